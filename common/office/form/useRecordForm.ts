@@ -1,12 +1,20 @@
-import { type ChangeEvent, useRef, useState } from 'react';
+import { type ChangeEvent, useState } from 'react';
 import { nameOf } from '../../sendOnce';
 import { typedBefore } from '../../session/leftPage';
 import { useKeptTyping } from '../../session/useKeptTyping';
 import { ApiError } from '../calls/ApiError';
 import type { Change } from '../calls/defineChange';
-import { isAlike } from '../calls/mergeEdit';
 import { useChange } from '../calls/useChange';
 import { say } from '../words';
+import {
+  pressSave,
+  readAgain,
+  saveAnswered,
+  shownValues,
+  startTyping,
+  typeOver,
+  unsavedValues,
+} from './typing';
 
 export interface FormRules<Values extends object, Input, Answer> {
   record: Values;
@@ -52,73 +60,37 @@ export interface RecordForm<Values extends object> {
 /**
  * A form is a record and what was typed over it: untouched fields follow a new reading of the record, typed ones stay,
  * also when saving fails. When somebody else has changed a typed field since the typing began, the first press says so
- * and the second counts. Give it a `key` where another record may come into its place.
+ * and the second counts. These rules stand in `typing.ts`. Give the form a `key` where another record may come into its
+ * place.
  */
 export function useRecordForm<Values extends object, Input, Answer>(
   rules: FormRules<Values, Input, Answer>,
 ): RecordForm<Values> {
   const { record, change, input, check, onSaved } = rules;
   const name = () => nameOf([window.location.pathname, rules.record]);
-  const [typed, setTyped] = useState<Partial<Values>>(() => rules.typed ?? typedBefore(name()) ?? {});
-  /** What the typed fields held when the typing began. */
-  const begun = useRef<Partial<Values>>({});
-  const [disputed, setDisputed] = useState<readonly string[]>([]);
+  const [typing, setTyping] = useState(() => startTyping<Values>(rules.typed ?? typedBefore(name()) ?? {}));
   /** Mistakes are told from the first attempt to save on. */
   const [isTried, setIsTried] = useState(false);
-  const values: Values = { ...record, ...typed };
-  const changed = differing(typed, record);
-  useKeptTyping(name, () => (Object.keys(changed).length > 0 ? changed : undefined));
-  const pressed = useRef<Partial<Values>>({});
-  /** What they were typed over. A form that makes new records goes on with the same one after each save. */
-  const pressedOver = useRef<Partial<Values>>({});
-  /** It is saved, and the page still shows the reading from before; what has been typed since. */
-  const sinceSaved = useRef<Partial<Values>>({});
-  const [isOld, setIsOld] = useState(false);
+  const values = shownValues(typing, record);
+  const unsaved = unsavedValues(typing, record);
+  const isDirty = Object.keys(unsaved).length > 0;
+  useKeptTyping(name, () => (isDirty ? unsaved : undefined));
 
-  /** What was typed while it was being saved is still to be saved. */
-  function dropSaved() {
-    begun.current = { ...pressed.current };
-    setTyped((now) => ({ ...differing(now, pressed.current), ...sinceSaved.current }));
-  }
   const save = useChange(change, {
     isForm: rules.staysOpen ? 'staysOpen' : true,
-    onDone(answer, sent, { reading }) {
+    onDone(answer, sent, { reading = Promise.resolve() }) {
       setIsTried(false);
-      sinceSaved.current = {};
-      if (reading) {
-        setIsOld(true);
-        void reading.then(() => {
-          setIsOld(false);
-          dropSaved();
-        });
-      } else dropSaved();
+      setTyping(saveAnswered);
+      void reading.then(() => setTyping(readAgain));
       onSaved?.(answer, sent);
     },
     onFailure: (error) => rules.onFailure?.(error),
   });
+  const isPending = save.isPending || typing.saved !== null;
   const mistakes = isTried ? (check?.(values) ?? {}) : {};
   const refused = save.error instanceof ApiError ? save.error.fields : {};
 
-  function set(changes: Partial<Values>) {
-    for (const name of Object.keys(changes) as (keyof Values)[]) {
-      if (!(name in typed)) begun.current[name] = record[name];
-    }
-    Object.assign(sinceSaved.current, changes);
-    setDisputed((names) => names.filter((name) => !(name in changes)));
-    // What is typed back to the record's own value is untouched again, unless that value is just being replaced.
-    setTyped((now) => differing({ ...now, ...changes }, save.isPending || isOld ? {} : record));
-  }
-
-  /** Typed fields that somebody else has changed since. What an unanswered press of ours may have stored is ours. */
-  const changedByOthers = () =>
-    (Object.keys(changed) as (keyof Values & string)[]).filter(
-      (name) =>
-        name in begun.current &&
-        // The service has said so itself.
-        !(name in refused) &&
-        ![begun, pressed, pressedOver].some(({ current }) => isAlike(record[name], current[name])) &&
-        !isAlike(record[name], changed[name]),
-    );
+  const set = (changes: Partial<Values>) => setTyping((now) => typeOver(now, changes, record, isPending));
 
   return {
     values,
@@ -128,38 +100,25 @@ export function useRecordForm<Values extends object, Input, Answer>(
       const error =
         (mistakes as Record<keyof Values, string | undefined>)[name] ??
         refused[String(name)] ??
-        (disputed.includes(String(name)) ? say('changedMeanwhile') : undefined);
+        (typing.disputed.includes(name) ? say('changedMeanwhile') : undefined);
       const onChange = (given: unknown) => set({ [name]: readGiven(given, value) } as Partial<Values>);
       return (
         typeof value === 'boolean' ? { checked: value, onChange, error } : { value, onChange, error }
       ) as FieldProps<Values[typeof name]>;
     },
-    isDirty: Object.keys(changed).length > 0,
-    isPending: save.isPending || isOld,
+    isDirty,
+    isPending,
     error: save.error,
     leave: save.leave,
     submit() {
-      if (save.isPending || isOld) return;
+      if (isPending) return;
       setIsTried(true);
       if (Object.values(check?.(values) ?? {}).some(Boolean)) return;
-      const others = changedByOthers();
-      setDisputed(others);
-      for (const name of Object.keys(changed) as (keyof Values)[]) begun.current[name] = record[name];
-      if (others.length > 0) return;
-      pressed.current = typed;
-      pressedOver.current = record;
-      save.press(input(changed, values));
+      const next = pressSave(typing, record, Object.keys(refused));
+      setTyping(next);
+      if (next.disputed.length === 0) save.press(input(unsaved, values));
     },
   };
-}
-
-const isSame = (one: unknown, other: unknown) =>
-  Object.is(one, other) || JSON.stringify(one) === JSON.stringify(other);
-
-/** The members of `one` that are not the same in `other`. */
-function differing<Values extends object>(one: Partial<Values>, other: Partial<Values>): Partial<Values> {
-  const entries = Object.entries(one).filter(([name, value]) => !isSame(value, other[name as keyof Values]));
-  return Object.fromEntries(entries) as Partial<Values>;
 }
 
 function readGiven(given: unknown, last: unknown): unknown {

@@ -1,0 +1,126 @@
+import { expect, test } from 'vitest';
+import {
+  pressSave,
+  readAgain,
+  saveAnswered,
+  shownValues,
+  startTyping,
+  typeOver,
+  unsavedValues,
+} from './typing';
+
+type Values = Partial<Record<'name' | 'phone', string>>;
+
+const RECORD: Values = { name: 'Rahima', phone: '017' };
+
+/** What happens to an open form, in the order in which it happens. */
+type Step =
+  | { types: Values }
+  /** The page has read the record again, after a colleague's change or one of ours. */
+  | { holds: Values }
+  | { presses: 'sent' | 'told'; toldByService?: string[] }
+  /** Saved; `late`: before the page has read the record again. */
+  | { answers: 'late' | 'read' };
+
+function walk(steps: readonly Step[], restored: Values = {}) {
+  let record = RECORD;
+  let typing = startTyping(restored);
+  let isSaving = false;
+  for (const step of steps) {
+    if ('types' in step) typing = typeOver(typing, step.types, record, isSaving || typing.saved !== null);
+    else if ('holds' in step) {
+      record = { ...record, ...step.holds };
+      typing = readAgain(typing);
+    } else if ('presses' in step) {
+      typing = pressSave(typing, record, step.toldByService);
+      isSaving = typing.disputed.length === 0;
+      expect(isSaving ? 'sent' : 'told').toBe(step.presses);
+    } else {
+      typing = saveAnswered(typing);
+      if (step.answers === 'read') typing = readAgain(typing);
+      isSaving = false;
+    }
+  }
+  return { shown: shownValues(typing, record), unsaved: unsavedValues(typing, record) };
+}
+
+const press = { presses: 'sent' } as const;
+const saved = { answers: 'late' } as const;
+
+test.each<[string, Step[], shown: Values, unsaved: Values]>([
+  [
+    'untouched fields follow the record, typed ones stay',
+    [{ types: { name: 'Karim' } }, { holds: { name: 'Rahim', phone: '018' } }],
+    { name: 'Karim', phone: '018' },
+    { name: 'Karim' },
+  ],
+  [
+    "what is typed back to the record's value is untouched again",
+    [{ types: { name: 'Karim' } }, { types: { name: 'Rahima' } }, { holds: { name: 'Rahim' } }],
+    { name: 'Rahim', phone: '017' },
+    {},
+  ],
+  [
+    'but not while that value is being replaced',
+    [{ types: { name: 'Karim' } }, press, { types: { name: 'Rahima' } }, saved, { holds: { name: 'Karim' } }],
+    { name: 'Rahima', phone: '017' },
+    { name: 'Rahima' },
+  ],
+  [
+    'what a colleague has done meanwhile is not to be saved',
+    [{ types: { name: 'Karim' } }, { holds: { name: 'Karim' } }],
+    { name: 'Karim', phone: '017' },
+    {},
+  ],
+  [
+    'a press without an answer takes nothing away',
+    [{ types: { name: 'Karim' } }, press],
+    { name: 'Karim', phone: '017' },
+    { name: 'Karim' },
+  ],
+  [
+    'what was saved shows before the record is read again, and is not saved twice',
+    [{ types: { name: 'Karim' } }, press, { types: { phone: '018' } }, saved],
+    { name: 'Karim', phone: '018' },
+    { phone: '018' },
+  ],
+  [
+    'the next record may hold the same as the last one',
+    [{ types: { name: 'Karim' } }, press, saved, { types: { name: 'Karim' } }, { holds: {} }],
+    { name: 'Karim', phone: '017' },
+    { name: 'Karim' },
+  ],
+])('%s', (_, steps, shown, unsaved) => {
+  expect(walk(steps)).toEqual({ shown, unsaved });
+});
+
+const told = { presses: 'told' } as const;
+const typesName = { types: { name: 'Karim' } };
+
+test.each<[string, Step[], restored?: Values]>([
+  [
+    'a colleague changed the same: the second press counts',
+    [typesName, { holds: { name: 'Rahim' } }, told, press],
+  ],
+  [
+    'a colleague changed it while it was being typed',
+    [{ types: { name: 'K' } }, { holds: { name: 'Rahim' } }, typesName, told],
+  ],
+  ['a colleague changed it to the same', [typesName, { holds: { name: 'Karim ' } }, press]],
+  ['a colleague changed something else', [typesName, { holds: { phone: '018' } }, press]],
+  [
+    'a press without an answer was stored',
+    [typesName, press, { holds: { name: 'Karim' } }, { types: { name: 'Kamal' } }, press],
+  ],
+  [
+    'the next record is typed while the last one is being saved',
+    [typesName, press, { types: { name: 'Kamal' } }, { answers: 'read' }, press],
+  ],
+  [
+    'the service has told it already',
+    [typesName, press, { holds: { name: 'Rahim' } }, { ...press, toldByService: ['name'] }],
+  ],
+  ['typed before a login ended', [{ holds: { name: 'Rahim' } }, press], { name: 'Karim' }],
+])('whose change it was: %s', (_, steps, restored) => {
+  walk(steps, restored);
+});

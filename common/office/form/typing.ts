@@ -1,0 +1,98 @@
+import { isAlike } from '../calls/mergeEdit';
+
+/** What somebody types over a record, from step to step: typing, pressing Save, the answer, the record read again. */
+export interface Typing<Values> {
+  /** By field. All others show the record. */
+  typed: Partial<Values>;
+  /** What the record held when the typing in a field began. */
+  begun: Partial<Values>;
+  /** What the last press sent. Without an answer it may have been stored all the same. */
+  pressed: Partial<Values>;
+  /** What has just been saved, until the page has read the record again. */
+  saved: Partial<Values> | null;
+  /** Typed fields that somebody else had changed when Save was pressed. */
+  disputed: readonly (keyof Values)[];
+}
+
+export const startTyping = <Values>(typed: Partial<Values>): Typing<Values> => ({
+  typed,
+  begun: {},
+  pressed: {},
+  saved: null,
+  disputed: [],
+});
+
+export const shownValues = <Values>({ typed, saved }: Typing<Values>, record: Values): Values => ({
+  ...record,
+  ...saved,
+  ...typed,
+});
+
+/** What is still to be saved. */
+export const unsavedValues = <Values>({ typed }: Typing<Values>, record: Values): Partial<Values> =>
+  differing(typed, record);
+
+export function typeOver<Values>(
+  typing: Typing<Values>,
+  changes: Partial<Values>,
+  record: Values,
+  isSaving: boolean,
+): Typing<Values> {
+  const touched = (Object.keys(changes) as (keyof Values)[]).filter((name) => !(name in typing.typed));
+  const typed = { ...typing.typed, ...changes };
+  return {
+    ...typing,
+    // What is typed back to the record's own value is untouched again, unless that value is just being replaced.
+    typed: isSaving ? typed : differing(typed, record),
+    begun: { ...typing.begun, ...pick(record, touched) },
+  };
+}
+
+/**
+ * Save is pressed. Where somebody else has changed a typed field since, `disputed` says so and nothing may be sent; the
+ * next press counts. `told`: fields of which the service has said so itself.
+ */
+export function pressSave<Values>(
+  typing: Typing<Values>,
+  record: Values,
+  told: readonly string[] = [],
+): Typing<Values> {
+  const { typed, begun, pressed } = typing;
+  const unsaved = unsavedValues(typing, record);
+  const names = Object.keys(unsaved) as (keyof Values & string)[];
+  const disputed = names.filter(
+    (name) =>
+      // What was typed before a login ended was typed over nobody knows what.
+      name in begun &&
+      !told.includes(name) &&
+      ![begun, pressed, unsaved].some((own) => isAlike(record[name], own[name])),
+  );
+  return {
+    ...typing,
+    begun: { ...begun, ...pick(record, names) },
+    pressed: typed,
+    disputed,
+  };
+}
+
+/** What was typed while it was being saved is still to be saved. */
+export const saveAnswered = <Values>(typing: Typing<Values>): Typing<Values> => ({
+  ...typing,
+  typed: differing(typing.typed, typing.pressed),
+  saved: typing.pressed,
+});
+
+export const readAgain = <Values>(typing: Typing<Values>): Typing<Values> => ({ ...typing, saved: null });
+
+const isSame = (one: unknown, other: unknown) =>
+  Object.is(one, other) || JSON.stringify(one) === JSON.stringify(other);
+
+/** The members of `one` that are not the same in `other`. */
+const differing = <Values>(one: Partial<Values>, other: Partial<Values>) =>
+  pick(
+    one,
+    (Object.keys(one) as (keyof Values)[]).filter((name) => !isSame(one[name], other[name])),
+  );
+
+const pick = <Values>(values: Partial<Values>, names: readonly (keyof Values)[]) =>
+  Object.fromEntries(names.map((name) => [name, values[name]])) as Partial<Values>;
