@@ -1,5 +1,5 @@
 import { holds } from '../../common/holds';
-import type { Announcement } from '../../common/notices/announcements';
+import { type Announcement, lastAnnouncements } from '../../common/notices/announcements';
 import { newIn, sendOnce } from '../../common/sendOnce';
 import { apiGet, apiPatch, apiPost } from '../frame/client';
 
@@ -24,7 +24,7 @@ interface PublishAnswer {
 }
 
 export const fetchAnnouncements = async () =>
-  (await apiGet<{ items?: Announcement[] }>('/announcements/')).items ?? [];
+  lastAnnouncements.keep((await apiGet<{ items?: Announcement[] }>('/announcements/')).items ?? []);
 
 export const listAllAnnouncements = async () =>
   (await apiGet<{ items?: PublishedAnnouncement[] }>('/founder/announcements/')).items ?? [];

@@ -1,3 +1,4 @@
+import { lastAnswer } from '../../common/lastAnswer';
 import { apiGet } from '../frame/client';
 
 export interface Banner {
@@ -11,4 +12,5 @@ interface BannerList {
   settings?: { autoplay?: boolean; interval_seconds?: number };
 }
 
-export const listBanners = () => apiGet<BannerList>('/banners/');
+export const lastBanners = lastAnswer<BannerList>('banners');
+export const listBanners = async () => lastBanners.keep(await apiGet<BannerList>('/banners/'));

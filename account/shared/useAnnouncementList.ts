@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import type { Announcement } from '../../common/notices/announcements';
+import { type Announcement, lastAnnouncements } from '../../common/notices/announcements';
 import { fetchAnnouncements } from '../api/announcements';
 
 interface AnnouncementList {
@@ -11,14 +11,14 @@ interface AnnouncementList {
 let list: AnnouncementList | null = null;
 let asked = 0;
 const listeners = new Set<() => void>();
-const NOTHING_YET: AnnouncementList = { items: [], failed: false };
+const BEFORE: AnnouncementList = { items: lastAnnouncements.read() ?? [], failed: false };
 
 async function load(): Promise<void> {
   asked += 1;
   const mine = asked;
   const answer = await fetchAnnouncements().then(
     (items) => ({ items, failed: false }),
-    () => ({ items: list?.items ?? [], failed: true }),
+    () => ({ items: list?.items ?? BEFORE.items, failed: true }),
   );
   // An answer to an older question is dropped.
   if (mine !== asked) return;
@@ -37,4 +37,4 @@ function subscribe(listener: () => void): () => void {
 }
 
 export const useAnnouncementList = (): AnnouncementList =>
-  useSyncExternalStore(subscribe, () => list ?? NOTHING_YET);
+  useSyncExternalStore(subscribe, () => list ?? BEFORE);

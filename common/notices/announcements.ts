@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react';
+import { lastAnswer } from '../lastAnswer';
 import { localStore } from '../storage';
 
 export interface Announcement {
@@ -9,6 +10,8 @@ export interface Announcement {
   created_at: string;
   active?: boolean;
 }
+
+export const lastAnnouncements = lastAnswer<Announcement[]>('announcements');
 
 export interface AnnouncementState {
   dismissed: readonly number[];

@@ -1,12 +1,12 @@
 import { useQuery } from '@tanstack/react-query';
 import { accountOrigin } from '../session/accountOrigin';
-import type { Announcement } from './announcements';
+import { type Announcement, lastAnnouncements } from './announcements';
 
 /** Public: it goes without the account's login, so that any origin may ask. */
 async function fetchAnnouncements(): Promise<Announcement[]> {
   const response = await fetch(`${accountOrigin()}/api/announcements/`);
   if (!response.ok) throw new Error(`announcements ${response.status}`);
-  return ((await response.json()) as { items?: Announcement[] }).items ?? [];
+  return lastAnnouncements.keep(((await response.json()) as { items?: Announcement[] }).items ?? []);
 }
 
 const NONE: never[] = [];
@@ -15,6 +15,8 @@ export function useAnnouncements() {
   const { data, isError } = useQuery({
     queryKey: ['account-announcements'],
     queryFn: fetchAnnouncements,
+    initialData: lastAnnouncements.read,
+    initialDataUpdatedAt: 0,
     staleTime: 5 * 60_000,
     retry: false,
   });

@@ -3,14 +3,16 @@ import IconChevronLeft from '@tabler/icons-react/icons/IconChevronLeft';
 import IconChevronRight from '@tabler/icons-react/icons/IconChevronRight';
 import { useEffect, useState } from 'react';
 import { externalHref } from '../../../common/links';
-import { listBanners } from '../../api/banners';
+import { lastBanners, listBanners } from '../../api/banners';
 import { absoluteAssetUrl } from '../../frame/client';
 import { useLoaded } from '../../shared/useLoaded';
 import classes from './HeroBannerCarousel.module.css';
 
 /** Without pictures, and when they cannot be loaded, nothing shows. */
 export function HeroBannerCarousel() {
-  const { items = [], settings } = useLoaded(listBanners).data ?? {};
+  const [before] = useState(lastBanners.read);
+  const { data, isLoading } = useLoaded(listBanners);
+  const { items = [], settings } = data ?? (isLoading ? before : undefined) ?? {};
   const [step, setStep] = useState(0);
   const [hovered, setHovered] = useState(false);
   const several = items.length > 1;

@@ -9,6 +9,9 @@ import { useTranslation } from 'react-i18next';
 import { HomeKpiCard } from './HomeKpiCard';
 import type { HomeQueries } from './useHomeQueries';
 
+/** As high as the figures will be, so that nothing below them moves when they come. */
+const ROOM = { base: 324, sm: 212, lg: 100 };
+
 /** A zero stays a zero; only what the service does not know is a dash. */
 const displayOrDash = (value: number | string | null | undefined) => String(value ?? '—');
 
@@ -20,7 +23,11 @@ export function HomeFigures({ overview }: Pick<HomeQueries, 'overview'>) {
       <Title order={2} size="h4">
         {t('home.kpiTitle')}
       </Title>
-      {overview.isPending && <Text c="dimmed">{t('home.loading')}</Text>}
+      {overview.isPending && (
+        <Text c="dimmed" mih={ROOM}>
+          {t('home.loading')}
+        </Text>
+      )}
       {overview.isError && <Text c="red">{t('common.error')}</Text>}
       {kpis && (
         <SimpleGrid cols={{ base: 2, sm: 3, lg: 6 }} spacing="sm" verticalSpacing="sm">
