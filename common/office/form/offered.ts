@@ -16,15 +16,15 @@ interface Choices<Row> {
 export function offered<Row>({ data, error, isPending, refetch }: Choices<Row>, told?: ReactNode) {
   const all = (data && 'results' in data ? data.results : data) ?? [];
   const isMissing = error !== null && data === undefined;
-  // A press on a field that has the focus already counts, too.
   const readAgain = () => isMissing && void refetch({ cancelRefetch: false });
   return {
     all,
     field: {
       loading: isPending,
       error: told || (isMissing && errorText(error)),
-      onFocus: readAgain,
-      onPointerDown: readAgain,
+      // Beside what the form itself does then. A press counts too, where the field has the focus already.
+      onFocusCapture: readAgain,
+      onPointerDownCapture: readAgain,
     },
   };
 }

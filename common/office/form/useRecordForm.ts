@@ -12,6 +12,7 @@ import {
   saveAnswered,
   shownValues,
   startTyping,
+  type Typing,
   typeOver,
   unsavedValues,
 } from './typing';
@@ -114,9 +115,10 @@ export function useRecordForm<Values extends object, Input, Answer>(
       if (isPending) return;
       setIsTried(true);
       if (Object.values(check?.(values) ?? {}).some(Boolean)) return;
-      const next = pressSave(typing, record, Object.keys(refused));
-      setTyping(next);
-      if (next.disputed.length === 0) save.press(input(unsaved, values));
+      // A page may have set a field in the same moment.
+      const pressed = (now: Typing<Values>) => pressSave(now, record, Object.keys(refused));
+      setTyping(pressed);
+      if (pressed(typing).disputed.length === 0) save.press(input(unsaved, values));
     },
   };
 }

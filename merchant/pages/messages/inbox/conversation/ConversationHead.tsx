@@ -182,7 +182,7 @@ function AssignSelect({ userId, isSaving, onChange }: AssignSelectProps) {
       // There is no room for words below it.
       error={Boolean(field.error)}
       nothingFoundMessage={field.error}
-      onFocus={field.onFocus}
+      onFocus={field.onFocusCapture}
       // Somebody who has left may still have conversations.
       data={all
         .filter(({ id, active }) => active || id === userId)
