@@ -94,6 +94,8 @@ export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>)
   return (
     <>
       {props.above?.(selection)}
+      {/* The rows are still there, but may no longer be true. */}
+      {hasRows && <FailureAlert error={list.error} onRetry={list.retry} />}
       {bulk && selection.ids.size > 0 && (
         <SelectionBar
           selection={selection}
@@ -104,8 +106,6 @@ export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>)
           {bulk(selection)}
         </SelectionBar>
       )}
-      {/* The rows are still there, but may no longer be true. */}
-      {hasRows && <FailureAlert error={list.error} onRetry={list.retry} />}
       {/* biome-ignore lint/a11y/noNoninteractiveTabindex: without it a table that scrolls can't be scrolled by keyboard */}
       <div ref={area} className={classes.scroll} tabIndex={0}>
         <table

@@ -27,6 +27,7 @@ export default {
   copy: 'Copy',
   copied: 'Copied!',
   copyFailed: "Couldn't copy to clipboard. Please copy it manually.",
+  plainNumber: 'Digits only, like 1000.50',
   refresh: 'Refresh',
   all: 'All',
   today: 'Today',

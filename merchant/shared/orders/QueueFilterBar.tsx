@@ -1,6 +1,7 @@
-import { Button, Checkbox, NativeSelect, TextInput } from '@mantine/core';
+import { Button, Checkbox, NativeSelect } from '@mantine/core';
 import IconArrowBackUp from '@tabler/icons-react/icons/IconArrowBackUp';
 import type { ReactNode } from 'react';
+import { SearchField } from '../../../common/office/table/SearchField';
 import { ORDER_SORT_OPTIONS, QUEUE_SOURCE_OPTIONS } from '../../api/orders/orderHub';
 import type { QueueFilters } from '../../api/sales/queueFilters';
 import { DUPLICATE_DETECTION_FUNCTION_KEY } from '../../frame/functionKeys';
@@ -57,13 +58,15 @@ export function QueueFilterBar({
         />
       )}
       {DATES.map(({ field, label }) => (
-        <TextInput
+        // A year that is being typed is 0002 first.
+        <SearchField
           key={field}
           id={`${idPrefix}-${field}`}
           type="date"
+          leftSection={null}
           label={label}
           value={value[field]}
-          onChange={(event) => onChange({ [field]: event.currentTarget.value })}
+          onChange={(day) => onChange({ [field]: day })}
         />
       ))}
       <NativeSelect

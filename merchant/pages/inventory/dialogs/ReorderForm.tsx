@@ -1,9 +1,10 @@
-import { Button, Text, TextInput } from '@mantine/core';
+import { Button, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { stockChanges } from '../../../api/stock/stockChanges';
+import { DecimalInput } from '../../../shared/DecimalInput';
 import { ItemLine } from '../shared/ItemLine';
 import { rowKey } from '../shared/rowDialog';
 import { StockForm } from '../shared/StockForm';
@@ -42,9 +43,9 @@ export function ReorderForm({ row, onClose }: RowFormProps) {
       <Text size="sm" c="dimmed">
         {t('inventory.reorder.hint')}
       </Text>
-      <TextInput
+      <DecimalInput
         data-autofocus
-        inputMode="decimal"
+        decimals={3}
         label={t('inventory.reorder.point')}
         {...form.field('point')}
       />

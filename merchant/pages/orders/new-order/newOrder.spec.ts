@@ -105,7 +105,10 @@ test('an order whose advance was not recorded is not filed again', async ({ page
   await expect(page.getByLabel('Ship name')).toHaveValue('Good Customer');
   await choose(page, 'Source', 'Call');
   await choose(page, 'Product', 'GHE-COW-1KG');
+  // An emptied quantity is one piece, in the total as well as in the order.
+  await page.getByLabel('Qty').fill('');
   await page.getByLabel('Discount').click();
+  await expect(page.getByLabel('Qty')).toHaveValue('1');
   await page.keyboard.type('1,000');
   await expect(page.getByLabel('Discount')).toHaveValue('1000');
   await page.getByLabel('Amount', { exact: true }).fill('0');

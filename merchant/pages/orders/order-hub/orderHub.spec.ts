@@ -199,6 +199,28 @@ test('orders are put on hold until a day; a refusal is told, and where all are r
   await expect(columnTab(page, 'Hold').last()).toContainText(String(held + 1));
 });
 
+test('ticking an order moves no row; when the line breaks then, both failures can be read', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const [first = 0, second = 0] = idsIn(platform, 'processing');
+  await enterCrm(OWNER, '/orders');
+  const row = page.getByRole('row', { name: invoice(second) });
+  const place = await row.boundingBox();
+  await select(page, first);
+  await expect(page.getByText('1 selected')).toBeVisible();
+  expect(await row.boundingBox()).toEqual(place);
+
+  await page.getByRole('button', { name: 'Bulk Actions' }).click();
+  platform.store.get(faults).add({ path: '/crm/api/v1/', cut: true });
+  await page.getByRole('menuitem', { name: 'Hold', exact: true }).click();
+  const failures = page.getByRole('main').getByText('cannot be reached');
+  await expect(failures).toHaveCount(2, JOB);
+  // A click reaches only what nothing covers.
+  for (const failure of await failures.all()) await failure.click({ trial: true });
+});
+
 test('a booking is followed to its end, wherever the staff have gone by then', async ({
   page,
   platform,

@@ -102,9 +102,19 @@ test('what was typed survives a failed save, and is saved once', async ({ page, 
 
   const payments = panel(page, 'Payments');
   const record = payments.getByRole('button', { name: 'Record payment' });
-  await payments.getByLabel('Amount').fill('12.34567');
+  const amount = payments.getByLabel('Amount');
+  await amount.fill('12.34567');
   await expect(record).toBeDisabled();
-  await payments.getByLabel('Amount').fill('120');
+  for (const field of [amount, panel(page, 'Shipping').getByLabel('COD amount')]) {
+    await field.fill('1,000');
+    await expect(field).toHaveAccessibleDescription('Digits only, like 1000.50');
+    // Whoever is still typing is left in peace.
+    await field.fill('1000.');
+    await expect(field).toHaveAccessibleDescription('');
+    await field.blur();
+    await expect(field).toHaveAccessibleDescription('Digits only, like 1000.50');
+  }
+  await amount.fill('120');
   await payments.getByLabel('Txn ref').fill('9KD2X7Q');
   fail('payments/', 'The cashier is asleep.');
   await record.click();

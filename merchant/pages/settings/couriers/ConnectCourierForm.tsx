@@ -61,6 +61,7 @@ export function ConnectCourierForm({ adapters, outcome, onConnected }: ConnectCo
         onChange={(code) => code && code !== adapter_code && form.set({ adapter_code: code, secrets: {} })}
       />
       <TextInput
+        required
         dir="auto"
         label={t('couriers.displayName')}
         placeholder={t('couriers.displayNameHint')}

@@ -1,6 +1,7 @@
 import { Select, SimpleGrid, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { PAYMENT_GATEWAY_OPTIONS } from '../../../api/orders/payments';
+import { DecimalInput } from '../../DecimalInput';
 import type { Advance } from './advance';
 
 interface AdvanceFieldsProps {
@@ -21,12 +22,10 @@ export function AdvanceFields({ value, onChange }: AdvanceFieldsProps) {
         value={value.gateway}
         onChange={(gateway) => gateway && change({ gateway })}
       />
-      <TextInput
+      <DecimalInput
         data-field="advance"
         label={t('payments.amount')}
         placeholder="0.0000"
-        inputMode="decimal"
-        autoComplete="off"
         value={value.amount}
         onChange={(event) => change({ amount: event.currentTarget.value })}
       />

@@ -1,9 +1,10 @@
-import { Button, Group, Modal, NumberInput, Stack, Text, TextInput } from '@mantine/core';
+import { Button, Group, Modal, Stack, Text, TextInput } from '@mantine/core';
 import type { FormEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { AmountInput } from '../../../../../common/office/AmountInput';
 import { findProductAndVariant, unitSellPrice } from '../../../../api/stock/products';
+import { NumberField } from '../../../../shared/NumberField';
 import { ProductSelect } from '../../../../shared/orders/products/ProductSelect';
 import { useCatalogue } from '../../../../shared/orders/products/useProducts';
 import type { ItemForm } from './itemForm';
@@ -73,10 +74,11 @@ function ItemFields({
         onChange={chooseProduct}
       />
       <Group gap="sm" grow>
-        <NumberInput
+        <NumberField
           label={t('orders.qty')}
           min={1}
-          value={form.qty}
+          fallback={1}
+          value={Number(form.qty)}
           onChange={(qty) => onChange({ ...form, qty })}
         />
         <AmountInput

@@ -5,6 +5,7 @@ import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { isPlainDecimal } from '../../../../../common/office/values/amounts';
 import { type Payment, paymentChanges } from '../../../../api/orders/payments';
+import { DecimalInput } from '../../../../shared/DecimalInput';
 import { useTellUnpaid } from './useTellUnpaid';
 
 interface RefundFormProps {
@@ -31,9 +32,8 @@ export function RefundForm({ payment, orderId, onClose }: RefundFormProps) {
         {t('payments.refundTitle', { id: payment.id })}
       </Text>
       <SimpleGrid cols={2} spacing="sm">
-        <TextInput
+        <DecimalInput
           label={t('payments.amount')}
-          inputMode="decimal"
           value={amount}
           onChange={(event) => setAmount(event.currentTarget.value)}
         />

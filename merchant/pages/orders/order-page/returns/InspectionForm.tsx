@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { formatQuantity, isPlainDecimal } from '../../../../../common/office/values/amounts';
 import type { OrderItem } from '../../../../api/orders/orders';
 import { RETURN_CONDITIONS, type ReturnInspection } from '../../../../api/orders/payments';
+import { DecimalInput } from '../../../../shared/DecimalInput';
 import { IdChoices } from '../IdChoices';
 
 interface InspectionFormProps {
@@ -58,9 +59,8 @@ export function InspectionForm({ items, isPending, onInspect }: InspectionFormPr
           value={itemId}
           onChange={(event) => setItemId(event.currentTarget.value)}
         />
-        <TextInput
+        <DecimalInput
           label={t('returns.qtyReceived')}
-          inputMode="decimal"
           value={quantity}
           onChange={(event) => setQuantity(event.currentTarget.value)}
         />

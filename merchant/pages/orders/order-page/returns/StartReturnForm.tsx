@@ -9,6 +9,7 @@ import { isPlainDecimal } from '../../../../../common/office/values/amounts';
 import { RETURN_REASON_CODES, returnChanges } from '../../../../api/orders/payments';
 import { shipmentQueries } from '../../../../api/orders/shipments';
 import { ShowIfPermitted } from '../../../../frame/Gates';
+import { DecimalInput } from '../../../../shared/DecimalInput';
 
 interface StartReturnFormProps {
   orderId: number;
@@ -64,9 +65,8 @@ export function StartReturnForm({ orderId, onStart, onStarted }: StartReturnForm
           value={shipmentId}
           onChange={setShipmentId}
         />
-        <TextInput
+        <DecimalInput
           label={t('returns.courierCharge')}
-          inputMode="decimal"
           value={charge}
           onChange={(event) => setCharge(event.currentTarget.value)}
         />

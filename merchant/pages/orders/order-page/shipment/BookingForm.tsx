@@ -1,4 +1,4 @@
-import { Alert, Button, Group, Select, Stack, Text, TextInput } from '@mantine/core';
+import { Alert, Button, Group, Select, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -15,6 +15,7 @@ import {
   shipmentChanges,
   shipmentQueries,
 } from '../../../../api/orders/shipments';
+import { DecimalInput } from '../../../../shared/DecimalInput';
 
 interface BookingFormProps {
   orderId: number;
@@ -94,9 +95,10 @@ function Booking({
           value={courierId}
           onChange={setChosen}
         />
-        <TextInput
+        <DecimalInput
           flex="1 1 120px"
-          inputMode="decimal"
+          // The fields beside it stand level with its lower edge.
+          inputWrapperOrder={['label', 'error', 'input']}
           label={t('shipping.codAmount')}
           placeholder={t('shipping.codHint')}
           value={typedAmount ?? match?.remaining ?? ''}

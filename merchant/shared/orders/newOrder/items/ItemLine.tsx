@@ -1,10 +1,11 @@
-import { ActionIcon, NumberInput, Text } from '@mantine/core';
+import { ActionIcon, Text } from '@mantine/core';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import IconTrash from '@tabler/icons-react/icons/IconTrash';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { formatAmountTrimmed } from '../../../../../common/office/values/amounts';
+import { NumberField } from '../../../NumberField';
 import type { OrderLine } from '../../newOrderLine';
 import { ProductSelect } from '../../products/ProductSelect';
 import type { Catalogue } from '../../products/useProducts';
@@ -64,11 +65,12 @@ export const ItemLine = memo(function ItemLine({
           <IconPlus size={16} stroke={1.6} />
         </ActionIcon>
       )}
-      <NumberInput
+      <NumberField
         {...label(t('orders.qty'))}
         className={classes.quantity}
         min={1}
-        value={line.qty}
+        fallback={1}
+        value={Number(line.qty)}
         onChange={(qty) => change({ qty })}
       />
       <Text className={classes.amount} c={amount === null ? 'dimmed' : 'teal'}>
