@@ -19,6 +19,8 @@ export interface Wish<Input = unknown> {
   /** The newest record that the page shows, where reading it again would hold people up. */
   seen?: number;
   unanswered?: Attempt<Input>;
+  /** Told of each press before it goes out, and of nothing once it has its answer: for what has to outlive a reload. */
+  keep?(unanswered?: Attempt<Input>): void;
   /** The answer may be that of an earlier press: people are told, as they may have meant another one. */
   isOlder?: boolean;
   /** That press had other content. */
@@ -35,8 +37,11 @@ export interface Wish<Input = unknown> {
  */
 const REMEMBERED_MS = 600_000;
 
-/** A person without the right to read the list may add to it all the same; then nothing tells what has arrived. */
-const UNREADABLE = Number.POSITIVE_INFINITY;
+/**
+ * A person without the right to read the list may add to it all the same; then nothing tells what has arrived. Infinity
+ * could not be kept as text.
+ */
+const UNREADABLE = Number.MAX_VALUE;
 
 let company = '';
 /** Said when another company is opened: what was pressed before is not done there. */
@@ -148,6 +153,7 @@ export function sendOnce<Input, Answer>(
   function forget(wish: Wish<Input>, key: string) {
     delete wish.unanswered;
     delete wish.seen;
+    wish.keep?.();
     for (const [name, attempt] of unanswered) if (attempt.key === key) unanswered.delete(name);
   }
 
@@ -185,6 +191,7 @@ export function sendOnce<Input, Answer>(
       isMixed: again === 'keyed' && last !== undefined && !isSame,
     };
     wish.unanswered = attempt;
+    wish.keep?.(attempt);
     unanswered.set(name, attempt);
     try {
       // A service that knows the key gives the first press's record, whatever comes with the key now.

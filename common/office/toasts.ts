@@ -1,7 +1,19 @@
 import { notifications } from '@mantine/notifications';
 import { errorText } from './calls/errorText';
 
-export const showSuccessToast = (message: string) => notifications.show({ color: 'teal', message });
+let isSilent = false;
+export function showSuccessToast(message: string): void {
+  if (!isSilent) notifications.show({ color: 'teal', message });
+}
+/** For what follows when people have been told that an earlier press may have counted: nothing is announced as done now. */
+export function withoutSuccess(follow: () => void): void {
+  isSilent = true;
+  try {
+    follow();
+  } finally {
+    isSilent = false;
+  }
+}
 export const showErrorToast = (message: string) => notifications.show({ color: 'red', message });
 /** For a press whose button has no room for the reason beside it, or has gone. */
 export const toastFailure = (error: unknown) => showErrorToast(errorText(error));

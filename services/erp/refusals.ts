@@ -10,3 +10,9 @@ export function badFields(fields: Record<string, string>, status = 400): Refusal
 export function requireName(name: string | undefined): void {
   if (name !== undefined && !name.trim()) throw badFields({ name: 'Name is required' });
 }
+
+export function requireEmail(email: string | null | undefined, field = 'email'): void {
+  if (typeof email === 'string' && !/^\S+@\S+\.\S+$/.test(email)) {
+    throw badFields({ [field]: 'Enter a valid email' });
+  }
+}

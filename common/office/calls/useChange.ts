@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState, useTransition } from 'react';
 import { ExplainedError } from '../../failureText';
 import { isRefusal, type Wish } from '../../sendOnce';
-import { toastFailure } from '../toasts';
+import { toastFailure, withoutSuccess } from '../toasts';
 import { say } from '../words';
 import type { Change } from './defineChange';
 import { errorText } from './errorText';
@@ -100,7 +100,9 @@ export function useChange<Input, Answer>(
     }
     setState(AT_REST);
     const { href } = window.location;
-    latest.current.onDone?.(answer, input, wish);
+    const follow = () => latest.current.onDone?.(answer, input, wish);
+    if (wish.isOlder) withoutSuccess(follow);
+    else follow();
     // It ends together with the router's own, when the page has loaded.
     if (window.location.href !== href) startLeaving(() => undefined);
   }

@@ -1,4 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
+import { ApiError } from '../../../common/office/calls/ApiError';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { accountApiRequest } from '../../frame/accountClient';
 import { APP_BASE_PATH } from '../../frame/addresses';
@@ -68,7 +69,18 @@ export const accountChanges = {
     send: (passwords: { current_password: string; new_password: string }) =>
       accountApiRequest('/auth/change-password', passwords),
     touches: () => [],
-    again: 'harmless',
+    // It ends the account's login, also this one. Where there was none before, that tells nothing.
+    again: {
+      before: () => getLinkSuggestions().then(() => 0),
+      find: () =>
+        getLinkSuggestions().then(
+          () => undefined,
+          (error: unknown) => {
+            if (error instanceof ApiError && error.status === 401) return null;
+            throw error;
+          },
+        ),
+    },
   }),
   /** A product that is hidden stays out of the sidebar's switcher. */
   setProductHidden: defineChange({

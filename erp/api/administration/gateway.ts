@@ -2,6 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery } from '../../../common/office/calls/query';
+import { isRefusal, sendOnce } from '../../../common/sendOnce';
 import { publicApiRequest } from '../../frame/publicClient';
 import { del, get, patch, post } from '../request';
 
@@ -75,20 +76,20 @@ export const verifyTwoFactor = (proof: { pending_token: string; code: string }) 
   publicPost<Tokens>('/gateway/2fa/verify', proof);
 export const forgotPassword = (email: string) =>
   publicPost<unknown>('/gateway/forgot-password', { email: cleanEmail(email) });
-export const resetPassword = ({
-  email,
-  code,
-  new_password,
-}: {
-  email: string;
-  code: string;
-  new_password: string;
-}) =>
-  publicPost<Tokens>('/gateway/reset-password', {
-    email: cleanEmail(email),
-    code: code.trim(),
-    new_password,
-  });
+export const resetPassword = sendOnce(
+  ({ email, code, new_password }: { email: string; code: string; new_password: string }) =>
+    publicPost<Tokens | SecondFactorNeeded>('/gateway/reset-password', {
+      email: cleanEmail(email),
+      code: code.trim(),
+      new_password,
+    }),
+  // The code counts once. Where the answer to it got lost, the new password opens already.
+  ({ email, new_password }) =>
+    loginWithPassword({ email: cleanEmail(email), password: new_password }).catch((error: unknown) => {
+      if (isRefusal(error)) return undefined;
+      throw error;
+    }),
+);
 export const consumeSsoCode = (code: string) => publicPost<Tokens>('/gateway/sso/consume', { code });
 
 export const getMe = () => get<Profile>('/gateway/me');
@@ -154,11 +155,11 @@ export const gatewayChanges = {
     touches: () => [],
     again: 'anew',
   }),
-  /** The codes are shown once. */
+  /** The codes are told once; where that answer got lost there are none. */
   confirmTwoFactor: defineChange({
     send: (code: string) => post<{ backup_codes: string[] }>('/gateway/2fa/confirm', { code }),
     touches: touchedBySecondFactor,
-    again: 'harmless',
+    again: async () => ((await getTwoFactorStatus()).enabled ? { backup_codes: [] } : undefined),
   }),
   disableTwoFactor: defineChange({
     send: (code: string): Promise<unknown> => post('/gateway/2fa/disable', { code }),

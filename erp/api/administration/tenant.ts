@@ -67,7 +67,7 @@ export const tenantChanges = {
     touches: none,
     again: 'harmless',
   }),
-  /** Pauses the business and gives the file without which nobody brings it back. */
+  /** Pauses the business and gives the file without which nobody brings it back; the same token gives it again. */
   generatePauseFile: defineChange({
     send: (proof: { pause_token: string; file_password: string }) =>
       getFile('/account/pause/generate', {

@@ -14,6 +14,7 @@ export function ChangePassword() {
   const [typed, setTyped] = useState(EMPTY);
   const [isDone, setDone] = useState(false);
   const change = useChange(accountChanges.changePassword, {
+    isForm: true,
     onDone() {
       setTyped(EMPTY);
       setDone(true);

@@ -45,7 +45,11 @@ export function TwoFactorSettings() {
         </Loaded>
       )}
       {step.name === 'enrolling' && (
-        <Enrolment {...step} onCancel={idle} onDone={(codes) => setStep({ name: 'backup', codes })} />
+        <Enrolment
+          {...step}
+          onCancel={idle}
+          onDone={(codes) => (codes.length > 0 ? setStep({ name: 'backup', codes }) : idle())}
+        />
       )}
       {step.name === 'backup' && (
         <>

@@ -1,4 +1,5 @@
 import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
 import { SAMPLE_MFA_CODE, SAMPLE_PASSWORD } from '../../../services/people';
 
 test.beforeEach(async ({ page, enterErp }) => {
@@ -7,7 +8,7 @@ test.beforeEach(async ({ page, enterErp }) => {
   await page.getByRole('dialog').getByRole('button', { name: 'My Account' }).click();
 });
 
-test('the password changes at the platform account, or says why not', async ({ page, signIn }) => {
+test('the password changes at the platform account, or says why not', async ({ page, platform, signIn }) => {
   await page.getByRole('button', { name: 'Security' }).click();
   const save = async (current: string) => {
     await page.getByLabel('Current Password').fill(current);
@@ -20,6 +21,8 @@ test('the password changes at the platform account, or says why not', async ({ p
   await save(SAMPLE_PASSWORD);
   await expect(page.getByText('Sign in to Brimvale Account first')).toBeVisible();
   await signIn('rahima@honey.example');
+  // The answer gets lost, and with it the account's login has ended.
+  platform.store.get(faults).add({ path: '/api/auth/change-password', lost: true });
   await save(SAMPLE_PASSWORD);
   await expect(page.getByText('Password updated.')).toBeVisible();
 });

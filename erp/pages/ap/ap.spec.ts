@@ -84,6 +84,27 @@ test('no bill is paid twice: after a lost answer, nor by two people', async ({ p
   await expect(colleague.getByText(/Payment run #\d+ posted/)).toBeVisible();
 });
 
+test('a bill holds what was typed, or is not made', async ({ page, enterErp }) => {
+  await enterErp(OWNER, '/ap');
+  await page.getByRole('button', { name: 'New Bill' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('combobox', { name: 'Vendor' }).fill('rahim');
+  await page.getByRole('option', { name: /Rahim Packaging/ }).click();
+  await dialog.getByLabel('Bill Date').fill('2026-01-10');
+  await dialog.getByLabel('Quantity').fill('২.৫');
+  await dialog.getByLabel('Unit price').fill('1,200.40');
+  const terms = dialog.getByLabel('Payment Terms (Days)');
+  await terms.fill('10.05');
+  await terms.press('Control+Enter');
+  await expect(terms).toHaveAccessibleDescription('Enter a whole number');
+  await expect(terms).toBeFocused();
+  await terms.fill('10');
+  await terms.press('Control+Enter');
+  const bill = page.getByRole('region', { name: /^Draft #/ });
+  await expect(bill).toContainText('due 2026-01-20');
+  await expect(bill).toContainText('3001');
+});
+
 test('an order beyond its budget is placed with a warning', async ({ page, enterErp }) => {
   await enterErp(OWNER, '/ap?tab=pos');
   await page.getByRole('button', { name: 'New PO' }).click();

@@ -24,7 +24,8 @@ export function NoteDialog({ partyId, docType, opened, onClose }: NoteDialogProp
   const form = useRecordForm({
     record: { invoice_date: formatLocalDate(), description: '', amount: '' },
     change: invoiceChanges.createInvoice,
-    check: ({ description, amount }) => ({
+    check: ({ invoice_date, description, amount }) => ({
+      invoice_date: invoice_date ? null : t('common.validation.dateRequired'),
       description: description.trim() ? null : t('arledger.validation.descriptionRequired'),
       amount: checkAmount(amount, t),
     }),

@@ -29,7 +29,8 @@ export function ReceiptDialog({ partyId, opened, onClose }: ReceiptDialogProps) 
       memo: '',
     },
     change: receiptChanges.createReceipt,
-    check: ({ total_amount, cash_account_id }) => ({
+    check: ({ receipt_date, total_amount, cash_account_id }) => ({
+      receipt_date: receipt_date ? null : t('common.validation.dateRequired'),
       total_amount: checkAmount(total_amount, t),
       cash_account_id: cash_account_id === null ? t('arledger.validation.cashAccountRequired') : null,
     }),

@@ -1,15 +1,16 @@
-import { FileInput, NumberInput, Select } from '@mantine/core';
+import { FileInput, Select } from '@mantine/core';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { ATTACHMENT_ENTITY_OPTIONS, attachmentChanges } from '../../api/administration/attachments';
 import { useTranslation } from '../../frame/useTranslation';
 import { FormDialog } from '../../shared/FormDialog';
+import { WholeNumberInput } from '../../shared/WholeNumberInput';
 
 /** Files a paper for a document that is known by its number. */
 export function UploadDialog({ opened, onClose }: { opened: boolean; onClose(): void }) {
   const { t } = useTranslation();
   const form = useRecordForm({
-    record: { entity_type: 'manual', entity_id: '' as string | number, file: null as File | null },
+    record: { entity_type: 'manual', entity_id: '', file: null as File | null },
     change: attachmentChanges.uploadAttachment,
     input: (_, { entity_type, entity_id, file }) => ({
       entity_type,
@@ -41,12 +42,10 @@ export function UploadDialog({ opened, onClose }: { opened: boolean; onClose(): 
         data={ATTACHMENT_ENTITY_OPTIONS.filter(({ value }) => value)}
         {...field('entity_type')}
       />
-      <NumberInput
+      <WholeNumberInput
         data-autofocus
         label={t('dms.uploadModal.entityId')}
         required
-        min={1}
-        allowDecimal={false}
         {...field('entity_id')}
       />
       <FileInput

@@ -48,8 +48,13 @@ test('from the quote to the money', async ({ page, platform, enterErp }) => {
 
   await openTab(page, 'Quotes');
   await page.getByRole('button', { name: 'New Quote' }).click();
+  const day = dialog.getByLabel('Quote Date');
+  await day.fill('');
+  await dialog.getByLabel('Quantity').fill('.5');
   await dialog.getByRole('button', { name: 'Create' }).click();
-  await expect(dialog.getByText('Select a customer')).toBeVisible();
+  for (const mistake of ['Select a customer', 'Date is required', 'Invalid quantity'])
+    await expect(dialog.getByText(mistake)).toBeVisible();
+  await day.fill(today());
   await pickCustomer(page);
   await dialog.getByLabel('Description').fill('Honey cake');
   await dialog.getByLabel('Quantity').fill('2.5');
@@ -65,8 +70,12 @@ test('from the quote to the money', async ({ page, platform, enterErp }) => {
   await page.getByRole('button', { name: 'Payment Link' }).click();
   await dialog.getByRole('button', { name: 'Create' }).click();
   await expect(page.getByRole('row', { name: /bkash 01711000012 500/ })).toBeVisible();
-  // This customer has no address, which is told by the service in its own words.
   await page.getByRole('button', { name: 'Send' }).click();
+  await dialog.getByLabel('To email').fill('bakery@');
+  await dialog.getByRole('button', { name: 'Send' }).click();
+  await expect(dialog.getByText('Enter a valid email')).toBeVisible();
+  // This customer has no address, which is told by the service in its own words.
+  await dialog.getByLabel('To email').fill('');
   await dialog.getByRole('button', { name: 'Send' }).click();
   await expect(page.getByText('This customer has no e-mail address.')).toBeVisible();
   await page.getByRole('link', { name: 'Back to Invoices' }).click();
@@ -164,6 +173,7 @@ test('after a lost answer a corrected receipt is the same one, and in a dialog o
   await loseAnswer();
   await post('700');
   await expect(page.getByText('saved at your first press')).toBeVisible();
+  await expect(page.getByText(/^Receipt #\d+ posted/)).toBeHidden();
   await expect(receipts).toHaveCount(1);
 
   await open();

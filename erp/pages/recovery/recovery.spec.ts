@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
 import { outbox } from '../../../services/core/outbox';
 import { SAMPLE_PASSWORD } from '../../../services/people';
 
@@ -25,6 +26,7 @@ test('the owner pauses the business, and brings it back with the file', async ({
   await page.getByRole('textbox', { name: 'File password', exact: true }).fill('modhu-ghor-26');
   await page.getByRole('textbox', { name: 'Confirm file password' }).fill('modhu-ghor-26');
   await page.getByRole('button', { name: 'Continue to download' }).click();
+  platform.store.get(faults).add({ path: '/erp/api/account/pause/generate', lost: true });
   const saved = page.waitForEvent('download');
   await page.getByRole('button', { name: /Generate & download/ }).click();
   await saved;

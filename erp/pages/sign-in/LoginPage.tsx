@@ -19,6 +19,7 @@ import {
   forgotPassword,
   loginWithPassword,
   resetPassword,
+  type SecondFactorNeeded,
   type Tokens,
   verifyTwoFactor,
 } from '../../api/administration/gateway';
@@ -77,8 +78,15 @@ export default function LoginPage() {
     setBusy(false);
   }
 
-  // The route around this page leads on from here.
-  const enter = (email: string, tokens: Tokens) => useSession.getState().start(tokens, email);
+  function enter(email: string, answer: Tokens | SecondFactorNeeded) {
+    // The route around this page leads on from here.
+    if (!('requires_2fa' in answer)) return useSession.getState().start(answer, email);
+    const { pending_token } = answer;
+    go({
+      name: 'code',
+      verify: async (code) => enter(email, await verifyTwoFactor({ pending_token, code })),
+    });
+  }
 
   async function enterThroughAccount() {
     setInAccount(true);
@@ -120,12 +128,7 @@ export default function LoginPage() {
         // Nobody has found the password wrong who could not ask the account service.
         throw reason && isRefusal(error) && !isTenantPausedError(error) ? reason : error;
       });
-      if (!('requires_2fa' in answer)) return enter(email, answer);
-      const { pending_token } = answer;
-      go({
-        name: 'code',
-        verify: async (code) => enter(email, await verifyTwoFactor({ pending_token, code })),
-      });
+      enter(email, answer);
     });
 
   const sendCode = (email: string) =>

@@ -1,4 +1,4 @@
-import { Button, Group, Modal, NumberInput, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
+import { Button, Group, Modal, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
 import { type FormEvent, useRef, useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { formatLocalDate } from '../../../common/office/values/dates';
@@ -8,6 +8,7 @@ import { useTranslation } from '../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../amounts';
 import { DateField } from '../DateField';
 import { MoneyInput } from '../MoneyInput';
+import { WholeNumberInput } from '../WholeNumberInput';
 
 interface RegisterAssetModalProps {
   opened: boolean;
@@ -49,13 +50,13 @@ function AssetForm({
   const form = useRef<HTMLFormElement>(null);
   const [isTried, setIsTried] = useState(false);
   const [name, setName] = useState(defaultName);
-  const [life, setLife] = useState<string | number>(36);
+  const [life, setLife] = useState('36');
   const [salvage, setSalvage] = useState('0');
   const [startOn, setStartOn] = useState(defaultStartOn || formatLocalDate());
 
   const mistakes = {
     name: !name.trim() && t('common.validation.nameRequired'),
-    life: !(Number(life) >= 1) && t('common.validation.atLeastOneMonth'),
+    life: !/^0*[1-9]\d*$/.test(life) && t('common.validation.atLeastOneMonth'),
     salvage: salvage !== '' && !isValidAmount(salvage) && t('common.validation.invalidAmount'),
     startOn: !readDay(startOn) && t('common.validation.startDateRequired'),
   };
@@ -97,11 +98,8 @@ function AssetForm({
           error={told.name}
         />
         <SimpleGrid cols={{ base: 1, xs: 3 }} spacing="sm">
-          <NumberInput
+          <WholeNumberInput
             required
-            min={1}
-            allowDecimal={false}
-            allowNegative={false}
             label={t('common.asset.usefulLifeMonths')}
             value={life}
             onChange={setLife}

@@ -3,7 +3,7 @@ import { notFound, Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
 import { branches } from '../../erp/branches';
 import { addCompany, type Company, companies, companyOf } from '../../erp/companies';
-import { badFields } from '../../erp/refusals';
+import { badFields, requireEmail } from '../../erp/refusals';
 import { holds, requireCompany, type User } from '../../erp/tenants';
 import { erp } from '../../services';
 
@@ -101,6 +101,7 @@ export default [
     ({ tenant, user, id, body: { settings, ...fields } }) => {
       const company = companyOf(tenant.store, id);
       if (fields.timezone) requireZone(fields.timezone);
+      requireEmail(fields.email);
       Object.assign(company, fields);
       Object.assign(company.settings, settings);
       return managed(user, company);

@@ -14,7 +14,7 @@ import { partyName, partyOf } from '../../erp/parties';
 import { pdf } from '../../erp/pdf';
 import { type Quote, quotes } from '../../erp/quotes';
 import { convertProforma, enterInvoice, makeInvoice, settingsOf, voidInvoice } from '../../erp/receivables';
-import { badFields } from '../../erp/refusals';
+import { badFields, requireEmail } from '../../erp/refusals';
 import { erp } from '../../services';
 
 /** Sales invoices and quotes. */
@@ -88,7 +88,7 @@ export default [
       '',
       ...invoice.lines.flatMap((line) => [
         line.description,
-        `    ${quantityText(line.qty)} x ${onPaper(line.unit_price)} = ${onPaper(line.net + line.tax)}`,
+        `    ${quantityText(line.qty)} x ${onPaper(line.unit_price)} = ${onPaper(line.net)}`,
       ]),
       '',
       `Net ${onPaper(net)}   Tax ${onPaper(tax)}   Total ${onPaper(gross)} BDT`,
@@ -201,6 +201,7 @@ export default [
         const share_url = `https://wa.me/${number}?text=${encodeURIComponent(message)}`;
         return { share_url, note: 'Open the address and press Send.' };
       }
+      requireEmail(body.to_email, 'to_email');
       const recipient = body.to_email ?? email;
       if (!recipient)
         return { status: 'failed', recipient, error_message: 'This customer has no e-mail address.' };

@@ -20,7 +20,7 @@ import {
   partyOf,
   walletOf,
 } from '../../erp/parties';
-import { badFields } from '../../erp/refusals';
+import { badFields, requireEmail } from '../../erp/refusals';
 import { erp } from '../../services';
 
 /** The register of everybody whom a company deals with. */
@@ -119,7 +119,10 @@ export default [
   erp.post(
     '/org/parties',
     { right, body: { ...forCompany, ...partyFields } },
-    ({ books, body: { company_id, ...body } }) => record(addParty(books(company_id), body)),
+    ({ books, body: { company_id, ...body } }) => {
+      requireEmail(body.email);
+      return record(addParty(books(company_id), body));
+    },
   ),
 
   erp.patch(
@@ -136,8 +139,10 @@ export default [
         wht_tax_code: nullable.optional(),
       }),
     },
-    ({ books, id, body: { company_id, ...body } }) =>
-      record(Object.assign(partyOf(books(company_id), id), body)),
+    ({ books, id, body: { company_id, ...body } }) => {
+      requireEmail(body.email);
+      return record(Object.assign(partyOf(books(company_id), id), body));
+    },
   ),
 
   erp.get(

@@ -33,7 +33,10 @@ test('a business pauses with its owner’s password and mailed code, and comes b
   await call('otp/request', { pause_token: first });
   const code = store.get(outbox).last(owner.email)?.code;
   const second = await tokenOf(await call('otp/verify', { pause_token: first, code }));
-  const file = await (await call('generate', { pause_token: second, file_password: 'honey-2026' })).text();
+  const generate = () => call('generate', { pause_token: second, file_password: 'honey-2026' });
+  // Its first answer may get lost.
+  expect((await generate()).status).toBe(200);
+  const file = await (await generate()).text();
   expect(tenant.paused).toBe(true);
 
   const unpause = async (text: string, file_password: string, tenant_id?: string) => {
@@ -54,5 +57,7 @@ test('a business pauses with its owner’s password and mailed code, and comes b
   expect(await unpause(file, 'honey-2026', '999')).toEqual({ detail: 'Tenant mismatch.' });
   expect(tenant.paused).toBe(true);
   expect(await unpause(file, 'honey-2026')).toEqual({ tenant_id: tenant.store.tenantId });
+  expect(tenant.paused).toBe(false);
+  expect((await generate()).status).toBe(400);
   expect(tenant.paused).toBe(false);
 });

@@ -77,14 +77,15 @@ export default [
     },
   ),
 
-  erp.post(
+  // Open, for the token proves who asks: nobody else could get the file again whose answer was lost, the business being
+  // paused by then.
+  erp.open.post(
     '/account/pause/generate',
     { body: { pause_token: z.string(), file_password: z.string().min(8) } },
-    ({ store, tenant, body }) => {
-      if (!pauseOf(store, body.pause_token, tenant).isVerified) {
-        throw new Refusal(400, 'Enter the code from your e-mail first.');
-      }
-      store.get(pauses).delete(body.pause_token);
+    ({ store, body }) => {
+      const pause = store.get(pauses).get(body.pause_token);
+      if (!pause?.isVerified) throw new Refusal(400, 'Enter the code from your e-mail first.');
+      const { tenant } = pause;
       const salt = randomBytes(16).toString('hex');
       const text = [MARK, tenant.schema, salt, keyOf(body.file_password, salt)].join('\n');
       tenant.paused = true;
@@ -119,6 +120,9 @@ export default [
       const tenant_id = tenant.store.tenantId;
       if (body.tenant_id && Number(body.tenant_id) !== tenant_id) throw new Refusal(400, 'Tenant mismatch.');
       tenant.paused = false;
+      for (const [token, pause] of store.get(pauses)) {
+        if (pause.tenant === tenant) store.get(pauses).delete(token);
+      }
       return { tenant_id };
     },
   ),

@@ -6,7 +6,7 @@ import { notFound, Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
 import { type Person, personByEmail } from '../../erp/people';
 import { qrPicture } from '../../erp/qrPicture';
-import { badFields } from '../../erp/refusals';
+import { badFields, requireEmail } from '../../erp/refusals';
 import { entitlementsOf } from '../../erp/tenants';
 import { erpLogin } from '../../services';
 import { acceptsCode } from './signIn';
@@ -50,7 +50,7 @@ export default [
     ({ store, person, body: { email, ...body } }) => {
       // The e-mail is what the person signs in with; leaving the field empty keeps it.
       if (email) {
-        if (!/^\S+@\S+\.\S+$/.test(email)) throw badFields({ email: 'Enter a valid email' });
+        requireEmail(email);
         const other = personByEmail(store, email);
         if (other && other !== person) throw badFields({ email: 'This email belongs to somebody else.' });
         person.email = email.toLowerCase();

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import type { Person } from '../../erp/people';
-import { badFields } from '../../erp/refusals';
+import { requireEmail } from '../../erp/refusals';
 import {
   openTicket,
   say,
@@ -129,7 +129,7 @@ export default [
     '/support/public/chats',
     { body: { email: words, message: words, category: z.enum(TICKET_CATEGORIES), priority } },
     ({ store, body: { email, message: description, ...body } }) => {
-      if (!/^\S+@\S+\.\S+$/.test(email)) throw badFields({ email: 'Enter a valid email' });
+      requireEmail(email);
       // Somebody who has not signed in only claims this address: the conversation is theirs, the account is not.
       return withToken(
         openTicket(store, { ...body, email, description, subject: description.slice(0, 60), person: null }),

@@ -4,7 +4,7 @@ import { logins } from '../../core/logins';
 import { notFound, Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import { addPerson, type Person, personByEmail, personOf } from '../../erp/people';
-import { badFields } from '../../erp/refusals';
+import { badFields, requireEmail } from '../../erp/refusals';
 import { ROLES } from '../../erp/rights';
 import { addUser, type Tenant, type User } from '../../erp/tenants';
 import { accounts } from '../../people';
@@ -118,7 +118,7 @@ export default [
       },
     },
     ({ store, tenant, body }) => {
-      if (!/^\S+@\S+\.\S+$/.test(body.email)) throw badFields({ email: 'Enter a valid email' });
+      requireEmail(body.email);
       requireRole(body.role_id);
       requirePassword(body.password);
       if (personByEmail(store, body.email)) {
@@ -151,16 +151,14 @@ export default [
     ({ store, tenant, body }) => {
       requireRole(body.role_id);
       const role = { company_id: body.company_id, role_id: body.role_id };
+      let user: User | undefined;
       if ('account_id' in body) {
         const account = store.get(accounts).find((one) => one.id === body.account_id && !one.deleted);
         if (!account) throw notFound('Account');
         const person = personOf(store, account);
-        const known = tenant.users.find((user) => user.person === person);
-        if (!known) return record(addUser(tenant, person, body.role_id, [body.company_id]));
-        known.roles.push(role);
-        return record(known);
-      }
-      const user = userOf(tenant, body.user_id);
+        user = tenant.users.find((one) => one.person === person);
+        if (!user) return record(addUser(tenant, person, body.role_id, [body.company_id]));
+      } else user = userOf(tenant, body.user_id);
       const same = user.roles.some(
         (one) => one.company_id === role.company_id && one.role_id === role.role_id,
       );

@@ -100,7 +100,9 @@ export function BillActions({ bill }: { bill: Bill }) {
               {t('ap.detail.paymentHoldButton')}
             </Button>
           ))}
+        {/* One press does it, so it stands apart from what is pressed every day. */}
         <Button
+          ms="auto"
           c={isBusy ? undefined : 'var(--bv-danger)'}
           loading={voiding.isPending}
           disabled={isBusy}

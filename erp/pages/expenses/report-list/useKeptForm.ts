@@ -21,30 +21,6 @@ function keep(name: string, typed: object | undefined): void {
   else localStore.remove(ERP_DRAFTS_KEY);
 }
 
-type Press = NonNullable<Wish['unanswered']>;
-
-/** A press that nobody has answered is kept with what was typed: pressed again after a reload, it makes no second record. */
-function keptWish<Input>(place: string, wish: Wish<Input>): Wish<Input> {
-  const pressed = `${place} pressed`;
-  const known = readDrafts()[pressed] as Press | undefined;
-  // Endless is no number that can be stored.
-  if (known)
-    wish.unanswered ??= {
-      ...known,
-      before: known.before ?? Number.POSITIVE_INFINITY,
-    } as Wish<Input>['unanswered'];
-  return new Proxy(wish, {
-    set(target, name, value) {
-      if (name === 'unanswered') keep(pressed, value);
-      return Reflect.set(target, name, value);
-    },
-    deleteProperty(target, name) {
-      if (name === 'unanswered') keep(pressed, undefined);
-      return Reflect.deleteProperty(target, name);
-    },
-  });
-}
-
 /**
  * A form whose typing stays on this device until the service has it: phones close a page as soon as the camera needs
  * room, and people reload one that does not get through.
@@ -54,6 +30,7 @@ export function useKeptForm<Values extends object, Input, Answer>(
   rules: FormRules<Values, Input, Answer>,
 ): RecordForm<Values> {
   const place = `${useSession((session) => session.companyId)} ${name}`;
+  const pressed = `${place} pressed`;
   const [typed] = useState(() => readDrafts()[place] as Partial<Values> | undefined);
   const { change, record } = rules;
   const form = useRecordForm({
@@ -61,12 +38,15 @@ export function useKeptForm<Values extends object, Input, Answer>(
     typed,
     change: {
       ...change,
-      // Also for those who have left the page meanwhile.
-      run: (input, wish = {}) =>
-        change.run(input, keptWish(place, wish)).then((answer) => {
-          keep(place, undefined);
-          return answer;
-        }),
+      async run(input, wish = {}) {
+        // Pressed again after a reload, it makes no second record.
+        wish.unanswered ??= readDrafts()[pressed] as Wish<Input>['unanswered'];
+        wish.keep = (press) => keep(pressed, press);
+        const answer = await change.run(input, wish);
+        // Also for those who have left the page meanwhile.
+        keep(place, undefined);
+        return answer;
+      },
     },
   });
   const text = JSON.stringify(
@@ -81,7 +61,7 @@ export function useKeptForm<Values extends object, Input, Answer>(
   return {
     ...form,
     leave() {
-      keep(`${place} pressed`, undefined);
+      keep(pressed, undefined);
       form.leave();
     },
   };

@@ -41,7 +41,8 @@ export function ReportActions({ report, upload }: ReportActionsProps) {
 
   return (
     <>
-      <Group gap="xs">
+      {/* One press voids, so that button keeps its distance. */}
+      <Group gap="xl">
         {['draft', 'pending_approval', 'approved'].includes(status) && (
           <MainActions>
             {status === 'draft' && (

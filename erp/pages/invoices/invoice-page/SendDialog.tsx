@@ -6,6 +6,7 @@ import { showErrorToast, showSuccessToast } from '../../../../common/office/toas
 import { invoiceChanges, isWhatsAppShare, type SentInvoice } from '../../../api/sales/invoices';
 import { t, useTranslation } from '../../../frame/useTranslation';
 import { FormDialog } from '../../../shared/FormDialog';
+import { isEmail } from '../../../shared/isEmail';
 import { openInNewTab, safeAddress } from '../../../shared/safeAddress';
 
 const START = { channel: 'email' as 'email' | 'whatsapp', to_email: '', phone: '', attach_pdf: true };
@@ -20,6 +21,7 @@ interface SendDialogProps {
 export function SendDialog({ invoiceId, opened, onClose }: SendDialogProps) {
   const { t } = useTranslation();
   const [values, setValues] = useState(START);
+  const [isTried, setTried] = useState(false);
   const set = (changes: Partial<typeof START>) => setValues((now) => ({ ...now, ...changes }));
   const sending = useChange(invoiceChanges.sendInvoice, {
     onDone(sent) {
@@ -27,16 +29,21 @@ export function SendDialog({ invoiceId, opened, onClose }: SendDialogProps) {
       tellSent(sent);
     },
   });
+  const to_email = values.to_email.trim();
+  const isMistyped = values.channel === 'email' && to_email !== '' && !isEmail(to_email);
   const form = {
     isPending: sending.isPending,
     error: sending.error,
-    submit: () =>
+    submit() {
+      setTried(true);
+      if (isMistyped) return;
       sending.press({
         id: invoiceId,
         ...values,
-        to_email: values.to_email.trim() || null,
+        to_email: to_email || null,
         phone: values.phone.trim() || null,
-      }),
+      });
+    },
   };
   return (
     <FormDialog
@@ -63,6 +70,7 @@ export function SendDialog({ invoiceId, opened, onClose }: SendDialogProps) {
             type="email"
             label={t('ar.invoiceDetail.sendModal.toEmail')}
             value={values.to_email}
+            error={isTried && isMistyped && t('common.validation.emailInvalid')}
             onChange={(event) => set({ to_email: event.currentTarget.value })}
           />
           <Checkbox

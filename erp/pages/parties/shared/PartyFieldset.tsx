@@ -1,9 +1,10 @@
-import { Checkbox, MultiSelect, NumberInput, SimpleGrid, TextInput } from '@mantine/core';
+import { Checkbox, MultiSelect, SimpleGrid, TextInput } from '@mantine/core';
 import type { ReactNode } from 'react';
 import type { RecordForm } from '../../../../common/office/form/useRecordForm';
 import type { PartyRole } from '../../../api/parties';
 import { useTranslation } from '../../../frame/useTranslation';
 import { MoneyInput } from '../../../shared/MoneyInput';
+import { WholeNumberInput } from '../../../shared/WholeNumberInput';
 import type { PartyValues } from './partyForm';
 import { partyRoleLabel, partyRoleOptions } from './partyRoles';
 
@@ -36,13 +37,7 @@ export function PartyFieldset({ form, isNew = false, children }: PartyFieldsetPr
           {...form.field('email')}
         />
         <TextInput dir="ltr" label={t('party.form.taxId')} {...form.field('tax_id')} />
-        <NumberInput
-          min={0}
-          allowDecimal={false}
-          inputMode="numeric"
-          label={t('party.form.paymentTermsDays')}
-          {...form.field('payment_terms_days')}
-        />
+        <WholeNumberInput label={t('party.form.paymentTermsDays')} {...form.field('payment_terms_days')} />
       </SimpleGrid>
       <MultiSelect
         label={t(isNew ? 'party.form.roles' : 'party.form.editRoles')}

@@ -1,6 +1,7 @@
 import type { Party, PartyFields, PartyRole } from '../../../api/parties';
 import { t } from '../../../frame/useTranslation';
 import { formatDecimal, isValidAmount, normalizeAmount } from '../../../shared/amounts';
+import { isEmail } from '../../../shared/isEmail';
 
 /** A party as its fields hold it: what is not known is empty. */
 export interface PartyValues {
@@ -9,7 +10,7 @@ export interface PartyValues {
   email: string;
   tax_id: string;
   roles: PartyRole[];
-  payment_terms_days: number | string;
+  payment_terms_days: string;
   credit_limit: string;
   credit_hold: boolean;
 }
@@ -31,7 +32,7 @@ export const partyValues = (party: Party): PartyValues => ({
   email: party.email ?? '',
   tax_id: party.tax_id ?? '',
   roles: party.roles,
-  payment_terms_days: party.payment_terms_days ?? '',
+  payment_terms_days: String(party.payment_terms_days ?? ''),
   credit_limit: party.credit_limit === null ? '' : formatDecimal(party.credit_limit),
   credit_hold: party.credit_hold,
 });
@@ -49,10 +50,11 @@ export const partyFields = (values: PartyValues): PartyFields => ({
   roles: values.roles,
 });
 
-export const checkParty = ({ name, credit_limit }: PartyValues) => {
+export const checkParty = ({ name, email, credit_limit }: PartyValues) => {
   const limit = credit_limit.trim();
   return {
     name: name.trim() ? null : t('common.validation.nameRequired'),
+    email: !email.trim() || isEmail(email) ? null : t('common.validation.emailInvalid'),
     credit_limit: !limit || isValidAmount(limit) ? null : t('party.form.validation.validCreditLimit'),
   };
 };

@@ -6,6 +6,7 @@ import { showSuccessToast } from '../../../../common/office/toasts';
 import { type Company, companyChanges } from '../../../api/administration/companies';
 import { useTranslation } from '../../../frame/useTranslation';
 import { listTimeZones } from '../../../shared/companies/listTimeZones';
+import { isEmail } from '../../../shared/isEmail';
 
 const DHAKA = 'Asia/Dhaka';
 const orNull = (text: string) => text.trim() || null;
@@ -32,6 +33,9 @@ export function CompanyProfile({ company, canManage }: { company: Company; canMa
     record,
     change: companyChanges.updateCompany,
     input: (_, values) => ({ id: company.id, opened: fieldsOf(record), edited: fieldsOf(values) }),
+    check: ({ email }) => ({
+      email: !email.trim() || isEmail(email) ? null : t('common.validation.emailInvalid'),
+    }),
     onSaved: () => showSuccessToast(t('settings.company.saved')),
   });
   const fields = (

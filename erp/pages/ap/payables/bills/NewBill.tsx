@@ -1,4 +1,4 @@
-import { NumberInput, Select, SimpleGrid, Textarea, TextInput } from '@mantine/core';
+import { Select, SimpleGrid, Textarea, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { offered } from '../../../../../common/office/form/offered';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
@@ -11,6 +11,7 @@ import { FormDialog } from '../../../../shared/FormDialog';
 import { MoneyInput } from '../../../../shared/MoneyInput';
 import { IdSelect } from '../../../../shared/pickers/IdSelect';
 import { TaxCodeSelect } from '../../../../shared/pickers/TaxCodeSelect';
+import { WholeNumberInput } from '../../../../shared/WholeNumberInput';
 import { billName } from '../../shared/billLabels';
 import { VendorSelect } from '../VendorSelect';
 import { billFields, checkBill, NEW_BILL, originBills } from './billForm';
@@ -94,7 +95,7 @@ export function NewBill({ opened, onClose, onMade }: NewBillProps) {
       )}
       <TextInput label={t('common.field.description')} dir="auto" {...field('description')} />
       <SimpleGrid cols={{ base: 2, sm: 3 }} spacing="sm">
-        <TextInput label={t('common.field.quantity')} inputMode="decimal" {...field('qty')} />
+        <MoneyInput label={t('common.field.quantity')} placeholder="1" {...field('qty')} />
         <MoneyInput label={t('common.field.unitPrice')} required {...field('unit_price')} />
         <TaxCodeSelect isForBills label={t('common.field.taxCode')} {...field('tax_code_id')} />
       </SimpleGrid>
@@ -105,13 +106,7 @@ export function NewBill({ opened, onClose, onMade }: NewBillProps) {
           {...offered(positions).field}
           choices={(positions.data ?? []).map(({ id, code, name }) => ({ id, label: `${code} — ${name}` }))}
         />
-        <NumberInput
-          min={0}
-          allowDecimal={false}
-          allowNegative={false}
-          label={t('ap.bills.paymentTermsDays')}
-          {...field('payment_terms_days')}
-        />
+        <WholeNumberInput label={t('ap.bills.paymentTermsDays')} {...field('payment_terms_days')} />
       </SimpleGrid>
       <Textarea autosize minRows={2} dir="auto" label={t('common.field.memo')} {...field('memo')} />
     </FormDialog>

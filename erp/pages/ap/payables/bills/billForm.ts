@@ -1,6 +1,6 @@
 import type { Bill, BillDocType, NewBill } from '../../../../api/purchases/bills';
 import type { useTranslation } from '../../../../frame/useTranslation';
-import { isValidAmount, normalizeAmount } from '../../../../shared/amounts';
+import { isValidAmount, isValidQty, normalizeAmount } from '../../../../shared/amounts';
 
 export const NEW_BILL = {
   party_id: null as number | null,
@@ -9,7 +9,7 @@ export const NEW_BILL = {
   doc_type: 'standard' as BillDocType,
   origin_bill_id: null as number | null,
   fiscal_position_id: null as number | null,
-  payment_terms_days: '' as string | number,
+  payment_terms_days: '',
   description: '',
   qty: '1',
   unit_price: '',
@@ -26,7 +26,7 @@ export const originBills = (bills: readonly Bill[], vendorId: number | null): Bi
   );
 
 export const checkBill = (
-  { party_id, bill_date, doc_type, origin_bill_id, unit_price }: BillValues,
+  { party_id, bill_date, doc_type, origin_bill_id, qty, unit_price }: BillValues,
   t: ReturnType<typeof useTranslation>['t'],
 ) => ({
   party_id: party_id === null ? t('ap.bills.validation.vendorRequired') : null,
@@ -35,6 +35,7 @@ export const checkBill = (
     doc_type === 'credit_note' && origin_bill_id === null
       ? t('ap.bills.validation.originBillRequired')
       : null,
+  qty: isValidQty(qty || '1') ? null : t('common.validation.invalidQty'),
   unit_price: isValidAmount(unit_price) ? null : t('ap.bills.validation.amountInvalid'),
 });
 

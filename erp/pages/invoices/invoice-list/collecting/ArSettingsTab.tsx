@@ -13,6 +13,7 @@ import {
 } from '../../../../api/administration/companies';
 import { useSession } from '../../../../frame/session';
 import { useTranslation } from '../../../../frame/useTranslation';
+import { amountFault } from '../../../../shared/amounts';
 import { MoneyInput } from '../../../../shared/MoneyInput';
 
 /** What the company has decided about its sales on account. */
@@ -48,6 +49,9 @@ function SettingsForm({ company: { id, settings } }: { company: Company }) {
     record,
     change: companyChanges.updateSettings,
     input: (_, values) => ({ id, opened: settingsOf(record), edited: settingsOf(values) }),
+    check: ({ ar_writeoff_threshold }) => ({
+      ar_writeoff_threshold: amountFault(ar_writeoff_threshold.trim()),
+    }),
     onSaved: () => showSuccessToast(t('ar.settingsTab.notificationSaved')),
   });
   return (

@@ -6,7 +6,7 @@ import {
   invoiceRecognitionFields,
   type NewInvoice,
 } from '../../../../api/sales/invoices';
-import { isValidAmount } from '../../../../shared/amounts';
+import { isValidAmount, isValidQty } from '../../../../shared/amounts';
 import { lineOf, NEW_LINE } from '../documentLine';
 
 export const NEW_INVOICE = {
@@ -59,6 +59,7 @@ export function checkInvoice(values: InvoiceValues, invoices: readonly Numbered[
     origin_invoice_id: isLost ? t('ar.invoicesTab.validation.originNotFound') : null,
     party_id: values.party_id === null ? t('ar.invoicesTab.validation.customerRequired') : null,
     invoice_date: values.invoice_date ? null : t('ar.invoicesTab.validation.dateRequired'),
+    qty: isValidQty(values.qty || '1') ? null : t('common.validation.invalidQty'),
     unit_price: isValidAmount(values.unit_price) ? null : t('ar.invoicesTab.validation.invalidAmount'),
     recognition_start: range || null,
     recognition_end: range || null,

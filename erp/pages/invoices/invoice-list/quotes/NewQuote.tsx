@@ -4,7 +4,7 @@ import { showSuccessToast } from '../../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
 import { quoteChanges } from '../../../../api/sales/quotes';
 import { useTranslation } from '../../../../frame/useTranslation';
-import { isValidAmount } from '../../../../shared/amounts';
+import { isValidAmount, isValidQty } from '../../../../shared/amounts';
 import { DateField } from '../../../../shared/DateField';
 import { FormDialog } from '../../../../shared/FormDialog';
 import { PartySelect } from '../../../../shared/pickers/PartySelect';
@@ -22,8 +22,10 @@ export function NewQuote({ opened, onClose }: { opened: boolean; onClose(): void
       memo: quote.memo,
       lines: [lineOf(quote)],
     }),
-    check: ({ party_id, unit_price }) => ({
+    check: ({ party_id, quote_date, qty, unit_price }) => ({
       party_id: party_id === null ? t('ar.quotesTab.validation.customerRequired') : null,
+      quote_date: quote_date ? null : t('common.validation.dateRequired'),
+      qty: isValidQty(qty || '1') ? null : t('common.validation.invalidQty'),
       unit_price: isValidAmount(unit_price) ? null : t('ar.quotesTab.validation.invalidAmount'),
     }),
     onSaved() {

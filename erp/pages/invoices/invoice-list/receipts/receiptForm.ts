@@ -34,6 +34,7 @@ export function checkReceipt(values: ReceiptValues, t: TFunction<'erp'>) {
   const invalid = t('ar.receiptsTab.validation.invalidAmount');
   return {
     party_id: values.party_id === null ? t('ar.receiptsTab.validation.customerRequired') : null,
+    receipt_date: values.receipt_date ? null : t('common.validation.dateRequired'),
     total_amount: isValidAmount(values.total_amount) ? null : invalid,
     apply_amount: values.invoice_id !== null && isMistyped(values.apply_amount) ? invalid : null,
     write_off_amount: isMistyped(values.write_off_amount) ? invalid : null,
