@@ -312,7 +312,7 @@ const orderFields = ({
 });
 
 /** How much of each line has come, by the line's id. */
-type Received = Record<number, number>;
+export type Received = Record<number, number>;
 export const receivedOf = ({ lines }: Pick<PurchaseOrderDetail, 'lines'>): Received =>
   Object.fromEntries(lines.map(({ id, qty_received }) => [id, Number(qty_received)]));
 

@@ -25,6 +25,8 @@ export default {
     adSpend: 'Ad spend',
     gatewayFee: 'Gateway fee',
   },
+  confirmedOrStanding:
+    'Confirmed orders count whatever has become of them since; the list by status says where orders stand now.',
   status: 'Status',
   count: 'Count',
   funnel: {

@@ -397,6 +397,7 @@ export default {
     draftHint: 'Goods can be received once the order is marked as ordered.',
     cancel: 'Cancel order',
     closeShort: 'Close (stop waiting for the rest)',
+    takesNoMore: 'This order takes no more goods by now. What came on top of it goes in under “{{add}}”.',
     receipts: 'Receipts',
     hint: 'Order from suppliers, receive the goods into stock, and keep track of bills and payments.',
     orders: 'Purchase orders',

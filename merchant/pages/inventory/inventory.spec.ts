@@ -179,6 +179,12 @@ test('a count changes the warehouse whose figure was shown, or none', async ({
   await expect(dialog).toContainText('HNY-COM — Honeycomb');
   await expect(quantity).toHaveValue('');
   expect(onHand(2, 4)).toEqual(litchi);
+
+  // Enter ends what somebody types, too.
+  await page.keyboard.type('64', { delay: 120 });
+  await page.keyboard.press('Enter');
+  await expect(dialog.getByRole('status')).toHaveText('Counted HNY-COM. Scan the next item.');
+  expect(onHand(5, 0)[0]).toBe(64);
 });
 
 test('a kit that a colleague has changed meanwhile is replaced once that was told', async ({

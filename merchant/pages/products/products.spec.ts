@@ -52,10 +52,15 @@ test('a new product is saved once and opens; what was typed survives a refusal',
   await enterCrm(OWNER, '/products/new');
   await page.getByLabel('SKU').fill('HNY-SUN');
   await page.getByLabel('Name (Bengali)').fill('নতুন মধু');
-  await page.getByLabel('Cost price').fill('75');
+  const cost = page.getByLabel('Cost price');
+  await cost.fill('1,000');
   await page.getByLabel('Sell price').fill('100');
-  await expect(page.getByText('Margin: 25.0%')).toBeVisible();
   const save = page.getByRole('button', { name: 'Save' });
+  await save.click();
+  await expect(cost).toHaveAccessibleDescription(/^Digits only, no commas/);
+  await expect(cost).toBeFocused();
+  await cost.fill('75');
+  await expect(page.getByText('Margin: 25.0%')).toBeVisible();
   await save.click();
   await expect(page.getByRole('alert')).toContainText('is taken');
   await page.getByLabel('SKU').fill('HNY-2027');

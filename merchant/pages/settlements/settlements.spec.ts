@@ -1,5 +1,7 @@
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
+import { orders } from '../../../services/crm/orders/orders';
+import { shipments } from '../../../services/crm/orders/shipments';
 
 const OWNER = 'rahima@honey.example';
 
@@ -8,16 +10,30 @@ test('a statement is uploaded once and compared; what is wrong with each line is
   platform,
   enterCrm,
 }) => {
+  const company = platform.store.company(1);
+  const parcel = company
+    .get(orders)
+    .all.flatMap(({ id }) => company.get(shipments).ofOrder(id))
+    .find(({ cod_amount }) => cod_amount >= 1000);
+  if (!parcel) throw new Error('No parcel is worth a thousand');
   await enterCrm(OWNER, '/settlements');
   const upload = page.getByRole('button', { name: 'Upload batch' });
   await page.getByRole('combobox', { name: 'Courier' }).click();
   await page.getByRole('option').first().click();
   await page.getByLabel('Batch ref').fill('SF-77');
-  await page.getByLabel('Statement date').fill('20/12/2026');
-  await page.getByLabel('CSV text').fill('awb_no,cod_stated,charge_stated\nSF-404,500,60\n');
+  await page.getByLabel('Statement date').fill('2026-12-2');
+  await page
+    .getByLabel('CSV text')
+    .fill(
+      [
+        'awb_no\tcod_stated\tcharge_stated',
+        `${parcel.awb_no}\t${parcel.cod_amount.toLocaleString('en')}.00\t60`,
+        'SF-404\t500\t60',
+      ].join('\n'),
+    );
   await expect(upload).toBeDisabled();
   await expect(page.getByText('Write the date as YYYY-MM-DD')).toBeVisible();
-  await page.getByLabel('Statement date').fill('২০২৬-১২-২০');
+  await page.getByLabel('Statement date').fill('২০/১২/২০২৬');
 
   platform.store.get(faults).add({ path: '/crm/api/v1/settlements/', method: 'POST', lost: true });
   await upload.click();
@@ -27,7 +43,7 @@ test('a statement is uploaded once and compared; what is wrong with each line is
   await expect(row).toHaveCount(1);
 
   await row.getByRole('button', { name: 'Run match' }).click();
-  await expect(row).toContainText('not_found 1');
+  await expect(row).toContainText('matched 1 · mismatch 0 · not_found 1');
   await row.getByRole('link', { name: 'SF-77' }).click();
   await expect(page.getByRole('heading', { name: 'SF-77' })).toBeVisible();
   await expect(page.getByRole('row', { name: 'SF-404' })).toContainText('not_found');

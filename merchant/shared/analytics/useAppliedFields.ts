@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { latinDigits } from '../../../common/latinDigits';
+import { typedDay } from '../typedDay';
 
 type Texts = Readonly<Record<string, string>>;
 
@@ -14,11 +14,8 @@ export interface AppliedFields<Fields extends Texts> {
   isChanged: boolean;
 }
 
-/** As the service reads them: whoever writes in Bengali types days with Bengali digits, too. */
 const readable = <Fields extends Texts>(fields: Fields) =>
-  Object.fromEntries(
-    Object.entries(fields).map(([name, value]) => [name, latinDigits(value.trim())]),
-  ) as Fields;
+  Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, typedDay(value)])) as Fields;
 
 /** Fields that change the page only when their button is pressed. */
 export function useAppliedFields<Fields extends Texts>(start: Fields): AppliedFields<Fields> {
@@ -29,7 +26,11 @@ export function useAppliedFields<Fields extends Texts>(start: Fields): AppliedFi
     typed,
     applied,
     set: (changes) => setTyped((fields) => ({ ...fields, ...changes })),
-    apply: () => setApplied(next),
+    apply() {
+      setApplied(next);
+      // The fields show how they were understood.
+      setTyped(next);
+    },
     isChanged: Object.entries(next).some(([name, value]) => value !== applied[name]),
   };
 }

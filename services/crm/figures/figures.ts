@@ -2,7 +2,8 @@ import { z } from 'zod';
 import { Refusal } from '../../core/refusal';
 import { type Store, sampleTable } from '../../core/store';
 import { daysAgo, dayText, moment, today } from '../days';
-import { grandTotal, type Line, type Order, orders } from '../orders/orders';
+import { grandTotal, type Line, type Order, orders, subtotal } from '../orders/orders';
+import { returnCharge } from '../orders/returns';
 import { COURIERED, statusOf } from '../orders/statuses';
 import { seededRandom } from '../random';
 import { productOf, unitCost } from '../stock/products';
@@ -13,26 +14,20 @@ import { productOf, unitCost } from '../stock/products';
 export const COURIER_CHARGE = 60;
 const GATEWAY_SHARE = 0.015;
 
-export const lineCost = (company: Store, { product_id, variant_id, qty }: Line): number => {
+/** By what the goods cost when they were ordered; where nobody knew that, by what the catalogue says since. */
+export function lineCost(company: Store, { product_id, variant_id, qty, unit_cost }: Line): number {
+  if (unit_cost > 0) return qty * unit_cost;
   const product = productOf(company, product_id);
-  return (
-    qty *
-    unitCost(
-      product,
-      product.variants.find(({ id }) => id === variant_id),
-    )
-  );
-};
+  const variant = product.variants.find(({ id }) => id === variant_id);
+  return qty * unitCost(product, variant);
+}
 
 /** A day as somebody has typed it; what cannot be read is told in words. */
 export const typedDay = z.string().transform((text) => {
-  const isDay = /^\d{4}-\d{2}-\d{2}$/.test(text) && dayText(moment(text, 'first') || 0) === text;
-  if (isDay) return text;
-  throw new Refusal(
-    400,
-    `“${text}” is not a date. Write it as YYYY-MM-DD, such as ${today()}.`,
-    'invalid_date',
-  );
+  const isReadable = /^\d{4}-\d{2}-\d{2}$/.test(text);
+  if (isReadable && dayText(moment(text, 'first') || 0) === text) return text;
+  const way = isReadable ? 'There is no such day.' : `Write it as YYYY-MM-DD, such as ${today()}.`;
+  throw new Refusal(400, `“${text}” is not a date. ${way}`, 'invalid_date');
 });
 
 export const rangeQuery = { from: typedDay.optional(), to: typedDay.optional() };
@@ -79,10 +74,12 @@ export function soldItems(company: Store, order: Order): Line[] {
   return order.items.map((line) => ({ ...line, qty: keptQty(order, line) })).filter(({ qty }) => qty > 0);
 }
 
-/** The money that an order brings. */
+/** The money that an order brings. What came back takes its part of the discount along. */
 export function saleOf(company: Store, order: Order): number {
   const items = soldItems(company, order);
-  return items.length > 0 ? grandTotal({ ...order, items }) : 0;
+  if (items.length === 0) return 0;
+  const discount = order.discount && (order.discount * subtotal({ items })) / subtotal(order);
+  return grandTotal({ ...order, items, discount });
 }
 export const revenue = (company: Store, list: readonly Order[]): number =>
   list.reduce((sum, order) => sum + saleOf(company, order), 0);
@@ -102,7 +99,7 @@ export function termsOf(company: Store, order: Order): Terms {
     sale: saleOf(company, order),
     cogs: soldItems(company, order).reduce((sum, line) => sum + lineCost(company, line), 0),
     delivery: COURIERED.has(order.status_code) ? COURIER_CHARGE : 0,
-    rto: cameBack(order) ? COURIER_CHARGE : 0,
+    rto: cameBack(order) ? (returnCharge(company, order.id) ?? COURIER_CHARGE) : 0,
     ad_spend: 0,
     gateway_fee: order.advance_paid * GATEWAY_SHARE,
   };

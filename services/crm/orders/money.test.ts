@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { Store } from '../../core/store';
 import { members } from '../../people';
-import { saleOf } from '../figures/figures';
+import { termsOf } from '../figures/figures';
 import { contacts } from '../sales/contacts';
+import { productOf } from '../stock/products';
 import { setStatus } from './changes';
 import { addItems, removeItem, setPricing, swapItem } from './orderEdits';
 import { placeOrder } from './ordering';
@@ -84,9 +85,11 @@ test('items and prices move the total until the parcel has left', () => {
   expect(() => setPricing(order, 0, 0)).toThrow('can no longer be changed');
 });
 
-test('what comes back goes into stock at its cost, unless nobody keeps stock of it', () => {
+test('what comes back goes into stock at its cost, also when the catalogue names none', () => {
   const order = newOrder('delivered');
-  addGiftWrapping();
+  const flax = productOf(company, 14);
+  flax.cost_price = '0';
+  order.items = order.items.flatMap((one) => [one, { ...one, id: 1, product_id: flax.id }]);
   const charge = { reason_code: 'damaged', courier_charge: '60.0000' };
   const one = startReturn(company, order, owner, charge);
   expect(() => startReturn(company, order, owner, charge)).toThrow('under way already');
@@ -96,8 +99,11 @@ test('what comes back goes into stock at its cost, unless nobody keeps stock of 
     condition: 'good' as const,
     restock: true,
   });
-  const wrapping = inspect(company, returnOf(company, one.id), owner, line(1));
-  expect(wrapping).toMatchObject({ stock_move_id: null, unit_cost: null, return: { status: 'inspected' } });
+  expect(inspect(company, returnOf(company, one.id), owner, line(1))).toMatchObject({
+    stock_move_id: expect.any(Number),
+    unit_cost: '0.00',
+    return: { status: 'inspected' },
+  });
   expect(order.status_code).toBe('partial_return');
 
   const other = newOrder('shipped');
@@ -106,25 +112,21 @@ test('what comes back goes into stock at its cost, unless nobody keeps stock of 
   expect(() => inspect(company, whole, owner, { ...line2, qty_received: '3' })).toThrow('Only 2 of');
   expect(inspect(company, whole, owner, line2)).toMatchObject({ unit_cost: '589.00' });
   expect(other.status_code).toBe('returned');
-
-  function addGiftWrapping() {
-    order.items = [
-      ...order.items,
-      { ...(order.items[0] as (typeof order.items)[number]), id: 1, product_id: 20 },
-    ];
-  }
 });
 
 test('what the customer keeps stays sold, and nothing comes back twice', () => {
-  const order = newOrder('delivered');
-  const start = () => startReturn(company, order, owner, { reason_code: 'other', courier_charge: '0' });
+  const order = newOrder();
+  setPricing(order, 1000, 60);
+  setStatus(company, order, 'delivered', { user: null, via: 'test' });
+  const start = () => startReturn(company, order, owner, { reason_code: 'other', courier_charge: '45' });
   const takeBack = (one: ReturnType<typeof start>, qty_received: string) => {
     const order_item_id = order.items[0]?.id ?? 0;
     inspect(company, one, owner, { order_item_id, qty_received, condition: 'good', restock: true });
-    return [order.status_code, saleOf(company, order)];
+    const { sale, rto } = termsOf(company, order);
+    return [order.status_code, sale, rto];
   };
-  expect(takeBack(start(), '1')).toEqual(['partial_return', 950 + 60]);
+  expect(takeBack(start(), '1')).toEqual(['partial_return', 950 - 500 + 60, 45]);
   const second = start();
   expect(() => takeBack(second, '2')).toThrow('Only 1 of');
-  expect(takeBack(second, '1')).toEqual(['returned', 0]);
+  expect(takeBack(second, '1')).toEqual(['returned', 0, 90]);
 });

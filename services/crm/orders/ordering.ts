@@ -4,6 +4,7 @@ import { companies } from '../../people';
 import { type Area, contacts, NOWHERE } from '../sales/contacts';
 import { advancedSettings } from '../settings/settings';
 import { sellable } from '../stock/products';
+import { costNow } from '../stock/stock';
 import { refuseShortage } from '../stock/stockOrders';
 import { historyJson } from './changes';
 import { homeOf, SUBBUCKET_OF_SOURCE } from './columns';
@@ -98,7 +99,7 @@ export function checkAmounts(items: Line[], discount: number, delivery_charge: n
 }
 
 export function newLine(company: Store, { product_id, variant_id, qty, ...request }: LineRequest): Line {
-  const { price } = sellable(company, product_id, variant_id ?? null);
+  const { product, variant, price } = sellable(company, product_id, variant_id ?? null);
   const unit_price = request.unit_price ?? price;
   if (!(qty > 0)) throw new Refusal(400, 'The quantity has to be above 0.', 'invalid_quantity');
   if (unit_price < 0) throw new Refusal(400, 'A price cannot be negative.', 'invalid_amount');
@@ -111,6 +112,7 @@ export function newLine(company: Store, { product_id, variant_id, qty, ...reques
     qty,
     returned_qty: 0,
     unit_price,
+    unit_cost: costNow(company, product, variant),
     cross_sell_qty: 0,
     is_price_override: change > 0 && !suspicious,
     is_fraud_review: suspicious,

@@ -13,6 +13,8 @@ export interface Line {
   /** How many of them came back and were unpacked. */
   returned_qty: number;
   unit_price: number;
+  /** What one of them had cost when it was ordered; 0 while nobody knows. */
+  unit_cost: number;
   cross_sell_qty: number;
   is_price_override: boolean;
   /** The price was changed so much that somebody has to look at it. */

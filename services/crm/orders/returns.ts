@@ -3,7 +3,6 @@ import { type Store, sampleTable } from '../../core/store';
 import { decimalText, exact } from '../amounts';
 import { byId } from '../byId';
 import { isoTime } from '../days';
-import { productOf } from '../stock/products';
 import { settleReturn } from '../stock/stockOrders';
 import { setStatus } from './changes';
 import { lineOf } from './orderEdits';
@@ -114,7 +113,14 @@ export function startReturn(
   return created;
 }
 
-/** Takes back one line. Goods go into stock at their cost, unless nobody keeps stock of them. */
+/** What the courier took for what was unpacked; null where nobody has noted it down. */
+export function returnCharge(company: Store, orderId: number): number | null {
+  const unpacked = returnsOfOrder(company, orderId).filter(({ inspections }) => inspections.length > 0);
+  if (unpacked.length === 0) return null;
+  return unpacked.reduce((sum, { courier_charge }) => sum + Number(courier_charge), 0);
+}
+
+/** Takes back one line. Goods go into stock at their cost. */
 export function inspect(
   company: Store,
   one: Return,
@@ -131,9 +137,7 @@ export function inspect(
   if (received > left) {
     throw new Refusal(409, `Only ${left} of this item can still come back.`, 'too_many_received');
   }
-  const product = productOf(company, line.product_id);
-  const stocked = fields.restock && received > 0 && Number(product.cost_price) > 0;
-  const move = settleReturn(company, order, line, stocked ? received : 0);
+  const move = settleReturn(company, order, line, fields.restock ? received : 0);
   const inspection: Inspection = {
     id: one.id * 100 + one.inspections.length,
     ...fields,

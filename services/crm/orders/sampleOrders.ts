@@ -2,7 +2,7 @@ import { hasSamples, type Store } from '../../core/store';
 import { daysAgo, startOfDay } from '../days';
 import { pick, seededRandom, weighted } from '../random';
 import { type Contact, contacts, HISTORY_DAYS, KNOWN_CONTACTS } from '../sales/contacts';
-import { products } from '../stock/products';
+import { products, unitCost } from '../stock/products';
 import { homeOf } from './columns';
 import type { EmployeeNote, Line, Order, Receiver } from './orders';
 
@@ -148,11 +148,12 @@ export function seedOrders(company: Store): Order[] {
   const goods = company
     .get(products)
     .filter(({ status }) => status === 'published')
-    .flatMap(({ id, sell_price, variants }) =>
-      (variants.length ? variants : [null]).map((variant) => ({
-        id,
+    .flatMap((product) =>
+      (product.variants.length ? product.variants : [null]).map((variant) => ({
+        id: product.id,
         variant: variant?.id ?? null,
-        price: Number(variant?.sell_price ?? sell_price),
+        price: Number(variant?.sell_price ?? product.sell_price),
+        cost: unitCost(product, variant),
       })),
     );
   const wrapping = goods.find(({ id }) => id === GIFT_WRAPPING);
@@ -267,6 +268,7 @@ interface Good {
   id: number;
   variant: number | null;
   price: number;
+  cost: number;
 }
 
 const lineFor = (good: Good, id: number, qty: number, crossSell: boolean): Line => ({
@@ -276,6 +278,7 @@ const lineFor = (good: Good, id: number, qty: number, crossSell: boolean): Line 
   qty,
   returned_qty: 0,
   unit_price: good.price,
+  unit_cost: good.cost,
   cross_sell_qty: crossSell ? 1 : 0,
   is_price_override: false,
   is_fraud_review: false,

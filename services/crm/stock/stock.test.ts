@@ -1,10 +1,12 @@
 import { beforeEach, expect, test } from 'vitest';
 import { Store } from '../../core/store';
+import { termsOf } from '../figures/figures';
 import { setStatus } from '../orders/changes';
 import { placeCustomerOrder } from '../orders/ordering';
 import type { Order } from '../orders/orders';
 import { inspect, returnOf, startReturn } from '../orders/returns';
 import { statuses } from '../orders/statuses';
+import { createProduct } from './products';
 import { stockRows } from './stock';
 import { countStock, receiveGoods, trackLots, transferStock } from './stockChanges';
 import { kits } from './stockItems';
@@ -34,6 +36,20 @@ function order(product_id: number, qty: number): Order {
   const buyer = { name: 'Nila', phone: '01711999888', address: 'Road 2' };
   return placeCustomerOrder(company, buyer, [{ product_id, qty }], { source: 'WEB' });
 }
+
+test('a sale costs what its goods had cost when they were ordered', () => {
+  const bowl = createProduct(company, { sku: 'BOWL', name_bn: 'বাটি', sell_price: '300' });
+  const sell = () => order(bowl.id, 2);
+  const costOf = (sale: Order) => termsOf(company, sale).cogs;
+  const early = sell();
+  // Nobody has typed what a bowl costs, but it was paid for.
+  receiveGoods(company, [{ product_id: bowl.id, qty: 10, unit_cost: 120 }]);
+  const next = sell();
+  bowl.cost_price = '150';
+  const last = sell();
+  bowl.cost_price = '200';
+  expect([early, next, last].map(costOf)).toEqual([400, 240, 300]);
+});
 
 test('costs follow the average of what was bought, or the oldest goods first', () => {
   receiveGoods(company, [{ ...POT, qty: 10, unit_cost: 100 }]);

@@ -1,5 +1,6 @@
 import { groupBy } from '../../core/groupBy';
 import type { Store } from '../../core/store';
+import { type Product, unitCost, type Variant } from './products';
 import type { Shelf } from './stockBook';
 import { itemKey, kits, type StockItem, stockItems } from './stockItems';
 import { stockBook } from './stockOrders';
@@ -40,6 +41,15 @@ export function stockRows(company: Store): StockRow[] {
       .sort((one, other) => places.indexOf(one.warehouse_id) - places.indexOf(other.warehouse_id))
       .map((shelf) => rowOf(shelf, false));
   });
+}
+
+/** What one piece costs by now: as the catalogue has it, else as it was bought. */
+export function costNow(company: Store, product: Product, variant: Variant | null): number {
+  const known = unitCost(product, variant);
+  if (known > 0) return known;
+  const book = stockBook(company);
+  const item = { product_id: product.id, variant_id: variant?.id ?? 0 };
+  return book.unitCost(book.shelf(item, defaultWarehouse(company)));
 }
 
 /** What is left to sell of an item, wherever it lies. */

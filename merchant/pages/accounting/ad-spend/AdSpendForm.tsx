@@ -1,10 +1,11 @@
 import { Select, SimpleGrid, Text, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { latinDigits } from '../../../../common/latinDigits';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
 import { type AdSpendEntry, adSpendChanges } from '../../../api/figures/adSpend';
+import { DecimalInput } from '../../../shared/DecimalInput';
+import { typedDay } from '../../../shared/typedDay';
 
 const PLATFORMS = ['meta', 'tiktok', 'google', 'other'] as const satisfies AdSpendEntry['platform'][];
 const EMPTY = {
@@ -22,7 +23,7 @@ export function AdSpendForm() {
     record: EMPTY,
     change: adSpendChanges.create,
     input: (_, values) => ({
-      spend_date: latinDigits(values.spend_date.trim()),
+      spend_date: typedDay(values.spend_date),
       amount: values.amount.trim(),
       platform: values.platform,
       campaign_code: values.campaign_code.trim(),
@@ -30,7 +31,7 @@ export function AdSpendForm() {
       note: values.note.trim() || null,
     }),
     // The next entry is mostly of the same day and campaign.
-    onSaved: () => form.set({ spend_date, platform, campaign_code, product_id }),
+    onSaved: (_, sent) => form.set({ spend_date: sent.spend_date, platform, campaign_code, product_id }),
   });
   const { spend_date, amount, platform, campaign_code, product_id } = form.values;
   return (
@@ -50,13 +51,7 @@ export function AdSpendForm() {
             placeholder={t('adSpend.dateHint')}
             {...form.field('spend_date')}
           />
-          <TextInput
-            dir="ltr"
-            inputMode="decimal"
-            label={t('adSpend.amount')}
-            placeholder="0.0000"
-            {...form.field('amount')}
-          />
+          <DecimalInput label={t('adSpend.amount')} placeholder="0.0000" {...form.field('amount')} />
           <Select
             allowDeselect={false}
             label={t('adSpend.platform')}

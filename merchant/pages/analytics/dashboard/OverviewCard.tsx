@@ -1,4 +1,4 @@
-import { Box, Grid } from '@mantine/core';
+import { Box, Grid, Text } from '@mantine/core';
 import IconInfoCircle from '@tabler/icons-react/icons/IconInfoCircle';
 import { useTranslation } from 'react-i18next';
 import { AlertLine } from '../../../../common/office/AlertLine';
@@ -41,6 +41,11 @@ export function OverviewCard({ overview, isLoading }: OverviewCardProps) {
             <Grid gap="xl">
               <Grid.Col span={{ base: 12, lg: 6 }}>
                 <KpiTable kpis={kpis} />
+                {statuses.length > 0 && (
+                  <Text size="xs" c="dimmed" mt="xs">
+                    {t('analytics.confirmedOrStanding')}
+                  </Text>
+                )}
               </Grid.Col>
               {statuses.length > 0 && (
                 <Grid.Col span={{ base: 12, sm: 6, lg: 3 }}>

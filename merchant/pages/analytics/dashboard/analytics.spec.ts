@@ -14,9 +14,10 @@ test('days that are applied reach every report; what the service cannot read it 
 
   const asked: string[] = [];
   page.on('request', (request) => asked.push(request.url()));
-  await page.getByLabel('From').fill(' ২০২৬-০১-০৫ ');
+  await page.getByLabel('From').fill(' ৫/১/২০২৬ ');
   expect(asked.filter((url) => url.includes('/analytics/'))).toEqual([]);
   await page.getByRole('button', { name: 'Apply' }).click();
+  await expect(page.getByLabel('From')).toHaveValue('2026-01-05');
   for (const report of ['overview', 'orders-by-source-status', 'products', 'operations', 'district-map']) {
     await expect
       .poll(() => asked.some((url) => url.includes(`${API}/${report}/`) && url.includes('from=2026-01-05')))

@@ -12,6 +12,7 @@ import { type Bundle, bundleChanges, bundleQueries } from '../../../api/stock/bu
 import { type Product, productQueries } from '../../../api/stock/products';
 import { PermissionGate } from '../../../frame/Gates';
 import { RowsFailure } from '../../../shared/catalogue/RowsFailure';
+import { DecimalInput } from '../../../shared/DecimalInput';
 import { BundleItemRow } from './BundleItemRow';
 import { bundleOf, emptyRow, type ItemRow, valuesOf } from './bundleForm';
 
@@ -73,12 +74,7 @@ function BundleForm({ products, bundle }: { products: Product[]; bundle?: Bundle
       <FormFrame form={form} isLong cancel="/bundles">
         <SimpleGrid cols={{ base: 1, sm: 2 }}>
           <TextInput withAsterisk label={t('bundles.name')} {...form.field('name_bn')} />
-          <TextInput
-            withAsterisk
-            inputMode="decimal"
-            label={t('bundles.bundlePrice')}
-            {...form.field('bundle_price')}
-          />
+          <DecimalInput withAsterisk label={t('bundles.bundlePrice')} {...form.field('bundle_price')} />
         </SimpleGrid>
         {items.map((row) => (
           <BundleItemRow

@@ -5,6 +5,7 @@ import { answerOf } from '../../../../common/office/calls/answerOf';
 import { PageCard } from '../../../../common/office/PageCard';
 import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { stockQueries } from '../../../api/stock/inventory';
+import { DecimalInput } from '../../../shared/DecimalInput';
 import { InventoryProductPicker, type PickedItem } from '../shared/InventoryProductPicker';
 import { LotExpiryInputs } from '../shared/LotExpiryInputs';
 import { StockFailure } from '../shared/StockFailure';
@@ -42,13 +43,8 @@ export function StockInForm({ form, round }: ReturnType<typeof useStockIn>) {
         {/* Without it nobody knows whether the goods need a lot. */}
         <StockFailure error={levels.error} onRetry={levels.refetch} />
         <SimpleGrid cols={2} spacing="sm">
-          <TextInput dir="ltr" inputMode="decimal" label={t('inventory.qty')} {...form.field('qty')} />
-          <TextInput
-            dir="ltr"
-            inputMode="decimal"
-            label={t('inventory.unitCost')}
-            {...form.field('unit_cost')}
-          />
+          <DecimalInput label={t('inventory.qty')} {...form.field('qty')} />
+          <DecimalInput label={t('inventory.unitCost')} {...form.field('unit_cost')} />
         </SimpleGrid>
         {inLots === 'yes' && (
           <LotExpiryInputs

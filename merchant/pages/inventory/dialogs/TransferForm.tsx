@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { stockChanges } from '../../../api/stock/stockChanges';
+import { DecimalInput } from '../../../shared/DecimalInput';
 import { ItemLine } from '../shared/ItemLine';
 import { rowKey } from '../shared/rowDialog';
 import { StockForm } from '../shared/StockForm';
@@ -49,7 +50,7 @@ export function TransferForm({ row, onClose }: RowFormProps) {
         value={to}
         onChange={(chosen) => form.set({ to: chosen })}
       />
-      <TextInput inputMode="decimal" label={t('inventory.transfer.qty')} {...form.field('qty')} />
+      <DecimalInput label={t('inventory.transfer.qty')} {...form.field('qty')} />
       <TextInput label={t('inventory.transfer.note')} {...form.field('note')} />
     </StockForm>
   );

@@ -1,4 +1,4 @@
-import { ActionIcon, Button, Text, TextInput } from '@mantine/core';
+import { ActionIcon, Button, Text } from '@mantine/core';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import IconX from '@tabler/icons-react/icons/IconX';
 import { useQuery } from '@tanstack/react-query';
@@ -8,6 +8,7 @@ import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { isSameItem, type Kit, stockQueries } from '../../../api/stock/inventory';
 import { componentsOf, kitChanges } from '../../../api/stock/stockChanges';
 import { RowsFailure } from '../../../shared/catalogue/RowsFailure';
+import { DecimalInput } from '../../../shared/DecimalInput';
 import type { PickedItem } from '../shared/InventoryProductPicker';
 import { ItemChoice } from '../shared/ItemChoice';
 import { StockForm } from '../shared/StockForm';
@@ -94,9 +95,9 @@ export function KitForm({ kit, onClose }: { kit: Kit | null; onClose: () => void
           <div className={classes.item}>
             <ItemChoice item={item} autoFocus={key > 0} onPick={(picked) => change(key, { item: picked })} />
           </div>
-          <TextInput
+          <DecimalInput
             className={classes.qty}
-            inputMode="decimal"
+            decimals={3}
             label={t('inventory.kits.qtyPerKit')}
             value={qty}
             onChange={(event) => change(key, { qty: event.currentTarget.value })}

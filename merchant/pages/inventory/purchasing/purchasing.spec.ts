@@ -129,7 +129,7 @@ test('a delivery is billed and paid once, whatever becomes of the answers', asyn
   await page.getByRole('button', { name: 'Purchasing', exact: true }).click();
   await page.getByText('Bills & payments').click();
 
-  // Whoever is owed by more than a page of bills is owed for all of them.
+  // A supplier with more than a page of bills is owed for all of them.
   const glass = page.getByRole('row', { name: /Old Glass Works 600\.00/ });
   await glass.getByRole('button', { name: 'Show bills' }).click();
   await page.getByRole('button', { name: 'Show more (10 left)' }).click();
@@ -243,6 +243,14 @@ test('what a colleague has done with an order meanwhile is told before anything 
   expect(line.received).toBe(before);
   await receive.click();
   await expect.poll(() => line.received).toBe(before + 2);
+
+  const count = dialog.getByLabel(/^Receive now/).nth(open.lines.indexOf(line));
+  await expect(count).toHaveValue('');
+  await count.fill('3');
+  for (const one of open.lines) one.received = Math.max(one.received, one.ordered);
+  open.status = 'received';
+  await receive.click();
+  await expect(dialog.getByRole('alert')).toContainText(': 3 was not saved. This order takes no more goods');
   await page.keyboard.press('Escape');
 
   await show(draft.id);

@@ -45,6 +45,7 @@ export function ScannedItemForm({ item, mode, onMode, onCode, onDone, onLeft }: 
   const [qty, setQty] = useState('');
   const [cost, setCost] = useState('');
   const qtyField = useRef<HTMLInputElement>(null);
+  const costField = useRef<HTMLInputElement>(null);
   const sku = item.variant_sku || item.product_sku || '';
   const isCount = mode === 'count';
 
@@ -84,6 +85,8 @@ export function ScannedItemForm({ item, mode, onMode, onCode, onDone, onLeft }: 
     }
   }
 
+  const goOn = () => (isReady ? save() : costField.current?.focus());
+
   return (
     <Stack gap="sm">
       <SegmentedControl
@@ -103,9 +106,17 @@ export function ScannedItemForm({ item, mode, onMode, onCode, onDone, onLeft }: 
         value={qty}
         onText={setQty}
         onCode={onCode}
+        onEnter={goOn}
       />
       {!isCount && (
-        <CountInput label={t('inventory.unitCost')} value={cost} onText={setCost} onCode={onCode} />
+        <CountInput
+          ref={costField}
+          label={t('inventory.unitCost')}
+          value={cost}
+          onText={setCost}
+          onCode={onCode}
+          onEnter={goOn}
+        />
       )}
       <Button variant="filled" size="lg" disabled={!isReady} loading={change.isPending} onClick={save}>
         {t('inventory.scan.save')}

@@ -22,6 +22,19 @@ test.each([
     8,
     { code: '8941100290224', before: '12' },
   ],
+  [
+    'letters behind a count, slowly',
+    [...twelve, ...typed('HNY-COM', 90, twelve.at(-1))],
+    90,
+    { code: 'HNY-COM', before: '12' },
+  ],
+  [
+    'letters of which one is late',
+    [...twelve, ...typed('H', 8, twelve.at(-1)), ...typed('NY-COM', 8, { text: '12H', at: 2000 })],
+    8,
+    { code: 'HNY-COM', before: '12' },
+  ],
+  ['thousands', typed('1,000', 140), 140, null],
   ['a slow scanner', typed('8941100290224', 90), 90, { code: '8941100290224', before: '' }],
   ['nothing', [], 0, null],
 ])('%s', (_, keystrokes, pause, found) => {

@@ -9,6 +9,7 @@ const SCANNER_PAUSE = 80;
 const SHORTEST_CODE = 4;
 /** Nobody counts so many, however slowly a scanner types them. */
 const LONGEST_COUNT = 7;
+const LETTER = /\p{L}/u;
 
 /**
  * Hand scanners type like keyboards, into whatever field has the focus, and end with Enter. Gives the code, and what stood
@@ -28,6 +29,13 @@ export function scannedCode(
   }
   const before = keystrokes[first - 1]?.text ?? '';
   const code = text.startsWith(before) ? text.slice(before.length) : text;
-  if (code.length >= SHORTEST_CODE) return { code, before: text.startsWith(before) ? before : '' };
+  if (code.length >= SHORTEST_CODE && !LETTER.test(before)) {
+    return { code, before: text.startsWith(before) ? before : '' };
+  }
+  // Nobody counts in letters, however slowly they come.
+  const letters = text.search(LETTER);
+  if (letters >= 0 && text.length - letters >= SHORTEST_CODE) {
+    return { code: text.slice(letters), before: text.slice(0, letters) };
+  }
   return text.replace('.', '').length > LONGEST_COUNT ? { code: text, before: '' } : null;
 }

@@ -38,9 +38,9 @@ test('the readers name the cells that their service call takes', () => {
     { sku: 'H2', counted_qty: '6', lot_no: 'L1' },
     { sku: 'H3', counted_qty: '7', expiry_date: '2026-01-31' },
   ]);
-  expect(parseTransferRows('H1\nH2,3,ignored')).toEqual([
+  expect(parseTransferRows('H1\nমধু-২,৩,ignored')).toEqual([
     { sku: 'H1', qty: '' },
-    { sku: 'H2', qty: '3' },
+    { sku: 'মধু-২', qty: '3' },
   ]);
   expect(parseOpeningStockRows('H1,5\nH2,6,99.50')).toEqual([
     { sku: 'H1', qty: '5', unit_cost: '0' },

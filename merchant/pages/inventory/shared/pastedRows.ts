@@ -1,3 +1,4 @@
+import { latinDigits } from '../../../../common/latinDigits';
 import type { CountRow, OpeningStockRow, TransferRow } from '../../../api/stock/bulkStock';
 
 /** Stock lines that come in as pasted or uploaded text. */
@@ -34,17 +35,17 @@ export const lineNumbers = (text: string): number[] => readLines(text).map(({ li
 export const parseCountRows = (text: string): CountRow[] =>
   parseDelimitedRows(text).map(([sku = '', counted_qty = '', lot_no, expiry_date]) => ({
     sku,
-    counted_qty,
+    counted_qty: latinDigits(counted_qty),
     ...(lot_no && { lot_no }),
-    ...(expiry_date && { expiry_date }),
+    ...(expiry_date && { expiry_date: latinDigits(expiry_date) }),
   }));
 
 export const parseTransferRows = (text: string): TransferRow[] =>
-  parseDelimitedRows(text).map(([sku = '', qty = '']) => ({ sku, qty }));
+  parseDelimitedRows(text).map(([sku = '', qty = '']) => ({ sku, qty: latinDigits(qty) }));
 
 export const parseOpeningStockRows = (text: string): OpeningStockRow[] =>
   parseDelimitedRows(text).map(([sku = '', qty = '', unit_cost]) => ({
     sku,
-    qty,
-    unit_cost: unit_cost || '0',
+    qty: latinDigits(qty),
+    unit_cost: latinDigits(unit_cost || '0'),
   }));

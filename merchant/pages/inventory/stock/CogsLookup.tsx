@@ -1,4 +1,4 @@
-import { Button, Group, Stack, Text, TextInput } from '@mantine/core';
+import { Button, Group, Stack, Text } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
@@ -6,6 +6,7 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { askForCogs } from '../../../api/stock/stockChanges';
+import { DecimalInput } from '../../../shared/DecimalInput';
 import { InventoryProductPicker, type PickedItem } from '../shared/InventoryProductPicker';
 import { StockFailure } from '../shared/StockFailure';
 
@@ -42,10 +43,10 @@ export function CogsLookup({ qty, onQty }: CogsLookupProps) {
           </Text>
           <InventoryProductPicker onPick={pick} />
           <Group align="end">
-            <TextInput
+            <DecimalInput
               w={160}
-              dir="ltr"
-              inputMode="decimal"
+              // The button stays beside the field.
+              inputWrapperOrder={['label', 'error', 'input']}
               label={t('inventory.qty')}
               value={qty}
               onChange={(event) => {

@@ -107,12 +107,12 @@ test('what was typed survives a failed save, and is saved once', async ({ page, 
   await expect(record).toBeDisabled();
   for (const field of [amount, panel(page, 'Shipping').getByLabel('COD amount')]) {
     await field.fill('1,000');
-    await expect(field).toHaveAccessibleDescription('Digits only, like 1000.50');
+    await expect(field).toHaveAccessibleDescription('Digits only, no commas, at most 4 decimals.');
     // Whoever is still typing is left in peace.
     await field.fill('1000.');
     await expect(field).toHaveAccessibleDescription('');
     await field.blur();
-    await expect(field).toHaveAccessibleDescription('Digits only, like 1000.50');
+    await expect(field).toHaveAccessibleDescription('Digits only, no commas, at most 4 decimals.');
   }
   await amount.fill('120');
   await payments.getByLabel('Txn ref').fill('9KD2X7Q');

@@ -18,6 +18,7 @@ import {
   productValues,
 } from '../../../api/stock/products';
 import { PermissionGate } from '../../../frame/Gates';
+import { DecimalInput } from '../../../shared/DecimalInput';
 
 export default function ProductFormPage() {
   const { t } = useTranslation();
@@ -66,8 +67,8 @@ function ProductForm({ product }: { product?: Product }) {
         <SimpleGrid cols={2}>
           <TextInput label={t('products.category')} {...form.field('category')} />
           <TextInput label={t('products.brand')} {...form.field('brand')} />
-          <TextInput inputMode="decimal" label={t('products.costPrice')} {...form.field('cost_price')} />
-          <TextInput inputMode="decimal" label={t('products.sellPrice')} {...form.field('sell_price')} />
+          <DecimalInput label={t('products.costPrice')} {...form.field('cost_price')} />
+          <DecimalInput label={t('products.sellPrice')} {...form.field('sell_price')} />
         </SimpleGrid>
         {margin && (
           <Text size="sm" c="dimmed">

@@ -1,10 +1,15 @@
-import { Button, Stack, TextInput } from '@mantine/core';
+import { Button, Stack, TextInput, type TextInputProps } from '@mantine/core';
 import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { productChanges } from '../../../api/stock/products';
+import { DecimalInput } from '../../../shared/DecimalInput';
 import classes from './addVariant.module.css';
+
+/** Fields and button stand in one line, also with a mistake to tell. */
+const IN_LINE: TextInputProps['inputWrapperOrder'] = ['label', 'error', 'input'];
 
 const EMPTY = { sku: '', size: '', color: '', cost_price: '', sell_price: '' };
 
@@ -19,11 +24,14 @@ export function AddVariantForm({ productId }: { productId: number }) {
     // The next size follows.
     onSaved: () => firstField.current?.focus(),
   });
+  const { sku, cost_price, sell_price } = form.values;
+  const isReady =
+    sku.trim() !== '' && [cost_price, sell_price].every((price) => isPlainDecimal(price.trim() || '0'));
   return (
     <form
       onSubmit={(event) => {
         event.preventDefault();
-        if (form.values.sku.trim()) form.submit();
+        if (isReady) form.submit();
       }}
     >
       <Stack gap="sm">
@@ -31,19 +39,19 @@ export function AddVariantForm({ productId }: { productId: number }) {
           <TextInput ref={firstField} withAsterisk label={t('products.sku')} {...form.field('sku')} />
           <TextInput label={t('products.size')} {...form.field('size')} />
           <TextInput label={t('products.color')} {...form.field('color')} />
-          <TextInput
-            inputMode="decimal"
+          <DecimalInput
+            inputWrapperOrder={IN_LINE}
             label={t('products.costPrice')}
             placeholder={t('products.inheritPrice')}
             {...form.field('cost_price')}
           />
-          <TextInput
-            inputMode="decimal"
+          <DecimalInput
+            inputWrapperOrder={IN_LINE}
             label={t('products.sellPrice')}
             placeholder={t('products.inheritPrice')}
             {...form.field('sell_price')}
           />
-          <Button type="submit" variant="filled" disabled={!form.values.sku.trim()} loading={form.isPending}>
+          <Button type="submit" variant="filled" disabled={!isReady} loading={form.isPending}>
             {t('products.addVariant')}
           </Button>
         </div>

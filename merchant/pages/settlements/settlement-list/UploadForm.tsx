@@ -2,14 +2,13 @@ import { Alert, Anchor, Select, SimpleGrid, Textarea, TextInput } from '@mantine
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
-import { latinDigits } from '../../../../common/latinDigits';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import type { CourierConnection } from '../../../api/orders/shipments';
 import { settlementChanges } from '../../../api/settings/settlements';
+import { typedDay } from '../../../shared/typedDay';
 
-const dateOf = (typed: string) => latinDigits(typed.trim());
-const isDate = (typed: string) => /^\d{4}-\d{2}-\d{2}$/.test(dateOf(typed));
+const isDate = (typed: string) => /^\d{4}-\d{2}-\d{2}$/.test(typedDay(typed));
 
 const EMPTY = { courier: null as string | null, batch_ref: '', statement_date: '', csv_text: '' };
 
@@ -24,7 +23,7 @@ export function UploadForm({ couriers }: { couriers: readonly CourierConnection[
     input: (_, { courier, batch_ref, statement_date, csv_text }) => ({
       courier_id: Number(courier),
       batch_ref: batch_ref.trim(),
-      statement_date: dateOf(statement_date),
+      statement_date: typedDay(statement_date),
       csv_text,
     }),
     // The next courier's statement is of the same day.

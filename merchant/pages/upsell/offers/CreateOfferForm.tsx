@@ -5,6 +5,7 @@ import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
 import { offerChanges, type UpsellOfferType } from '../../../api/stock/upsellOffers';
+import { DecimalInput } from '../../../shared/DecimalInput';
 import { EMPTY_OFFER, isComplete, OFFER_TYPES, offerOf } from './offerForm';
 
 export function CreateOfferForm() {
@@ -16,11 +17,6 @@ export function CreateOfferForm() {
     change: offerChanges.create,
     input: (_, values) => offerOf(values, type),
     staysOpen: true,
-  });
-  const amount = (name: 'unit_price' | 'qty' | 'min_subtotal', placeholder: string) => ({
-    inputMode: 'decimal' as const,
-    placeholder,
-    ...form.field(name),
   });
 
   return (
@@ -48,8 +44,8 @@ export function CreateOfferForm() {
         <SimpleGrid cols={{ base: 2, sm: 4 }}>
           <TextInput inputMode="numeric" label={t('upsell.productId')} {...form.field('product_id')} />
           <TextInput inputMode="numeric" label={t('upsell.variantId')} {...form.field('variant_id')} />
-          <TextInput label={t('upsell.unitPrice')} {...amount('unit_price', '0.0000')} />
-          <TextInput label={t('upsell.qty')} {...amount('qty', '1.0000')} />
+          <DecimalInput label={t('upsell.unitPrice')} placeholder="0.0000" {...form.field('unit_price')} />
+          <DecimalInput label={t('upsell.qty')} placeholder="1.0000" {...form.field('qty')} />
         </SimpleGrid>
         <SimpleGrid cols={{ base: 1, sm: 3 }}>
           <TextInput label={t('upsell.waTemplate')} {...form.field('wa_template_code')} />
@@ -59,7 +55,11 @@ export function CreateOfferForm() {
             inputWrapperOrder={['label', 'input', 'description', 'error']}
             {...form.field('trigger_products')}
           />
-          <TextInput label={t('upsell.minSubtotal')} {...amount('min_subtotal', '0.0000')} />
+          <DecimalInput
+            label={t('upsell.minSubtotal')}
+            placeholder="0.0000"
+            {...form.field('min_subtotal')}
+          />
         </SimpleGrid>
         <Textarea autosize label={t('upsell.scriptBn')} {...form.field('script_bn')} />
       </FormFrame>

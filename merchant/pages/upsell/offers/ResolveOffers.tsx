@@ -3,8 +3,10 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { DataTable } from '../../../../common/office/table/DataTable';
+import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { offerChanges, type UpsellOffer, type UpsellOfferType } from '../../../api/stock/upsellOffers';
 import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
+import { DecimalInput } from '../../../shared/DecimalInput';
 import { numbersIn, OFFER_TYPES } from './offerForm';
 import { RuntimeBlock } from './RuntimeBlock';
 
@@ -25,6 +27,7 @@ export function ResolveOffers() {
       title={t('upsell.resolveTitle')}
       submitText={t('upsell.resolveSubmit')}
       change={resolve}
+      isIncomplete={!isPlainDecimal(subtotal.trim() || '0')}
       onSubmit={() =>
         resolve.press({
           offer_type: type,
@@ -66,8 +69,7 @@ export function ResolveOffers() {
         value={products}
         onChange={(event) => setProducts(event.currentTarget.value)}
       />
-      <TextInput
-        inputMode="decimal"
+      <DecimalInput
         label={t('upsell.minSubtotal')}
         value={subtotal}
         onChange={(event) => setSubtotal(event.currentTarget.value)}

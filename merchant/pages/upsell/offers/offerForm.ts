@@ -1,3 +1,4 @@
+import { latinDigits } from '../../../../common/latinDigits';
 import type { NewUpsellOffer, UpsellOfferStatus, UpsellOfferType } from '../../../api/stock/upsellOffers';
 
 export const OFFER_TYPES = [
@@ -18,9 +19,9 @@ export const EMPTY_OFFER = {
   script_bn: '',
 };
 
-/** The numbers in a text like "12, 40"; whatever is none is passed over. */
+/** The numbers in a text like "12, 40", in whatever digits; what is none is passed over. */
 export const numbersIn = (text: string): number[] =>
-  text
+  latinDigits(text)
     .split(',')
     .map((part) => part.trim())
     .filter(Boolean)

@@ -9,6 +9,7 @@ import { COURIER_CHARGE } from '../../../crm/figures/figures';
 import { courierOf } from '../../../crm/orders/couriers';
 import { deliveredOrders } from '../../../crm/orders/orders';
 import { shipments } from '../../../crm/orders/shipments';
+import { readCsv } from '../../../crm/sales/csv';
 import { crm } from '../../../services';
 
 /** What the couriers state that they have collected, and whether it is right. */
@@ -64,11 +65,13 @@ function matchLines(company: Store, { lines, matched }: Settlement) {
     const parcel = company.get(shipments).byAwb(line.awb_no);
     const again = seen.has(line.awb_no);
     seen.add(line.awb_no);
+    // Some couriers part thousands.
+    const stated = Number(line.cod_stated.replaceAll(',', ''));
     const result = again
       ? 'duplicate'
       : !parcel
         ? 'not_found'
-        : parcel.cod_amount === Number(line.cod_stated)
+        : parcel.cod_amount === stated
           ? 'matched'
           : 'amount_mismatch';
     return {
@@ -101,14 +104,15 @@ function settlementJson(company: Store, batch: Settlement) {
 }
 
 function parseStatement(csv: string): Settlement['lines'] {
-  const [head = '', ...rows] = csv.trim().split(/\r?\n/);
-  if (head.replaceAll(' ', '') !== 'awb_no,cod_stated,charge_stated' || rows.length === 0) {
+  const [heads = [], ...rows] = readCsv(csv).map((row) => row.map((cell) => cell.trim()));
+  if (heads.join() !== 'awb_no,cod_stated,charge_stated' || rows.length === 0) {
     throw new Refusal(400, 'The first line has to be awb_no,cod_stated,charge_stated.', 'invalid_csv');
   }
-  return rows.map((row) => {
-    const [awb_no = '', cod_stated = '', charge_stated = ''] = row.split(',').map((cell) => cell.trim());
-    return { awb_no, cod_stated, charge_stated };
-  });
+  return rows.map(([awb_no = '', cod_stated = '', charge_stated = '']) => ({
+    awb_no,
+    cod_stated,
+    charge_stated,
+  }));
 }
 
 export default [

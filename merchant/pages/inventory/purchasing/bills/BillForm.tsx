@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type RecordForm, useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { billChanges, purchasingQueries, type SupplierBill } from '../../../../api/stock/purchasing';
+import { DecimalInput } from '../../../../shared/DecimalInput';
 import { StockFailure } from '../../shared/StockFailure';
 import { StockForm } from '../../shared/StockForm';
 import classes from '../purchasing.module.css';
@@ -61,8 +62,10 @@ function NewBill({ onClose }: { onClose: () => void }) {
   const suppliers = useQuery(purchasingQueries.suppliers());
   const orders = useQuery({ ...purchasingQueries.ordersOf(supplier ?? 0), enabled: supplier !== null });
   const order = useQuery({ ...purchasingQueries.order(orderId ?? 0), enabled: orderId !== null });
+  /** The order proposes nothing more as soon as it has been billed, which may be before the answer is here. */
+  const [pressedWith, setPressedWith] = useState('');
   // Until somebody types an amount, it is what the chosen order proposes.
-  const proposed = orderId === null ? '' : unbilled(order.data);
+  const proposed = orderId === null ? '' : unbilled(order.data) || pressedWith;
   const form = useRecordForm({
     record: NO_BILL,
     change: billChanges.create,
@@ -76,8 +79,7 @@ function NewBill({ onClose }: { onClose: () => void }) {
   const { amount } = form.values;
 
   function submit() {
-    // The order proposes nothing more as soon as it has been billed, which may be before the answer is here.
-    form.set({ amount: amount ?? proposed });
+    setPressedWith(proposed);
     form.submit();
   }
 
@@ -111,6 +113,7 @@ function NewBill({ onClose }: { onClose: () => void }) {
         value={orderId === null ? null : String(orderId)}
         onChange={(id) => {
           setOrderId(id === null ? null : Number(id));
+          setPressedWith('');
           if (!amount?.trim()) form.set({ amount: null });
         }}
       />
@@ -132,9 +135,8 @@ function BillFields({ form, proposed = '' }: { form: RecordForm<BillValues>; pro
           label={t('inventory.bills.supplierRef')}
           {...form.field('supplier_ref')}
         />
-        <TextInput
-          dir="ltr"
-          inputMode="decimal"
+        <DecimalInput
+          decimals={2}
           label={t('inventory.bills.amount')}
           error={form.field('amount').error}
           value={form.values.amount ?? proposed}

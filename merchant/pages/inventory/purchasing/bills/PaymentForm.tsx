@@ -10,6 +10,7 @@ import {
   type SupplierPaymentMethod,
   supplierPaymentChanges,
 } from '../../../../api/stock/purchasing';
+import { DecimalInput } from '../../../../shared/DecimalInput';
 import { StockFailure } from '../../shared/StockFailure';
 import { StockForm } from '../../shared/StockForm';
 import classes from '../purchasing.module.css';
@@ -103,10 +104,9 @@ export function PaymentForm({ bill, onClose }: { bill: SupplierBill | null; onCl
       />
       {!unpaid.data && <StockFailure error={unpaid.error} onRetry={unpaid.refetch} />}
       <div className={classes.pair}>
-        <TextInput
+        <DecimalInput
           data-autofocus={bill !== null || undefined}
-          dir="ltr"
-          inputMode="decimal"
+          decimals={2}
           label={t('inventory.bills.paymentAmount')}
           value={amount}
           onChange={(event) => form.set({ amount: event.currentTarget.value })}

@@ -1,8 +1,9 @@
-import { ActionIcon, Button, Group, Text, TextInput } from '@mantine/core';
+import { ActionIcon, Button, Group, Text } from '@mantine/core';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import IconX from '@tabler/icons-react/icons/IconX';
 import { useTranslation } from 'react-i18next';
 import { ExactFigure } from '../../../../shared/catalogue/ExactFigure';
+import { DecimalInput } from '../../../../shared/DecimalInput';
 import { ItemChoice } from '../../shared/ItemChoice';
 import { emptyLine, type FormLine, totalOf } from './orderForm';
 import classes from './orders.module.css';
@@ -19,8 +20,6 @@ export function OrderLines({ lines, onLines }: OrderLinesProps) {
   const change = (key: number, fields: Partial<FormLine>) =>
     onLines(lines.map((line) => (line.key === key ? { ...line, ...fields } : line)));
   const field = ({ key, ...line }: FormLine, name: 'qty' | 'cost') => ({
-    dir: 'ltr',
-    inputMode: 'decimal' as const,
     value: line[name],
     onChange: (event: { currentTarget: { value: string } }) =>
       change(key, { [name]: event.currentTarget.value }),
@@ -37,12 +36,12 @@ export function OrderLines({ lines, onLines }: OrderLinesProps) {
               onPick={(item) => change(line.key, { item })}
             />
           </div>
-          <TextInput
+          <DecimalInput
             className={classes.amount}
             label={t('inventory.purchasing.qty')}
             {...field(line, 'qty')}
           />
-          <TextInput
+          <DecimalInput
             className={classes.amount}
             label={t('inventory.purchasing.unitCost')}
             {...field(line, 'cost')}

@@ -49,7 +49,6 @@ export function OrderModal({ id, opened, onClose }: OrderModalProps) {
 function OrderContent({ order }: { order: PurchaseOrderDetail }) {
   const { t } = useTranslation();
   const canAdjust = useAuthStore(({ permissions }) => permissions.has('feature.adjust_stock'));
-  const isOpen = order.status === 'ordered' || order.status === 'partial';
   return (
     <>
       <div className={classes.facts}>
@@ -70,7 +69,7 @@ function OrderContent({ order }: { order: PurchaseOrderDetail }) {
           {order.note}
         </Text>
       )}
-      {isOpen && canAdjust ? <ReceiveGoods order={order} /> : <OrderLineTable lines={order.lines} />}
+      {canAdjust ? <ReceiveGoods order={order} /> : <OrderLineTable lines={order.lines} />}
       <div className={classes.foot}>
         {order.receipts.length > 0 && (
           <div>

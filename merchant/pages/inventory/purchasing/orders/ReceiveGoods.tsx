@@ -2,6 +2,7 @@ import { Button, TextInput } from '@mantine/core';
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
 import { isRefusal } from '../../../../../common/sendOnce';
@@ -11,12 +12,13 @@ import {
   purchaseOrderChanges,
   receivedOf,
 } from '../../../../api/stock/purchasing';
+import { itemCode } from '../../shared/itemCode';
 import { LotExpiryInputs } from '../../shared/LotExpiryInputs';
 import { StockFailure } from '../../shared/StockFailure';
 import { WarehouseSelect } from '../../shared/WarehouseSelect';
 import { OrderLineTable } from './OrderLineTable';
 import classes from './orders.module.css';
-import { type Arrival, type Arrivals, canReceive, NOTHING, receivedLines } from './receipt';
+import { type Arrival, type Arrivals, canReceive, hasCome, NOTHING, receivedLines } from './receipt';
 
 /** Books the goods of an order that have come, each at what it cost. */
 export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
@@ -49,6 +51,18 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
       ...(warehouse !== null && { warehouse_id: warehouse }),
       ...(note.trim() && { note: note.trim() }),
     });
+  }
+
+  if (order.status !== 'ordered' && order.status !== 'partial') {
+    const { failed, error, isPending } = receive;
+    // A press without an answer may be what has completed the order.
+    const isDone = isPending || (failed && !isRefusal(error) && hasCome(order, failed));
+    return (
+      <>
+        <OrderLineTable lines={order.lines} />
+        {!isDone && <NotReceived lines={order.lines} arrivals={arrivals} />}
+      </>
+    );
   }
 
   return (
@@ -91,6 +105,18 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
       </div>
     </>
   );
+}
+
+/** What was typed while a colleague completed or closed the order. */
+function NotReceived({ lines, arrivals }: { lines: readonly PurchaseOrderLine[]; arrivals: Arrivals }) {
+  const { t } = useTranslation();
+  const missed = receivedLines(lines, arrivals).map(({ po_line_id, qty }) => {
+    const line = lines.find(({ id }) => id === po_line_id);
+    return t('inventory.scan.notSaved', { sku: line && itemCode(line), qty });
+  });
+  if (missed.length === 0) return null;
+  const way = t('inventory.purchasing.takesNoMore', { add: t('inventory.tabs.add') });
+  return <FailureAlert error={[...missed, way].join(' ')} />;
 }
 
 interface ArrivalInputsProps {

@@ -1,4 +1,10 @@
-import type { PurchaseOrderLine, Receipt } from '../../../../api/stock/purchasing';
+import {
+  type PurchaseOrderDetail,
+  type PurchaseOrderLine,
+  type Receipt,
+  type Received,
+  receivedOf,
+} from '../../../../api/stock/purchasing';
 
 /** What is filled in beside a line when its goods arrive. */
 export interface Arrival {
@@ -39,3 +45,14 @@ export const receivedLines = (lines: readonly PurchaseOrderLine[], arrivals: Arr
       }),
     };
   });
+
+/** Whether a delivery is among what has come since it was counted. */
+export const hasCome = (
+  order: Pick<PurchaseOrderDetail, 'lines'>,
+  delivery: Pick<Receipt, 'lines'> & { known?: Received },
+): boolean => {
+  const now = receivedOf(order);
+  return delivery.lines.every(
+    ({ po_line_id: line, qty }) => (now[line] ?? 0) >= (delivery.known?.[line] ?? 0) + Number(qty),
+  );
+};

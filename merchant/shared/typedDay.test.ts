@@ -1,0 +1,16 @@
+import { expect, test } from 'vitest';
+import { typedDay } from './typedDay';
+
+test.each([
+  ['24/12/2026', '2026-12-24'],
+  [' ৫.২.২০২৬ ', '2026-02-05'],
+  ['২০২৬-১২-০৫', '2026-12-05'],
+  // The services refuse these in words.
+  ['2026-2-5', '2026-2-5'],
+  ['12/24/2026', '12/24/2026'],
+  ['24/12/26', '24/12/26'],
+  ['2026-12-05T10:00', '2026-12-05T10:00'],
+  ['yesterday', 'yesterday'],
+])('%s is sent as %s', (typed, sent) => {
+  expect(typedDay(typed)).toBe(sent);
+});
