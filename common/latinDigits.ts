@@ -8,3 +8,6 @@ export const latinDigits = (text: string) =>
     // Those of Arabic and Persian begin at a round number, the others six places later.
     return String((code < 0x900 ? code : code - 6) % 16);
   });
+
+/** Numbers that are copied out of a messenger bring marks that nobody sees, and no service reads. */
+export const plainNumber = (text: string) => latinDigits(text).replace(/\p{Cf}/gu, '');

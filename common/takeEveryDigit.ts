@@ -1,4 +1,4 @@
-import { latinDigits } from './latinDigits';
+import { plainNumber } from './latinDigits';
 
 const FOR_NUMBERS = ['tel', 'numeric', 'decimal'];
 
@@ -9,9 +9,9 @@ const setValue = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'va
 function correct(field: EventTarget | null): boolean {
   if (!(field instanceof HTMLInputElement)) return false;
   if (!FOR_NUMBERS.includes(field.type) && !FOR_NUMBERS.includes(field.inputMode)) return false;
-  const text = latinDigits(field.value);
+  const text = plainNumber(field.value);
   if (text === field.value) return false;
-  const caret = field.selectionStart;
+  const caret = plainNumber(field.value.slice(0, field.selectionStart ?? undefined)).length;
   setValue?.call(field, text);
   field.setSelectionRange(caret, caret);
   return true;

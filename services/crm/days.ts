@@ -16,10 +16,15 @@ export const isoTime = (time: number): string => new Date(time).toISOString();
 /** The same moment by the merchants' clock: 2026-03-01T16:00:00+06:00. */
 export const localTime = (time: number): string => `${isoTime(time + OFFSET).slice(0, 19)}+06:00`;
 /** What a text means as a time: without a zone it is the merchants'. */
-export const readTime = (text: string): number =>
-  Date.parse(
+export function readTime(text: string): number {
+  const day = text.slice(0, 10);
+  const midnight = Date.parse(`${day}T00:00Z`);
+  // The 30th of February would become a day in March.
+  if (Number.isNaN(midnight) || !isoTime(midnight).startsWith(day)) return Number.NaN;
+  return Date.parse(
     /T.*(Z|[+-]\d\d:?\d\d)$/.test(text) ? text : `${text}${text.includes('T') ? '' : 'T00:00'}+06:00`,
   );
+}
 export const daysAgo = (days: number): number => startOfDay(Date.now()) - days * DAY;
 
 /** The day in Bangladesh: 2026-03-01. */

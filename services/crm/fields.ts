@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import { decimal } from '../core/fields';
 import { Refusal } from '../core/refusal';
+import { isMobile, readPhone } from './phones';
 import type { Area } from './sales/contacts';
 
 /** Body fields that several endpoints take. */
@@ -17,6 +18,22 @@ export const email = z
   .transform((typed) => {
     if (z.email().safeParse(typed).success) return typed;
     throw new Refusal(400, 'Enter a valid email address.', 'invalid_email');
+  });
+/** A mobile number as somebody has typed it. */
+export const mobile = z
+  .string()
+  .trim()
+  .transform((typed) => {
+    if (isMobile(readPhone(typed))) return typed;
+    throw new Refusal(400, `“${typed}” is not a mobile number.`, 'invalid_phone');
+  });
+/** An id that somebody has typed. What was no number arrives as null. */
+export const typedId = z
+  .number()
+  .nullable()
+  .transform((typed) => {
+    if (Number.isInteger(typed) && Number(typed) > 0) return Number(typed);
+    throw new Refusal(400, 'Enter a whole number.', 'invalid_number');
   });
 
 /** One level of an address. A level that was not chosen is left out, null clears one that stands on record. */

@@ -18,7 +18,7 @@ test('each word decides what is sent', () => {
 });
 
 test('a number is searched for in the digits that services know, a name as it was typed', () => {
-  expect(['০১৭১২-৩৪৫ ৬৭৮', '०१७१२', '٠١٧١٢', '۰۱۷۱۲', 'মধু ৫০০', ''].map(searched)).toEqual([
+  expect(['০১৭১২-৩৪৫ ৬৭৮', '\u202a०१७१२\u202c', '٠١٧١٢', '۰۱۷۱۲', 'মধু ৫০০', ''].map(searched)).toEqual([
     '01712-345 678',
     '01712',
     '01712',

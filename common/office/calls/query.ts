@@ -1,4 +1,4 @@
-import { latinDigits } from '../../latinDigits';
+import { plainNumber } from '../../latinDigits';
 
 type Value = string | number | boolean | readonly (string | number)[] | null | undefined;
 
@@ -8,9 +8,9 @@ const text = (value: Value) => (Array.isArray(value) ? value.join(',') : String(
 /** Left out when empty, zero, false or absent. */
 export const whenSet = (value: Value) =>
   !value || (Array.isArray(value) && value.length === 0) ? undefined : text(value);
-/** For searches by name or number: a number goes out in the digits that services know, a name as it was typed. */
+/** For searches by name or number: a number goes out as services know it, a name as it was typed. */
 export const searched = (words: string | undefined) =>
-  whenSet(words && (/\p{L}/u.test(words) ? words : latinDigits(words)));
+  whenSet(words && (/\p{L}/u.test(words) ? words : plainNumber(words)));
 /** Left out when null or absent; zero and the empty text are sent. */
 export const whenNotNull = (value: Value) => (value == null ? undefined : text(value));
 /** `1` when true, never sent as false. */

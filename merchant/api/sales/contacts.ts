@@ -1,6 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 import { holds } from '../../../common/holds';
-import { latinDigits } from '../../../common/latinDigits';
+import { latinDigits, plainNumber } from '../../../common/latinDigits';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { fewAtOnce } from '../../../common/office/calls/fewAtOnce';
@@ -194,7 +194,7 @@ export const createContact = (contact: NewContact) => post<Contact>('/api/v1/con
 
 /** The service reads through blanks, signs and the country code. */
 export const searchContactByPhone = (phone: string) =>
-  get<PhoneSearchResult>(`/api/v1/contacts/search/${buildQuery({ phone: always(latinDigits(phone)) })}`);
+  get<PhoneSearchResult>(`/api/v1/contacts/search/${buildQuery({ phone: always(plainNumber(phone)) })}`);
 /** Whether the contact has an account in the consumer portal too. */
 export const getContactPortalStatus = (id: number) =>
   get<{ has_portal_account: boolean }>(`${contactPath(id)}portal-status/`);

@@ -49,11 +49,16 @@ test('a contact is found by name, by stage and by filters, and a whole number le
   await search.fill('01799999900');
   await search.press('Enter');
   await expect(page.getByText('Contact not found')).toBeVisible();
-  await search.fill('+৮৮০ ১৭১১-০০০০১২');
+  // As messengers copy it, between marks that nobody sees.
+  const copied = '\u202a+৮৮০ ১৭১১-০০০০১২\u202c';
+  await search.fill(copied);
+  await expect(row(page, 'Good Customer')).toBeVisible();
   await search.press('Enter');
   await expect(page.getByRole('heading', { name: 'Good Customer' })).toBeVisible();
   await page.goBack();
-  await expect(search).toHaveValue('+৮৮০ ১৭১১-০০০০১২');
+  await expect(search).toHaveValue(copied);
+  const call = await row(page, 'Good Customer').getByRole('link', { name: 'Call' }).boundingBox();
+  expect([call?.width, call?.height]).toEqual([24, 24]);
 });
 
 test('a row moves to another stage, and a refused move says why', async ({ page, platform, enterCrm }) => {
@@ -145,7 +150,9 @@ test('two entries of one person become one, and an order is taken from their pag
   await page.waitForURL(/\/orders\/\d+$/);
   expect(platform.store.company(1).get(orders).all.at(-1)).toMatchObject({ contact_id: 1, source: 'CALL' });
 
+  await page.setViewportSize({ width: 320, height: 640 });
   await page.goto(`/crm/contacts/${double.id}`);
+  await expect(page.getByRole('button', { name: 'Copy' })).toBeInViewport({ ratio: 1 });
   await page.getByRole('link', { name: 'Merged into #1' }).click();
   await expect(page.getByRole('heading', { name: 'Nusrat Jahan' })).toBeVisible();
 });

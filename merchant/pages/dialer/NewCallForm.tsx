@@ -10,6 +10,7 @@ import { ignoreHeldEnter } from '../../../common/office/form/ignoreHeldEnter';
 import { offered } from '../../../common/office/form/offered';
 import { PageCard } from '../../../common/office/PageCard';
 import { type DialerCall, dialerChanges, dialerQueries, type NewCall } from '../../api/inbox/dialer';
+import { typedId } from '../../shared/typedId';
 
 const EMPTY = {
   mode: 'progressive' as NewCall['mode'],
@@ -24,8 +25,8 @@ function newCall({ mode, phone, order, member, campaign }: typeof EMPTY): NewCal
   return {
     mode,
     ...(phone.trim() && { phone: phone.trim() }),
-    ...(order.trim() && { order_id: Number(order) }),
-    ...(member.trim() && { list_member_id: Number(member) }),
+    ...(order.trim() && { order_id: typedId(order) }),
+    ...(member.trim() && { list_member_id: typedId(member) }),
     ...(campaign !== null && { campaign_id: Number(campaign) }),
     ...(mode === 'preview' && { auto_dial: false }),
   };

@@ -1,5 +1,6 @@
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
+import { followUps } from '../../../services/crm/inbox/followUps';
 
 const OWNER = 'rahima@honey.example';
 
@@ -10,7 +11,7 @@ test('one customer is called later, another has ordered; the report counts it on
 }) => {
   await enterCrm(OWNER, '/follow-ups');
   await expect(page.getByText('Open 6 · due today 2 · overdue 2')).toBeVisible();
-  // Whoever looks at a customer comes back to the same filter.
+  // A look at a customer leads back to the same filter.
   const filter = page.getByRole('combobox', { name: 'Due filter' });
   await filter.click();
   await page.getByRole('option', { name: 'Overdue' }).click();
@@ -25,9 +26,11 @@ test('one customer is called later, another has ordered; the report counts it on
   const later = (await first.getByRole('link', { name: '#40' }).textContent()) ?? '';
   await first.getByRole('button', { name: 'Reschedule' }).click();
   const dialog = page.getByRole('dialog');
-  await dialog.getByLabel('New due at').fill('soon');
-  await dialog.getByRole('button', { name: 'Reschedule' }).click();
-  await expect(dialog.getByRole('alert')).toContainText('“soon” is not a time');
+  for (const noTime of ['soon', '2030-02-30T10:00']) {
+    await dialog.getByLabel('New due at').fill(noTime);
+    await dialog.getByRole('button', { name: 'Reschedule' }).click();
+    await expect(dialog.getByRole('alert')).toContainText(`“${noTime}” is not a time`);
+  }
   await dialog.getByLabel('New due at').fill('২০৩০-০১-০১T১০:০০');
   await dialog.getByRole('button', { name: 'Reschedule' }).click();
   await expect(page.getByRole('row').last()).toContainText(later);
@@ -37,11 +40,16 @@ test('one customer is called later, another has ordered; the report counts it on
   await done.getByRole('button', { name: 'Complete' }).click();
   await dialog.getByRole('combobox', { name: 'Outcome' }).click();
   await page.getByRole('option', { name: 'Order created' }).click();
-  await dialog.getByLabel('Result order ID').fill('20');
+  // An order that is not there would be recorded as none.
+  await dialog.getByLabel('Result order ID').fill('the last one');
+  await dialog.getByRole('button', { name: 'Complete' }).click();
+  await expect(dialog.getByRole('alert')).toContainText('Enter a whole number.');
+  await dialog.getByLabel('Result order ID').fill('#20');
   platform.store.get(faults).add({ path: '/crm/api/v1/follow-ups/', method: 'POST', lost: true });
   await dialog.getByRole('button', { name: 'Complete' }).click();
   await expect(dialog).toBeHidden();
   await expect(done).toHaveCount(0);
+  expect(platform.store.company(1).get(followUps)[1]).toMatchObject({ status: 'done', result_order_id: 20 });
 
   await page.getByRole('link', { name: 'ANA-15 booking rate' }).click();
   await expect(page.getByText('2 order_created of 4 completed')).toBeVisible();

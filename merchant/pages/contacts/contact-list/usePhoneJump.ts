@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
-import { latinDigits } from '../../../../common/latinDigits';
+import { plainNumber } from '../../../../common/latinDigits';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { searchContactByPhone } from '../../../api/sales/contacts';
 import { i18n } from '../../../frame/i18n';
@@ -10,7 +10,7 @@ import { FROM_LIST } from '../../../shared/BackLink';
 /** Eight signs at least, as people write numbers. */
 const PHONE = /^\+?\d[\d -]{7,}$/;
 
-/** Whoever types a whole number and presses Enter wants that contact, not a list. */
+/** A whole number and Enter: somebody wants that contact, not a list. */
 export function usePhoneJump() {
   const navigate = useNavigate();
   const maySearch = useAuthStore((state) => state.permissions.has('feature.search'));
@@ -19,7 +19,7 @@ export function usePhoneJump() {
   async function jump(field: HTMLInputElement) {
     const phone = field.value.trim();
     setNotice('');
-    if (!maySearch || !PHONE.test(latinDigits(phone))) return;
+    if (!maySearch || !PHONE.test(plainNumber(phone))) return;
     // Not for those who have typed on or left.
     const isWanted = () => field.isConnected && field.value.trim() === phone;
     try {

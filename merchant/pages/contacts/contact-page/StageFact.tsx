@@ -22,10 +22,11 @@ function MovableStage({ id, stage }: { id: number; stage: Contact['sub_status'] 
   const label = t('contacts.moveSubStatus');
   return (
     <>
-      <Group gap="xs" wrap="nowrap">
+      <Group gap="xs">
         <StageBadge stage={stage} />
         <Select
-          flex="0 1 170px"
+          flex="1 1 110px"
+          maw={170}
           aria-label={label}
           data={[
             { value: '', label },

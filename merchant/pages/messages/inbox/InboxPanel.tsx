@@ -1,6 +1,7 @@
-import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
-import { useState } from 'react';
+import { keepPreviousData, type Query, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
 import { Navigate, useSearchParams } from 'react-router';
+import { isRefusal } from '../../../../common/sendOnce';
 import { conversationQueries, inboxKeys } from '../../../api/inbox/conversations';
 import { ConversationView } from './conversation/ConversationView';
 import { InboxList } from './InboxList';
@@ -9,6 +10,8 @@ import { useInboxSocket } from './useInboxSocket';
 
 const LIVE = 60_000;
 const ALONE = 8000;
+
+const gotNoAnswer = ({ state }: Query) => state.status === 'error' && !isRefusal(state.error);
 
 /** So far back unread conversations are looked for without "Show more". */
 const FURTHEST = 1000;
@@ -34,6 +37,14 @@ function Inbox({ conversationId }: { conversationId: number | null }) {
     placeholderData: keepPreviousData,
   });
   const whole = useQuery({ ...conversationQueries.whole(), refetchInterval });
+  useEffect(() => {
+    // The inbox stays open all day: names, groups and pages come back as well once the service answers again.
+    const failed = { type: 'active', predicate: gotNoAnswer } as const;
+    const asking = setInterval(() => {
+      void queryClient.refetchQueries(failed, { cancelRefetch: false });
+    }, ALONE);
+    return () => clearInterval(asking);
+  }, [queryClient]);
 
   const { chip, limit } = choice;
   const isFull = !list.isPlaceholderData && list.data !== undefined && list.data.length >= limit;

@@ -75,6 +75,7 @@ test('a conversation is assigned, grouped and resolved; the filters find it', as
 
 test('who commented is answered in Messenger; an order is taken beside the talk', async ({
   page,
+  platform,
   enterCrm,
 }) => {
   await enterCrm(OWNER, '/messages/inbox/2');
@@ -87,10 +88,19 @@ test('who commented is answered in Messenger; an order is taken beside the talk'
   await page.keyboard.type('Difficult customer');
   await expect(page.getByRole('button', { name: 'Reply publicly' })).toBeDisabled();
   await page.getByRole('button', { name: 'Internal note' }).first().click();
-  await field.fill('Shall we send it?');
+  platform.store
+    .get(faults)
+    .add({ path: `${API}/conversations/3/messages/`, method: 'POST', delay: 500, times: 1 });
+  await field.fill('One moment.');
   await field.press('Enter');
+  await page.keyboard.type('Shall we send it?');
+  // It has arrived in the other conversation, and stays in sight here as long as somebody writes on.
+  const talk = page.getByRole('log');
+  await expect(talk.getByRole('img', { name: 'sent' })).toHaveCount(2);
+  await expect(talk.getByText('One moment.')).toBeVisible();
+  await page.keyboard.press('Enter');
   await expect(page).toHaveURL(/\/messages\/inbox\/3$/);
-  await expect(page.getByRole('log').getByText('Shall we send it?')).toBeVisible();
+  await expect(talk).toContainText(/One moment\..*Shall we send it\?/s);
 
   await page.getByRole('button', { name: 'Order from chat' }).click();
   const form = page.getByRole('complementary', { name: 'Order from chat' });
@@ -205,6 +215,48 @@ test('a failure changes nothing under the hands of who types on, and glues no tw
   await expect(page.getByRole('alert')).toHaveCount(0);
 });
 
+test('what could not be sent stays what it was: replies and notes, each a message of its own', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/messages/inbox/1');
+  const field = page.getByPlaceholder(/^Write/);
+  const note = page.getByRole('button', { name: 'Internal note' }).first();
+  const write = async (text: string) => {
+    await page.keyboard.type(text);
+    await page.keyboard.press('Enter');
+  };
+  const line = platform.store.get(faults);
+  const cut = () => line.add({ path: `${API}/conversations/1/messages/`, method: 'POST', cut: true });
+  const [conversation] = platform.store.company(1).get(conversations);
+  const said = () =>
+    conversation?.messages.slice(3).map((one) => (one.is_internal_note ? `Note: ${one.body}` : one.body));
+  await expect(field).toBeFocused();
+
+  cut();
+  await write('Price 850');
+  await expect(page.getByRole('alert')).toBeVisible();
+  await note.click();
+  await write('She haggles');
+  await expect(field).toHaveValue('She haggles\n');
+  await expect(page.getByRole('log').getByRole('img', { name: 'failed' })).toBeVisible();
+  line.clear();
+  await page.keyboard.press('Enter');
+  await expect.poll(said).toEqual(['Price 850', 'Note: She haggles']);
+
+  cut();
+  await note.click();
+  for (const text of ['Ji', 'Two jars', 'Tomorrow']) await write(text);
+  await expect(field).toHaveValue('Ji\nTwo jars\nTomorrow\n');
+  await note.click();
+  await expect(field).toHaveValue('');
+  line.clear();
+  // With nothing written, the button sends what waits.
+  await page.getByRole('button', { name: 'Internal note' }).last().click();
+  await expect.poll(said).toEqual(['Price 850', 'Note: She haggles', 'Ji', 'Two jars', 'Tomorrow']);
+});
+
 test('an old conversation is found among the unread and leaves its group, however many are newer', async ({
   page,
   platform,
@@ -229,6 +281,14 @@ test('an old conversation is found among the unread and leaves its group, howeve
   await group.click();
   await expect(group).not.toBeChecked();
   await expect(page.getByText('outside the current filters')).toBeVisible();
+});
+
+test('what the service could not say at first comes by itself', async ({ page, platform, enterCrm }) => {
+  platform.store.get(faults).add({ path: `${API}/facebook-channel/`, status: 502, html: true, times: 2 });
+  await enterCrm(OWNER, '/messages/inbox');
+  await expect(page.getByRole('alert')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Honey House Offers' })).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveCount(0);
 });
 
 test('a search finds people without a conversation; a new message shows by itself', async ({

@@ -9,7 +9,7 @@ import type { useDraft } from './useDraft';
 
 interface ComposerProps {
   field: RefObject<HTMLTextAreaElement | null>;
-  draft: Pick<ReturnType<typeof useDraft>, 'text' | 'type' | 'isEmpty' | 'isSending' | 'error'>;
+  draft: Pick<ReturnType<typeof useDraft>, 'text' | 'type' | 'isEmpty' | 'outbox' | 'isSending' | 'error'>;
   placeholder: string;
   sendLabel: string;
   onSend: () => void;
@@ -65,7 +65,7 @@ export function Composer(props: ComposerProps) {
             className={classes.send}
             aria-label={sendLabel}
             title={sendLabel}
-            disabled={draft.isEmpty}
+            disabled={draft.isEmpty && !draft.outbox.some(({ post }) => post)}
             loading={draft.isSending}
             // The field keeps the focus, and the phone its keyboard.
             onMouseDown={(event) => event.preventDefault()}

@@ -17,47 +17,86 @@ interface Outgoing {
   id: number;
   body: string;
   isNote: boolean;
-  /** Gives its number; `newest` is that of the message before it. */
-  post(newest: number): Promise<number>;
+  /** Knows until the service has answered that it may have arrived. */
+  wish: Wish<{ body: string }>;
+  /** Gives its number; `before` is that of the message before it. Does not outlive the page. */
+  post?(before: number): Promise<number>;
 }
 
 interface Draft {
   text: string;
   /** Meant for colleagues alone. */
   isNote: boolean;
-  /** In the order in which they were written. When one fails, those behind it wait with it. */
+  /** The messages that came back, each a line of its own where the text begins. */
+  returned: readonly Outgoing[];
+  /** In the order in which they were written. When one fails, those of its kind wait with it. */
   outbox: readonly Outgoing[];
+  /** What has arrived in another conversation, for as long as this one is on show. */
+  gone: readonly Outgoing[];
   isSending: boolean;
   error: unknown;
-  /** Of the message that was sent last, as long as nobody knows whether it has arrived. */
-  wish: Wish<{ body: string }>;
 }
 
-const EMPTY: Draft = { text: '', isNote: false, outbox: [], isSending: false, error: null, wish: {} };
+const EMPTY: Draft = {
+  text: '',
+  isNote: false,
+  returned: [],
+  outbox: [],
+  gone: [],
+  isSending: false,
+  error: null,
+};
+
+let lastId = 0;
 
 type Drafts = Readonly<Record<string, Draft>>;
 
 const KEPT = 'messages';
 /** What was being written when the login ended. */
 function draftsBefore(): Drafts {
-  const texts = typedBefore<Record<string, Pick<Draft, 'text' | 'isNote'>>>(KEPT) ?? {};
+  const drafts = typedBefore<Record<string, ReturnType<typeof lasting>>>(KEPT) ?? {};
   forgetTyped(KEPT);
-  return Object.fromEntries(Object.entries(texts).map(([name, typed]) => [name, { ...EMPTY, ...typed }]));
+  // An open tab may have been left by an older build, which kept only texts.
+  const revived = (messages: readonly Facts[] = []) =>
+    messages.map((message) => ({ ...message, id: --lastId, wish: {} }));
+  return Object.fromEntries(
+    Object.entries(drafts).map(([name, { text, isNote, returned, outbox }]) => [
+      name,
+      { ...EMPTY, text, isNote, returned: revived(returned), outbox: revived(outbox) },
+    ]),
+  );
 }
 
 /** They outlive their pages: who looks up an order meanwhile finds the begun answer as it was. */
 const useDrafts = create<Drafts>(draftsBefore);
 watchForm(() => {
-  const texts = Object.entries(useDrafts.getState()).map(([name, draft]) => [name, allIn(draft)]);
-  return { name: KEPT, typed: Object.fromEntries(texts) };
+  const drafts = Object.entries(useDrafts.getState()).map(([name, draft]) => [name, lasting(draft)]);
+  return { name: KEPT, typed: Object.fromEntries(drafts) };
 });
 
-/** What has not arrived and what is being written, each on a line of its own. */
-const allIn = ({ outbox, text, isNote }: Draft) => ({
-  text: [...outbox.map(({ body }) => body), text].join('\n'),
-  // What was meant for colleagues stays so, whatever was pressed meanwhile.
-  isNote: isNote || outbox.some((message) => message.isNote),
-});
+/**
+ * Puts what has not arrived before what is being written. Only messages of the field's kind: a reply never turns into a
+ * note, nor a note into a reply.
+ */
+function withReturned(draft: Draft): Draft {
+  const isOwn = ({ isNote }: Outgoing) => isNote === draft.isNote;
+  const own = draft.outbox.filter(isOwn);
+  return {
+    ...draft,
+    text: own.map(({ body }) => `${body}\n`).join('') + draft.text,
+    returned: [...own, ...draft.returned],
+    outbox: draft.outbox.filter((message) => !isOwn(message)),
+  };
+}
+
+type Facts = ReturnType<typeof factsOf>;
+const factsOf = ({ id, body, isNote }: Outgoing) => ({ id, body, isNote });
+
+/** What outlives the page of a draft. */
+function lasting(draft: Draft) {
+  const { text, isNote, returned, outbox } = withReturned(draft);
+  return { text, isNote, returned: returned.map(factsOf), outbox: outbox.map(factsOf) };
+}
 
 const useDraftName = (conversation: string) =>
   useAuthStore(({ claims }) => `${claims?.tenant_id}/${claims?.user_id}/${conversation}`);
@@ -65,7 +104,10 @@ const useDraftName = (conversation: string) =>
 /** Whether something could not be sent there. */
 export function useIsUnsent(conversation: string): boolean {
   const name = useDraftName(conversation);
-  return useDrafts((all) => Boolean(all[name]?.error && all[name].text));
+  return useDrafts((all) => {
+    const { text, outbox, isSending, error } = all[name] ?? EMPTY;
+    return !isSending && (outbox.length > 0 || Boolean(error && text));
+  });
 }
 
 /**
@@ -74,12 +116,14 @@ export function useIsUnsent(conversation: string): boolean {
  */
 export function useOutbox(conversation: string) {
   const name = useDraftName(conversation);
+  const gone = useDrafts((all) => all[name]?.gone) ?? EMPTY.gone;
   const outbox = useDrafts((all) => all[name]?.outbox) ?? EMPTY.outbox;
   const status = useDrafts((all) => all[name]?.isSending) ? 'sending' : 'failed';
-  return outbox.map(({ id, body, isNote }) => ({ id, body, isNote, status }));
+  return [
+    ...gone.map((message) => ({ ...factsOf(message), status: 'sent' })),
+    ...outbox.map((message) => ({ ...factsOf(message), status })),
+  ];
 }
-
-let lastId = 0;
 
 interface Sending<Input extends { body: string }, Answer> {
   /** The person, for when it fails after one has left. */
@@ -87,6 +131,8 @@ interface Sending<Input extends { body: string }, Answer> {
   /** The newest message that the conversation shows. */
   newest: number;
   input(body: string): Input;
+  /** It arrives in another conversation. */
+  isElsewhere?: boolean;
   /** Shows it before the conversation has been read again. */
   show?(answer: Answer, sent: Input): void;
   /** Not for those who have gone to another conversation meanwhile, or write on. */
@@ -103,8 +149,10 @@ export function useDraft(conversation: string) {
     isShown.current = true;
     return () => {
       isShown.current = false;
+      const left = useDrafts.getState()[name];
+      if (left?.gone.length) useDrafts.setState({ [name]: { ...left, gone: [] } });
     };
-  }, []);
+  }, [name]);
 
   const read = () => useDrafts.getState()[name] ?? EMPTY;
   const set = (changes: Partial<Draft>) => useDrafts.setState({ [name]: { ...read(), ...changes } });
@@ -117,57 +165,71 @@ export function useDraft(conversation: string) {
   /** What could not be sent is written again once the field is free. Its line ends: many type on without looking. */
   function takeBack() {
     const now = read();
-    if (now.text.trim() || now.isSending || !now.outbox.length) return;
-    set({ ...allIn({ ...now, text: '' }), outbox: [] });
+    if (now.text.trim() || now.isSending || !now.outbox.some(({ isNote }) => isNote === now.isNote)) return;
+    set(withReturned({ ...now, text: '', returned: [] }));
+  }
+
+  /** What is being written goes along. What came back stays what it was, and waits among the messages. */
+  function switchNote() {
+    const { isNote, outbox, ...now } = read();
+    const { whole, rest } = linesOf(now);
+    set({ text: rest, isNote: !isNote, returned: [], outbox: [...outbox, ...whole] });
+    takeBack();
   }
 
   function send<Input extends { body: string }, Answer extends { id?: number }>(
     change: Change<Input, Answer>,
     sending: Sending<Input, Answer>,
   ) {
-    const { text, isNote, outbox, isSending, wish } = read();
-    const typed = text.replace(/\n$/, '');
-    // What came back and was left as it was is a message of its own, not the beginning of the next.
-    const last = wish.unanswered?.input.body;
-    const bodies = last && typed.startsWith(`${last}\n`) ? [last, typed.slice(last.length + 1)] : [typed];
-    const messages = bodies
-      .filter((body) => body.trim())
-      .map((body) => ({
+    const { isNote, outbox, isSending, ...now } = read();
+    const { whole, rest } = linesOf(now);
+    const bodies = [...whole.map(({ body }) => body), rest.replace(/\n$/, '')];
+    const messages = bodies.map((body, place) => {
+      const last = now.returned[place]?.wish;
+      // A corrected text is the same message, unless the conversation has shown since what became of the first.
+      const wish = last?.seen === sending.newest ? last : {};
+      const message: Outgoing = {
         id: --lastId,
         body,
         isNote,
-        post: (newest: number) => post(change, sending, body, newest),
-      }));
-    if (!messages.length) return;
-    set({ text: '', outbox: [...outbox, ...messages] });
-    if (!isSending) void sendAll(sending.to);
+        wish,
+        post: (before) => post(change, sending, message, before),
+      };
+      return message;
+    });
+    set({ text: '', returned: [], outbox: [...outbox, ...messages.filter(({ body }) => body.trim())] });
+    if (!isSending && read().outbox.length) void sendAll(sending.to);
   }
 
-  /** One after the other: short lines arrive in their order. */
+  /** One after the other: short lines arrive in their order. A note doesn't wait behind a reply that has failed. */
   async function sendAll(to: string) {
     set({ isSending: true, error: null });
-    try {
-      let newest = 0;
-      for (let [first] = read().outbox; first; [first] = read().outbox) newest = await first.post(newest);
-      set({ isSending: false });
-    } catch (error) {
-      set({ isSending: false, error });
-      takeBack();
-      if (!isShown.current) showErrorToast(`${to}: ${errorText(error)}`);
+    const failures = new Map<boolean, unknown>();
+    const next = () => read().outbox.find(({ isNote, post }) => post && !failures.has(isNote));
+    let newest = 0;
+    for (let message = next(); message?.post; message = next()) {
+      try {
+        newest = await message.post(newest);
+      } catch (failure) {
+        failures.set(message.isNote, failure);
+      }
     }
+    const [error = null] = failures.values();
+    set({ isSending: false, error });
+    takeBack();
+    if (error && !isShown.current) showErrorToast(`${to}: ${errorText(error)}`);
   }
 
   async function post<Input extends { body: string }, Answer extends { id?: number }>(
     change: Change<Input, Answer>,
     sending: Sending<Input, Answer>,
-    body: string,
+    message: Outgoing,
     before: number,
   ) {
+    const { body, wish } = message;
     const input = sending.input(body);
     const seen = Math.max(before, sending.newest);
-    // A corrected text is the same message, unless the conversation has shown since what became of the first.
-    const wish = read().wish.seen === seen ? read().wish : { seen };
-    set({ wish });
+    if (!wish.unanswered) wish.seen = seen;
     try {
       const answer = await change.run(input, wish as Wish<Input>);
       if (wish.isOther) throw new ExplainedError(say('savedAtFirstPress'));
@@ -175,12 +237,28 @@ export function useDraft(conversation: string) {
       if (isShown.current && !text && outbox.length === 1) sending.onSent?.(answer);
       if (!sending.show) await readAgain(queryClient, change, input);
       sending.show?.(answer, input);
-      set({ outbox: read().outbox.slice(1) });
+      const { gone, outbox: all } = read();
+      set({
+        outbox: all.filter((one) => one !== message),
+        gone: sending.isElsewhere && isShown.current ? [...gone, message] : gone,
+      });
       return answer?.id ?? seen;
     } finally {
       void readAgain(queryClient, change, input);
     }
   }
 
-  return { ...draft, set, type, send, isEmpty: !draft.text.trim() };
+  return { ...draft, type, switchNote, send, isEmpty: !draft.text.trim() };
+}
+
+/** What came back and was left as it was is a message of its own, not the beginning of the next. */
+function linesOf({ text, returned }: Pick<Draft, 'text' | 'returned'>) {
+  const whole: Outgoing[] = [];
+  let rest = text;
+  for (const message of returned) {
+    if (!rest.startsWith(`${message.body}\n`)) break;
+    whole.push(message);
+    rest = rest.slice(message.body.length + 1);
+  }
+  return { whole, rest };
 }

@@ -4,7 +4,7 @@ import { Refusal } from '../../../core/refusal';
 import { type Store, sampleTable, table } from '../../../core/store';
 import { byId } from '../../../crm/byId';
 import { minutesAgo } from '../../../crm/days';
-import { filled, id as oneId } from '../../../crm/fields';
+import { filled, mobile, id as oneId, typedId } from '../../../crm/fields';
 import { setStatus } from '../../../crm/orders/changes';
 import { orders } from '../../../crm/orders/orders';
 import { phoneKey } from '../../../crm/phones';
@@ -142,7 +142,7 @@ function startCall(company: Store, fields: Omit<Call, 'id' | 'disposition_code_i
   return call;
 }
 
-const reasoned = { phone: filled, reason: filled };
+const reasoned = { phone: mobile, reason: filled };
 /** Orders whose customers the voice calls. */
 const RINGING = new Set(['pending', 'no_response']);
 const DIGITS: Record<string, string> = { '1': 'confirmed', '2': 'cancelled' };
@@ -161,9 +161,9 @@ export default [
     {
       body: {
         mode: z.enum(['progressive', 'preview']),
-        phone: filled.optional(),
-        order_id: oneId.optional(),
-        list_member_id: oneId.optional(),
+        phone: mobile.optional(),
+        order_id: typedId.optional(),
+        list_member_id: typedId.optional(),
         campaign_id: oneId.optional(),
         auto_dial: z.literal(false).optional(),
       },

@@ -4,7 +4,7 @@ import { notFound, Refusal } from '../../../core/refusal';
 import { hasSamples, type Store, sampleTable, table } from '../../../core/store';
 import { decimalText, exact } from '../../../crm/amounts';
 import { byId } from '../../../crm/byId';
-import { filled } from '../../../crm/fields';
+import { mobile } from '../../../crm/fields';
 import { contacts } from '../../../crm/sales/contacts';
 import { crm } from '../../../services';
 
@@ -119,7 +119,7 @@ export default [
     {
       right: 'feature.integration_manage',
       body: {
-        phone: filled,
+        phone: mobile,
         template_code: text.optional(),
         channel: z.enum(['whatsapp', 'sms']),
         campaign_code: text,

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { day, int } from '../../../core/fields';
 import { Refusal } from '../../../core/refusal';
 import { localTime, moment, readTime } from '../../../crm/days';
-import { id as oneId } from '../../../crm/fields';
+import { id as oneId, typedId } from '../../../crm/fields';
 import {
   bookingRate,
   followUpDashboard,
@@ -13,6 +13,7 @@ import {
   OUTCOMES,
   schedule,
 } from '../../../crm/inbox/followUps';
+import { orders } from '../../../crm/orders/orders';
 import { contacts } from '../../../crm/sales/contacts';
 import { crm } from '../../../services';
 
@@ -66,10 +67,11 @@ export default [
 
   crm.post(
     '/api/v1/follow-ups/:id/complete/',
-    { body: { outcome: z.enum(OUTCOMES), result_order_id: oneId.nullable().optional() } },
+    { body: { outcome: z.enum(OUTCOMES), result_order_id: typedId.optional() } },
     ({ company, id, body: { outcome, result_order_id = null } }) => {
       const followUp = followUpOf(company, id);
       if (followUp.status !== 'open') throw new Refusal(409, 'This follow-up is done.', 'already_completed');
+      if (result_order_id !== null) company.get(orders).get(result_order_id);
       Object.assign(followUp, { status: 'done', outcome, result_order_id, completed_at: Date.now() });
       return followUpJson(followUp);
     },

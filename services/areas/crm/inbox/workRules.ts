@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { trueFalse } from '../../../core/fields';
-import { id } from '../../../crm/fields';
+import { typedId } from '../../../crm/fields';
 import { evaluate, fireByHand, workRuleOf, workRules } from '../../../crm/inbox/workRules';
 import { crm } from '../../../services';
 
@@ -29,7 +29,7 @@ export default [
     '/api/v1/wfa/rules/:code/fire/',
     {
       right: 'feature.order_workflow_columns',
-      body: { order_id: id, force_active: z.literal(true).optional() },
+      body: { order_id: typedId, force_active: z.literal(true).optional() },
     },
     ({ company, params, body }) => fireByHand(company, params.code ?? '', body.order_id, body.force_active),
   ),

@@ -43,12 +43,13 @@ export function ConversationComposer({ field, conversation, target }: Conversati
     newest: newestOf(conversation, target),
   };
   const adapter_code = channelAdapterCode(target.channel);
-  // Whoever answers a comment goes where the answer stands.
+  // Staff who answer a comment go where the answer stands.
   const goTo = (thread: { id: number } | null | undefined) =>
     thread && thread.id !== id && navigate(`/messages/inbox/${thread.id}`);
   const replyPrivately = () =>
     draft.send(messageChanges.replyPrivately, {
       ...sending,
+      isElsewhere: true,
       input: (body) => ({ id, body, adapter_code }),
       onSent: ({ messenger_thread }) => goTo(messenger_thread),
     });
@@ -60,6 +61,7 @@ export function ConversationComposer({ field, conversation, target }: Conversati
   const reply = () =>
     draft.send(messageChanges.send, {
       ...sending,
+      isElsewhere,
       input: (body) => ({ id: target.id, body, adapter_code, is_internal_note: isNote }),
       show: (sent, message) => showSent(queryClient, message, sent),
       onSent: ({ messenger_thread }) => goTo(messenger_thread ?? target),
@@ -67,7 +69,7 @@ export function ConversationComposer({ field, conversation, target }: Conversati
   const send = isComment && !isElsewhere && !isNote ? replyPrivately : reply;
 
   function switchNote() {
-    draft.set({ isNote: !isNote });
+    draft.switchNote();
     field.current?.focus();
   }
 

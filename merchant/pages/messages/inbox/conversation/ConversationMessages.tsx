@@ -66,10 +66,10 @@ export function ConversationMessages(props: ConversationMessagesProps) {
   );
 }
 
-function Note({ message: { body } }: { message: ConversationMessage }) {
+function Note({ message: { body, delivery_status } }: { message: ConversationMessage }) {
   const { t } = useTranslation();
   return (
-    <div className={classes.note}>
+    <div className={classes.note} data-failed={delivery_status === 'failed' || undefined}>
       <Badge color="yellow" flex="none">
         {t('inbox.internalNote')}
       </Badge>
