@@ -17,6 +17,10 @@ export function selectNumbers(): void {
     if (field.type !== 'number' && !['decimal', 'numeric'].includes(field.inputMode)) return;
     begun = field;
     // Somebody has marked the part that is to change.
-    if (field.selectionStart === field.selectionEnd) field.select();
+    if (field.selectionStart !== field.selectionEnd) return;
+    const { value } = field;
+    field.select();
+    // Number fields put the caret behind a minus a moment after the click.
+    setTimeout(() => field.value === value && field.select());
   });
 }

@@ -1,5 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 import { holds } from '../../../common/holds';
+import { ApiError } from '../../../common/office/calls/ApiError';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, flag, whenSet } from '../../../common/office/calls/query';
 import { newIn } from '../../../common/sendOnce';
@@ -76,13 +77,17 @@ export const customFieldQueries = {
     }),
 };
 
-/** What some orders' own fields hold, by the order's id. An order whose values cannot be read has none. */
+/** What some orders' own fields hold, by the order's id. An order of which the service tells none has none. */
 export async function readOrderCustomFields(
   orderIds: readonly number[],
 ): Promise<Record<number, CustomFieldValues>> {
   const read = async (id: number) => {
-    const answer = await getCustomFieldValues('order', id).catch(() => null);
-    return [id, answer?.values ?? {}] as const;
+    const answer = await getCustomFieldValues('order', id).catch((error) => {
+      // A label without its product would be printed as if there were none.
+      if (!(error instanceof ApiError && error.status < 500)) throw error;
+      return { values: {} };
+    });
+    return [id, answer.values] as const;
   };
   return Object.fromEntries(await Promise.all(orderIds.map(read)));
 }

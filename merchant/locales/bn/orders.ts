@@ -95,6 +95,7 @@ export default {
     quality: 'প্রিন্টের মান',
     grayscale: 'গ্রেস্কেল (B&W / থার্মাল)',
     scalePct: 'স্কেল (%)',
+    gone: '{{count}}টি অর্ডার আর নেই, তাই প্রিন্ট হবে না: {{ids}}',
     serverPdf: 'সার্ভার PDF',
     showPreview: 'প্রিভিউ দেখান',
     hidePreview: 'প্রিভিউ লুকান',

@@ -100,6 +100,8 @@ export default {
     quality: 'Print quality',
     grayscale: 'Grayscale (B&W / thermal)',
     scalePct: 'Scale (%)',
+    gone: '{{count}} orders no longer exist and are left out: {{ids}}',
+    gone_one: '{{count}} order no longer exists and is left out: {{ids}}',
     serverPdf: 'Server PDF',
     showPreview: 'Show preview',
     hidePreview: 'Hide preview',

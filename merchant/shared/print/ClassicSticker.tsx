@@ -5,6 +5,7 @@ import classes from './classic.module.css';
 import { findPaperSize } from './engine/paper';
 import type { PrintSettings } from './engine/settings';
 import { itemName } from './engine/texts';
+import { SMALLEST_PX } from './LayoutElement';
 import { PrintPicture } from './PrintPicture';
 import paper from './print.module.css';
 import { QrCode } from './QrCode';
@@ -47,32 +48,35 @@ export function ClassicSticker({ order, settings, sizeKey, style }: ClassicDocum
       }
     >
       <div className={classes.label}>
-        {show.qrCode && (
-          <QrCode value={order.invoice_no || String(order.id)} size={sizeOf(settings).codePx} />
-        )}
-        {show.logo && settings.logoUrl && (
-          <PrintPicture src={logoAddress(settings)} className={classes.stickerLogo} />
-        )}
-        {show.invoiceNo && (
-          <div className={classes.strong}>
-            #{order.invoice_no}
-            {order.serial_no != null && ` / SR:${order.serial_no}`}
-          </div>
-        )}
-        {show.customerInfo && (
-          <div className={classes.customer}>
-            {order.ship_name} —{' '}
-            <b style={{ '--digits': order.ship_phone?.length } as CSSProperties}>{order.ship_phone}</b>
-          </div>
-        )}
-        {show.shippingInfo && (
-          <div className={classes.shipTo} data-whole>
-            {[order.ship_address, order.ship_district].filter(Boolean).join(', ')}
-          </div>
-        )}
-        {show.items && items.length > 0 && (
-          <div>{items.map((item) => `${itemName(item)}×${formatQuantity(item.qty)}`).join(', ')}</div>
-        )}
+        {/* Many items on small paper may be cut at the end: then the address alone is made smaller still. */}
+        <div data-whole={8}>
+          {show.qrCode && (
+            <QrCode value={order.invoice_no || String(order.id)} size={sizeOf(settings).codePx} />
+          )}
+          {show.logo && settings.logoUrl && (
+            <PrintPicture src={logoAddress(settings)} className={classes.stickerLogo} />
+          )}
+          {show.invoiceNo && (
+            <div className={classes.strong}>
+              #{order.invoice_no}
+              {order.serial_no != null && ` / SR:${order.serial_no}`}
+            </div>
+          )}
+          {show.customerInfo && (
+            <div className={classes.customer}>
+              {order.ship_name} —{' '}
+              <b style={{ '--digits': order.ship_phone?.length } as CSSProperties}>{order.ship_phone}</b>
+            </div>
+          )}
+          {show.shippingInfo && (
+            <div className={classes.shipTo} data-whole={SMALLEST_PX}>
+              {[order.ship_address, order.ship_district].filter(Boolean).join(', ')}
+            </div>
+          )}
+          {show.items && items.length > 0 && (
+            <div>{items.map((item) => `${itemName(item)}×${formatQuantity(item.qty)}`).join(', ')}</div>
+          )}
+        </div>
       </div>
     </div>
   );

@@ -97,6 +97,9 @@ const boxStyle = (style: PrintElementStyle): CSSProperties => ({
   letterSpacing: style.letterSpacingPt ? `${style.letterSpacingPt}pt` : undefined,
 });
 
+/** Smaller letters run together on common printers. */
+export const SMALLEST_PX = 6;
+
 const VERTICAL = { top: 'flex-start', middle: 'center', bottom: 'flex-end' } as const;
 
 function TextContent({ element, context, preview }: Required<LayoutElementProps>) {
@@ -116,13 +119,14 @@ function TextContent({ element, context, preview }: Required<LayoutElementProps>
         display: 'flex',
         flexDirection: 'column',
         justifyContent: VERTICAL[style.valign ?? 'top'],
-        fontSize: `${autoFitFontSize(element, text)}pt`,
+        fontSize: `${style.fontSizePt ?? 10}pt`,
       }}
     >
       <div
-        data-whole={isWhole || undefined}
+        data-whole={isWhole ? SMALLEST_PX : undefined}
         style={{
           flex: 'none',
+          fontSize: `${autoFitFontSize(element, text)}pt`,
           ...(isOneLine
             ? { whiteSpace: 'nowrap', overflow: 'hidden' }
             : { whiteSpace: 'pre-line', overflowWrap: 'anywhere' }),

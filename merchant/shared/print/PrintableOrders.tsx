@@ -1,13 +1,4 @@
-import {
-  type CSSProperties,
-  memo,
-  type ReactNode,
-  type Ref,
-  useDeferredValue,
-  useEffect,
-  useMemo,
-  useRef,
-} from 'react';
+import { type CSSProperties, memo, type ReactNode, type Ref, useDeferredValue, useMemo } from 'react';
 import type { PrintLayout, TemplateCategory } from '../../api/print/printLayout';
 import type { PrintOrder } from '../../api/print/printTemplates';
 import type { CustomFieldValues } from '../../api/settings/customFields';
@@ -19,7 +10,7 @@ import { isDesigned, normalizeLayout } from './engine/normalizeLayout';
 import { layoutPages } from './engine/paginateLayout';
 import { A4_SHEET, orientedPageSize } from './engine/paper';
 import { mergeTemplateBranding, type PrintSettings, type TemplateOverride } from './engine/settings';
-import { fitTexts } from './fitTexts';
+import { useFittedTexts } from './fitTexts';
 import { LabelSheet } from './LabelSheet';
 import { LayoutPage } from './LayoutPage';
 import classes from './print.module.css';
@@ -70,10 +61,7 @@ export function PrintableOrders({ ref, inline = false, ...given }: PrintableOrde
     [orders, settings, sizeKey, invoiceOverride, stickerOverride, customFieldsByOrder, resolveOverride],
   );
   const drawn = useDeferredValue(input, null);
-  const preview = useRef<HTMLDivElement>(null);
-  useEffect(() => {
-    if (drawn && preview.current) fitTexts(preview.current);
-  }, [drawn]);
+  const preview = useFittedTexts(drawn);
   return (
     <div className={inline ? undefined : classes.offScreen} aria-hidden={!inline}>
       <div

@@ -1,4 +1,4 @@
-import { Checkbox, Group, Select, SimpleGrid, TextInput } from '@mantine/core';
+import { Checkbox, Group, NumberInput, Select, SimpleGrid, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
@@ -59,7 +59,11 @@ export function NewFieldForm() {
         />
         <TextInput label={t('settings.labelBn')} {...form.field('label_bn')} />
         <TextInput label={t('settings.labelEn')} {...form.field('label_en')} />
-        <TextInput label={t('settings.displayOrder')} inputMode="numeric" {...form.field('display_order')} />
+        <NumberInput
+          label={t('settings.displayOrder')}
+          {...form.field('display_order')}
+          onChange={(typed) => form.set({ display_order: String(typed) })}
+        />
       </SimpleGrid>
       <Group>
         <Checkbox label={t('settings.required')} {...form.field('is_required')} />

@@ -71,7 +71,7 @@ export function FunctionCatalog({ items }: { items: readonly FunctionCatalogItem
         />
       </Group>
       <Group justify="space-between">
-        <Text size="sm" c="dimmed">
+        <Text component="bdi" size="sm" c="dimmed">
           {t('functionController.resultCount', { count: shown.length, total: items.length })}
         </Text>
         <Button
@@ -91,7 +91,7 @@ export function FunctionCatalog({ items }: { items: readonly FunctionCatalogItem
               <Accordion.Control>
                 <Group justify="space-between" pe="sm">
                   <Badge>{t(`functionController.moduleLabels.${code}`, { defaultValue: code })}</Badge>
-                  <Text size="sm" c="dimmed">
+                  <Text component="bdi" size="sm" c="dimmed">
                     {t('functionController.groupCount', { count: functions.length })}
                   </Text>
                 </Group>

@@ -1,9 +1,9 @@
-import { Button, Group, Loader, Tabs, Text } from '@mantine/core';
+import { Alert, Button, Group, Loader, Tabs, Text } from '@mantine/core';
 import IconEye from '@tabler/icons-react/icons/IconEye';
 import IconEyeOff from '@tabler/icons-react/icons/IconEyeOff';
 import IconFileTypePdf from '@tabler/icons-react/icons/IconFileTypePdf';
 import IconPrinter from '@tabler/icons-react/icons/IconPrinter';
-import { useQuery } from '@tanstack/react-query';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
@@ -33,6 +33,9 @@ interface PrintFormProps {
   onClose(): void;
 }
 
+/** Read once more by a later press: a colleague may have corrected an address while the dialog was open. */
+const FRESH_FOR = 20_000;
+
 export function PrintForm(props: PrintFormProps) {
   const { orderIds, picked, onPick, showsPreview, onShowPreview, pdf, onClose } = props;
   const { t } = useTranslation();
@@ -43,13 +46,24 @@ export function PrintForm(props: PrintFormProps) {
   const choice = useTemplateChoice(orderIds, settings, picked);
   const records = useQuery({ ...printOrdersQuery(orderIds), enabled: orderIds.length > 0 });
   const orders = records.data ?? [];
+  const gone = records.data ? orderIds.filter((id) => !orders.some((order) => order.id === id)) : [];
   const [isPrinting, setIsPrinting] = useState(false);
+  const queryClient = useQueryClient();
 
   const { documentType, scalePct, grayscale } = settings;
   const pdfChoice = documentType === 'sticker' ? choice.sticker : choice.invoice;
   const pdfTemplate = pdfChoice.isDesigned ? pdfChoice.selected : undefined;
   const canPrint = canPrintPages();
   const isWaiting = choice.isLoading || company.isLoading || orders.length === 0;
+
+  async function print() {
+    try {
+      await queryClient.fetchQuery({ ...printOrdersQuery(orderIds), staleTime: FRESH_FOR });
+      setIsPrinting(true);
+    } catch {
+      // Said above the buttons.
+    }
+  }
 
   const pages = {
     orders,
@@ -107,6 +121,11 @@ export function PrintForm(props: PrintFormProps) {
       </Tabs>
 
       <FailureAlert title={t('common.error')} error={records.error} onRetry={records.refetch} />
+      {gone.length > 0 && (
+        <Alert color="yellow" my="xs">
+          {t('orders.print.gone', { count: gone.length, ids: gone.join(', ') })}
+        </Alert>
+      )}
       {!canPrint && <NoPrinterNotice hasPdf={pdfTemplate !== undefined} />}
       <div className={classes.actions}>
         <FailureAlert title={t('common.error')} error={pdf.error} />
@@ -144,9 +163,9 @@ export function PrintForm(props: PrintFormProps) {
             <Button
               variant="filled"
               leftSection={<IconPrinter size={16} stroke={1.6} />}
-              loading={records.isLoading || isPrinting}
+              loading={records.isFetching || isPrinting}
               disabled={isWaiting}
-              onClick={() => setIsPrinting(true)}
+              onClick={print}
             >
               {t('orders.print.print')}
             </Button>

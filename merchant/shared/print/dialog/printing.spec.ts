@@ -67,14 +67,19 @@ test('two hundred orders go to the printer as invoices and labels', async ({ pag
   expect(widths.slice(0, 2)).toEqual(['210mm', '101.6mm']);
   expect(texts[0]).toContain('Sundarban Honey');
 
-  // Chosen by hand it holds for all, and after closing, too.
+  // Chosen by hand it holds for all, and after closing, too. A colleague deletes one of the orders meanwhile.
   await choose(page, 'Invoice template', 'Plain invoice');
   await choose(page, 'Document type', 'Invoice');
   await dialog.getByRole('button', { name: 'Cancel' }).click();
   await expect(dialog).toBeHidden();
+  const [, gone] = /INV-0*(\d+)/.exec(texts[0] ?? '') ?? [];
+  const all = platform.store.company(1).get(orders);
+  all.remove(all.get(Number(gone)));
   await page.getByRole('button', { name: 'Print', exact: true }).click();
   await expect(dialog.getByRole('combobox', { name: 'Invoice template' })).toHaveValue('Plain invoice');
-  expect(new Set((await print(page)).widths)).toEqual(new Set(['148mm']));
+  await expect(dialog.getByText(`1 order no longer exists and is left out: ${gone}`)).toBeVisible();
+  const again = await print(page);
+  expect([again.widths.length, ...new Set(again.widths)]).toEqual([199, '148mm']);
 });
 
 test('the template that shows can be chosen, too, and then prints every order', async ({
@@ -86,7 +91,14 @@ test('the template that shows can be chosen, too, and then prints every order', 
   if (template) template.style.assignRules = [{ field: 'order.id', op: '=', value: '20995' }];
   await catchPrints(page);
   await enterCrm(OWNER, '/orders/20995');
+  // Without them a product's label would be empty.
+  platform.store.get(faults).add({ path: '/crm/api/v1/metadata/values/', cut: true });
   await page.getByRole('button', { name: 'Print', exact: true }).click();
+  const retry = page.getByRole('dialog').getByRole('button', { name: 'Retry' });
+  await expect(retry).toBeVisible();
+  platform.store.get(faults).clear();
+  await retry.click();
+  await expect(retry).toBeHidden();
   expect((await print(page)).texts).toEqual([expect.stringContaining('Bill To')]);
   await choose(page, 'Invoice template', 'Sundarban invoice');
   expect((await print(page)).texts).toEqual([expect.not.stringContaining('Bill To')]);
@@ -123,16 +135,21 @@ test('the order page prints its order as it is now, and only what has an effect 
   enterCrm,
 }) => {
   await catchPrints(page);
+  await page.clock.install();
   await enterCrm(OWNER, '/orders/20995');
   const open = page.getByRole('button', { name: 'Print', exact: true });
   await open.click();
   expect((await print(page)).texts).toEqual([expect.stringContaining('INV-020995')]);
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toBeHidden();
-  // A colleague corrects the address meanwhile.
-  platform.store.company(1).get(orders).get(20995).receiver.address = 'House 9, Road 4';
+  // A colleague corrects the address meanwhile, and once more while the dialog is open.
+  const { receiver } = platform.store.company(1).get(orders).get(20995);
+  receiver.address = 'House 9, Road 4';
   await open.click();
   expect((await print(page)).texts).toEqual([expect.stringContaining('House 9, Road 4')]);
+  receiver.address = 'House 9, Road 5';
+  await page.clock.fastForward(60_000);
+  expect((await print(page)).texts).toEqual([expect.stringContaining('House 9, Road 5')]);
 
   const prices = page.getByRole('checkbox', { name: 'Prices' });
   await choose(page, 'Invoice template', 'Plain invoice');

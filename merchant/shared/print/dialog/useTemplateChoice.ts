@@ -14,15 +14,14 @@ import { pickTemplateForOrder } from './pickTemplateForOrder';
 /** The templates that somebody has chosen, by their id as a text; until then each order has its own. */
 export type HandPicked = Partial<Record<TemplateCategory, string>>;
 
-const FRESH_FOR = 60_000;
 const NONE: readonly PrintTemplate[] = [];
 
 const hasRules = ({ style }: PrintTemplate) => Boolean(style?.assignRules?.length);
 
 /** Which template each document is printed with. */
 export function useTemplateChoice(orderIds: readonly number[], settings: PrintSettings, picked: HandPicked) {
-  const invoices = useQuery({ ...printTemplateQueries.list('invoice'), staleTime: FRESH_FOR });
-  const stickers = useQuery({ ...printTemplateQueries.list('sticker'), staleTime: FRESH_FOR });
+  const invoices = useQuery(printTemplateQueries.list('invoice'));
+  const stickers = useQuery(printTemplateQueries.list('sticker'));
   const choiceOf = (category: TemplateCategory, templates = NONE) => {
     const id = picked[category];
     const selected = templates.find((one) => (id === undefined ? one.is_default : String(one.id) === id));

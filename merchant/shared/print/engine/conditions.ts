@@ -1,3 +1,4 @@
+import { latinDigits } from '../../../../common/latinDigits';
 import type { PrintElement } from '../../../api/print/printLayout';
 import { type PrintContext, resolveBinding } from './fields';
 
@@ -61,16 +62,21 @@ function holds(text: string, { op, value }: PrintCondition): boolean {
     case '!=':
       return !isSame(text, value);
   }
-  // Both read by the number at their beginning: "12.5 kg" is 12.5.
-  const [one, other] = [Number.parseFloat(text), Number.parseFloat(value)];
+  const [one, other] = [numberIn(text), numberIn(value)];
   if (!Number.isFinite(one) || !Number.isFinite(other)) return false;
   if (op === '>') return one > other;
   if (op === '<') return one < other;
   return op === '>=' ? one >= other : one <= other;
 }
 
+/** An amount as people type it, ১,০০০ too; else the number at the beginning: "12.5 kg" is 12.5. */
+function numberIn(text: string): number {
+  const amount = latinDigits(text.trim());
+  return Number.parseFloat(/^\d[\d,]*(\.\d+)?$/.test(amount) ? amount.replaceAll(',', '') : text);
+}
+
 function isSame(text: string, value: string): boolean {
-  const difference = Number.parseFloat(text) - Number.parseFloat(value);
+  const difference = numberIn(text) - numberIn(value);
   return Number.isFinite(difference)
     ? Math.abs(difference) < 1e-9
     : text.trim().toLowerCase() === value.trim().toLowerCase();

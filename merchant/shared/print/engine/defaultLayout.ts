@@ -69,7 +69,13 @@ export function defaultLayout(category: string, sizeKey: string, custom?: Custom
   return {
     version: 1,
     page,
-    elements: drafts.map((draft, z) => ({ id: newElementId(), z, ...draft })),
+    elements: drafts.map((draft, z) => ({
+      id: newElementId(),
+      z,
+      ...draft,
+      // Names and addresses may be long: nothing of them is cut.
+      ...(draft.kind === 'field' && { style: { ...draft.style, autoFit: true } }),
+    })),
   };
 }
 
@@ -92,7 +98,7 @@ function stickerElements(page: PrintPageSetup): Draft[] {
       wMm: w - 20,
       hMm: 6,
       text: '{company.name}',
-      style: { fontSizePt: 12, bold: true, autoFit: true },
+      style: { fontSizePt: 12, bold: true },
     },
     {
       kind: 'field',
@@ -119,7 +125,7 @@ function stickerElements(page: PrintPageSetup): Draft[] {
       wMm: 0.62 * w,
       hMm: 14,
       text: '{shipping.address}',
-      style: { fontSizePt: 8, wrap: true, autoFit: true },
+      style: { fontSizePt: 8, wrap: true },
     },
     { kind: 'qr', xMm: x + w - 20, yMm: y + 12, wMm: 20, hMm: 20, binding: 'order.invoice_no' },
     {
@@ -165,7 +171,7 @@ function invoiceElements(page: PrintPageSetup): Draft[] {
       wMm: w - 34,
       hMm: 6,
       text: '{company.address}\n{company.phone}',
-      style: { fontSizePt: 9, wrap: true, autoFit: true },
+      style: { fontSizePt: 9, wrap: true },
     },
     { kind: 'line', xMm: x, yMm: y + 21, wMm: w, hMm: 0.5, direction: 'h', thicknessMm: 0.5 },
     {
@@ -175,7 +181,7 @@ function invoiceElements(page: PrintPageSetup): Draft[] {
       wMm: w / 2 - 4,
       hMm: 18,
       text: 'Bill To\n{customer.name}\n{customer.phone}\n{customer.address}',
-      style: { fontSizePt: 9, wrap: true, autoFit: true },
+      style: { fontSizePt: 9, wrap: true },
     },
     {
       kind: 'field',
@@ -184,7 +190,7 @@ function invoiceElements(page: PrintPageSetup): Draft[] {
       wMm: w / 2 - 4,
       hMm: 18,
       text: 'Ship To\n{shipping.name}\n{shipping.phone}\n{shipping.address}',
-      style: { fontSizePt: 9, wrap: true, autoFit: true },
+      style: { fontSizePt: 9, wrap: true },
     },
     {
       kind: 'field',

@@ -40,7 +40,11 @@ function smallLabel(page: PrintPageSetup): Omit<PrintElement, 'id' | 'z'>[] {
     wMm: beside,
     hMm: code / 3,
     text,
-    style: { fontSizePt: Math.min(10, Math.floor(beside / LONGEST_LINE / BOLD_MM_PER_PT)), bold: true },
+    style: {
+      fontSizePt: Math.min(10, Math.floor(beside / LONGEST_LINE / BOLD_MM_PER_PT)),
+      bold: true,
+      autoFit: true,
+    },
   });
   return [
     line(0, '#{order.invoice_no}'),

@@ -6,7 +6,7 @@ import type { PrintPageSetup } from '../../../api/print/printLayout';
 import { PRINT_BLOCKS } from '../../../api/print/printTemplates';
 import { firstDraft } from '../engine/firstDraft';
 import { PRINT_LAYOUT_PRESETS } from '../engine/layoutPresets';
-import { INVOICE_PAPER_SIZES, STICKER_PAPER_SIZES } from '../engine/paper';
+import { INVOICE_PAPER_SIZES, PAPER_SIZES, STICKER_PAPER_SIZES } from '../engine/paper';
 import { SAMPLE_ORDER, SAMPLE_PREVIEW_CONTEXT } from '../engine/sampleOrder';
 import type { PrintSettings, TemplateOverride } from '../engine/settings';
 import type { PrintableOrdersProps } from '../PrintableOrders';
@@ -340,7 +340,7 @@ test.describe('designed documents', () => {
   });
 });
 
-test('names and addresses are whole on every ready-made layout and on the built-in stickers', async ({
+test('names, addresses and amounts are whole on ready-made layouts, first drafts and built-in stickers', async ({
   page,
   print,
 }) => {
@@ -351,14 +351,21 @@ test('names and addresses are whole on every ready-made layout and on the built-
   const builtIn = STICKER_PAPER_SIZES.map(({ key }) => ({ sizeKey: key, style: {}, logoUrl: null }));
   const templates = [
     ...PRINT_LAYOUT_PRESETS.map(({ key, category }) => ({ category, ...templateOf(key) })),
+    ...PAPER_SIZES.map(({ key, category }) => ({
+      category,
+      ...templateOf('courier_label'),
+      sizeKey: key,
+      style: { designer: firstDraft(category, key) },
+    })),
     ...builtIn.map((template) => ({ category: 'sticker' as const, ...template, fieldSelection: {} })),
   ];
-  for (const [name, ship_address] of [
-    ['Tanvir Talukder', address],
-    ['Mohammad Abdullah Al Mamun Chowdhury', address],
-    ['মোহাম্মদ আব্দুল্লাহ আল মামুন চৌধুরী', bengali],
-  ] as const) {
-    const order = { ...SAMPLE_ORDER, items: [], ship_name: name, customer_name: name, ship_address };
+  const receivers: [string, string, typeof SAMPLE_ORDER.items][] = [
+    ['Tanvir Talukder', address, SAMPLE_ORDER.items],
+    ['Mohammad Abdullah Al Mamun Chowdhury', address, []],
+    ['মোহাম্মদ আব্দুল্লাহ আল মামুন চৌধুরী', bengali, []],
+  ];
+  for (const [name, ship_address, items] of receivers) {
+    const order = { ...SAMPLE_ORDER, items, ship_name: name, customer_name: name, ship_address };
     for (const { category, ...template } of templates) {
       const props = {
         orders: [order],

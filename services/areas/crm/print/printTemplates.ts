@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { int } from '../../../core/fields';
 import { notFound, Refusal } from '../../../core/refusal';
-import { table } from '../../../core/store';
+import { type Store, table } from '../../../core/store';
 import { filled, ids } from '../../../crm/fields';
 import { orders } from '../../../crm/orders/orders';
 import { templateStyle } from '../../../crm/print/printDesign';
@@ -48,10 +48,14 @@ const scale = z.number().int().min(50).max(200);
 const MAX_LOGO_BYTES = 2 * 1024 * 1024;
 const logos = table((): File[] => []);
 
+/** Those that somebody has deleted meanwhile are left out. */
+const printedOrders = (company: Store, chosen: readonly number[]) =>
+  chosen.flatMap((id) => company.get(orders).find(id) ?? []);
+
 /** Templates of invoices and stickers, and what is printed with them. */
 export default [
   crm.post('/api/v1/orders/print/', { body: { order_ids: ids } }, ({ company, request, body }) => ({
-    results: body.order_ids.map((id) => printRecord(company, company.get(orders).get(id), request)),
+    results: printedOrders(company, body.order_ids).map((order) => printRecord(company, order, request)),
   })),
 
   crm.get('/api/v1/print-templates/', { query: { category: category.optional() } }, ({ company, query }) =>
@@ -134,7 +138,8 @@ export default [
     '/api/v1/print-templates/:id/pdf/',
     { body: { order_ids: ids, scale: scale.optional(), grayscale: z.literal(true).optional() } },
     ({ company, id, body: { order_ids, ...options } }) => {
-      const chosen = order_ids.map((orderId) => company.get(orders).get(orderId));
+      const chosen = printedOrders(company, order_ids);
+      if (chosen.length === 0) throw notFound('Order');
       return templatePdf(company, printTemplateOf(company, id), chosen, options);
     },
   ),

@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import { notFound, Refusal } from '../../../core/refusal';
 import { hasSamples, type Store, table } from '../../../core/store';
+import { email } from '../../../crm/fields';
 import { type Company, companies } from '../../../people';
 import { crm } from '../../../services';
 
@@ -53,7 +54,7 @@ export default [
         tin: words,
         bin_vat: words,
         timezone: words,
-        email: words,
+        email: email.nullable().optional(),
         mobile: words,
         address: words,
         active: z.boolean().optional(),

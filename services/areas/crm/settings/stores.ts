@@ -95,6 +95,12 @@ function findBySku(company: Store, sku: string) {
   return null;
 }
 
+/** As somebody has typed it; what cannot be one is told in words. */
+const storeUrl = z.string().transform((typed) => {
+  if (z.url({ protocol: /^https?$/ }).safeParse(typed).success) return typed;
+  throw new Refusal(400, 'Enter the whole address of the store, with https:// before it.', 'invalid_url');
+});
+
 export default [
   crm.get(
     '/api/v1/store-connections/',
@@ -112,7 +118,7 @@ export default [
       right: MANAGER,
       body: {
         display_name: filled,
-        store_url: z.url({ protocol: /^https?$/ }),
+        store_url: storeUrl,
         credentials,
         register_webhook: z.boolean(),
       },
@@ -133,7 +139,7 @@ export default [
 
   crm.post(
     '/api/v1/store-connections/test/',
-    { right: MANAGER, body: { store_url: z.url({ protocol: /^https?$/ }), credentials } },
+    { right: MANAGER, body: { store_url: storeUrl, credentials } },
     ({ body }) => {
       checkKeys(body.credentials);
       return { message: `${new URL(body.store_url).hostname} answered.` };

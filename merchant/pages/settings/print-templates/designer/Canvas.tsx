@@ -43,7 +43,8 @@ export function Canvas({ context, zoom }: CanvasProps) {
         style={{ width: wMm * scale, height: hMm * scale, background: page.backgroundColor || '#fff' }}
         {...gesture}
       >
-        {step > 0 && (
+        {/* Lines that are closer together make the paper grey. */}
+        {step > 2 && (
           <div
             className={classes.grid}
             style={{ '--step': `${step}px` } as CSSProperties}

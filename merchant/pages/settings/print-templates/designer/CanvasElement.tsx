@@ -1,12 +1,21 @@
-import { memo } from 'react';
+import { type ComponentProps, memo } from 'react';
 import type { PrintElement } from '../../../../api/print/printLayout';
 import type { PrintContext } from '../../../../shared/print/engine/fields';
+import { useFittedTexts } from '../../../../shared/print/fitTexts';
 import { LayoutElement } from '../../../../shared/print/LayoutElement';
 import { elementBox } from '../../../../shared/print/LayoutPage';
 import classes from './canvas.module.css';
 import { useDesign } from './useDesign';
 
-const Content = memo(LayoutElement);
+/** Drawn anew only when something of it has changed. */
+const Content = memo(function Content(drawn: ComponentProps<typeof LayoutElement>) {
+  const place = useFittedTexts(drawn);
+  return (
+    <div ref={place} style={{ display: 'contents' }}>
+      <LayoutElement {...drawn} />
+    </div>
+  );
+});
 
 interface CanvasElementProps {
   element: PrintElement;

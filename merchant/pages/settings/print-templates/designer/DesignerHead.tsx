@@ -5,6 +5,7 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import type { PrintTemplate } from '../../../../api/print/printTemplates';
+import { isDesigned } from '../../../../shared/print/engine/normalizeLayout';
 import classes from './designer.module.css';
 import { useDesign } from './useDesign';
 
@@ -19,6 +20,8 @@ export function DesignerHead({ template, isSaving, onSave, children }: DesignerH
   const { name, category } = template;
   const { t } = useTranslation();
   const isDirty = useDesign((editing) => editing.isDirty);
+  // Until its first design is saved, a template prints by the built-in documents.
+  const hasDesign = useDesign(({ begun }) => isDesigned(begun.style));
   const isInvoice = category === 'invoice';
   return (
     <div className={classes.head}>
@@ -45,7 +48,7 @@ export function DesignerHead({ template, isSaving, onSave, children }: DesignerH
         variant="filled"
         className={classes.save}
         leftSection={<IconDeviceFloppy size={16} stroke={1.6} />}
-        disabled={!isDirty}
+        disabled={!isDirty && hasDesign}
         loading={isSaving}
         onClick={onSave}
       >

@@ -14,6 +14,7 @@ import type { PrintTemplate } from '../../../../api/print/printTemplates';
 import type { PrintContext } from '../../../../shared/print/engine/fields';
 import { layoutPages } from '../../../../shared/print/engine/paginateLayout';
 import { fromMm, orientedPageSize } from '../../../../shared/print/engine/paper';
+import { useFittedTexts } from '../../../../shared/print/fitTexts';
 import { LayoutPage } from '../../../../shared/print/LayoutPage';
 import classes from './preview.module.css';
 import { useDesign } from './useDesign';
@@ -74,6 +75,7 @@ function Preview({ template, preview, context }: Omit<PreviewDialogProps, 'opene
   const { t } = useTranslation();
   const layout = useDesign((editing) => editing.layout);
   const pages = useMemo(() => layoutPages(layout, context), [layout, context]);
+  const drawn = useFittedTexts(pages);
   // As large as it prints, or as wide as the dialog.
   const zoom = Math.min(1, roomForPaper() / fromMm(orientedPageSize(layout.page).wMm, 'px'));
   const { order, load, isLoading } = preview;
@@ -137,6 +139,7 @@ function Preview({ template, preview, context }: Omit<PreviewDialogProps, 'opene
         </div>
       )}
       <section
+        ref={drawn}
         id={PAGES_ID}
         className={classes.pages}
         // biome-ignore lint/a11y/noNoninteractiveTabindex: it scrolls

@@ -21,7 +21,7 @@ export function courierLabelElements(title: string, { page }: Pick<PrintLayout, 
     [xMm, yMm, wMm, hMm]: [number, number, number, number],
     text: string,
     style: PrintElement['style'],
-  ): Draft => ({ kind: 'field', xMm, yMm, wMm, hMm, text, style });
+  ): Draft => ({ kind: 'field', xMm, yMm, wMm, hMm, text, style: { ...style, autoFit: true } });
 
   const drafts: Draft[] = [
     {
@@ -31,7 +31,7 @@ export function courierLabelElements(title: string, { page }: Pick<PrintLayout, 
       wMm: 0.6 * w,
       hMm: 7,
       text: title,
-      style: { fontSizePt: 12, bold: true },
+      style: { fontSizePt: 12, bold: true, autoFit: true },
     },
     {
       kind: 'logo',
@@ -46,9 +46,9 @@ export function courierLabelElements(title: string, { page }: Pick<PrintLayout, 
     field([x, y + 20, 0.55 * w, 5], 'INV: {order.invoice_no}  ({order.item_count} pc)', { fontSizePt: 8 }),
     field([x + 0.55 * w, y + 20, 0.45 * w, 5], '{order.date}', { fontSizePt: 8, align: 'right' }),
     { kind: 'line', xMm: x, yMm: y + 26, wMm: w, hMm: 0.5, direction: 'h', thicknessMm: 0.4 },
-    field([x, y + 28, w, 6], 'To: {customer.name}', { fontSizePt: 10, bold: true, autoFit: true }),
+    field([x, y + 28, w, 6], 'To: {customer.name}', { fontSizePt: 10, bold: true }),
     field([x, y + 34, w, 5], 'Ph: {customer.phone}', { fontSizePt: 9 }),
-    field([x, y + 39.5, w, 14], '{courier.address}', { fontSizePt: 8, wrap: true, autoFit: true }),
+    field([x, y + 39.5, w, 14], '{courier.address}', { fontSizePt: 8, wrap: true }),
     field([x, y + 55, 0.55 * w, 9], 'COD: ৳{payment.due}', {
       fontSizePt: 13,
       bold: true,
@@ -70,10 +70,13 @@ export function courierLabelElements(title: string, { page }: Pick<PrintLayout, 
     field([x + 0.62 * w, y + 54 + code + 1, 0.38 * w, 4], '{company.name}', {
       fontSizePt: 6.5,
       align: 'center',
-      autoFit: true,
     }),
     {
-      ...field([x, y + h - 5, w, 5], 'Note: {order.note}', { fontSizePt: 6.5, italic: true, autoFit: true }),
+      // Below the code also where the paper ends above it: then the whole label is printed smaller.
+      ...field([x, y + Math.max(h - 5, 60 + code), w, 5], 'Note: {order.note}', {
+        fontSizePt: 6.5,
+        italic: true,
+      }),
       showWhen: 'order.note',
     },
   ];

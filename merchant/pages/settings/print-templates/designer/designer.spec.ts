@@ -60,6 +60,13 @@ test('a label is drawn, saved at the second attempt, previewed and printed as it
   await page.keyboard.press('ArrowUp');
   await expect(x).toHaveValue('25');
   await expect(y).toHaveValue('129');
+  // What is typed after a click takes a number's place, with its minus.
+  for (const typed of ['-5', '25']) {
+    await x.click();
+    await page.keyboard.type(typed);
+    await page.keyboard.press('Tab');
+    await expect(x).toHaveValue(typed);
+  }
 
   // What is typed goes to the paper, and its keys are not the paper's.
   const content = page.getByRole('textbox', { name: 'Content' });
@@ -205,7 +212,16 @@ test('a colleague’s design is never replaced unasked', async ({ page, platform
   expect(stored().designer_history?.[0]?.layout.elements).toHaveLength(6);
 });
 
-test('the paper names the company, and no made-up one', async ({ page, enterCrm }) => {
+test('a first design names the company, and can be saved as it is shown', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
   await enterCrm(OWNER, '/settings/print-templates/5/designer');
   await expect(page.locator('[data-page]').getByText('Sundarban Honey House')).toBeVisible();
+  const save = page.getByRole('button', { name: 'Save', exact: true });
+  await save.click();
+  await expect(save).toBeDisabled();
+  const template = platform.store.company(1).get(printTemplates)[4];
+  await expect.poll(() => template?.style.designer?.elements.length).toBeGreaterThan(3);
 });
