@@ -43,6 +43,10 @@ export class ExplainedError extends Error {
   readonly isExplained = true;
 }
 
+/** Whether a service's answer tells people why it failed; a crashed server says only that it has crashed. */
+export const isExplanation = (words: unknown): words is string =>
+  typeof words === 'string' && words !== '' && !/^internal server error\.?$/i.test(words);
+
 /** A page or dialog whose files did not come. */
 export class NotLoadedError extends Error {
   constructor(

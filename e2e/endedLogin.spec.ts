@@ -14,36 +14,45 @@ const ENDED = /Your login has ended\. .* to go on where you were\./;
 /** It is searched for at once. */
 const newNumber = () => `017${String(performance.now() * 1000).slice(0, 8)}`;
 
-function endAllLogins({ store }: Platform) {
-  store.get(logins).end(() => true);
-  store.get(accountLogins).end(() => true);
-}
+/** All logins end under the next call of that address: before it, any other would lead away from the page. */
+const endLoginsAt = (page: Page, { store }: Platform, call: string) =>
+  page.route(
+    call,
+    (route) => {
+      store.get(logins).end(() => true);
+      store.get(accountLogins).end(() => true);
+      return route.continue();
+    },
+    { times: 1 },
+  );
 
-for (const [path, typed, work, other] of [
+for (const [path, typed, work, call, other] of [
   [
     '/crm/contacts/new',
     'Full name',
     (page) => page.getByRole('button', { name: 'Save' }).click(),
+    '**/api/v1/contacts/',
     'arif@honey.example',
   ],
   [
     '/crm/orders/new',
     'Ship name',
     (page) => page.getByLabel('Phone number').fill(newNumber()),
+    '**/contacts/search/*',
     'arif@honey.example',
   ],
   [
     '/erp/entries/new',
     'Amount',
     (page) => page.getByRole('button', { name: 'Post Entry' }).click(),
+    '**/erp/api/entries/',
     'founder@brimvale.example',
   ],
-] satisfies [string, string, (page: Page) => Promise<void>, string][]) {
+] satisfies [string, string, (page: Page) => Promise<void>, string, string][]) {
   test(`what was typed at ${path} waits for its owner, and for nobody else`, async ({ page, platform }) => {
     const field = page.getByLabel(typed).first();
     const loseLogin = async () => {
-      await page.waitForLoadState('networkidle');
-      endAllLogins(platform);
+      await endLoginsAt(page, platform, call);
       await work(page);
       await expect(page.getByText(ENDED)).toBeVisible();
     };
@@ -71,7 +80,7 @@ test('the hub notices that its login has ended, and leads back to what was typed
   await page.goto('/account/jobs?tab=profile');
   const headline = page.getByLabel('Headline');
   await headline.fill('Honey, jam and pickles');
-  endAllLogins(platform);
+  await endLoginsAt(page, platform, '**/jobs/profile/me');
   await page.getByRole('button', { name: 'Save profile' }).click();
   await expect(page.getByText(ENDED)).toBeVisible();
   await fillSignIn(page, OWNER);
@@ -89,7 +98,7 @@ phoneTest('the phone’s start page says why, and leads back to the order', asyn
   await page.goto(`/merchant/index.html?code=${crmCode(platform, OWNER)}`);
   await openInPage(page, '/merchant/orders/new');
   await page.getByLabel('Ship name').fill('Mousumi');
-  endAllLogins(platform);
+  await endLoginsAt(page, platform, '**/contacts/search/*');
   await page.getByLabel('Phone number').fill(newNumber());
   await expect(page.getByRole('alert')).toHaveText(ENDED);
   await signIn();

@@ -141,6 +141,38 @@ test('logging out of the hub ends every program, in every tab', async ({
   expect(kept).not.toMatch(/token|person|access/);
 });
 
+for (const [program, asked] of [
+  ['crm', '/crm/contacts'],
+  ['erp', '/erp/entries/new'],
+] as const) {
+  test(`after a log-out from the ${program} "Back" finds neither the page nor what was typed to sign in`, async ({
+    page,
+    platform,
+    context,
+  }) => {
+    await page.goto('/account/support');
+    await page.goto(asked);
+    await fillSignIn(page, OWNER);
+    await expect(page).toHaveURL(asked);
+    const hub = await context.newPage();
+    await hub.goto('/account/invoices');
+    await expect(hub.getByRole('heading', { name: 'Invoices' })).toBeVisible();
+    // Nobody waits for the service to hide the page of the one before.
+    platform.store.get(faults).add({ path: '/api/link/suggestions', cut: true });
+    await page.getByRole('button', { name: 'My Account' }).click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Log out' }).click();
+    await expect(hub.getByRole('button', { name: 'Log in' })).toBeVisible();
+    platform.store.get(faults).clear();
+
+    await expect(page.getByLabel('Password', { exact: true })).toBeVisible();
+    await page.goBack();
+    await expect(page).toHaveURL('/account/support');
+    await page.goForward();
+    await fillSignIn(page, 'founder@brimvale.example');
+    await expect(page).toHaveURL(`/${program}/`);
+  });
+}
+
 test('a page left open does nothing for whoever signed in after', async ({
   page,
   platform,

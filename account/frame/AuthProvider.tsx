@@ -14,6 +14,7 @@ import { endAllLogins } from '../../common/session/logins';
 import { followOtherTabs } from '../../common/session/otherTabs';
 import { isLogoutOwed } from '../../common/session/owed';
 import { PERSON_KEYS } from '../../common/session/personalKeys';
+import { keepsAnything, localStore } from '../../common/storage';
 import {
   accountLogin,
   getLinkSuggestions,
@@ -110,22 +111,32 @@ export function AuthProvider({ children }: { children: ReactNode }) {
     [refresh],
   );
 
-  const logout = useCallback(() => {
+  /** The route guards lead on. */
+  const leave = useCallback(() => {
     signOuts.current += 1;
     shown = null;
     pressesBelongTo('');
-    endAllLogins();
-    // The route guards lead on.
     setSession(ANONYMOUS);
   }, []);
+
+  const logout = useCallback(() => {
+    endAllLogins();
+    leave();
+  }, [leave]);
 
   useEffect(() => {
     void refresh();
     // The page stays as it is, unless somebody else or nobody is signed in by now.
-    const lookAgain = () => void check(false);
+    const lookAgain = () => {
+      const noted = localStore.get(PERSON_KEYS.account);
+      if (shown === null || noted === shown || noted === '' || !keepsAnything()) void check(false);
+      // Nobody sees the page of the one before until the service answers.
+      else if (noted === null) leave();
+      else window.location.assign(APP_BASE_PATH);
+    };
     whenLoginIsInDoubt(lookAgain);
     return followOtherTabs(PERSON_KEYS.account, lookAgain);
-  }, [refresh, check]);
+  }, [refresh, check, leave]);
 
   const auth = useMemo<Auth>(() => {
     const { status, suggestions } = session;

@@ -16,6 +16,7 @@ test.each([
   ['a list', 400, '["no"]', 'Request failed (400)'],
   ['a bare text', 409, '"no"', 'Request failed (409)'],
   ['nothing', 502, '', 'Request failed (502)'],
+  ['a crashed server’s words', 500, '{"detail":"Internal Server Error"}', 'Request failed (500)'],
 ])('a refusal with %s', async (_, status, body, message) => {
   fetched.mockResolvedValue(new Response(body, { status }));
   await expect(apiGet('/x')).rejects.toMatchObject({ status, message });

@@ -1,3 +1,4 @@
+import { isExplanation } from '../../common/failureText';
 import { accountFetch } from '../../common/session/accountFetch';
 import { accountOrigin } from '../../common/session/accountOrigin';
 import { readingLimit } from '../../common/session/serviceClient';
@@ -10,9 +11,9 @@ export class ApiError extends Error {
     readonly status: number,
     detail?: unknown,
   ) {
-    const words = typeof detail === 'string' ? detail : '';
-    super(words || `Request failed (${status})`);
-    this.isExplained = words !== '';
+    const isExplained = isExplanation(detail);
+    super(isExplained ? detail : `Request failed (${status})`);
+    this.isExplained = isExplained;
   }
 }
 

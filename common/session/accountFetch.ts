@@ -1,3 +1,4 @@
+import { isExplanation } from '../failureText';
 import { localStore } from '../storage';
 import { accountOrigin } from './accountOrigin';
 import { forgetOwedLogout, isLogoutOwed, tellOwed } from './owed';
@@ -17,7 +18,7 @@ export function showsAccount(find: () => string | null): void {
 }
 
 /** All tabs share the cookie, and somebody else may have signed in from another one. */
-function isCookieOfShown(): boolean {
+export function isCookieOfShown(): boolean {
   const shown = shownAccount();
   const current = localStore.get(PERSON_KEYS.account);
   return shown === null || current === null || current === shown;
@@ -56,7 +57,7 @@ export async function accountErrorDetail(response: Response): Promise<string | n
   try {
     const body: unknown = await response.json();
     const detail = (body as { detail?: unknown } | null)?.detail;
-    return typeof detail === 'string' && detail ? detail : null;
+    return isExplanation(detail) ? detail : null;
   } catch {
     return null;
   }

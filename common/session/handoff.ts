@@ -12,6 +12,9 @@ export const PORTAL_PAGES = {
 export const START_PAGE_SWITCH = '/index.html?switch=1';
 export const START_PAGE_LOGOUT = '/index.html?logout=1';
 
+/** A sign-in page stays out of the history: "Back" would show the next person what was typed there. */
+export const leaveSignIn = (address: string) => window.location.replace(address);
+
 /**
  * The address to open after a product switch. A browser goes where the service says; the phone app opens the
  * product from its own files with the one-time code of that address.

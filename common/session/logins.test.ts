@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 
 let logins: typeof import('./logins');
 let owed: typeof import('./owed');
+let showsAccount: typeof import('./accountFetch').showsAccount;
 let kept: Map<string, string>;
 let sent: string[];
 /** What a service answers to a call; nothing when the line is cut. */
@@ -31,6 +32,7 @@ beforeEach(async () => {
   });
   logins = await import('./logins');
   owed = await import('./owed');
+  ({ showsAccount } = await import('./accountFetch'));
 });
 afterEach(() => vi.unstubAllGlobals());
 
@@ -94,15 +96,18 @@ describe('signing out of everything', () => {
 });
 
 test.each([
-  ['merchant', 'erp', true],
-  ['erp', 'merchant', true],
-  ['customer', 'merchant', false],
+  ['merchant', 'erp', true, '1'],
+  ['erp', 'merchant', true, '1'],
+  ['customer', 'merchant', false, '1'],
+  // Somebody else has signed in to the account since.
+  ['erp', 'merchant', false, '2'],
 ] as const)(
-  'a log-out from %s leaves %s open, and ends the account’s login: %s',
-  async (program, other, isEnded) => {
+  'a log-out from %s leaves %s open, and ends the account’s login: %s, for it is that of %s',
+  async (program, other, isEnded, account) => {
+    showsAccount(() => '1');
     logins.startLogin(program, { access: 'a1' }, '1');
     logins.startLogin(other, { access: 'b1' }, '1');
-    kept.set('brimvale.account.person', '1');
+    kept.set('brimvale.account.person', account);
     logins.endLogin(program);
     await settled();
     expect([...kept.values()]).toContain('b1');

@@ -1,6 +1,7 @@
 import { isNativePlatform } from '../bridge';
 import { alertPerson, takeBackAlerts } from '../notices/alerts';
 import { localStore, nativeStorage, tabStore } from '../storage';
+import { isCookieOfShown } from './accountFetch';
 import { leaveService } from './goodbyes';
 import { forgetLeftPages } from './leftPage';
 import { tellOwed } from './owed';
@@ -24,9 +25,9 @@ import type { Tokens } from './tokenRenewal';
  * - end: somebody signs out. Nothing of them stays, and the services are told.
  *
  * "Log out" in the account hub ends all of them and the alerts on this device, in the consumer portal that program's own.
- * In the CRM and the ERP it ends the account's login as well, which would open them again for the next person. Inside the
- * phone app the start page comes next and ends the rest. Each program's `frame/session.ts` calls these and draws its page
- * accordingly.
+ * In the CRM and the ERP it ends the same person's account login as well, which would open them again for the next one.
+ * Inside the phone app the start page comes next and ends the rest. Each program's `frame/session.ts` calls these and draws
+ * its page accordingly.
  */
 
 let isSignedOut = false;
@@ -70,7 +71,7 @@ export const isLost = (program: TokenProgram): boolean =>
 /** Who deletes an account in one program does not sign out of the others. */
 export function endLogin(program: TokenProgram, why: 'logout' | 'deletion' = 'logout'): void {
   isSignedOut = why === 'logout';
-  if (program !== 'customer' && !isNativePlatform()) leaveNothing('account');
+  if (program !== 'customer' && !isNativePlatform() && isCookieOfShown()) leaveNothing('account');
   leaveNothing(program);
   void tellOwed();
 }

@@ -1,3 +1,4 @@
+import { isExplanation } from '../../common/failureText';
 import { accountOrigin } from '../../common/session/accountOrigin';
 import { createPublicClient, createServiceClient, readJsonOrNull } from '../../common/session/serviceClient';
 import { createSharedLogin } from '../../common/session/sharedLogin';
@@ -28,7 +29,7 @@ export class ApiError extends Error {
 
 export async function failure(response: Response, fallback: string): Promise<ApiError> {
   const body = (await readJsonOrNull(response)) as { detail?: unknown } | null;
-  return typeof body?.detail === 'string' && body.detail
+  return isExplanation(body?.detail)
     ? new ApiError(response.status, body.detail)
     : new ApiError(response.status, fallback, false);
 }

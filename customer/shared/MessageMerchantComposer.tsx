@@ -3,7 +3,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useNavigate } from 'react-router';
 import { FailureAlert } from '../../common/FailureAlert';
 import { sendThreadMessage, threadKeys } from '../api/threads';
-import { useDraft } from './useDraft';
+import { addToDraft, threadDraft, typedSince, useDraft } from './useDraft';
 import { useSend } from './useSend';
 import { useWish } from './useWish';
 
@@ -21,9 +21,12 @@ export function MessageMerchantComposer({ orderId, companyName, label }: Message
   const [text, edit] = useDraft(orderId ? `order ${orderId}` : `company ${companyName}`);
   const wish = useWish();
   const send = useSend({
-    mutationFn: () => sendThreadMessage({ orderId, companyName, body: text }, wish(text)),
-    onSuccess({ thread_id }) {
-      edit(() => '');
+    mutationFn: (body: string) => sendThreadMessage({ orderId, companyName, body }, wish(body)),
+    onSuccess({ thread_id }, sent) {
+      edit((typed) => {
+        addToDraft(threadDraft(thread_id), typedSince(sent, typed));
+        return '';
+      });
       void queryClient.invalidateQueries({ queryKey: threadKeys.list });
       void queryClient.invalidateQueries({ queryKey: threadKeys.detail(thread_id) });
     },
@@ -50,7 +53,7 @@ export function MessageMerchantComposer({ orderId, companyName, label }: Message
           variant="filled"
           loading={send.isPending}
           disabled={!text.trim()}
-          onClick={() => send.mutate(undefined, { onSuccess: follow })}
+          onClick={() => send.mutate(text, { onSuccess: follow })}
         >
           Send
         </Button>

@@ -1,4 +1,4 @@
-import { type Store, table } from '../core/store';
+import { type Store, sampleTable, table } from '../core/store';
 import { isoTime } from './days';
 import { type Money, taka } from './money';
 
@@ -24,7 +24,7 @@ export interface ApprovalDecision {
   at: string;
 }
 
-export const approvalRules = table((): ApprovalRule[] => [
+export const approvalRules = sampleTable((): ApprovalRule[] => [
   { id: 1, doc_type: 'vendor_bill', amount_threshold: taka(25_000), active: true },
   { id: 2, doc_type: 'payment_run', amount_threshold: taka(100_000), active: true },
   { id: 3, doc_type: 'expense_report', amount_threshold: taka(0), active: false },

@@ -1,4 +1,4 @@
-import { type Store, table } from '../core/store';
+import { hasSamples, type Store, table } from '../core/store';
 import { addMonths, type Day, monthStart, today } from './days';
 
 export const CURRENCIES = [
@@ -43,7 +43,8 @@ export const exchangeRates = table((tenant): ExchangeRate[] => {
     rate('AED', day, 33.34, 'spot'),
     ...months.map((month, back) => rate('USD', month, 122.3 - back * 0.15, 'monthly_avg')),
     rate('USD', addMonths(day, -20), 116, 'historical'),
-    rate('USD', months[1] as Day, 121.9, 'custom'),
+    // What somebody has set by hand.
+    ...(hasSamples(tenant) ? [rate('USD', months[1] as Day, 121.9, 'custom')] : []),
   ];
 });
 

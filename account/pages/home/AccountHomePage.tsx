@@ -1,12 +1,18 @@
-import { Button, Center, Loader, Stack, Text } from '@mantine/core';
+import { Button, Center, Loader, Stack, Text, VisuallyHidden } from '@mantine/core';
 import { useState } from 'react';
 import { useAuth } from '../../frame/AuthProvider';
 import { useTexts } from '../../frame/i18n';
 import { Launcher } from './Launcher';
 
 export default function AccountHomePage() {
+  const t = useTexts();
   const { suggestions } = useAuth();
-  return suggestions ? <Launcher record={suggestions} /> : <WaitingForProducts />;
+  return (
+    <>
+      <VisuallyHidden component="h1">{t('menu.home')}</VisuallyHidden>
+      {suggestions ? <Launcher record={suggestions} /> : <WaitingForProducts />}
+    </>
+  );
 }
 
 function WaitingForProducts() {

@@ -37,7 +37,9 @@ export function MyApps({ items, opening, onOpen, onShow, onShowAll }: MyAppsProp
     <section>
       <p className={classes.label}>{t('accountHome.workspaceLabel')}</p>
       <div className={classes.heading}>
-        <Title order={1}>{t('accountHome.yourProducts')}</Title>
+        <Title order={2} size="h1">
+          {t('accountHome.yourProducts')}
+        </Title>
         <Text c="dimmed" visibleFrom="sm">
           {t('accountHome.openProductHint')}
         </Text>

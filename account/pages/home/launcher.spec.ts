@@ -19,6 +19,7 @@ test('keeps the search while the other tab is shown', async ({ page, signIn }) =
   await page.getByPlaceholder('Search products…').fill('relationships');
   await page.getByText('My Apps').click();
   await expect(page.getByText('have any products yet')).toBeVisible();
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('Home');
   await page.getByText('All', { exact: true }).click();
   await expect(page.locator('main').getByRole('button', { name: /Paid|Free/ })).toHaveText(/^CRM/);
 });

@@ -8,8 +8,9 @@ import { useTexts } from '../../frame/i18n';
 import { useActions } from '../../shared/useActions';
 import { useCart } from './CartContext';
 
+const MOST = 99;
 const isQuantity = (qty: number | string | null): qty is number =>
-  typeof qty === 'number' && qty >= 1 && qty <= 99;
+  Number.isInteger(qty) && Number(qty) >= 1 && Number(qty) <= MOST;
 
 export function CartLine({ item, currency }: { item: Cart['items'][number]; currency: string }) {
   const t = useTexts();
@@ -29,6 +30,12 @@ export function CartLine({ item, currency }: { item: Cart['items'][number]; curr
     if (change === changes.current) setTyped(null);
   }
 
+  /** Nothing stays in the field that is not in the cart. */
+  function leave() {
+    if (Number(typed) > MOST) void changeQty(MOST);
+    else if (!isQuantity(typed)) setTyped(null);
+  }
+
   return (
     <div>
       <Group wrap="nowrap" gap="sm">
@@ -44,13 +51,12 @@ export function CartLine({ item, currency }: { item: Cart['items'][number]; curr
         <NumberInput
           w={72}
           min={1}
-          max={99}
-          allowDecimal={false}
+          max={MOST}
           clampBehavior="none"
           aria-label={`${t('shop.quantity')}: ${name}`}
           value={typed ?? item.qty}
           onChange={changeQty}
-          onBlur={() => !isQuantity(typed) && setTyped(null)}
+          onBlur={leave}
         />
         <ActionIcon
           variant="subtle"

@@ -21,7 +21,8 @@ export function OrderForm({ product }: { product: ShopProduct }) {
   const variant = variants.find((one) => String(one.id) === variantId);
   const price = variant?.price ?? product.price;
   const isIncomplete = kind === 'variable' && !variant;
-  const chosen = { productId: id, variantId: variant?.id ?? null, qty: Number(qty) || 1 };
+  const wholeQty = Math.trunc(Number(qty)) || 1;
+  const chosen = { productId: id, variantId: variant?.id ?? null, qty: wholeQty };
 
   const addIt = () =>
     run('add', async () => {
@@ -56,11 +57,10 @@ export function OrderForm({ product }: { product: ShopProduct }) {
           w={110}
           min={1}
           max={99}
-          allowDecimal={false}
           label={t('shop.quantity')}
           value={qty}
           onChange={setQty}
-          onBlur={() => setQty((now) => Number(now) || 1)}
+          onBlur={() => setQty((now) => Math.trunc(Number(now)) || 1)}
         />
         {price && (
           <Text fz={20} fw={600}>

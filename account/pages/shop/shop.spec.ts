@@ -10,6 +10,15 @@ test('from the cart to the paid invoice: one order, one payment', async ({ page,
   await page.getByTestId('cart-button').click();
   const drawer = page.getByRole('dialog');
   const quantity = drawer.getByLabel(/^Quantity/);
+  for (const [typed, kept] of [
+    ['1.5', '1'],
+    ['120', '99'],
+    ['0', '99'],
+  ] as const) {
+    await quantity.fill(typed);
+    await quantity.blur();
+    await expect(quantity).toHaveValue(kept);
+  }
   await quantity.press('ControlOrMeta+A');
   // The service has answered for the first digit before the second one is typed.
   await quantity.pressSequentially('2');

@@ -2,7 +2,7 @@ import { Alert, Button, Stack, Text, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { CODE_LENGTH, OneTimeCodeInput } from '../../../common/OneTimeCodeInput';
 import { isRefusal } from '../../../common/sendOnce';
-import { PORTAL_PAGES, toShellHandoffUrl } from '../../../common/session/handoff';
+import { leaveSignIn, PORTAL_PAGES, toShellHandoffUrl } from '../../../common/session/handoff';
 import { requestCustomerOtp, verifyCustomerOtp } from '../../api/customerSignIn';
 import { useTexts } from '../../frame/i18n';
 import { leaveFor } from '../../shared/leaveFor';
@@ -33,7 +33,7 @@ export function PersonalLoginForm() {
         if (isRefusal(error)) setCode('');
         throw error;
       });
-      await leaveFor(toShellHandoffUrl(redirect_url, PORTAL_PAGES.customer));
+      await leaveFor(toShellHandoffUrl(redirect_url, PORTAL_PAGES.customer), leaveSignIn);
     });
   }
 

@@ -7,6 +7,7 @@ import { SAMPLE_MFA_CODE, SAMPLE_PASSWORD } from '../../../services/people';
 test('signs in with the keyboard alone, stays signed in, and signs out', async ({ page }) => {
   await page.goto('/account/shop');
   await expect(page.getByLabel('Email')).toBeFocused();
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('Brimvale Account');
   await page.keyboard.type('rahima@honey.example');
   await page.keyboard.press('Tab');
   await page.keyboard.type('wrong');

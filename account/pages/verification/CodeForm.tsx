@@ -2,6 +2,7 @@ import { Button, Stack, Text, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { ExplainedError } from '../../../common/failureText';
+import { CODE_LENGTH } from '../../../common/OneTimeCodeInput';
 import { isRefusal } from '../../../common/sendOnce';
 import { POST_LOGIN_KEY } from '../../../common/session/sharedKeys';
 import { localStore } from '../../../common/storage';
@@ -34,9 +35,9 @@ export function CodeForm({ product, linkFailure, onVerified, ...known }: CodeFor
   function submit(event: FormEvent) {
     event.preventDefault();
     void run('verify', async () => {
-      if (!email || !code.trim()) throw new ExplainedError(t('verification.bothNeeded'));
+      if (!email || !code) throw new ExplainedError(t('verification.bothNeeded'));
       try {
-        const answer = await verifyEmailOtp(email, code.trim());
+        const answer = await verifyEmailOtp(email, code);
         localStore.set(POST_LOGIN_KEY, '1');
         await onVerified(answer);
       } catch (error) {
@@ -73,11 +74,10 @@ export function CodeForm({ product, linkFailure, onVerified, ...known }: CodeFor
             inputMode="numeric"
             autoComplete="one-time-code"
             placeholder="123456"
-            maxLength={6}
             required
             autoFocus={email !== ''}
             value={code}
-            onChange={(event) => setCode(event.currentTarget.value)}
+            onChange={(event) => setCode(event.currentTarget.value.replace(/\s/g, '').slice(0, CODE_LENGTH))}
           />
           <Button type="submit" variant="filled" fullWidth>
             {t('verification.verify')}

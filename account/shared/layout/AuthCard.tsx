@@ -1,4 +1,4 @@
-import { Anchor, Paper, Stack, Text, Title } from '@mantine/core';
+import { Anchor, Paper, Stack, Text, Title, VisuallyHidden } from '@mantine/core';
 import type { ReactNode } from 'react';
 import { Link } from 'react-router';
 
@@ -12,6 +12,7 @@ interface AuthCardProps {
 export function AuthCard({ title, subtitle, children }: AuthCardProps) {
   return (
     <Paper w="100%" maw={380} p="lg">
+      <VisuallyHidden component="h1">Brimvale Account</VisuallyHidden>
       <Title order={2} size="h1">
         {title}
       </Title>

@@ -1,3 +1,5 @@
+import { isExplanation } from '../../failureText';
+
 interface Body {
   error?: { message?: string; code?: string; details?: unknown };
   detail?: unknown;
@@ -36,12 +38,9 @@ export class ApiError extends Error {
     this.details = error?.details;
     this.fields = fields;
     this.isOfFields = ownText === undefined && fieldText !== undefined;
-    this.isExplained = (ownText ?? fieldText) !== undefined && !CRASHED.test(this.message);
+    this.isExplained = isExplanation(ownText ?? fieldText);
   }
 }
-
-/** What a server says by itself when it breaks. */
-const CRASHED = /^internal server error\.?$/i;
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);

@@ -30,9 +30,21 @@ test('a conversation about an order goes on live, also after the line was cut', 
   platform,
 }) => {
   await enterPortal(page, platform, NUSRAT, `/orders/${ORDER}`);
-  await page.getByRole('textbox', { name: 'Message merchant' }).fill('When will it arrive?');
+  const first = page.getByRole('textbox', { name: 'Message merchant' });
+  await first.fill('When will it arrive?');
+  await page.route(
+    '**/messages/threads/',
+    async (route) => {
+      await first.press('End');
+      await first.pressSequentially(' And');
+      await route.continue();
+    },
+    { times: 1 },
+  );
   await page.getByRole('button', { name: 'Send' }).click();
   await page.waitForURL('**/threads/*');
+  // What was typed on meanwhile is still to be sent.
+  await expect(page.getByRole('textbox', { name: 'Message' })).toHaveValue(' And');
   await expect(page.getByRole('heading', { name: 'Sundarban Honey House' })).toBeVisible();
   await expect(page.getByRole('link', { name: /^Order INV-/ })).toHaveAttribute('href', /\/orders\/2029001$/);
   const messages = page.getByRole('log').getByRole('listitem');

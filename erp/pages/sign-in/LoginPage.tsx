@@ -7,7 +7,7 @@ import { Link, useLocation } from 'react-router';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { asksToVerifyEmail } from '../../../common/session/accountFetch';
-import { toShellHandoffUrl } from '../../../common/session/handoff';
+import { leaveSignIn, toShellHandoffUrl } from '../../../common/session/handoff';
 import { isLost } from '../../../common/session/logins';
 import {
   accountLogin,
@@ -95,7 +95,7 @@ export default function LoginPage() {
     const target = mustChange
       ? `${ACCOUNT_BASE}/settings/security`
       : toShellHandoffUrl((await switchToErp()).redirect_url, '/erp/index.html');
-    window.location.assign(target);
+    leaveSignIn(target);
     // The button stays busy until the page has gone.
     await new Promise(() => undefined);
   }

@@ -16,6 +16,7 @@ import { useTranslation } from 'react-i18next';
 import { useLocation } from 'react-router';
 import { errorText } from '../../../common/office/calls/errorText';
 import { asksToVerifyEmail } from '../../../common/session/accountFetch';
+import { leaveSignIn } from '../../../common/session/handoff';
 import { isLost } from '../../../common/session/logins';
 import { accountLogin, getLinkSuggestions, switchToCrm } from '../../api/account';
 import { ACCOUNT_BASE } from '../../frame/addresses';
@@ -48,12 +49,12 @@ export default function LoginPage() {
         password,
       );
       // Only the account hub asks for the second factor; the password counts there already.
-      if (needsCode) return window.location.assign(`${ACCOUNT_BASE}/login#pre_token=${preToken ?? ''}`);
+      if (needsCode) return leaveSignIn(`${ACCOUNT_BASE}/login#pre_token=${preToken ?? ''}`);
       setInAccount(true);
       // A password that has to be changed first is changed there too.
       const { must_change_password: mustChange } = await getLinkSuggestions();
       const target = mustChange ? `${ACCOUNT_BASE}/settings/security` : (await switchToCrm()).redirect_url;
-      window.location.assign(target);
+      leaveSignIn(target);
     } catch (failure) {
       setError(errorText(failure));
       setBusy(false);

@@ -3,7 +3,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useNavigate } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { lastMessageTime, type MessageThread, sendThreadMessage, threadKeys } from '../../../api/threads';
-import { useDraft } from '../../../shared/useDraft';
+import { threadDraft, typedSince, useDraft } from '../../../shared/useDraft';
 import { useSend } from '../../../shared/useSend';
 import { useWish } from '../../../shared/useWish';
 import classes from './ThreadComposer.module.css';
@@ -11,7 +11,7 @@ import classes from './ThreadComposer.module.css';
 export function ThreadComposer({ thread }: { thread: MessageThread }) {
   const queryClient = useQueryClient();
   const navigate = useNavigate();
-  const [text, edit] = useDraft(`thread ${thread.id}`);
+  const [text, edit] = useDraft(threadDraft(thread.id));
   const wish = useWish();
   const send = useSend({
     mutationFn: (body: string) =>
@@ -22,8 +22,7 @@ export function ThreadComposer({ thread }: { thread: MessageThread }) {
     onSuccess(_, sent) {
       void queryClient.invalidateQueries({ queryKey: threadKeys.detail(thread.id) });
       void queryClient.invalidateQueries({ queryKey: threadKeys.list });
-      // What was typed on while the message was under way is still to be sent.
-      edit((typed) => (typed.startsWith(sent) ? typed.slice(sent.length) : typed));
+      edit((typed) => typedSince(sent, typed));
     },
   });
 
