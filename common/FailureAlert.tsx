@@ -1,7 +1,7 @@
 import { Alert, Button } from '@mantine/core';
 import IconAlertCircle from '@tabler/icons-react/icons/IconAlertCircle';
 import { useState } from 'react';
-import { failureText, failureWords, NotLoadedError } from './failureText';
+import { failureText, failureWords, MistypedError, NotLoadedError } from './failureText';
 import { loadNewBuild } from './newBuild';
 
 interface FailureAlertProps {
@@ -49,7 +49,10 @@ export const FailureContent = ({ error, onRetry }: Pick<FailureAlertProps, 'erro
     {isOutdatedBuild(error) ? (
       <PendingButton onPress={loadNewBuild}>{failureWords().reload}</PendingButton>
     ) : (
-      onRetry && <PendingButton onPress={onRetry}>{failureWords().retry}</PendingButton>
+      onRetry &&
+      !(error instanceof MistypedError) && (
+        <PendingButton onPress={onRetry}>{failureWords().retry}</PendingButton>
+      )
     )}
   </>
 );

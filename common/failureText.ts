@@ -47,6 +47,12 @@ export class ExplainedError extends Error {
 export const isExplanation = (words: unknown): words is string =>
   typeof words === 'string' && words !== '' && !/^internal server error\.?$/i.test(words);
 
+/** What was typed cannot be asked for, so nothing was sent: only another text helps, not a second try. */
+export class MistypedError extends ExplainedError {
+  /** As a service would refuse it. */
+  readonly status = 400;
+}
+
 /** A page or dialog whose files did not come. */
 export class NotLoadedError extends Error {
   constructor(

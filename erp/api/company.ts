@@ -1,5 +1,5 @@
 import type { QueryKey } from '@tanstack/react-query';
-import { ApiError } from '../../common/office/calls/ApiError';
+import { MistypedError } from '../../common/failureText';
 import { always, buildQuery, whenSet } from '../../common/office/calls/query';
 import { openCompany } from '../frame/session';
 import { t } from '../frame/useTranslation';
@@ -39,7 +39,7 @@ export async function getList<Row>(path: string): Promise<Row[]> {
  */
 export function dayParameter(typed = ''): string | undefined {
   const day = readDay(typed);
-  if (day === null) throw new ApiError(400, t(dayFault(typed)), '');
+  if (day === null) throw new MistypedError(t(dayFault(typed)));
   return whenSet(day);
 }
 
@@ -48,10 +48,23 @@ export interface DateRange {
   date_from?: string | undefined;
   date_to?: string | undefined;
 }
-export const rangeParameters = ({ date_from, date_to }: DateRange): Parameters => ({
-  date_from: dayParameter(date_from),
-  date_to: dayParameter(date_to),
-});
+/** Whether it ends before it begins, and so holds nothing. */
+export function isTurned({ date_from = '', date_to = '' }: DateRange): boolean {
+  const [from, to] = [readDay(date_from), readDay(date_to)];
+  return Boolean(from && to && from > to);
+}
+export function rangeParameters({ date_from, date_to }: DateRange): Parameters {
+  const range = { date_from: dayParameter(date_from), date_to: dayParameter(date_to) };
+  if (isTurned(range)) throw new MistypedError(t('office.turnedRange'));
+  return range;
+}
+
+/** Whether a field holds a number, or the beginning of one. */
+export const isNumberInput = (text: string): boolean => /^\d*\.?\d*$/.test(text);
+export function amountParameter(typed = ''): string | undefined {
+  if (!isNumberInput(typed)) throw new MistypedError(t('common.validation.invalidAmount'));
+  return whenSet(typed);
+}
 
 /** All that is worked out of the journal: it is read again after whatever posts. */
 export const BOOKS: readonly QueryKey[] = [['accounts'], ['report'], ['dashboard'], ['bank-unmatched-jl']];

@@ -1,17 +1,28 @@
 import { TextInput, type TextInputProps } from '@mantine/core';
-import { sanitizeAmountInput } from './amounts';
+import { isNumberInput } from '../api/company';
+import { useTranslation } from '../frame/useTranslation';
+import { readNumberInput } from './amounts';
 
 interface MoneyInputProps extends Omit<TextInputProps, 'value' | 'onChange'> {
   value: string;
+  /** The most that it takes behind the point. */
+  decimals?: number;
   onChange(amount: string): void;
 }
 
-/** Takes digits and one point; the amount stays the text that was typed. */
-export const MoneyInput = ({ onChange, ...input }: MoneyInputProps) => (
-  <TextInput
-    inputMode="decimal"
-    placeholder="0.00"
-    {...input}
-    onChange={(event) => onChange(sanitizeAmountInput(event.currentTarget.value))}
-  />
-);
+/** Takes an amount as people write it and holds it in plain digits. What is none stays, and its form is not saved. */
+export function MoneyInput({ value, decimals, onChange, error, ...input }: MoneyInputProps) {
+  const { t } = useTranslation();
+  const isUnread = !isNumberInput(value);
+  return (
+    <TextInput
+      inputMode="decimal"
+      placeholder="0.00"
+      {...input}
+      value={value}
+      error={error || (isUnread && t('common.validation.invalidAmount'))}
+      data-unread={isUnread || undefined}
+      onChange={(event) => onChange(readNumberInput(event.currentTarget.value, decimals))}
+    />
+  );
+}

@@ -124,7 +124,8 @@ const previews = table(() => new Map<number, Planned>());
 /** Reads a table with the columns `category` (or `category_id`) and `amount`. */
 export function previewBudget(books: Store, period_id: number, text: string) {
   periodOf(books, period_id);
-  const [head = [], ...rows] = rowsOfCsv(text);
+  const [first, ...rows] = rowsOfCsv(text);
+  const head = first?.cells ?? [];
   const place = (name: string) => head.findIndex((cell) => cell.toLowerCase() === name);
   const [byName, byId, amounts] = [place('category'), place('category_id'), place('amount')];
   if (amounts < 0 || (byName < 0 && byId < 0)) {
@@ -132,11 +133,11 @@ export function previewBudget(books: Store, period_id: number, text: string) {
   }
   const lines: (Planned['lines'][number] & { category_raw: string })[] = [];
   const bad_rows: { row: number; field: string; reason: string }[] = [];
-  for (const [index, cells] of rows.entries()) {
+  for (const { row, cells } of rows) {
     const category_raw = cells[byName] || cells[byId] || '';
     const amount = moneyField.safeParse((cells[amounts] ?? '').replaceAll(',', ''));
     const category = categoryByText(books, category_raw);
-    const wrong = (field: string, reason: string) => bad_rows.push({ row: index + 2, field, reason });
+    const wrong = (field: string, reason: string) => bad_rows.push({ row, field, reason });
     if (category?.kind !== 'expense') wrong('category', 'There is no such expense category.');
     else if (!amount.success) wrong('amount', 'This is no amount.');
     else lines.push({ category_id: category.id, amount: amount.data, category_raw });

@@ -4,8 +4,8 @@ function separatorOf(rows: readonly string[]): string {
   return [';', '\t', ','].reduce((best, sign) => (most(sign) > most(best) ? sign : best));
 }
 
-/** The rows of a file as a spreadsheet writes it; empty ones are left out. */
-export function rowsOfCsv(text: string): string[][] {
+/** The rows of a file as a spreadsheet writes it, with the numbers that it shows beside them; empty ones are left out. */
+export function rowsOfCsv(text: string): { row: number; cells: string[] }[] {
   const plain = text.replace(/^\uFEFF/, '');
   const sign = separatorOf(plain.split(/\r?\n/));
   const cell = new RegExp(`(?:"((?:[^"]|"")*)"|([^${sign}\\r\\n]*))(${sign}|\\r?\\n|$)`, 'g');
@@ -15,5 +15,5 @@ export function rowsOfCsv(text: string): string[][] {
     if (!end) break;
     if (end !== sign) rows.push([]);
   }
-  return rows.filter((cells) => cells.some(Boolean));
+  return rows.map((cells, place) => ({ row: place + 1, cells })).filter(({ cells }) => cells.some(Boolean));
 }

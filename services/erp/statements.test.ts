@@ -8,6 +8,7 @@ import { previewStatement } from './statements';
 test.each([
   ['the books’ signs', 'Amount', ['57.50', '-7000'], ['57.5000', '-7000.0000']],
   ['a side beside each amount', 'Amount,Dr/Cr', ['57.50,DR', '7000.00,CR'], ['57.5000', '-7000.0000']],
+  ['a side behind each amount', 'Amount', ['57.50 Dr', '7000.00 CR'], ['57.5000', '-7000.0000']],
   ['a side, whatever the sign', 'Amount,Type', ['-57.50,Debit', '7000,Credit'], ['57.5000', '-7000.0000']],
   [
     'the bank’s signs, the newest first',
@@ -16,6 +17,12 @@ test.each([
     ['-7000.0000', '57.5000', '500.0000'],
   ],
   ['the bank’s columns', 'Debit,Credit,Balance', [',7000,8500', '57.50,,8442.50'], ['-7000.0000', '57.5000']],
+  [
+    'balances with a side',
+    'Dr.,Cr.,Balance',
+    [',7000,8500 Cr', '57.50,,8442.50 Cr'],
+    ['-7000.0000', '57.5000'],
+  ],
   [
     'no signs: a row of which the balances say nothing is refused',
     'Amount,Balance',
@@ -29,4 +36,13 @@ test.each([
   const { lines } = previewStatement(books, bank, { name: 'bank.csv', text }, null);
   expect(lines.map(({ amount }) => moneyText(amount))).toEqual(amounts);
   expect(lines[0]?.txn_date).toBe('2026-12-24');
+});
+
+test('a row that cannot be read is named by its number in the file', () => {
+  const books = new Store(1, new Store(1));
+  const bank = addAccount(books, { code: '1100', name: 'Bank', acct_type: 'asset', kind: 'bank' });
+  const text = 'City Bank\n\nDate,Narration,Amount\n2026/12/24,"Two\nlines",5\n\n31-11-2026,Fee,57.50';
+  const { lines, bad_rows } = previewStatement(books, bank, { name: 'bank.csv', text }, null);
+  expect(lines).toHaveLength(1);
+  expect(bad_rows).toEqual([{ row: 6, errors: ['The date cannot be read.'] }]);
 });

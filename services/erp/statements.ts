@@ -31,17 +31,19 @@ const ALIASES: Record<Target, RegExp> = {
   description: /description|particular|narration|details|বিবরণ/i,
   amount: /amount|টাকা|পরিমাণ/i,
   reference: /ref|cheque|রেফারেন্স|চেক/i,
-  debit: /debit|deposit|ডেবিট|জমা/i,
-  credit: /credit|withdraw|ক্রেডিট|উত্তোলন/i,
+  debit: /^dr\b|debit|deposit|ডেবিট|জমা/i,
+  credit: /^cr\b|credit|withdraw|ক্রেডিট|উত্তোলন/i,
   currency: /currency|মুদ্রা/i,
 };
 const BALANCE = /balance|স্থিতি|ব্যালেন্স|ব্যালান্স/i;
 /** Beside an amount, and stronger than its sign: CR for what came in, DR for what went out. */
 const SIDE = /^dr\W*cr|^cr\W*dr|type/i;
+/** The same behind the amount itself. */
+const OWN_SIDE = /[cd]r\.?$/i;
 
 /** The column that a header names: "Debit amount" is no amount by itself, and a balance is none at all. */
 const targetOf = (header: string): Target | undefined =>
-  BALANCE.test(header)
+  BALANCE.test(header) || SIDE.test(header)
     ? undefined
     : (['debit', 'credit', ...TARGETS] as const).find((target) => ALIASES[target].test(header));
 
@@ -73,22 +75,32 @@ const MONTHS = 'jan feb mar apr may jun jul aug sep oct nov dec'.split(' ');
 const inAsciiDigits = (text: string) =>
   text.replaceAll(/[০-৯]/g, (digit) => String(digit.charCodeAt(0) - 0x09e6));
 
-/** 2025-03-09, 09/03/2025, 09-03-25, 09-Mar-2025 and ০৯/০৩/২০২৫ are the same day, with a time behind it or not. */
+/** 2025-03-09, 2025/03/09, 09/03/2025, 09-03-25, 09-Mar-2025 and ০৯/০৩/২০২৫ are the same day, with a time behind it or not. */
 function readDay(given: string): string | null {
   const text = inAsciiDigits(given).trim();
   const [, day = '', named = '', year] =
     /^(\d{1,2})[/. -](\d{1,2}|[a-z]{3,})[/., -]+(\d{4}|\d\d)\b/i.exec(text) ?? [];
   const place = MONTHS.indexOf(named.slice(0, 3).toLowerCase()) + 1;
   const month = String(place || named).padStart(2, '0');
-  const iso = year ? `${year.padStart(4, '20')}-${month}-${day.padStart(2, '0')}` : text.slice(0, 10);
+  const iso = year
+    ? `${year.padStart(4, '20')}-${month}-${day.padStart(2, '0')}`
+    : text.slice(0, 10).replaceAll('/', '-');
   const isDay = /^\d{4}-\d\d-\d\d$/.test(iso) && new Date(`${iso}T00:00Z`).toJSON()?.startsWith(iso);
   return isDay ? iso : null;
 }
 
 function readAmount(text: string): Money | null {
-  const plain = inAsciiDigits(text).replaceAll(/[,\s৳]|BDT|Tk\.?/gi, '');
+  const plain = inAsciiDigits(text)
+    .replaceAll(/[,\s৳]|BDT|Tk\.?/gi, '')
+    .replace(OWN_SIDE, '');
   if (!/^-?\d{1,11}(\.\d{1,4})?$/.test(plain)) return null;
   return plain.startsWith('-') ? -readMoney(plain.slice(1)) : readMoney(plain);
+}
+
+/** What is overdrawn is a debit. */
+function readBalance(text: string): Money | null {
+  const balance = readAmount(text);
+  return balance !== null && /dr\.?$/i.test(text.trim()) ? -balance : balance;
 }
 
 /** As the file gives it. Money that leaves the account counts above zero: it is a credit of the books. */
@@ -96,9 +108,9 @@ function givenAmount(cells: readonly string[], columns: ColumnMap, sideAt: numbe
   const read = (place = -1) => readAmount(cells[place] ?? '') ?? 0;
   if (columns.amount === undefined) return read(columns.credit) - read(columns.debit);
   const amount = read(columns.amount);
-  const side = cells[sideAt] ?? '';
-  if (/^cr/i.test(side)) return -Math.abs(amount);
-  return /^(dr|debit)/i.test(side) ? Math.abs(amount) : amount;
+  const side = cells[sideAt] ?? OWN_SIDE.exec(cells[columns.amount]?.trim() ?? '')?.[0] ?? '';
+  if (/^cr?\b|^credit/i.test(side)) return -Math.abs(amount);
+  return /^dr?\b|^debit/i.test(side) ? Math.abs(amount) : amount;
 }
 
 /** What each row has done to the balance, where that is its amount. Files begin with the oldest row or the newest. */
@@ -133,8 +145,8 @@ export function previewStatement(
   chosen: Record<string, string> | null,
 ) {
   const all = rowsOfCsv(file.text);
-  const head = headAt(all);
-  const headers = all[head] ?? [];
+  const head = headAt(all.map(({ cells }) => cells));
+  const headers = all[head]?.cells ?? [];
   const rows = all.slice(head + 1);
   if (headers.length < 2) throw badFields({ file: 'This file has no columns. Choose a CSV file.' });
   // A mapping of another bank's columns says nothing about these.
@@ -146,12 +158,12 @@ export function previewStatement(
   }
   const [balanceAt, sideAt] = [BALANCE, SIDE].map((names) => headers.findIndex((name) => names.test(name)));
   const amounts = amountsOf(
-    rows.map((cells) => givenAmount(cells, column_map, sideAt ?? -1)),
-    rows.map((cells) => readAmount(cells[balanceAt ?? -1] ?? '')),
+    rows.map(({ cells }) => givenAmount(cells, column_map, sideAt ?? -1)),
+    rows.map(({ cells }) => readBalance(cells[balanceAt ?? -1] ?? '')),
   );
   const lines: ReadLine[] = [];
   const bad_rows: { row: number; errors: string[] }[] = [];
-  for (const [index, cells] of rows.entries()) {
+  for (const [index, { row, cells }] of rows.entries()) {
     const cell = (target: Target) => cells[column_map[target] ?? -1] ?? '';
     const txn_date = readDay(cell('date'));
     const amount = amounts[index];
@@ -162,7 +174,7 @@ export function previewStatement(
     if (txn_date && amount) {
       const [description, reference] = [cell('description') || null, cell('reference') || null];
       lines.push({ line_no: index + 1, txn_date, description, amount, reference });
-    } else bad_rows.push({ row: head + index + 2, errors });
+    } else bad_rows.push({ row, errors });
   }
   const preview_id = books.next('statement-preview');
   books.get(previews).set(preview_id, { account_id: account.id, file_name: file.name, lines });

@@ -15,7 +15,7 @@ interface ListMessageProps {
   /** For an empty list: the way out, such as a button that clears the filters. */
   action?: ReactNode;
   /** For a failed one. */
-  onRetry?: () => void;
+  onRetry?: (() => void) | undefined;
 }
 
 /** Stands where a list has no rows to show. A failure never looks like an empty list. */

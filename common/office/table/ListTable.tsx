@@ -6,6 +6,7 @@ import IconX from '@tabler/icons-react/icons/IconX';
 import { type CSSProperties, type ReactNode, useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../FailureAlert';
+import { MistypedError } from '../../failureText';
 import { errorText } from '../calls/errorText';
 import { useSay } from '../words';
 import { ListMessage } from './ListMessage';
@@ -271,7 +272,7 @@ function Message<Row>({ list, texts, emptyAction }: MessageProps<Row>) {
         kind="failed"
         text={texts.failed ?? reason}
         action={texts.failed && <Text c="dimmed">{reason}</Text>}
-        onRetry={list.retry}
+        onRetry={list.error instanceof MistypedError ? undefined : list.retry}
       />
     );
   }

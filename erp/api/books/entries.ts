@@ -5,7 +5,7 @@ import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { newIn } from '../../../common/sendOnce';
 import { t } from '../../frame/useTranslation';
-import { BOOKS, type DateRange, forCompany, inCompany, rangeParameters } from '../company';
+import { amountParameter, BOOKS, type DateRange, forCompany, inCompany, rangeParameters } from '../company';
 import { saveFile } from '../files';
 import { del, get, patch, post } from '../request';
 import type { RegisterAsset } from '../treasury/assets';
@@ -105,8 +105,8 @@ const filterParameters = ({ limit, cursor, ...filter }: EntryFilter & EntryPage)
   etype: whenSet(filter.etype),
   include: whenSet(filter.include),
   category_id: whenNotNull(filter.category_id),
-  amount_min: whenSet(filter.amount_min),
-  amount_max: whenSet(filter.amount_max),
+  amount_min: amountParameter(filter.amount_min),
+  amount_max: amountParameter(filter.amount_max),
   party_id: whenNotNull(filter.party_id),
   on_behalf_kind: whenSet(filter.on_behalf_kind),
   on_behalf_party_id: whenNotNull(filter.on_behalf_party_id),

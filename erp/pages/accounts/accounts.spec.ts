@@ -1,3 +1,4 @@
+import { breakLine } from '../../../e2e/breakLine';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 import { accounts } from '../../../services/erp/accounts';
@@ -45,6 +46,26 @@ test('an account of one’s own is added once, and found by its Bengali name', a
   await expect(page.getByText('No accounts match')).toBeVisible();
   await page.getByRole('button', { name: 'Clear filters' }).first().click();
   await expect(page.getByRole('row', { name: /Cash in Hand/ })).toBeVisible();
+});
+
+test('an account that the first press may have made is not announced as made by the second', async ({
+  page,
+  enterErp,
+}) => {
+  await enterErp('rahima@honey.example', '/accounts');
+  await page.getByRole('button', { name: 'New Account' }).click();
+  const dialog = page.getByRole('dialog', { name: 'New Account' });
+  await dialog.getByLabel('Code').fill('1010');
+  await dialog.getByLabel('Name (EN)').fill('Till');
+  const mend = await breakLine(page, /\/coa\/accounts/);
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect(dialog.getByText('cannot be reached')).toBeVisible();
+  await mend();
+  await dialog.getByLabel('Name (EN)').fill('Counter till');
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect(page.getByText('saved at your first press')).toBeVisible();
+  await expect(dialog).toBeHidden();
+  await expect(page.getByText('Account created')).toBeHidden();
 });
 
 test('who may not manage the chart is told so at the first attempt', async ({ page, enterErp }) => {

@@ -53,12 +53,46 @@ test('expenses are entered one after the other by keyboard, and none twice', asy
   await page.keyboard.type('98765', { delay: 300 });
   await expect(page.getByText('Entry posted')).toBeVisible();
   await expect(amount).toHaveValue('98765');
+  // More than there is: what is typed before the question has opened changes nothing.
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('5');
+  await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
+  await expect(amount).toHaveValue('98765');
+  await amount.fill('75');
+  platform.store.get(faults).add({ path: '/erp/api/entries/', method: 'POST', delay: 1000 });
+  await page.keyboard.press('Enter');
+  // As the keyboards of phones do it, without a key.
+  await page.keyboard.insertText('1E+03');
+  await expect(amount).toHaveValue('1E+03');
+  await page.keyboard.press('Control+Enter');
+  await expect(page.getByText('Enter a valid amount')).toBeVisible();
   await amount.fill('0.25');
   await page.getByRole('button', { name: 'Post Entry' }).click();
   await expect(page).toHaveURL(/\/erp\/entries$/);
   await page.locator('label', { hasText: 'Today' }).click();
   await expect(page.getByRole('row').nth(1)).toContainText('−0.25');
   await expect(page.getByRole('row').filter({ hasText: 'Jamal Uddin' })).toHaveCount(1);
+});
+
+test('an entry that is pressed before the lists are there is posted when they are', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  await enterErp(OWNER, '/parties');
+  for (const list of ['accounts', 'categories']) {
+    platform.store.get(faults).add({ path: `/erp/api/coa/${list}`, delay: 2000, times: 2 });
+  }
+  await page.goto('/erp/entries/new');
+  const amount = page.getByLabel('Amount (BDT)');
+  await expect(amount).toBeFocused();
+  await page.keyboard.type('1,250.50');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('350');
+  await expect(page.getByText('Entry posted')).toBeVisible();
+  await expect(amount).toHaveValue('350');
+  await page.goto('/erp/entries');
+  await expect(page.getByRole('row').nth(1)).toContainText('−1250.5');
 });
 
 test('a purchase above the cash in hand asks who lends, then whether it is an asset, and is sent once', async ({

@@ -43,8 +43,7 @@ export function NewFiscalYear({ opened, onClose }: { opened: boolean; onClose():
         <TextInput
           required
           data-autofocus
-          type="number"
-          min={1900}
+          inputMode="numeric"
           label={t('fiscal.create.startYear')}
           {...form.field('start_year')}
         />

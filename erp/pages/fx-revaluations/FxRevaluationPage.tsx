@@ -11,7 +11,7 @@ import { formatLocalDate } from '../../../common/office/values/dates';
 import { accountLabel, chartQueries, isForeignCurrency } from '../../api/books/chart';
 import { currencyChanges } from '../../api/books/currencies';
 import { useTranslation } from '../../frame/useTranslation';
-import { isValidAmount, normalizeAmount } from '../../shared/amounts';
+import { isValidAmount, normalizeAmount, readNumberInput } from '../../shared/amounts';
 import { DateField } from '../../shared/DateField';
 import mainActions from '../../shared/MainActions.module.css';
 import { MoneyText } from '../../shared/MoneyText';
@@ -68,6 +68,7 @@ export default function FxRevaluationPage() {
   const foreign = (accounts.data ?? []).filter((one) => one.active && isForeignCurrency(one.currency_code));
   const account = foreign.find(({ id }) => id === form.values.account_id);
   const accountField = form.field('account_id');
+  const balance = form.field('foreign_balance');
 
   return (
     <Stack className="erp-page">
@@ -104,7 +105,8 @@ export default function FxRevaluationPage() {
               required
               inputMode="decimal"
               label={t('fx.foreignBalance')}
-              {...form.field('foreign_balance')}
+              {...balance}
+              onChange={(event) => balance.onChange(readNumberInput(event.currentTarget.value))}
             />
             <TextInput required inputMode="decimal" label={t('fx.rate')} {...form.field('rate')} />
           </SimpleGrid>

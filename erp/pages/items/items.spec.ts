@@ -24,6 +24,10 @@ test('an item is added, runs low, and is switched off', async ({ page, platform,
   await page.getByRole('option', { name: 'প্যাকেজিং (Expense)' }).click();
   await dialog.getByRole('switch').check();
   await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect(dialog.getByLabel('Low-stock qty')).toBeFocused();
+  await expect(dialog.getByText('Invalid amount')).toBeVisible();
+  await dialog.getByLabel('Low-stock qty').fill('20.5');
+  await dialog.getByRole('button', { name: 'Create' }).click();
   await expect(row('Glass jar').getByText('Low stock')).toBeVisible();
   expect(stored()).toMatchObject({ low_stock_qty: 20_500, is_inventoriable: true });
   await expect(dialog).toBeHidden();

@@ -34,7 +34,7 @@ export function LandedCostForm({ items }: { items: InventoryRecon['items'] }) {
     change: itemChanges.createLandedCost,
     staysOpen: true,
     check: ({ cost_amount, cost_source_account_id, landed_item_ids }) => ({
-      cost_amount: toScaledUnits(cost_amount) > 0n ? null : t('iva.landedCost.costAmountRequired'),
+      cost_amount: Number(cost_amount) > 0 ? null : t('iva.landedCost.costAmountRequired'),
       cost_source_account_id:
         cost_source_account_id === null ? t('iva.landedCost.costSourceAccountRequired') : null,
       landed_item_ids: landed_item_ids.length === 0 ? t('iva.landedCost.selectItemsRequired') : null,

@@ -3,6 +3,7 @@ import { type RecordForm, useRecordForm } from '../../../common/office/form/useR
 import { showSuccessToast } from '../../../common/office/toasts';
 import { treasuryChanges } from '../../api/treasury/treasury';
 import { useTranslation } from '../../frame/useTranslation';
+import { isValidAmount, readNumberInput } from '../../shared/amounts';
 import { DateField } from '../../shared/DateField';
 import { FormDialog } from '../../shared/FormDialog';
 
@@ -28,7 +29,7 @@ function MoneyDialog({ move, lineId, onClose }: CreditMoveDialogProps & { move: 
     record: START,
     change: isDraw ? treasuryChanges.drawCreditLine : treasuryChanges.repayCreditLine,
     check: ({ amount, transaction_date }) => ({
-      amount: Number(amount) > 0 ? null : t('loc.validation.amountRequired'),
+      amount: isValidAmount(amount) && Number(amount) > 0 ? null : t('loc.validation.amountRequired'),
       transaction_date: transaction_date ? null : t('loc.validation.dateRequired'),
     }),
     input: (_, typed) => ({ id: lineId, ...typed }),
@@ -37,6 +38,7 @@ function MoneyDialog({ move, lineId, onClose }: CreditMoveDialogProps & { move: 
       onClose();
     },
   });
+  const money = form.field('amount');
   return (
     <MoveFrame move={move} form={form} onClose={onClose}>
       <TextInput
@@ -44,7 +46,8 @@ function MoneyDialog({ move, lineId, onClose }: CreditMoveDialogProps & { move: 
         required
         data-autofocus
         inputMode="decimal"
-        {...form.field('amount')}
+        {...money}
+        onChange={(event) => money.onChange(readNumberInput(event.currentTarget.value))}
       />
       <DateField label={t('common.field.date')} required {...form.field('transaction_date')} />
       <TextInput label={t('common.field.memo')} {...form.field('memo')} />

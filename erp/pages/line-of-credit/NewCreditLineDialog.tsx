@@ -7,7 +7,7 @@ import { chartQueries } from '../../api/books/chart';
 import { currencyQueries } from '../../api/books/currencies';
 import { treasuryChanges } from '../../api/treasury/treasury';
 import { useTranslation } from '../../frame/useTranslation';
-import { formatRateAsPercent } from '../../shared/amounts';
+import { formatRateAsPercent, isValidAmount, readNumberInput } from '../../shared/amounts';
 import { FormDialog } from '../../shared/FormDialog';
 import { IdSelect } from '../../shared/pickers/IdSelect';
 
@@ -37,7 +37,10 @@ export function NewCreditLineDialog({ opened, onClose }: { opened: boolean; onCl
     change: treasuryChanges.createCreditLine,
     check: (line) => ({
       name: line.name.trim() ? null : t('loc.validation.nameRequired'),
-      credit_limit: Number(line.credit_limit) > 0 ? null : t('loc.validation.limitRequired'),
+      credit_limit:
+        isValidAmount(line.credit_limit) && Number(line.credit_limit) > 0
+          ? null
+          : t('loc.validation.limitRequired'),
       currency_code: line.currency_code ? null : t('loc.validation.currencyRequired'),
       ...Object.fromEntries(
         ACCOUNTS.map(([name, , missing]) => [name, line[name] === null && t(`loc.validation.${missing}`)]),
@@ -52,6 +55,7 @@ export function NewCreditLineDialog({ opened, onClose }: { opened: boolean; onCl
   });
   const { annual_interest_rate: rate } = form.values;
   const currency = form.field('currency_code');
+  const limit = form.field('credit_limit');
   return (
     <FormDialog
       title={t('loc.modal.createTitle')}
@@ -68,7 +72,8 @@ export function NewCreditLineDialog({ opened, onClose }: { opened: boolean; onCl
           label={t('loc.creditLimit')}
           required
           inputMode="decimal"
-          {...form.field('credit_limit')}
+          {...limit}
+          onChange={(event) => limit.onChange(readNumberInput(event.currentTarget.value))}
         />
         <TextInput
           label={t('loc.annualRate')}

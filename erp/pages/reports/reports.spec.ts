@@ -48,10 +48,16 @@ test('from a sum to the entry behind it, and back to the same days', async ({ pa
   await expect(figures).toBeHidden();
   await page.getByRole('button', { name: 'Download PDF' }).click();
   await expect(page.getByRole('alert').filter({ hasText: 'There is no such day' })).toHaveCount(2);
+  await expect(page.getByRole('button', { name: 'Retry' })).toHaveCount(0);
+  await end.fill('2020-01-01');
+  await end.press('Enter');
+  await expect(end).toHaveAccessibleDescription('The last day is before the first');
+  await expect(page.getByRole('alert')).toHaveText(/The last day is before the first/);
   await end.fill(day.replaceAll('-', ''));
   await end.press('Enter');
   await expect(end).toHaveValue(day);
   await expect(figures).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveCount(0);
 });
 
 /** What the browser's own search does: it goes to the next place that holds the words. */

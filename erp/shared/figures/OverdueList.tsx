@@ -64,7 +64,9 @@ export function OverdueList({ title, kind, items, page }: OverdueListProps) {
                       <bdi dir="ltr">{document.label}</bdi>
                     </Link>
                   </td>
-                  <td data-late={color}>{item.days_overdue}</td>
+                  <td data-late={color} data-name={t('common.field.days')}>
+                    {item.days_overdue}
+                  </td>
                   <td>
                     <MoneyText value={item.amount_due} />
                   </td>

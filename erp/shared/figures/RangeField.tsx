@@ -1,5 +1,6 @@
 import { CloseButton, Text } from '@mantine/core';
-import type { DateRange } from '../../api/company';
+import type { ReactNode } from 'react';
+import { type DateRange, isTurned } from '../../api/company';
 import { useTranslation } from '../../frame/useTranslation';
 import { DateField } from '../DateField';
 import classes from './RangeField.module.css';
@@ -29,6 +30,7 @@ export function RangeField({ label, range: { date_from, date_to }, onChange }: R
           label={t('common.field.endDate')}
           value={date_to ?? ''}
           onChange={(day) => onChange({ date_from, date_to: day })}
+          error={isTurned({ date_from, date_to }) && t('office.turnedRange')}
         />
         <CloseButton
           aria-label={t('common.clear')}
@@ -45,6 +47,7 @@ interface DayFieldProps {
   isLabelShown?: boolean;
   value: string;
   onChange(day: string): void;
+  error?: ReactNode;
 }
 
 export function DayField({ label, isLabelShown = false, ...field }: DayFieldProps) {

@@ -89,8 +89,7 @@ export function NewAsset({ opened, onClose, onFailure }: NewAssetProps) {
         <MoneyInput label={t('common.field.cost')} {...form.field('cost')} />
         <MoneyInput label={t('common.asset.salvageValue')} {...form.field('salvage')} />
         <TextInput
-          type="number"
-          min={1}
+          inputMode="numeric"
           label={t('common.asset.usefulLifeMonths')}
           {...form.field('useful_life')}
         />

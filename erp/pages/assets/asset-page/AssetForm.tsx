@@ -53,8 +53,7 @@ export function AssetForm({ asset, onFailure }: AssetFormProps) {
           <TextInput label={t('common.asset.name')} {...form.field('name')} />
           <SimpleGrid cols={2}>
             <TextInput
-              type="number"
-              min={1}
+              inputMode="numeric"
               label={t('common.asset.usefulLifeMonths')}
               {...form.field('life_months')}
             />

@@ -4,6 +4,7 @@ import { PageCard } from '../../../../common/office/PageCard';
 import { useTranslation } from '../../../frame/useTranslation';
 import { PartySelect } from '../../../shared/pickers/PartySelect';
 import { ProjectSelect } from '../../../shared/pickers/ProjectSelect';
+import classes from './EntryForm.module.css';
 import { SplitCostDialog } from './SplitCostDialog';
 import type { EntryFormState } from './useEntryForm';
 
@@ -69,6 +70,7 @@ function OnBehalf({ form }: { form: EntryFormState }) {
     <Stack gap="xs">
       <SegmentedControl
         fullWidth
+        className={classes.choices}
         aria-label={t('common.field.onBehalfOf')}
         disabled={entry !== null}
         data={[

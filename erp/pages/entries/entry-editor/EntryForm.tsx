@@ -1,5 +1,4 @@
 import { Button } from '@mantine/core';
-import { useWindowEvent } from '@mantine/hooks';
 import { notifications } from '@mantine/notifications';
 import IconCornerDownLeft from '@tabler/icons-react/icons/IconCornerDownLeft';
 import { type FormEvent, type KeyboardEvent, useEffect, useLayoutEffect, useRef, useState } from 'react';
@@ -10,7 +9,7 @@ import { PageHead } from '../../../../common/office/PageHead';
 import { type Entry, EntryChangedError } from '../../../api/books/entries';
 import { saveLastAccount, saveLastCategory } from '../../../frame/session';
 import { useTranslation } from '../../../frame/useTranslation';
-import { sanitizeAmountInput } from '../../../shared/amounts';
+import { readNumberInput } from '../../../shared/amounts';
 import { listPathOf, useListPath } from '../shared/listPath';
 import { BalancePreview } from './BalancePreview';
 import { DetailsCard } from './DetailsCard';
@@ -24,13 +23,18 @@ import { isCashShort, readableRefusal } from './postingSteps';
 import { TransactionCard } from './TransactionCard';
 import { useEntryForm } from './useEntryForm';
 import { usePosting } from './usePosting';
+import { useTypedAhead } from './useTypedAhead';
 
-/** With an open list of choices Enter only chooses. */
-function keepForList(event: KeyboardEvent) {
-  const { target, key } = event;
-  if (key === 'Enter' && (target as HTMLElement).getAttribute('aria-expanded') === 'true')
-    event.preventDefault();
+/** With an open list of choices Enter only chooses. With Ctrl it does the same here as without. */
+function pressEnter(event: KeyboardEvent<HTMLFormElement>) {
+  const { target, key, currentTarget: form } = event;
+  if (key !== 'Enter') return;
+  if ((target as HTMLElement).getAttribute('aria-expanded') === 'true') event.preventDefault();
   ignoreHeldEnter(event);
+  if (event.defaultPrevented || !(event.ctrlKey || event.metaKey)) return;
+  event.preventDefault();
+  // The form holds what a field has just read from the next drawing on.
+  setTimeout(() => form.requestSubmit(form.querySelector<HTMLButtonElement>('[type="submit"]')));
 }
 
 interface EntryFormProps {
@@ -51,11 +55,11 @@ export function EntryForm({ entry: opened, draft, onStartAnew }: EntryFormProps)
   const amount = useRef<HTMLInputElement>(null);
   /** Whether the next entry follows on this page. */
   const [again, setAgain] = useState(false);
+  /** Until the usual category and account are there, which a quick press may come before. */
+  const [isPressed, setIsPressed] = useState(false);
   const [attempts, setAttempts] = useState(0);
   /** Grows with each entry that is followed by another one. */
   const [turn, setTurn] = useState(0);
-  /** Typed while an entry is on its way: how the next amount begins. */
-  const ahead = useRef('');
 
   const posting = usePosting({
     onPosted(answer, body, isOlder) {
@@ -75,36 +79,50 @@ export function EntryForm({ entry: opened, draft, onStartAnew }: EntryFormProps)
       navigate(listPath);
     },
   });
-  const form = useEntryForm(entry, posting, draft);
+  const isBusy = posting.isPending || isPressed;
+  /** What is typed by now is the next entry's, also where a question has come up. */
+  const isHeld = isBusy || posting.question !== null;
+  const ahead = useTypedAhead(element, isHeld);
+  const form = useEntryForm(entry, { isPending: isHeld, failure: posting.failure }, draft);
   const { values, usesStock } = form;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: looks for wrong fields after each attempt and answer
   useEffect(() => {
-    if (attempts > 0) element.current?.querySelector<HTMLElement>('[aria-invalid="true"]')?.focus();
+    if (attempts === 0) return;
+    const find = (selector: string) => element.current?.querySelector<HTMLElement>(selector);
+    const field = find('[aria-invalid="true"]');
+    if (field) field.focus();
+    // Such as accounts that could not be loaded, which a phone shows further down.
+    else find('[role="alert"]')?.scrollIntoView({ block: 'center' });
   }, [attempts, posting.failure]);
 
-  // A button that was pressed loses the focus meanwhile, so the keys may belong to no field.
-  useWindowEvent('keydown', ({ key, ctrlKey, metaKey }) => {
-    if (!posting.isPending || ctrlKey || metaKey) return;
-    if (key === 'Backspace') ahead.current = ahead.current.slice(0, -1);
-    else if (key.length === 1) ahead.current += key;
-  });
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each entry, as soon as the fields take what is typed
   useLayoutEffect(() => {
     if (turn === 0) return;
     amount.current?.focus();
-    form.set({ amount: sanitizeAmountInput(ahead.current) });
+    form.set({ amount: readNumberInput(ahead.current) });
   }, [turn]);
 
   function submit(event: FormEvent) {
     // The forms of dialogs that fields open are told here as well.
     if (event.target !== event.currentTarget) return;
     event.preventDefault();
-    if (posting.isPending) return;
+    if (isBusy) return;
     ahead.current = '';
-    setAttempts((count) => count + 1);
     const { submitter } = event.nativeEvent as SubmitEvent;
     setAgain((submitter as HTMLButtonElement | null)?.value === 'again');
+    setIsPressed(true);
+  }
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each press
+  useEffect(() => {
+    if (!isPressed || form.isLoading) return;
+    setIsPressed(false);
+    post();
+  }, [isPressed, form.isLoading]);
+
+  function post() {
+    setAttempts((count) => count + 1);
     if (!form.check()) return;
     if (entry) {
       const { id, current_version } = entry;
@@ -128,7 +146,7 @@ export function EntryForm({ entry: opened, draft, onStartAnew }: EntryFormProps)
           {t('common.actions.cancel')}
         </Button>
       </PageHead>
-      <form ref={element} noValidate onSubmit={submit} onKeyDown={keepForList} className={classes.form}>
+      <form ref={element} noValidate onSubmit={submit} onKeyDown={pressEnter} className={classes.form}>
         {posting.failure instanceof EntryChangedError ? (
           <FailureAlert error={posting.failure} onRetry={() => entry && onStartAnew?.(entry, values)} />
         ) : (
@@ -140,7 +158,7 @@ export function EntryForm({ entry: opened, draft, onStartAnew }: EntryFormProps)
             />
           )
         )}
-        <div className={classes.columns} aria-busy={posting.isPending}>
+        <div className={classes.columns} aria-busy={isBusy}>
           <div>
             <TransactionCard form={form} amountRef={amount} />
             {!usesStock && <MoneyCard form={form} />}
@@ -160,13 +178,13 @@ export function EntryForm({ entry: opened, draft, onStartAnew }: EntryFormProps)
                 type="submit"
                 value="again"
                 variant="outline"
-                loading={posting.isPending}
+                loading={isBusy}
                 rightSection={<IconCornerDownLeft size={16} stroke={1.6} />}
               >
                 {t('entries.create.saveAndAddAnother')}
               </Button>
             )}
-            <Button type="submit" variant="filled" loading={posting.isPending}>
+            <Button type="submit" variant="filled" loading={isBusy}>
               {t(entry ? 'entries.create.saveRepost' : 'entries.create.postEntry')}
             </Button>
           </div>

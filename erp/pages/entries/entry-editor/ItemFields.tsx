@@ -1,6 +1,5 @@
-import { SegmentedControl, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
+import { SegmentedControl, SimpleGrid, Stack, Text } from '@mantine/core';
 import { useTranslation } from '../../../frame/useTranslation';
-import { sanitizeQtyInput } from '../../../shared/amounts';
 import { MoneyInput } from '../../../shared/MoneyInput';
 import { ItemSelect } from './ItemSelect';
 import type { EntryFormState } from './useEntryForm';
@@ -33,13 +32,13 @@ export function ItemFields({ form }: { form: EntryFormState }) {
             onChange={(direction) => set({ stock_direction: direction as 'in' | 'out' })}
           />
           <SimpleGrid cols={2} spacing="sm">
-            <TextInput
+            <MoneyInput
               required
-              inputMode="decimal"
+              decimals={3}
               label={t('common.field.quantity')}
               placeholder={t('entries.create.qtyPlaceholder')}
               value={values.qty}
-              onChange={(event) => set({ qty: sanitizeQtyInput(event.currentTarget.value) })}
+              onChange={(qty) => set({ qty })}
               error={errorOf('qty')}
             />
             <MoneyInput

@@ -97,7 +97,7 @@ function Accounts({ form }: { form: EntryFormState }) {
         <SegmentedControl
           fullWidth
           aria-label={t('entries.create.moneyAccount')}
-          className={classes.accounts}
+          className={`${classes.choices} ${classes.accounts}`}
           data={moneyAccounts.map((account) => ({
             value: String(account.id),
             label: <span dir="auto">{accountLabel(account)}</span>,

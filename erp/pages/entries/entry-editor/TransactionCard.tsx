@@ -29,6 +29,7 @@ export function TransactionCard({ form, amountRef }: TransactionCardProps) {
       <Stack gap="md">
         <SegmentedControl
           fullWidth
+          className={classes.choices}
           aria-label={t('common.field.type')}
           disabled={entry !== null}
           data={Object.entries(TYPES).map(([value, Icon]) => ({

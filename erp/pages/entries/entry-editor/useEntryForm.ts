@@ -99,6 +99,8 @@ export function useEntryForm(entry: Entry | null, { isPending, failure }: Postin
       setDraft((now) => afterPosting(settle(now)));
     },
     setIsFindingCategory,
+    /** Whether there is still something to choose from on its way. */
+    isLoading: categories.isPending || accounts.isPending,
     accounts,
     moneyAccounts,
     category: categories.data?.find(({ id }) => id === category_id),

@@ -5,8 +5,9 @@ import { useState } from 'react';
 import { SearchField } from '../../../../common/office/table/SearchField';
 import type { ListAddress } from '../../../../common/office/table/useListAddress';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
+import { isNumberInput } from '../../../api/company';
 import { useTranslation } from '../../../frame/useTranslation';
-import { sanitizeAmountInput } from '../../../shared/amounts';
+import { readNumberInput } from '../../../shared/amounts';
 import { RangeField } from '../../../shared/figures/RangeField';
 import { CategorySelect } from '../../../shared/pickers/CategorySelect';
 import classes from './EntryFilters.module.css';
@@ -34,7 +35,8 @@ export function EntryFilters({ address }: { address: ListAddress<EntryView> }) {
       label={`${t('common.field.amount')} ${sign}`}
       placeholder={placeholder}
       value={view[name]}
-      onChange={(text) => set({ [name]: sanitizeAmountInput(text) })}
+      error={!isNumberInput(view[name]) && t('common.validation.invalidAmount')}
+      onChange={(text) => set({ [name]: readNumberInput(text) })}
     />
   );
   return (

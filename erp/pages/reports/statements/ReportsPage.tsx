@@ -8,16 +8,21 @@ import { PartySelect } from '../../../shared/pickers/PartySelect';
 import { ChosenReport } from './ChosenReport';
 import { MonthFields } from './MonthFields';
 import classes from './ReportsPage.module.css';
-import { SHOWN_KINDS } from './reportChoice';
+import { type ReportChoice, SHOWN_KINDS } from './reportChoice';
 import { usePdfDownload } from './usePdfDownload';
 import { useReportChoice } from './useReportChoice';
 
 /** The statements of the books, each over the days that one chooses. */
 export default function ReportsPage() {
   const { t } = useTranslation();
-  const [choice, choose] = useReportChoice();
+  const [choice, setChoice] = useReportChoice();
   const pdf = usePdfDownload();
   const { kind, range, partyId } = choice;
+  function choose(changes: Partial<ReportChoice>) {
+    // Why there was no file concerns what was chosen then.
+    pdf.forget();
+    setChoice(changes);
+  }
 
   return (
     <Stack className="erp-page">

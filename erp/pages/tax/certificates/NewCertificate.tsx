@@ -74,8 +74,7 @@ export function NewCertificate({ opened, onClose }: { opened: boolean; onClose()
         <MoneyInput label={t('tax.wht.labels.ratePercentOptional')} {...form.field('percent')} />
         <TextInput dir="ltr" label={t('tax.wht.labels.sourceType')} {...form.field('source_type')} />
         <TextInput
-          type="number"
-          min={1}
+          inputMode="numeric"
           dir="ltr"
           label={t('tax.wht.labels.sourceId')}
           {...form.field('source_id')}

@@ -4,6 +4,7 @@ import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import { isTurned } from '../../../api/company';
 import { taxChanges } from '../../../api/treasury/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { amountFault, normalizeAmount } from '../../../shared/amounts';
@@ -28,7 +29,10 @@ export function VatReturnsTab() {
     // Of what the worksheet is: whatever differs from it has been changed since.
     record: shown?.form ?? start,
     change: taxChanges.computeTaxReturn,
-    check: ({ amount }) => ({ amount: amountFault(amount) }),
+    check: ({ amount, start, end }) => ({
+      amount: amountFault(amount),
+      end: isTurned({ date_from: start, date_to: end }) ? t('office.turnedRange') : null,
+    }),
     input(_, values) {
       computed.current = values;
       return {
