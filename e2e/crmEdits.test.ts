@@ -1,4 +1,7 @@
+import { QueryClient } from '@tanstack/react-query';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import type { Change } from '../common/office/calls/defineChange';
+import { sendChange } from '../common/office/calls/sendChange';
 import type { Platform } from '../services/platform';
 import { callCrm } from './callCrm';
 
@@ -215,4 +218,65 @@ const edits = {
 test.each(Object.entries(edits))('%s', async (_, prepare) => {
   const { now, expected } = await (await prepare()).editTogether();
   expect(now).toEqual(expected);
+});
+
+/** What is chosen in a row, where the colleague's page still shows the last choice. */
+const choices = {
+  async 'status of a lead'() {
+    const { getTellysalesTarget, tellysalesChanges } = await import('../merchant/api/sales/telesales');
+    const read = async () => {
+      const lead = await getTellysalesTarget({ type: 'lead', id: 130 });
+      return { sub_status: 'sub_status' in lead ? lead.sub_status : '' };
+    };
+    return choosing(read, tellysalesChanges.leadStatus, { id: 130 }, [
+      { sub_status: 'interested' },
+      { sub_status: 'no_answer' },
+    ]);
+  },
+  async 'holder of a data queue'() {
+    const { dataQueueChanges, listDataQueueAssignments } = await import('../merchant/api/sales/dataQueues');
+    const code = 'Data_queue-1';
+    const read = async () => {
+      const holder = (await listDataQueueAssignments()).find(
+        ({ data_queue_code }) => data_queue_code === code,
+      );
+      return { user_id: holder?.user_id ?? null };
+    };
+    return choosing(read, dataQueueChanges.assign, { code }, [{ user_id: null }, { user_id: 12 }]);
+  },
+  async 'place of an order on the board'() {
+    const { getOrder, listOrders, orderChanges, placeOf } = await import('../merchant/api/orders/orders');
+    const [order] = (await listOrders({ workflow_code: 'raw', workflow_column_key: 'incomplete' })).results;
+    const { id } = order ?? expect.fail();
+    const to = (workflow_column_key: string) => ({
+      workflow_code: 'raw' as const,
+      workflow_column_key,
+      incomplete_subbucket: null,
+    });
+    const read = async () => placeOf(await getOrder(id));
+    return choosing(read, orderChanges.moveInWorkflow, { id }, [to('processing'), to('cancelled')]);
+  },
+};
+
+const choosing = <Fields extends object, Whose extends object>(
+  read: () => Promise<Fields>,
+  change: Change<Whose & { opened: Fields; edited: Fields }, unknown>,
+  whose: Whose,
+  [theirs, mine]: [Fields, Fields],
+) => ({
+  async chooseTogether() {
+    const choose = (opened: Fields, edited: Fields) =>
+      sendChange(new QueryClient(), change, { ...whose, opened, edited });
+    const opened = await read();
+    await choose(opened, theirs);
+    await expect(choose(opened, mine)).rejects.toMatchObject({ code: 'changed_meanwhile' });
+    expect(await read()).toEqual(theirs);
+    // Now it is an answer to theirs.
+    await choose(theirs, mine);
+    expect(await read()).toEqual(mine);
+  },
+});
+
+test.each(Object.entries(choices))('%s: nobody is overruled unseen', async (_, prepare) => {
+  await (await prepare()).chooseTogether();
 });

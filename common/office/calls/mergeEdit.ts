@@ -23,9 +23,14 @@ export const changesOf = <Body extends object>(opened: Body, edited: Body): Part
     Object.entries(edited).filter(([name, value]) => differs(value, opened[name as keyof Body])),
   ) as Partial<Body>;
 
-/** The last edit of each reading. Where its answer got lost, what it has stored is not somebody else's change. */
+/**
+ * The last edit of each reading. Where its answer got lost, or the page has not been read again since, what it has stored
+ * is not somebody else's change.
+ */
 const sent = new Map<string, object>();
-const MOST_REMEMBERED = 100;
+
+/** Once the page has been read again: in a record that looks alike the same change may be a colleague's. */
+export const forgetEdits = () => sent.clear();
 
 /**
  * For services that want the whole record: what others have changed since it was opened stays. Where they have changed
@@ -44,7 +49,6 @@ export function mergeEdit<Body extends object>(opened: Body, edited: Body, now: 
     const details = Object.fromEntries(disputed.map((name) => [name, message]));
     throw new ApiError(409, { error: { message, code: 'changed_meanwhile', details } }, message);
   }
-  if (sent.size >= MOST_REMEMBERED) sent.clear();
   sent.set(reading, edited);
   return { ...now, ...changed };
 }

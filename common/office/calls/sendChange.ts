@@ -3,6 +3,7 @@ import { newestOf, type Wish } from '../../sendOnce';
 import { showNoticeToast } from '../toasts';
 import { say } from '../words';
 import type { Change } from './defineChange';
+import { forgetEdits } from './mergeEdit';
 
 /** Reads again what a change has touched; done when the page shows it. */
 export const readAgain = (queryClient: QueryClient, change: Change<never, unknown>, input: unknown) =>
@@ -39,6 +40,7 @@ export async function sendChange<Input, Answer>(
     if (wish.isOlder && !(wish.isOther && wish.isToldInForm)) showNoticeToast(say('savedAtFirstPress'));
     const reading = readAgain(queryClient, change, input).then(() => {
       delete wish.reading;
+      forgetEdits();
     });
     wish.reading = reading;
     await Promise.race([reading, patience()]);

@@ -36,8 +36,10 @@ export interface PressableChange<Input> {
   /** The form is closed, maybe while it saves: whoever fills it again means something else, unless it is the very same. */
   leave(): void;
   isPending: boolean;
-  /** What is on its way, for a screen that shows it already. */
+  /** What is on its way. */
   pending: Input | undefined;
+  /** The same until the page has been read again: for a field that shows already what was chosen in it. */
+  shown: Input | undefined;
   /** What went wrong at the last press, in words. */
   failure: string | null;
   error: unknown;
@@ -48,7 +50,13 @@ export interface PressableChange<Input> {
   failed: Input | undefined;
 }
 
-const AT_REST = { isPending: false, error: null as unknown, pending: undefined, failed: undefined };
+const AT_REST = {
+  isPending: false,
+  error: null as unknown,
+  pending: undefined,
+  shown: undefined,
+  failed: undefined,
+};
 
 /** One button's way to change something: one request per press, whatever the rendering does meanwhile. */
 export function useChange<Input, Answer>(
@@ -98,7 +106,9 @@ export function useChange<Input, Answer>(
       latest.current.onFailure?.(error, input);
       return;
     }
-    setState(AT_REST);
+    const { reading } = wish;
+    setState({ ...AT_REST, shown: reading && input });
+    void reading?.then(() => setState((now) => (now.shown === input && !now.isPending ? AT_REST : now)));
     const { href } = window.location;
     const follow = () => latest.current.onDone?.(answer, input, wish);
     if (wish.isOlder) withoutSuccess(follow);
@@ -115,7 +125,7 @@ export function useChange<Input, Answer>(
       // Asked and set in the press itself: the next drawing may be half a second away.
       if (isRunning.current) return;
       isRunning.current = true;
-      setState({ ...AT_REST, isPending: true, pending: input });
+      setState({ ...AT_REST, isPending: true, pending: input, shown: input });
       void run(input);
     },
     leave() {

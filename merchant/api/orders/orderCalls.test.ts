@@ -64,14 +64,19 @@ test.each<[string, () => Promise<unknown>, string?]>([
   ],
   [
     'DELETE contacts/data-queue-assignments/Data_queue-1/',
-    () => dataQueueChanges.assign.run({ code: 'Data_queue-1', userId: null }),
+    () =>
+      dataQueueChanges.assign.run({
+        code: 'Data_queue-1',
+        opened: { user_id: 3 },
+        edited: { user_id: null },
+      }),
   ],
   ['GET follow-ups/?assignee_user=0', () => listFollowUps({ due: '', assignee_user: 0 })],
   ['GET wfa/rules/?active=false', () => listWfaRules(false)],
 ])('%s', async (request, call, body) => {
-  apiRequest.mockReset();
+  apiRequest.mockReset().mockResolvedValue([]);
   await call();
-  const [path, init] = apiRequest.mock.calls[0] as [string, RequestInit | undefined];
+  const [path, init] = apiRequest.mock.lastCall as [string, RequestInit | undefined];
   expect(`${init?.method ?? 'GET'} ${path.replace('/api/v1/', '')}`).toBe(request);
   expect(init?.body).toBe(body);
 });

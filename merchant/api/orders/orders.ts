@@ -292,6 +292,15 @@ const touchedBy = ({ id }: OfOrder) => [
   ['payments', 'match', id],
 ];
 
+type OrderPlace = Pick<Order, 'workflow_code' | 'workflow_column_key' | 'incomplete_subbucket'>;
+
+/** Where an order stands on the board. */
+export const placeOf = ({ workflow_code, workflow_column_key, incomplete_subbucket }: OrderPlace) => ({
+  workflow_code,
+  workflow_column_key,
+  incomplete_subbucket,
+});
+
 /** Moved orders change the counts on the board's columns, and may need no confirming call any more. */
 const touchedByMove = (order: OfOrder) => [
   ...touchedBy(order),
@@ -448,14 +457,18 @@ export const orderChanges = {
     again: async ({ id }) => ((await listOrderIds({ ids: [id], recycled: true })).total > 0 ? undefined : {}),
   }),
   moveInWorkflow: defineChange({
-    send: ({
-      id,
-      ...target
-    }: OfOrder & {
-      to_workflow_code: string;
-      to_column_key: string;
-      incomplete_subbucket?: string | null;
-    }) => post(`${orderPath(id)}workflow-move/`, target),
+    async send({ id, opened, edited }: Edit<OrderPlace>) {
+      const { place } = mergeEdit(
+        { place: opened },
+        { place: edited },
+        { place: placeOf(await getOrder(id)) },
+      );
+      return post(`${orderPath(id)}workflow-move/`, {
+        to_workflow_code: place.workflow_code,
+        to_column_key: place.workflow_column_key,
+        ...(place.incomplete_subbucket && { incomplete_subbucket: place.incomplete_subbucket }),
+      });
+    },
     touches: touchedByMove,
     again: 'harmless',
   }),

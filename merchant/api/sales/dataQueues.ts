@@ -70,7 +70,7 @@ interface PlacedContacts {
   contactIds: readonly number[];
 }
 
-type QueueEdit = Omit<Edit<Pick<DataQueue, 'label' | 'sub_label'>>, 'id'> & { code: string };
+type QueueEdit<Fields> = Omit<Edit<Fields>, 'id'> & { code: string };
 
 export const dataQueueChanges = {
   /** The service chooses code and label. */
@@ -80,7 +80,7 @@ export const dataQueueChanges = {
     again: oneMoreIn(listDataQueues, () => true),
   }),
   rename: defineChange({
-    async send({ code, ...edit }: QueueEdit) {
+    async send({ code, ...edit }: QueueEdit<Pick<DataQueue, 'label' | 'sub_label'>>) {
       const stored = (await listDataQueues()).find((queue) => queue.code === code);
       return patch<DataQueue>(`${QUEUES}${encodeURIComponent(code)}/`, mergeFields(edit, stored));
     },
@@ -89,10 +89,15 @@ export const dataQueueChanges = {
   }),
   /** A queue has one assignee, or none. */
   assign: defineChange({
-    send: ({ code, userId }: { code: string; userId: number | null }) =>
-      userId === null
+    async send({ code, ...edit }: QueueEdit<{ user_id: number | null }>) {
+      const stored = (await listDataQueueAssignments()).find(
+        (one) => one.active && one.data_queue_code === code,
+      );
+      const { user_id } = mergeFields(edit, stored ?? { user_id: null });
+      return user_id === null
         ? del(`${ASSIGNMENTS}${encodeURIComponent(code)}/`)
-        : post<DataQueueAssignment>(ASSIGNMENTS, { data_queue_code: code, user_id: userId }),
+        : post<DataQueueAssignment>(ASSIGNMENTS, { data_queue_code: code, user_id });
+    },
     touches: () => [ASSIGNMENT_KEY],
     again: 'harmless',
   }),

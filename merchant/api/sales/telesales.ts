@@ -1,6 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { latinDigits } from '../../../common/latinDigits';
 import { defineChange } from '../../../common/office/calls/defineChange';
+import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag, searched, unlessOn, whenSet } from '../../../common/office/calls/query';
 import { UnsureError } from '../../../common/sendOnce';
 import type { Order } from '../orders/orders';
@@ -90,6 +91,10 @@ export interface TellysalesKpiParams {
   employee_user_id?: number | string;
 }
 
+export interface LeadStatus {
+  sub_status: string;
+}
+
 export type LeadSource = 'campaign' | 'bulk_upload';
 
 /** The buckets whose rows come from the board's own list; the others are data queues. */
@@ -172,7 +177,7 @@ export const tellysalesQueries = {
         return { ...answer, results: answer.results.map(dataQueueContactToRow) };
       },
     }),
-  /** Whoever opens the row again a moment later needs no new answer. */
+  /** A row that is opened again a moment later needs no new answer. */
   detail: ({ type, id }: TellysalesTarget) =>
     queryOptions({
       queryKey: [...boardKeys.rows('tellysales'), 'detail', type, id],
@@ -247,8 +252,10 @@ export const tellysalesChanges = {
     },
   }),
   leadStatus: defineChange({
-    send: ({ id, subStatus }: { id: number; subStatus: string }) =>
-      patch(`${BOARD}leads/${id}/status/`, { sub_status: subStatus }),
+    async send({ id, ...edit }: Edit<LeadStatus>) {
+      const lead = (await getTellysalesTarget({ type: 'lead', id })) as LeadStatus;
+      return patch(`${BOARD}leads/${id}/status/`, mergeFields(edit, lead));
+    },
     touches: () => [boardKeys.rows('tellysales')],
     again: 'harmless',
   }),

@@ -9,8 +9,7 @@ test('an addition to an order is found, and its commission approved and paid onc
   enterCrm,
 }) => {
   await enterCrm(OWNER, '/cross-sell');
-  const pills = page.getByRole('button', { pressed: false }).filter({ hasText: /\d$/ });
-  await pills.first().click();
+  await page.getByRole('button', { name: /^Arif Hossain \d/ }).click();
   await page.locator('tbody tr').first().locator('td').nth(1).click();
   const drawer = page.getByRole('dialog');
   const approve = drawer.getByRole('button', { name: 'Approve' }).first();

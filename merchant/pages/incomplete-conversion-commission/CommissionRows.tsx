@@ -147,7 +147,7 @@ export function CommissionRows({ rows, filter, onFilter }: CommissionRowsProps) 
                       size="compact-sm"
                       variant="light"
                       color="teal"
-                      loading={step.isPending}
+                      loading={step.isPending || step.shown?.id === id}
                       // Another button for each step, or a double click would take both.
                       key={next}
                       onClick={() => step.press({ id, status: next })}

@@ -21,7 +21,7 @@ interface RateTableProps {
 export function RateTable({ rates, heads, emptyText, change, buttons }: RateTableProps) {
   const { t } = useTranslation();
   const { nameOf } = useEmployees();
-  const { press, pending, isPending, error } = useChange(change, {
+  const { press, shown, isPending, error } = useChange(change, {
     isDone: ({ id, active }) => rates.some((rate) => rate.id === id && rate.active === active),
   });
   return (
@@ -67,8 +67,8 @@ export function RateTable({ rates, heads, emptyText, change, buttons }: RateTabl
               buttons && (
                 <Button
                   size="compact-sm"
-                  disabled={isPending && pending?.id !== id}
-                  loading={pending?.id === id}
+                  disabled={isPending && shown?.id !== id}
+                  loading={shown?.id === id}
                   onClick={() => press({ id, active: !active })}
                 >
                   {active ? buttons.off : buttons.on}

@@ -60,6 +60,8 @@ export function ImportMappingCard(props: ImportMappingCardProps) {
             miw={compact ? '100%' : 0}
             searchable
             clearable
+            // The focus comes back after each choice, and the list would open again over the next column.
+            openOnFocus={false}
             data={fields}
             value={column.target_field === IGNORED_FIELD ? null : column.target_field}
             onChange={(field) => onChange(column.source_header, field)}

@@ -35,7 +35,7 @@ export function MappingStep({ job, offersProfile, onProfileDecided, onBack, onNe
   const validate = useChange(importChanges.validate, { onDone: onNext });
   const isOver = isFinalImport(job.status) || job.status === 'processing';
   // What was chosen shows at once.
-  const mapping = map.pending?.mapping ?? job.mapping;
+  const mapping = map.shown?.mapping ?? job.mapping;
 
   const fields = useMemo(
     () =>
@@ -78,7 +78,7 @@ export function MappingStep({ job, offersProfile, onProfileDecided, onBack, onNe
               compact={compact}
               disabled={map.isPending || validate.isPending || isOver}
               onChange={(header, field) =>
-                map.press({ id: job.id, mapping: mapColumn(job.mapping, header, field) })
+                map.press({ id: job.id, mapping: mapColumn(mapping, header, field) })
               }
             />
           ))}

@@ -2,6 +2,8 @@ import type { Locator, Page } from '@playwright/test';
 import { readSheet } from 'read-excel-file/node';
 import writeWorkbook from 'write-excel-file/node';
 import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
+import type { ColumnMapping } from '../../api/sales/smartImport';
 
 const HEADINGS = ['ক্রমিক', 'মোবাইল নম্বর', 'গ্রাহকের নাম', 'ঠিকানা', 'পণ্য', 'পরিমাণ', 'দাম', 'অন্যান্য'];
 
@@ -115,6 +117,34 @@ test('a table with Bengali headings becomes orders, and its wrong rows come back
   await press('Download XLSX');
   const bucket = await readSheet(await (await exported).path());
   expect(bucket.map((cells) => cells[1])).toContain('01555000002');
+});
+
+test('fields that are chosen on a slow line stay chosen', async ({ page, platform, enterCrm }) => {
+  await enterCrm('rahima@honey.example', '/upsell-status');
+  const dialog = await openImport(page);
+  const buffer = Buffer.from('name,phone,one,two\nRina,01555000001,Road 4,Dhaka');
+  await dialog.locator('input[type=file]').setInputFiles({ name: 'fair.csv', mimeType: 'text/csv', buffer });
+  await dialog.getByRole('button', { name: 'Upload & Analyze' }).click();
+  const field = (column: string) => dialog.getByRole('combobox', { name: `Change mapping: ${column}` });
+  await field('one').waitFor();
+  platform.store
+    .get(faults)
+    .add({ path: '/crm/api/v1/contacts/smart-import/jobs/', method: 'GET', delay: 5000, times: 4 });
+  const stored = page.waitForRequest(
+    (request) => request.method() === 'PUT' && String(request.postData()).includes('"district"'),
+  );
+  await field('one').click();
+  await page.getByRole('option', { name: 'Address', exact: true }).click();
+  await field('two').click();
+  await expect(field('one')).toHaveValue('Address');
+  await page.getByRole('option', { name: 'District', exact: true }).click();
+  const { mapping } = (await stored).postDataJSON();
+  expect(mapping.map((column: ColumnMapping) => column.target_field)).toEqual([
+    'full_name',
+    'phone',
+    'address',
+    'district',
+  ]);
 });
 
 test('ten thousand rows are imported beside the work, and can be stopped', async ({ page, enterCrm }) => {

@@ -13,8 +13,8 @@ interface QueueAssigneeProps {
 /** Gives a data queue to somebody, or takes it back. */
 export function QueueAssignee({ queue, holder, employees }: QueueAssigneeProps) {
   const { t } = useTranslation();
-  const { press, isPending, pending, failure } = useChange(dataQueueChanges.assign);
-  const shown = pending ? pending.userId : holder;
+  const { press, isPending, shown: chosen, failure } = useChange(dataQueueChanges.assign);
+  const shown = chosen ? chosen.edited.user_id : holder;
   // Somebody who has left the company may still hold one.
   const isListed = shown == null || employees.some(({ value }) => value === String(shown));
   return (
@@ -24,7 +24,11 @@ export function QueueAssignee({ queue, holder, employees }: QueueAssigneeProps) 
       disabled={isPending}
       error={failure}
       onChange={({ currentTarget: { value } }) =>
-        press({ code: queue.code, userId: value ? Number(value) : null })
+        press({
+          code: queue.code,
+          opened: { user_id: shown ?? null },
+          edited: { user_id: value ? Number(value) : null },
+        })
       }
       data={[
         { value: '', label: t('upsellStatus.assignTo') },

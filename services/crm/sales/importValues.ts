@@ -34,9 +34,16 @@ export function readPrice(
 
 const round = (amount: number): number => Math.round(amount * 100) / 100;
 
+const MONTHS = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec'];
+
 /** 2026-03-01 for every way of writing it; the day stands before the month, as everywhere in Bangladesh. */
 export function readDay(text: string): string | null {
-  const parts = latinDigits(text).match(/^(\d{1,4})[-/.](\d{1,2})[-/.](\d{1,4})(\s|T|$)/);
+  // Spreadsheets write 5-Jan-26 by themselves.
+  const digits = latinDigits(text).replace(
+    /[\s-]+([a-z]{3})[a-z]*[\s,-]+/i,
+    (_, month) => `-${MONTHS.indexOf(month.toLowerCase()) + 1}-`,
+  );
+  const parts = digits.match(/^(\d{1,4})[-/.](\d{1,2})[-/.](\d{1,4})(\s|T|$)/);
   if (!parts) return null;
   const [first = '', month = '', last = ''] = parts.slice(1);
   const [year, day] = first.length === 4 ? [first, last] : [last.length === 2 ? `20${last}` : last, first];

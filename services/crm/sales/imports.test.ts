@@ -10,7 +10,7 @@ import { type Contact, contacts } from './contacts';
 import { csvRows } from './csv';
 import { findHeaderRow, mapColumns } from './importFields';
 import { analyzeImport, createImport, type DuplicateAction, executeImport, validateImport } from './imports';
-import { readPrice } from './importValues';
+import { readDay, readPrice } from './importValues';
 import { readLeads } from './leads';
 import { salesBoard } from './salesRows';
 
@@ -85,6 +85,16 @@ test('what spreadsheets and people do to phones, prices and dates is read throug
     ['error', true],
     ['warning', false],
   ]);
+});
+
+test.each([
+  ['5-Jan-26', '2026-01-05'],
+  ['৫ January, ২০২৬', '2026-01-05'],
+  ['05.01.2026 14:30', '2026-01-05'],
+  ['31-Feb-2026', null],
+  ['5 moon 2026', null],
+])('the date "%s" is %s', (text, day) => {
+  expect(readDay(text)).toBe(day);
 });
 
 test.each([

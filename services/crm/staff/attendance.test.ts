@@ -62,13 +62,23 @@ test('whoever has a shift is late by its hours and free on its days', () => {
   expect(workday(company, MASUD, at('06:10', `${MONTH}-10`))).toBe(next);
 });
 
-test('new hours hold from today on', () => {
+test('new hours hold from today on, for those who have come already from tomorrow on', () => {
+  const ARIF = 3;
+  const comesToday = (userId: number, time: string | null) =>
+    correct(company, userId, today(), {
+      check_in_at: time === null ? null : at(time, today()),
+      check_out_at: null,
+    });
   correct(company, MASUD, DAY, { check_in_at: at('10:05') });
-  keepHours(company);
-  Object.assign(company.get(officeHours), { work_start: '08:00', weekend_days: ['tue'] });
+  comesToday(ARIF, '10:05');
+  comesToday(MASUD, null);
+  for (const work_start of ['07:30', '08:00']) {
+    keepHours(company);
+    Object.assign(company.get(officeHours), { work_start, weekend_days: ['tue'] });
+  }
   expect([statusOf(), dayOf(company, MASUD, `${MONTH}-08`).status]).toEqual(['present', 'absent']);
-  correct(company, MASUD, today(), { check_in_at: at('10:05', today()), check_out_at: null });
-  expect(dayOf(company, MASUD, today()).status).toBe('late');
+  comesToday(MASUD, '10:05');
+  expect([ARIF, MASUD].map((userId) => dayOf(company, userId, today()).late_minutes)).toEqual([0, 125]);
 });
 
 test('leave takes as many days in the month as the request says', () => {

@@ -124,24 +124,23 @@ interface Hours {
   freeDays: string[];
 }
 
-/** By member of staff, the hours that held before the day of a change, the oldest change first. */
-const earlierHours = table(() => [] as { changed: string; hours: Map<number, Hours> }[]);
+/** What somebody worked by on the days before `until`, the earliest first. */
+const earlierHours = table(() => [] as { user_id: number; until: string; hours: Hours }[]);
 
-/** Called before any hours change: the days that are over stay as they were. */
+/** Called before any hours change: the days that are over stay as they were, and so does today for whoever has come. */
 export function keepHours(company: Store): void {
-  const changed = today();
-  const hours = company
-    .get(staff)
-    .map(({ user_id }) => [user_id, hoursOf(company, user_id, changed)] as const);
-  company.get(earlierHours).push({ changed, hours: new Map(hours) });
+  for (const { user_id } of company.get(staff)) {
+    const hours = hoursOf(company, user_id, today());
+    const hasCome = company.get(marks).get(keyOf(user_id, today()))?.check_in_at;
+    company.get(earlierHours).push({ user_id, until: hasCome ? dayFromNow(1) : today(), hours });
+  }
 }
 
 /** When somebody works, or worked that day: by their own shift, else by the office hours. */
 function hoursOf(company: Store, userId: number, date: string): Hours {
   const kept = company
     .get(earlierHours)
-    .find(({ changed }) => date < changed)
-    ?.hours.get(userId);
+    .find(({ user_id, until }) => user_id === userId && date < until)?.hours;
   if (kept) return kept;
   const office = company.get(officeHours);
   const { shift_id } = staffMember(company, userId);
@@ -211,8 +210,8 @@ export function markOf(company: Store, userId: number, date: string): Mark {
 const LONGEST_SHIFT = 16 * 60 * MINUTE;
 
 /**
- * The day that somebody works on now. Whoever came in the evening and has not left yet is still on yesterday's, and so is
- * whoever comes late to a night that began yesterday.
+ * The day that somebody works on now. An agent who came in the evening and has not left yet is still on yesterday's, and so
+ * is one who comes late to a night that began yesterday.
  */
 export function workday(company: Store, userId: number, now = Date.now()): string {
   const yesterday = dayText(now - 24 * 60 * MINUTE);

@@ -13,7 +13,7 @@ import { QueueFilterBar } from '../../../shared/orders/QueueFilterBar';
 import { BoardSearch } from '../../../shared/table/BoardSearch';
 import board from '../../../shared/table/board.module.css';
 import toolbar from '../../../shared/table/toolbar.module.css';
-import { CROSS_SELL_COLUMNS } from './crossSellColumns';
+import { CROSS_SELL_TABLE_COLUMNS } from './crossSellColumns';
 import { countFilters, listFilters, START } from './crossSellView';
 import { CrossSellDetailDrawer } from './detail/CrossSellDetailDrawer';
 import { EmployeePills } from './EmployeePills';
@@ -27,7 +27,7 @@ export function CrossSellOrders({ filtersShown, onShowFilters }: CrossSellOrders
   const { t } = useTranslation();
   const address = useListAddress(START);
   const { view, filter, set } = address;
-  const columns = useColumns('cross-sell', CROSS_SELL_COLUMNS);
+  const columns = useColumns('cross-sell', CROSS_SELL_TABLE_COLUMNS);
   const [opened, setOpened] = useState<number | null>(null);
   const { data: counts } = useQuery({
     ...crossSellQueries.employeeCounts(countFilters(filter)),

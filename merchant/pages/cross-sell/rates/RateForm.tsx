@@ -31,8 +31,13 @@ export function RateForm() {
   });
   const { product, kind, value } = form.values;
   const valueLabel = t(kind === 'pct' ? 'crossSell.ratePct' : 'crossSell.rateAmount');
+  const isShare = kind !== 'pct' || Number(value) <= 100;
   return (
-    <FormFrame form={form} isIncomplete={!product || value === ''} saveText={t('crossSell.addRate')}>
+    <FormFrame
+      form={form}
+      isIncomplete={!product || value === '' || !isShare}
+      saveText={t('crossSell.addRate')}
+    >
       <FieldRow>
         <RateProductSelect label={t('crossSell.rateProduct')} {...form.field('product')} />
         <Select
@@ -54,8 +59,8 @@ export function RateForm() {
         <NumberInput
           min={0}
           allowNegative={false}
-          // Enter sends what is typed, without leaving the field first.
-          clampBehavior="strict"
+          // Cutting 150 down to a share would save what nobody has typed.
+          clampBehavior="none"
           {...(kind === 'pct' && { max: 100 })}
           label={valueLabel}
           {...form.field('value')}

@@ -40,12 +40,13 @@ function Requests({ all }: { all: readonly LeaveRequest[] }) {
   if (shown.length === 0) return <Text c="dimmed">{t('hrm.attendance.leaveEmpty')}</Text>;
 
   const button = (id: number, action: 'approve' | 'reject') => {
-    const isThis = decide.pending?.id === id && decide.pending.action === action;
+    const isDecided = decide.shown?.id === id;
+    const isThis = isDecided && decide.shown?.action === action;
     return (
       <Button
         variant="light"
         color={action === 'approve' ? 'green' : 'red'}
-        disabled={decide.isPending && !isThis}
+        disabled={(decide.isPending || isDecided) && !isThis}
         loading={isThis}
         onClick={() => decide.press({ id, action, note: notes[id]?.trim() ?? '' })}
       >

@@ -12,6 +12,9 @@ interface OfficeHoursProps {
   onWeekend(days: readonly string[] | null): void;
 }
 
+/** In minutes. */
+const MOST_GRACE = 240;
+
 export function OfficeHours({ stored, weekend, onWeekend }: OfficeHoursProps) {
   const { t } = useTranslation();
   const { work_start, work_end, grace_minutes, weekend_days } = stored;
@@ -24,13 +27,23 @@ export function OfficeHours({ stored, weekend, onWeekend }: OfficeHoursProps) {
     }),
     onSaved: () => onWeekend(null),
   });
+  const { values } = form;
+  const grace = Number(values.grace);
+  const isComplete = values.work_start && values.work_end && Number.isInteger(grace) && grace <= MOST_GRACE;
   return (
     <PageCard title={t('hrm.attendance.settings')}>
-      <FormFrame isQuiet form={form} saveText={t('common.save')}>
+      <FormFrame isQuiet form={form} isIncomplete={!isComplete} saveText={t('common.save')}>
         <SimpleGrid cols={{ base: 2, xs: 3 }}>
           <TextInput type="time" label={t('hrm.attendance.workStart')} {...form.field('work_start')} />
           <TextInput type="time" label={t('hrm.attendance.workEnd')} {...form.field('work_end')} />
-          <NumberInput min={0} max={240} label={t('hrm.attendance.grace')} {...form.field('grace')} />
+          <NumberInput
+            min={0}
+            max={MOST_GRACE}
+            // Correcting 300 to 240 would save what nobody has typed.
+            clampBehavior="none"
+            label={t('hrm.attendance.grace')}
+            {...form.field('grace')}
+          />
         </SimpleGrid>
         <WeekdayBoxes label={t('hrm.attendance.weekend')} days={weekend} onChange={onWeekend} />
       </FormFrame>

@@ -25,8 +25,8 @@ export function RuleLine({ id, remove, children, buttons }: RuleLineProps) {
           color="red"
           title={t('common.delete')}
           aria-label={t('common.delete')}
-          disabled={remove.isPending && remove.pending !== id}
-          loading={remove.pending === id}
+          disabled={remove.isPending && remove.shown !== id}
+          loading={remove.shown === id}
           onClick={() => remove.press(id)}
         >
           <IconTrash size={16} stroke={1.6} />

@@ -56,14 +56,15 @@ function Payroll({ rows }: { rows: readonly PayrollRow[] }) {
   });
   const buttons = (id: number) =>
     (['pay', 'cancel'] as const).map((action) => {
-      const isThis = decide.pending?.id === id && decide.pending.action === action;
+      const isDecided = decide.shown?.id === id;
+      const isThis = isDecided && decide.shown?.action === action;
       return (
         <Button
           key={action}
           size="compact-sm"
           variant="light"
           color={action === 'pay' ? 'green' : 'red'}
-          disabled={decide.isPending && !isThis}
+          disabled={(decide.isPending || isDecided) && !isThis}
           loading={isThis}
           onClick={() => decide.press({ id, action })}
         >

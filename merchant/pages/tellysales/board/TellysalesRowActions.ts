@@ -1,10 +1,6 @@
 import { createContext } from 'react';
-import type { TellysalesLeadStatus, TellysalesTarget } from '../../../api/sales/telesales';
-
-interface LeadChange {
-  id: number;
-  subStatus: string;
-}
+import type { Edit } from '../../../../common/office/calls/mergeEdit';
+import type { LeadStatus, TellysalesLeadStatus, TellysalesTarget } from '../../../api/sales/telesales';
 
 /** What the rows can do. They share it: one call at a time, and one change of a lead. */
 export interface RowActions {
@@ -12,9 +8,10 @@ export interface RowActions {
   onCall: (target: TellysalesTarget) => void;
   isCalling: boolean;
   leadStatuses: readonly TellysalesLeadStatus[];
-  onLeadStatus: (change: LeadChange) => void;
-  /** On its way. */
-  leadChange: LeadChange | undefined;
+  onLeadStatus: (change: Edit<LeadStatus>) => void;
+  isChangingLead: boolean;
+  /** By lead, the status that is on its way or stored, until the row has it. */
+  chosen: Readonly<Record<number, string>>;
 }
 
 export const TellysalesRowActions = createContext<RowActions>({
@@ -23,5 +20,6 @@ export const TellysalesRowActions = createContext<RowActions>({
   isCalling: false,
   leadStatuses: [],
   onLeadStatus: () => undefined,
-  leadChange: undefined,
+  isChangingLead: false,
+  chosen: {},
 });

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { type TellysalesRow, tellysalesQueries } from '../../../api/sales/telesales';
 import { OrderHistory } from '../../../shared/salesBoards/OrderHistory';
-import { personName } from '../../../shared/salesBoards/queueCells';
+import { personName } from '../../../shared/salesBoards/queueColumns';
 import { RowFact } from '../../../shared/salesBoards/RowFact';
 import { RowNotes } from '../../../shared/salesBoards/RowNotes';
 import classes from '../../../shared/salesBoards/rowDetail.module.css';

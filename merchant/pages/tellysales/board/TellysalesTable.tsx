@@ -16,7 +16,7 @@ import { OrderCellModalProvider } from '../../../shared/cells/OrderCellModal';
 import { useOpenedRow } from '../../../shared/salesBoards/useOpenedRow';
 import { SelectionActions } from './SelectionActions';
 import { SmsDialog } from './SmsDialog';
-import { TellysalesRowActions } from './TellysalesRowActions';
+import { type RowActions, TellysalesRowActions } from './TellysalesRowActions';
 import { TellysalesRowDetail } from './TellysalesRowDetail';
 import type { TellysalesBoard } from './useTellysalesBoard';
 
@@ -69,17 +69,26 @@ const showDetail = (row: TellysalesRow) => <TellysalesRowDetail row={row} />;
 function useRowActions(onSms: (target: TellysalesTarget) => void) {
   const { t } = useTranslation();
   const { data: leadStatuses = NO_STATUSES } = useQuery(tellysalesQueries.leadStatuses());
+  const [chosen, setChosen] = useState<RowActions['chosen']>({});
   const lastNotice = useRef('');
-  const tell = (done: string) => ({
-    onDone() {
-      // Fifty calls in a row would pile them up over the buttons.
-      notifications.hide(lastNotice.current);
-      lastNotice.current = notifications.show({ color: 'teal', message: done });
+  function tell(done: string) {
+    // Fifty calls in a row would pile them up over the buttons.
+    notifications.hide(lastNotice.current);
+    lastNotice.current = notifications.show({ color: 'teal', message: done });
+  }
+  const call = useChange(tellysalesChanges.call, {
+    onDone: () => tell(t('tellysales.callStarted')),
+    onFailure: toastFailure,
+  });
+  const lead = useChange(tellysalesChanges.leadStatus, {
+    onDone(_, { id, edited }, { reading }) {
+      tell(t('tellysales.statusUpdated'));
+      if (!reading) return;
+      setChosen((now) => ({ ...now, [id]: edited.sub_status }));
+      void reading.then(() => setChosen(({ [id]: _, ...others }) => others));
     },
     onFailure: toastFailure,
   });
-  const call = useChange(tellysalesChanges.call, tell(t('tellysales.callStarted')));
-  const lead = useChange(tellysalesChanges.leadStatus, tell(t('tellysales.statusUpdated')));
   const { isPending: isCalling } = call;
   const { pending: leadChange } = lead;
   // The presses are new functions at every drawing, but always do the same.
@@ -91,9 +100,10 @@ function useRowActions(onSms: (target: TellysalesTarget) => void) {
       isCalling,
       leadStatuses,
       onLeadStatus: lead.press,
-      leadChange,
+      isChangingLead: leadChange !== undefined,
+      chosen: leadChange ? { ...chosen, [leadChange.id]: leadChange.edited.sub_status } : chosen,
     }),
-    [isCalling, leadStatuses, leadChange],
+    [isCalling, leadStatuses, leadChange, chosen],
   );
 }
 

@@ -3,6 +3,7 @@ import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
 import { outbox } from '../../../../services/core/outbox';
 import { orders } from '../../../../services/crm/orders/orders';
+import { leads } from '../../../../services/crm/sales/leads';
 import { salesBoard } from '../../../../services/crm/sales/salesRows';
 import { members } from '../../../../services/people';
 
@@ -121,4 +122,22 @@ test('an SMS that may have gone out is not sent twice without a warning, nor a f
   await expect(page.getByRole('dialog').getByRole('alert')).toContainText('may have gone out');
   expect(sent()).toBe(1);
   await expect(page.getByRole('textbox', { name: 'Message body' })).toHaveValue('Eid offer');
+});
+
+test('what a colleague has found out about a lead is not overruled unseen', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/tellysales?bucket=raw_data');
+  const lead = platform.store.company(1).get(leads).at(-1);
+  const status = page.getByRole('combobox', { name: `Change lead sub-status: ${lead?.full_name}` }).first();
+  await expect(status).toHaveValue('new');
+  Object.assign(lead ?? {}, { sub_status: 'interested' });
+  await status.selectOption('no_answer');
+  await expect(page.getByText('Somebody else has changed this meanwhile.')).toBeVisible();
+  await expect(status).toHaveValue('interested');
+  expect(lead?.sub_status).toBe('interested');
+  await status.selectOption('no_answer');
+  await expect.poll(() => lead?.sub_status).toBe('no_answer');
 });

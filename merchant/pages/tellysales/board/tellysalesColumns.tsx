@@ -3,6 +3,7 @@ import IconPhone from '@tabler/icons-react/icons/IconPhone';
 import { type ReactNode, use } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../../common/office/Ltr';
+import type { ListColumn } from '../../../../common/office/table/list';
 import { statusDefinitionLabel } from '../../../api/sales/statusDefinitions';
 import type { TellysalesRow } from '../../../api/sales/telesales';
 import { i18n } from '../../../frame/i18n';
@@ -11,65 +12,72 @@ import cells from '../../../shared/cells/cells.module.css';
 import { OrderDateCell } from '../../../shared/cells/OrderDateCell';
 import {
   AssigneeCell,
-  ORDER_ON_PHONE,
+  column,
+  type QueueColumn,
   queueColumns,
-  renderQueueOrderCell,
-} from '../../../shared/salesBoards/queueCells';
+} from '../../../shared/salesBoards/queueColumns';
 import { TellysalesRowActions } from './TellysalesRowActions';
 import classes from './tellysalesCells.module.css';
 
-const columnsWith = (phone: Parameters<typeof queueColumns>[0]['phone']) =>
-  queueColumns<TellysalesRow>({
-    cell: renderTellysalesCell,
-    controls: ['status', 'assigned', 'action'],
-    phone: { ...phone, action: [4, 'start'] },
-  });
+/** What a lead, or a contact without an order, has to show in the order's place. */
+const OWN_CELLS: Partial<Record<QueueColumn, (row: TellysalesRow, index: number) => ReactNode>> = {
+  serial: (_, index) => <span className={cells.dim}>{index + 1}</span>,
+  customer: (row) => <PersonCell row={row} />,
+  createDate: ({ created_at }) => <OrderDateCell date={created_at} />,
+  source: (row) =>
+    row.source ? (
+      <CellBadge color={row.source === 'campaign' ? 'grape' : 'gray'} title={row.source}>
+        {row.source}
+      </CellBadge>
+    ) : (
+      <Never row={row} />
+    ),
+  status: (row) => (row.target_type === 'lead' ? <LeadStatusSelect row={row} /> : <EmptyCell />),
+};
 
-const CONTACT_COLUMNS = columnsWith(ORDER_ON_PHONE);
-const LEAD_COLUMNS = columnsWith({ customer: [1, 'start'], status: [1, 'end'] });
+const ofOrder = (...names: readonly QueueColumn[]) =>
+  queueColumns(...names).map(({ cell, ...column }) => ({
+    ...column,
+    cell: (row: TellysalesRow, place: number, index: number) =>
+      row.order
+        ? cell(row.order, place, index)
+        : (OWN_CELLS[column.key]?.(row, index) ?? <Never row={row} />),
+    holdsControls: column.key === 'status',
+  }));
+
+const CONTACT_COLUMNS: readonly ListColumn<TellysalesRow>[] = [
+  ...ofOrder('serial', 'createDate', 'updatedDate', 'invoice', 'customer'),
+  column(
+    'assigned',
+    'upsellStatus.columnAssignedUser',
+    100,
+    ({ assigned_user }) => <AssigneeCell user={assigned_user} none={i18n.t('tellysales.filterUnassigned')} />,
+    { holdsControls: true },
+  ),
+  ...ofOrder('notes', 'products', 'total', 'shippingNote', 'source'),
+  ...ofOrder('status', 'tags', 'approvedBy', 'statusBy'),
+  column('tier', 'upsellStatus.columnCustomerTier', 130, (row) =>
+    row.customer_tier ? <TierCell tier={row.customer_tier} /> : <Never row={row} />,
+  ),
+  column('action', 'orders.action', 112, (row) => <TellysalesOutreachCell row={row} />, {
+    holdsControls: true,
+    phone: [4, 'start'],
+    stays: 'end',
+  }),
+];
+
+const LEADS_ON_PHONE: Partial<Record<string, ListColumn<TellysalesRow>['phone']>> = {
+  customer: [1, 'start'],
+  status: [1, 'end'],
+  action: [4, 'start'],
+};
+const LEAD_COLUMNS = CONTACT_COLUMNS.map((column) => ({ ...column, phone: LEADS_ON_PHONE[column.key] }));
 
 /** Who may not assign or send has no use for the columns of these rights. */
 export const tellysalesColumns = (isLeads: boolean, rights: { canAssign: boolean; canSend: boolean }) =>
   (isLeads ? LEAD_COLUMNS : CONTACT_COLUMNS).filter(
     ({ key }) => (rights.canAssign || key !== 'assigned') && (rights.canSend || key !== 'action'),
   );
-
-function renderTellysalesCell(column: string, row: TellysalesRow, index: number): ReactNode {
-  switch (column) {
-    case 'assigned':
-      return <AssigneeCell user={row.assigned_user} none={i18n.t('tellysales.filterUnassigned')} />;
-    case 'tier':
-      return row.customer_tier ? <TierCell tier={row.customer_tier} /> : <Never row={row} />;
-    case 'action':
-      return <TellysalesOutreachCell row={row} />;
-    default:
-      return row.order ? renderQueueOrderCell(column, row.order, index) : renderOwnCell(column, row, index);
-  }
-}
-
-/** Of a lead, or of a contact without an order. */
-function renderOwnCell(column: string, row: TellysalesRow, index: number): ReactNode {
-  switch (column) {
-    case 'serial':
-      return <span className={cells.dim}>{index + 1}</span>;
-    case 'customer':
-      return <PersonCell row={row} />;
-    case 'createDate':
-      return row.created_at ? <OrderDateCell date={row.created_at} /> : <EmptyCell />;
-    case 'source':
-      return row.source ? (
-        <CellBadge color={row.source === 'campaign' ? 'grape' : 'gray'} title={row.source}>
-          {row.source}
-        </CellBadge>
-      ) : (
-        <Never row={row} />
-      );
-    case 'status':
-      return row.target_type === 'lead' ? <LeadStatusSelect row={row} /> : <EmptyCell />;
-    default:
-      return <Never row={row} />;
-  }
-}
 
 const Never = ({ row }: { row: TellysalesRow }) =>
   row.target_type === 'lead' ? <span className={classes.never}>—</span> : <EmptyCell />;
@@ -102,18 +110,17 @@ const PersonCell = ({ row }: { row: TellysalesRow }) => (
 /** What came of the talk with a lead. */
 function LeadStatusSelect({ row }: { row: TellysalesRow }) {
   const { t } = useTranslation();
-  const { leadStatuses, leadChange, onLeadStatus } = use(TellysalesRowActions);
-  const known = row.sub_status ?? '';
-  const shown = leadChange?.id === row.id ? leadChange.subStatus : known;
+  const { leadStatuses, chosen, isChangingLead, onLeadStatus } = use(TellysalesRowActions);
+  const shown = chosen[row.id] ?? row.sub_status ?? '';
   const isListed = leadStatuses.some(({ code }) => code === shown);
   return (
     <select
       className={classes.status}
       aria-label={`${t('tellysales.changeSubStatus')}: ${row.full_name || row.primary_phone}`}
       value={shown}
-      disabled={leadChange !== undefined}
+      disabled={isChangingLead}
       onChange={({ currentTarget: { value } }) => {
-        if (value !== known) onLeadStatus({ id: row.id, subStatus: value });
+        onLeadStatus({ id: row.id, opened: { sub_status: shown }, edited: { sub_status: value } });
       }}
     >
       {!isListed && <option value={shown}>{shown || '—'}</option>}

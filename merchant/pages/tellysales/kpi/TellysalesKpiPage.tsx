@@ -1,4 +1,4 @@
-import { Badge, Button, Card, Progress, Stack, Text, TextInput } from '@mantine/core';
+import { Badge, Button, Card, NumberInput, Progress, Stack, Text, TextInput } from '@mantine/core';
 import IconSearch from '@tabler/icons-react/icons/IconSearch';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
@@ -17,9 +17,13 @@ import classes from './TellysalesKpiPage.module.css';
 /** What each agent has added to orders, and how much of it was bought. */
 export default function TellysalesKpiPage() {
   const { t } = useTranslation();
-  const [asked, setAsked] = useState(() => ({ from: todayIso(), to: todayIso(), employee_user_id: '' }));
+  const [asked, setAsked] = useState(() => ({
+    from: todayIso(),
+    to: todayIso(),
+    employee_user_id: '' as number | string,
+  }));
   const kpi = useQuery(tellysalesQueries.kpi(asked));
-  const field = (name: keyof typeof asked) => ({
+  const day = (name: 'from' | 'to') => ({
     value: asked[name],
     onChange: (event: React.ChangeEvent<HTMLInputElement>) =>
       setAsked({ ...asked, [name]: event.currentTarget.value }),
@@ -34,21 +38,20 @@ export default function TellysalesKpiPage() {
         }}
       >
         <FieldRow>
-          {' '}
-          <TextInput type="date" label={t('tellysales.from')} {...field('from')} />
-          <TextInput type="date" label={t('tellysales.to')} {...field('to')} />
-          <TextInput
-            type="number"
+          <TextInput type="date" label={t('tellysales.from')} {...day('from')} />
+          <TextInput type="date" label={t('tellysales.to')} {...day('to')} />
+          <NumberInput
             min={1}
-            step={1}
+            allowDecimal={false}
             label={t('tellysales.employeeFilter')}
             placeholder={t('tellysales.employeeFilterHint')}
-            {...field('employee_user_id')}
+            value={asked.employee_user_id}
+            onChange={(id) => setAsked({ ...asked, employee_user_id: id })}
           />
           <Button type="submit" leftSection={<IconSearch size={16} stroke={1.6} />} loading={kpi.isFetching}>
             {t('common.search')}
           </Button>
-        </FieldRow>{' '}
+        </FieldRow>
       </form>
       <Loaded query={kpi}>
         {({ rows }) =>

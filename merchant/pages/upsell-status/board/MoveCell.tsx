@@ -6,7 +6,7 @@ import { errorText } from '../../../../common/office/calls/errorText';
 import { offered } from '../../../../common/office/form/offered';
 import { RowMenu } from '../../../../common/office/table/RowMenu';
 import { incompleteSubbucketLabel, workflowColumnLabel } from '../../../api/orders/orderLabels';
-import type { Order } from '../../../api/orders/orders';
+import { type Order, placeOf } from '../../../api/orders/orders';
 import { subbucketQueries, workflowQueries } from '../../../api/orders/orderWorkflows';
 import type { UpsellRow } from '../../../api/sales/upsellStatus';
 import classes from './MoveCell.module.css';
@@ -48,22 +48,18 @@ export function MoveCell({ row }: { row: UpsellRow }) {
 
 function SubbucketSelect({ order }: { order: Order }) {
   const { t } = useTranslation();
-  const { isMoving, onMove } = use(UpsellRowActions);
+  const { isMoving, move, onMove } = use(UpsellRowActions);
   const subbuckets = offered(useQuery(subbucketQueries.all()));
-  const current = order.incomplete_subbucket ?? '';
+  const place = move?.id === order.id ? move.edited : placeOf(order);
+  const current = place.incomplete_subbucket ?? '';
   // One that was switched off stays on offer only where it holds.
   const options = subbuckets.all
     .filter(({ active, code }) => active || code === current)
     .map((subbucket) => ({ value: subbucket.code, label: incompleteSubbucketLabel(subbucket, t) }));
 
-  function move(code: string) {
+  function choose(code: string) {
     if (!code || code === current) return;
-    onMove({
-      id: order.id,
-      to_workflow_code: 'raw',
-      to_column_key: 'incomplete',
-      incomplete_subbucket: code,
-    });
+    onMove({ id: order.id, opened: place, edited: { ...place, incomplete_subbucket: code } });
   }
 
   return (
@@ -73,7 +69,7 @@ function SubbucketSelect({ order }: { order: Order }) {
       data={current ? options : [{ value: '', label: '—' }, ...options]}
       value={current}
       disabled={isMoving}
-      onChange={(event) => move(event.currentTarget.value)}
+      onChange={(event) => choose(event.currentTarget.value)}
     />
   );
 }
@@ -103,8 +99,11 @@ function MoveTargets({ row: { order, is_approved } }: { row: UpsellRow }) {
           onClick={() =>
             onMove({
               id: order.id,
-              to_workflow_code: column.workflow_code ?? 'raw',
-              to_column_key: column.column_key,
+              opened: placeOf(order),
+              edited: {
+                workflow_code: column.workflow_code ?? 'raw',
+                workflow_column_key: column.column_key,
+              },
             })
           }
         >

@@ -8,6 +8,8 @@ export interface RowActions {
   bucket: string;
   isMoving: boolean;
   onMove: (move: OrderMove) => void;
+  /** The last one, until the row shows it. */
+  move: OrderMove | undefined;
   onApprove: (orderIds: readonly number[]) => void;
 }
 
@@ -15,5 +17,6 @@ export const UpsellRowActions = createContext<RowActions>({
   bucket: '',
   isMoving: false,
   onMove: () => undefined,
+  move: undefined,
   onApprove: () => undefined,
 });

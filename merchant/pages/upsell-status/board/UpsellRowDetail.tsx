@@ -10,7 +10,7 @@ import { type UpsellRow, upsellQueries } from '../../../api/sales/upsellStatus';
 import { CellBadge } from '../../../shared/cells/CellBadge';
 import { HistoryList } from '../../../shared/salesBoards/HistoryList';
 import { OrderHistory } from '../../../shared/salesBoards/OrderHistory';
-import { personName } from '../../../shared/salesBoards/queueCells';
+import { personName } from '../../../shared/salesBoards/queueColumns';
 import { RowFact } from '../../../shared/salesBoards/RowFact';
 import { RowNotes } from '../../../shared/salesBoards/RowNotes';
 import classes from '../../../shared/salesBoards/rowDetail.module.css';

@@ -27,13 +27,15 @@ export function UpsellTable({ bucket, list, columns, queues }: UpsellTableProps)
   const { t } = useTranslation();
   const { canAssign } = useBoardRights('upselling');
   const opened = useOpenedRow(bucket);
-  const { press: onMove, isPending: isMoving } = useChange(orderChanges.moveInWorkflow, {
-    onFailure: toastFailure,
-  });
+  const {
+    press: onMove,
+    isPending: isMoving,
+    shown: move,
+  } = useChange(orderChanges.moveInWorkflow, { onFailure: toastFailure });
   const { press: onApprove } = useApproval(() => undefined);
   // The presses are new functions at every drawing, but always do the same.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the rows' cells are to be left alone
-  const actions = useMemo(() => ({ bucket, isMoving, onMove, onApprove }), [bucket, isMoving]);
+  const actions = useMemo(() => ({ bucket, isMoving, move, onMove, onApprove }), [bucket, isMoving, move]);
 
   return (
     <UpsellRowActions value={actions}>

@@ -1,4 +1,5 @@
 import { useTranslation } from 'react-i18next';
+import type { ListColumn } from '../../../../common/office/table/list';
 import { formatBnDate } from '../../../../common/office/values/dates';
 import { formatFollowUpReason } from '../../../api/inbox/followUps';
 import type { UpsellRow } from '../../../api/sales/upsellStatus';
@@ -7,30 +8,31 @@ import { CellBadge } from '../../../shared/cells/CellBadge';
 import cells from '../../../shared/cells/cells.module.css';
 import {
   AssigneeCell,
-  ORDER_ON_PHONE,
+  column,
+  type QueueColumn,
   queueColumns,
-  renderQueueOrderCell,
-} from '../../../shared/salesBoards/queueCells';
+} from '../../../shared/salesBoards/queueColumns';
 import { MoveCell } from './MoveCell';
 
-export const UPSELL_COLUMNS = queueColumns<UpsellRow>({
-  cell: renderUpsellStatusCell,
-  controls: ['action'],
-  phone: ORDER_ON_PHONE,
-});
+const ofOrder = (...names: readonly QueueColumn[]) =>
+  queueColumns(...names).map(({ cell, ...column }) => ({
+    ...column,
+    cell: ({ order }: UpsellRow, place: number, index: number) => cell(order, place, index),
+  }));
 
-function renderUpsellStatusCell(column: string, row: UpsellRow, index: number) {
-  switch (column) {
-    case 'assigned':
-      return <AssigneeCell user={row.assigned_user} none={i18n.t('upsellStatus.noAssignedUser')} />;
-    case 'tier':
-      return <TierCell row={row} />;
-    case 'action':
-      return <MoveCell row={row} />;
-    default:
-      return renderQueueOrderCell(column, row.order, index);
-  }
-}
+export const UPSELL_COLUMNS: readonly ListColumn<UpsellRow>[] = [
+  ...ofOrder('serial', 'createDate', 'updatedDate', 'invoice', 'customer'),
+  column('assigned', 'upsellStatus.columnAssignedUser', 100, ({ assigned_user }) => (
+    <AssigneeCell user={assigned_user} none={i18n.t('upsellStatus.noAssignedUser')} />
+  )),
+  ...ofOrder('notes', 'products', 'total', 'shippingNote', 'source'),
+  ...ofOrder('status', 'tags', 'approvedBy', 'statusBy'),
+  column('tier', 'upsellStatus.columnCustomerTier', 130, (row) => <TierCell row={row} />),
+  column('action', 'orders.action', 112, (row) => <MoveCell row={row} />, {
+    holdsControls: true,
+    stays: 'end',
+  }),
+];
 
 function TierCell({ row }: { row: UpsellRow }) {
   const { t } = useTranslation();

@@ -38,8 +38,8 @@ export function MyLeaveRequests() {
                     variant="subtle"
                     color="red"
                     flex="none"
-                    disabled={cancel.isPending && cancel.pending !== leave.id}
-                    loading={cancel.pending === leave.id}
+                    disabled={cancel.isPending && cancel.shown !== leave.id}
+                    loading={cancel.shown === leave.id}
                     onClick={() => cancel.press(leave.id)}
                   >
                     {t('hrm.attendance.cancelLeave')}

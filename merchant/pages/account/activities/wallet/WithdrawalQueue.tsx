@@ -92,7 +92,7 @@ export function WithdrawalQueue() {
                         size="compact-sm"
                         variant="light"
                         color={ACTIONS[action].color}
-                        loading={decide.isPending}
+                        loading={decide.isPending || decide.shown?.id === id}
                         onClick={() => decide.press({ id, action })}
                       >
                         {t(ACTIONS[action].textKey)}

@@ -69,7 +69,7 @@ function Commission({ orderId, commission }: { orderId: number; commission: Cros
                 size="compact-sm"
                 variant="light"
                 color="teal"
-                loading={step.isPending}
+                loading={step.shown !== undefined}
                 // Another button for each step, or a double click would take both.
                 key={next}
                 onClick={() => step.press({ id, order_id: orderId, status: next })}
