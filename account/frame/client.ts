@@ -45,7 +45,7 @@ async function apiRequest<Answer>(path: string, outgoing: Outgoing = {}): Promis
   }
 }
 
-/** Whoever it is: every other request goes only for the person that the page shows. */
+/** For the person of the cookie: every other request goes only for the one that the page shows. */
 export const askWhoIsSignedIn = <Answer>(path: string) => send<Answer>(path, {}, true);
 
 /** For what ends the login by itself. */

@@ -31,7 +31,7 @@ export function MessageMerchantComposer({ orderId, companyName, label }: Message
       void queryClient.invalidateQueries({ queryKey: threadKeys.detail(thread_id) });
     },
   });
-  /** Whoever has left this page meanwhile stays where they are. */
+  /** People who have left this page meanwhile stay where they are. */
   const follow = ({ thread_id }: { thread_id: number }) => void navigate(`/threads/${thread_id}`);
   return (
     <section>

@@ -14,7 +14,7 @@ export interface RecoveryBackup {
   recovery_password: string;
 }
 
-/** Whoever has the token of the link may look; nobody is signed in any more. */
+/** The link's token lets its owner look; nobody is signed in any more. */
 const ofToken = (token: string) => buildQuery({ token });
 export const getDeletionStatus = (token: string) =>
   publicApiRequest<{

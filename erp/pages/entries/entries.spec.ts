@@ -105,7 +105,7 @@ test('a purchase above the cash in hand asks who lends, then whether it is an as
   page.on('request', (request) => {
     if (request.method() === 'POST' && request.url().endsWith('/entries/')) sent.push(request.postDataJSON());
   });
-  // Whoever is faster than the line gets what they typed, not the usual category.
+  // Somebody faster than the line gets what they typed, not the usual category.
   platform.store.get(faults).add({ path: '/erp/api/coa/categories', delay: 2000 });
   await page.getByRole('link', { name: 'New Entry' }).click();
   await expect(page.getByLabel('Amount (BDT)')).toBeFocused();

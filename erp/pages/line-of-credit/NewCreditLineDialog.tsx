@@ -81,7 +81,7 @@ export function NewCreditLineDialog({ opened, onClose }: { opened: boolean; onCl
           inputWrapperOrder={['label', 'input', 'description', 'error']}
           inputMode="decimal"
           rightSectionWidth={84}
-          // Whoever types 12 sees at once that it would be 1200%.
+          // Somebody who types 12 sees at once that it would be 1200%.
           rightSection={
             Number(rate) > 0 && (
               <Text size="xs" c="dimmed" dir="ltr">

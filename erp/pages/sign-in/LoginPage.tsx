@@ -48,7 +48,7 @@ const isRefusal = (error: unknown) => error instanceof ApiError && error.status 
 
 const isUnverified = (error: unknown) => error instanceof ApiError && asksToVerifyEmail(error.message);
 
-/** Whoever has a platform account comes in through it; the others have a login of the ERP's own. */
+/** People with a platform account come in through it; the others have a login of the ERP's own. */
 export default function LoginPage() {
   const { t } = useTranslation();
   const from = (useLocation().state as { from?: string } | null)?.from;

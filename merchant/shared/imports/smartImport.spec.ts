@@ -170,7 +170,7 @@ test('ten thousand rows are imported beside the work, and can be stopped', async
   const imported = dialog.getByText('Imported', { exact: true }).locator('..');
   await expect(imported).not.toContainText('10,000');
 
-  // Whoever leaves finds the import again.
+  // Staff who leave find the import again.
   await page.reload();
   await openImport(page);
   await press('View Import History');

@@ -21,7 +21,7 @@ interface NewPartyProps {
   onFailure(error: unknown): void;
 }
 
-/** Whoever has a namesake is added only by somebody who knows of it. */
+/** A namesake of somebody known is added only by people who have been told. */
 export function NewParty({ opened, onClose, onFailure }: NewPartyProps) {
   const { t } = useTranslation();
   const queryClient = useQueryClient();

@@ -41,7 +41,7 @@ export function NewAllocationRule({ opened, onClose, onFailure }: NewAllocationR
     onFailure,
     onSaved() {
       showSuccessToast(t('projects.allocRules.created'));
-      // Whoever makes several mostly makes them alike.
+      // Several rules are mostly alike.
       form.set({ method: form.values.method });
       onClose();
     },

@@ -163,7 +163,7 @@ function Messages({ messages, userId, readUntil }: MessagesProps) {
   );
 }
 
-/** Whoever has a chat before them has read it. */
+/** A chat that is on show has been read. */
 function useChatRead(threadId: number, isUnread: boolean): void {
   const queryClient = useQueryClient();
   useEffect(() => {

@@ -108,7 +108,7 @@ test('what was typed survives a failed save, and is saved once', async ({ page, 
   for (const field of [amount, panel(page, 'Shipping').getByLabel('COD amount')]) {
     await field.fill('1,000');
     await expect(field).toHaveAccessibleDescription('Digits only, no commas, at most 4 decimals.');
-    // Whoever is still typing is left in peace.
+    // Somebody who is still typing is left in peace.
     await field.fill('1000.');
     await expect(field).toHaveAccessibleDescription('');
     await field.blur();

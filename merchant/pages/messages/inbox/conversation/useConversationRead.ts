@@ -5,7 +5,7 @@ import { toastFailure } from '../../../../../common/office/toasts';
 import { type Conversation, conversationChanges } from '../../../../api/inbox/conversations';
 import { useAuthStore } from '../../../../frame/session';
 
-/** Whoever has a conversation before them has read it: once when it opens, and again with each newer message. */
+/** A conversation that is on show has been read: once when it opens, and again with each newer message. */
 export function useConversationRead(
   conversation: Pick<Conversation, 'id' | 'last_msg_at'> | undefined,
 ): void {
