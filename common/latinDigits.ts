@@ -9,5 +9,9 @@ export const latinDigits = (text: string) =>
     return String((code < 0x900 ? code : code - 6) % 16);
   });
 
-/** Numbers that are copied out of a messenger bring marks that nobody sees, and no service reads. */
-export const plainNumber = (text: string) => latinDigits(text).replace(/\p{Cf}/gu, '');
+/** Numbers that are copied out of a messenger bring marks, blanks and dashes that no service reads. */
+export const plainNumber = (text: string) =>
+  latinDigits(text)
+    .replace(/\p{Cf}/gu, '')
+    .replace(/\p{Zs}/gu, ' ')
+    .replace(/\p{Pd}/gu, '-');

@@ -9,6 +9,8 @@ interface Attempt<Input> {
   before: number;
   /** Something was corrected between two presses under the same key, and either may have counted. */
   isMixed: boolean;
+  /** Its form was closed since: the very same pressed again may be meant as another one. */
+  isLeft?: boolean;
 }
 
 /**
@@ -163,7 +165,7 @@ export function sendOnce<Input, Answer>(
     const { key, pressedAt } = last ?? { key: crypto.randomUUID(), pressedAt: Date.now() };
     const isSame = last !== undefined && !last.isMixed && nameOf(last.input) === nameOf(input);
     // The same form pressed again unchanged means the same thing.
-    const isRetry = wish.unanswered !== undefined && isSame;
+    const isRetry = wish.unanswered !== undefined && !wish.unanswered.isLeft && isSame;
     const end = (answer: Answer, isFound: boolean) => {
       forget(wish, key);
       const isOlder = isFound && !isRetry;

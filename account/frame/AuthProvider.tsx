@@ -11,7 +11,7 @@ import {
 import { pressesBelongTo } from '../../common/sendOnce';
 import { showsAccount } from '../../common/session/accountFetch';
 import { endAllLogins } from '../../common/session/logins';
-import { followOtherTabs } from '../../common/session/otherTabs';
+import { followOtherTabs, startAnew } from '../../common/session/otherTabs';
 import { isLogoutOwed } from '../../common/session/owed';
 import { PERSON_KEYS } from '../../common/session/personalKeys';
 import { keepsAnything, localStore } from '../../common/storage';
@@ -80,19 +80,20 @@ export function AuthProvider({ children }: { children: ReactNode }) {
   /** Sign-outs so far. A check that began before one must not bring the person back. */
   const signOuts = useRef(0);
 
-  const check = useCallback(async (isNews: boolean) => {
+  const check = useCallback(async (isNews: boolean, isAsked = false) => {
     const begun = signOuts.current;
     const found = await checkSession();
     const next = found.suggestions && String(found.suggestions.account_id);
-    // Without an answer the person is still who they were; what is typed or shown only once must not go.
-    if (signOuts.current !== begun || (found.status === 'error' && shown !== null)) return;
-    if (shown !== null && next !== null && next !== shown) return window.location.assign(APP_BASE_PATH);
+    if (signOuts.current !== begun) return;
+    // Without an answer everybody is still who they were; what is typed or shown only once must not go.
+    if (found.status === 'error' && (shown !== null || !isAsked)) return;
+    if (shown !== null && next !== null && next !== shown) return startAnew(APP_BASE_PATH);
     shown = next;
     pressesBelongTo(next ?? '');
     setSession((known) => (isNews || !isSamePerson(known, found) ? found : known));
     if (next !== null) void accountPush.renew();
   }, []);
-  const refresh = useCallback(() => check(true), [check]);
+  const refresh = useCallback(() => check(true, true), [check]);
 
   const login = useCallback(
     async (email: string, password: string) => {
@@ -126,16 +127,17 @@ export function AuthProvider({ children }: { children: ReactNode }) {
 
   useEffect(() => {
     void refresh();
-    // The page stays as it is, unless somebody else or nobody is signed in by now.
-    const lookAgain = () => {
+    const lookAgain = (isNews: boolean) => {
       const noted = localStore.get(PERSON_KEYS.account);
-      if (shown === null || noted === shown || noted === '' || !keepsAnything()) void check(false);
+      if (shown === null || noted === shown || noted === '' || !keepsAnything()) void check(isNews);
       // Nobody sees the page of the one before until the service answers.
       else if (noted === null) leave();
-      else window.location.assign(APP_BASE_PATH);
+      else startAnew(APP_BASE_PATH);
     };
-    whenLoginIsInDoubt(lookAgain);
-    return followOtherTabs(PERSON_KEYS.account, lookAgain);
+    // Somebody is in the middle of something: the page stays as it is, unless somebody else or nobody is signed in by now.
+    whenLoginIsInDoubt(() => lookAgain(false));
+    // A mail's link may have proved or changed the address in another tab.
+    return followOtherTabs(PERSON_KEYS.account, () => lookAgain(true));
   }, [refresh, check, leave]);
 
   const auth = useMemo<Auth>(() => {

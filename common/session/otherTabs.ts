@@ -10,22 +10,42 @@ export function followOtherTabs(key: string, check: () => void): () => void {
     // No key: all storage was emptied.
     if (event.key === null || event.key === key) check();
   };
+  // The browser may keep this page for "Back". Nothing of it shows there before it is known who is here by then.
+  const { style } = document.documentElement;
+  const cover = () => {
+    style.opacity = '0';
+  };
+  const uncover = () =>
+    requestAnimationFrame(() => {
+      style.opacity = '';
+    });
   const look = () => {
-    if (document.visibilityState === 'visible') check();
+    if (document.visibilityState !== 'visible') return;
+    check();
+    uncover();
   };
   const comeBack = (event: PageTransitionEvent) => {
     if (event.persisted) check();
+    uncover();
   };
   const tell = () => void tellOwed();
   tell();
   window.addEventListener('storage', hear);
+  window.addEventListener('pagehide', cover);
   window.addEventListener('pageshow', comeBack);
   window.addEventListener('online', tell);
   document.addEventListener('visibilitychange', look);
   return () => {
     window.removeEventListener('storage', hear);
+    window.removeEventListener('pagehide', cover);
     window.removeEventListener('pageshow', comeBack);
     window.removeEventListener('online', tell);
     document.removeEventListener('visibilitychange', look);
   };
+}
+
+/** Opens a program for somebody else. The page of the one before shows neither until then nor by "Back". */
+export function startAnew(address: string): void {
+  document.body.hidden = true;
+  window.location.replace(address);
 }

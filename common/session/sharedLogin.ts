@@ -3,7 +3,7 @@ import { keepsAnything } from '../storage';
 import { START_PAGE_LOGOUT, START_PAGE_SWITCH } from './handoff';
 import { leavePage } from './leftPage';
 import { hasSignedOut, loginPath } from './logins';
-import { followOtherTabs } from './otherTabs';
+import { followOtherTabs, startAnew } from './otherTabs';
 import type { TokenProgram } from './personalKeys';
 import { TOKEN_KEYS } from './sharedKeys';
 import type { ClientSession } from './tokenRenewal';
@@ -38,7 +38,7 @@ export function createSharedLogin({ program, session, base, loginPage, lose, ent
       window.location.assign(base + loginPath(loginPage));
   }
 
-  const restart = () => window.location.assign(`${base}/`);
+  const restart = () => startAnew(`${base}/`);
 
   function compare(): void {
     const own = session.token();

@@ -45,13 +45,15 @@ test('a request of the last consumer is not repeated for the next one', async ()
 });
 
 test('a page that slept while another consumer signed in does nothing for them', async () => {
+  vi.stubGlobal('document', { body: {} });
   localStorage.setItem(TOKEN_KEYS.customer, 'saiful');
   localStorage.setItem(CONSUMER_LOGIN_KEY, 'another');
   answer = () => Response.json({ detail: 'Signed out' }, { status: 401 });
   const request = client.apiRequest('/api/v1/messages/threads/', { method: 'POST', body: '{}' });
   await expect(request).rejects.toMatchObject({ status: 401 });
   expect(sent).toEqual(['POST v1/messages/threads/ Bearer nusrat']);
-  expect(location.assign).toHaveBeenCalledWith('/customer/');
+  expect(document.body.hidden).toBe(true);
+  expect(location.replace).toHaveBeenCalledWith('/customer/');
 });
 
 test.each([

@@ -1,6 +1,7 @@
 import { Modal } from '@mantine/core';
-import type { ComponentProps, ReactNode } from 'react';
+import { type ComponentProps, type ReactNode, useEffect, useRef } from 'react';
 import { FormFrame } from '../../common/office/form/FormFrame';
+import { showErrorToast, toastFailure } from '../../common/office/toasts';
 import { useScreenUpTo } from '../../common/office/useScreenUpTo';
 import classes from './FormDialog.module.css';
 
@@ -21,6 +22,17 @@ const SCREEN = { content: classes.screen, body: classes.body };
  */
 export function FormDialog({ title, opened, onClose, size = 560, ...frame }: FormDialogProps) {
   const isScreen = useScreenUpTo('phone') && size > QUESTION;
+  const { error } = frame.form;
+  const isOpen = useRef(opened);
+  // Closed while it was saving, it cannot say itself that this has failed.
+  useEffect(() => {
+    if (!error || isOpen.current) return;
+    if (typeof error === 'string') showErrorToast(error);
+    else toastFailure(error);
+  }, [error]);
+  useEffect(() => {
+    isOpen.current = opened;
+  }, [opened]);
   /** The form itself goes a moment later, and may be opened again before that. */
   function close() {
     frame.form.leave?.();

@@ -29,6 +29,9 @@ export const daysAgo = (days: number): number => startOfDay(Date.now()) - days *
 
 /** The day in Bangladesh: 2026-03-01. */
 export const dayText = (time: number): string => isoTime(time + OFFSET).slice(0, 10);
+/** Whether a text is a day of the calendar, which 2026-02-31 is not. */
+export const isDay = (text: string): boolean =>
+  /^\d{4}-\d{2}-\d{2}$/.test(text) && dayText(moment(text, 'first') || 0) === text;
 export const dayFromNow = (days: number): string => dayText(Date.now() + days * DAY);
 export const today = (): string => dayFromNow(0);
 

@@ -112,6 +112,17 @@ test('without its service the hub says so and offers to try again', async ({ pag
   await expect(page.getByRole('heading', { name: 'Support' })).toBeVisible();
 });
 
+test('a sign-in without an answer keeps what was typed', async ({ page, platform }) => {
+  await page.goto('/account/login');
+  await expect(page.getByLabel('Email')).toBeFocused();
+  platform.store.get(faults).add({ path: '/api/', cut: true });
+  await fillSignIn(page, 'rahima@honey.example');
+  await expect(page.getByRole('alert')).toContainText('Brimvale cannot be reached.');
+  platform.store.get(faults).clear();
+  await page.getByRole('button', { name: 'Log in' }).click();
+  await expect(page.getByRole('heading', { name: 'My Apps' })).toBeVisible();
+});
+
 test('inside the phone app signing out leaves for the start page’s log-out', async ({ page, signIn }) => {
   await signIn('rahima@honey.example');
   await installPhone(page);

@@ -26,6 +26,9 @@ test('an edit keeps what others have changed since, and never overrules them uns
   expect(() => mergeEdit(opened, edited, theirs)).toThrow(
     expect.objectContaining({ code: 'changed_meanwhile', fields: { name: expect.any(String) } }),
   );
+  // Told once, also where the next press comes before the form has been read again.
+  expect(mergeEdit(opened, edited, theirs)).toEqual({ ...theirs, name: 'Wild honey' });
+  expect(() => mergeEdit(opened, edited, { ...theirs, name: 'Lime honey' })).toThrow();
   // The form has been read again: now it is an answer to their name.
   expect(mergeEdit(theirs, { ...theirs, name: 'Wild honey' }, theirs)).toMatchObject({ name: 'Wild honey' });
 });

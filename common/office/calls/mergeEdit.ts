@@ -24,13 +24,13 @@ export const changesOf = <Body extends object>(opened: Body, edited: Body): Part
   ) as Partial<Body>;
 
 /**
- * The last edit of each reading. Where its answer got lost, or the page has not been read again since, what it has stored
- * is not somebody else's change.
+ * For each reading the last edit, or what somebody else's change has been told of. What the first has stored, though its
+ * answer got lost, is no change of others; the second is told once, also before the page has read the record again.
  */
-const sent = new Map<string, object>();
+const known = new Map<string, object>();
 
 /** Once the page has been read again: in a record that looks alike the same change may be a colleague's. */
-export const forgetEdits = () => sent.clear();
+export const forgetEdits = () => known.clear();
 
 /**
  * For services that want the whole record: what others have changed since it was opened stays. Where they have changed
@@ -39,17 +39,17 @@ export const forgetEdits = () => sent.clear();
 export function mergeEdit<Body extends object>(opened: Body, edited: Body, now: Body): Body {
   const changed = changesOf(opened, edited);
   const reading = nameOf(opened);
-  const own = sent.get(reading) as Body | undefined;
+  const last = known.get(reading) as Body | undefined;
   const disputed = Object.keys(changed).filter((name) => {
     const theirs = now[name as keyof Body];
-    return ![opened, changed, own].some((one) => one && isAlike(theirs, one[name as keyof Body]));
+    return ![opened, changed, last].some((one) => one && isAlike(theirs, one[name as keyof Body]));
   });
+  known.set(reading, disputed.length > 0 ? now : edited);
   if (disputed.length > 0) {
     const message = say('changedMeanwhile');
     const details = Object.fromEntries(disputed.map((name) => [name, message]));
     throw new ApiError(409, { error: { message, code: 'changed_meanwhile', details } }, message);
   }
-  sent.set(reading, edited);
   return { ...now, ...changed };
 }
 

@@ -18,12 +18,9 @@ test('each word decides what is sent', () => {
 });
 
 test('a number is searched for in the digits that services know, a name as it was typed', () => {
-  expect(['০১৭১২-৩৪৫ ৬৭৮', '\u202a०१७१२\u202c', '٠١٧١٢', '۰۱۷۱۲', 'মধু ৫০০', ''].map(searched)).toEqual([
-    '01712-345 678',
-    '01712',
-    '01712',
-    '01712',
-    'মধু ৫০০',
-    undefined,
-  ]);
+  expect(
+    ['০১৭১২-৩৪৫ ৬৭৮', '\u202a०१७१२\u202c', '01712\u2011345\u00a0678', '٠١٧١٢', '۰۱۷۱۲', 'মধু ৫০০', ''].map(
+      searched,
+    ),
+  ).toEqual(['01712-345 678', '01712', '01712-345 678', '01712', '01712', 'মধু ৫০০', undefined]);
 });

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import {
   pressSave,
-  readAgain,
+  recordWasRead,
   saveAnswered,
   shownValues,
   startTyping,
@@ -30,14 +30,14 @@ function walk(steps: readonly Step[], restored: Values = {}) {
     if ('types' in step) typing = typeOver(typing, step.types, record, isSaving || typing.saved !== null);
     else if ('holds' in step) {
       record = { ...record, ...step.holds };
-      typing = readAgain(typing);
+      typing = recordWasRead(typing);
     } else if ('presses' in step) {
       typing = pressSave(typing, record, step.toldByService);
       isSaving = typing.disputed.length === 0;
       expect(isSaving ? 'sent' : 'told').toBe(step.presses);
     } else {
       typing = saveAnswered(typing);
-      if (step.answers === 'read') typing = readAgain(typing);
+      if (step.answers === 'read') typing = recordWasRead(typing);
       isSaving = false;
     }
   }

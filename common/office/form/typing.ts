@@ -4,9 +4,9 @@ import { isAlike } from '../calls/mergeEdit';
 export interface Typing<Values> {
   /** By field. All others show the record. */
   typed: Partial<Values>;
-  /** What the record held when the typing in a field began. */
-  begun: Partial<Values>;
-  /** What the last press sent. Without an answer it may have been stored all the same. */
+  /** What the record held when the typing in a field began, or when Save was pressed last. */
+  seen: Partial<Values>;
+  /** What was typed at the last press. Without an answer it may have been stored all the same. */
   pressed: Partial<Values>;
   /** What has just been saved, until the page has read the record again. */
   saved: Partial<Values> | null;
@@ -16,7 +16,7 @@ export interface Typing<Values> {
 
 export const startTyping = <Values>(typed: Partial<Values>): Typing<Values> => ({
   typed,
-  begun: {},
+  seen: {},
   pressed: {},
   saved: null,
   disputed: [],
@@ -44,7 +44,7 @@ export function typeOver<Values>(
     ...typing,
     // What is typed back to the record's own value is untouched again, unless that value is just being replaced.
     typed: isSaving ? typed : differing(typed, record),
-    begun: { ...typing.begun, ...pick(record, touched) },
+    seen: { ...typing.seen, ...pick(record, touched) },
   };
 }
 
@@ -57,19 +57,19 @@ export function pressSave<Values>(
   record: Values,
   told: readonly string[] = [],
 ): Typing<Values> {
-  const { typed, begun, pressed } = typing;
+  const { typed, seen, pressed } = typing;
   const unsaved = unsavedValues(typing, record);
   const names = Object.keys(unsaved) as (keyof Values & string)[];
   const disputed = names.filter(
     (name) =>
       // What was typed before a login ended was typed over nobody knows what.
-      name in begun &&
+      name in seen &&
       !told.includes(name) &&
-      ![begun, pressed, unsaved].some((own) => isAlike(record[name], own[name])),
+      ![seen, pressed, unsaved].some((own) => isAlike(record[name], own[name])),
   );
   return {
     ...typing,
-    begun: { ...begun, ...pick(record, names) },
+    seen: { ...seen, ...pick(record, names) },
     pressed: typed,
     disputed,
   };
@@ -82,7 +82,7 @@ export const saveAnswered = <Values>(typing: Typing<Values>): Typing<Values> => 
   saved: typing.pressed,
 });
 
-export const readAgain = <Values>(typing: Typing<Values>): Typing<Values> => ({ ...typing, saved: null });
+export const recordWasRead = <Values>(typing: Typing<Values>): Typing<Values> => ({ ...typing, saved: null });
 
 const isSame = (one: unknown, other: unknown) =>
   Object.is(one, other) || JSON.stringify(one) === JSON.stringify(other);

@@ -1,4 +1,5 @@
 import { type ChangeEvent, useState } from 'react';
+import { ExplainedError } from '../../failureText';
 import { nameOf } from '../../sendOnce';
 import { typedBefore } from '../../session/leftPage';
 import { useKeptTyping } from '../../session/useKeptTyping';
@@ -8,11 +9,10 @@ import { useChange } from '../calls/useChange';
 import { say } from '../words';
 import {
   pressSave,
-  readAgain,
+  recordWasRead,
   saveAnswered,
   shownValues,
   startTyping,
-  type Typing,
   typeOver,
   unsavedValues,
 } from './typing';
@@ -61,8 +61,8 @@ export interface RecordForm<Values extends object> {
 /**
  * A form is a record and what was typed over it: untouched fields follow a new reading of the record, typed ones stay,
  * also when saving fails. When somebody else has changed a typed field since the typing began, the first press says so
- * and the second counts. These rules stand in `typing.ts`. Give the form a `key` where another record may come into its
- * place.
+ * and the second counts, as far as the page has read it: `mergeEdit` looks once more before it sends. These rules stand in
+ * `typing.ts`. Give the form a `key` where another record may come into its place.
  */
 export function useRecordForm<Values extends object, Input, Answer>(
   rules: FormRules<Values, Input, Answer>,
@@ -75,21 +75,25 @@ export function useRecordForm<Values extends object, Input, Answer>(
   const values = shownValues(typing, record);
   const unsaved = unsavedValues(typing, record);
   const isDirty = Object.keys(unsaved).length > 0;
+  const disputed = typing.disputed.filter((name) => name in unsaved);
   useKeptTyping(name, () => (isDirty ? unsaved : undefined));
 
   const save = useChange(change, {
     isForm: rules.staysOpen ? 'staysOpen' : true,
     onDone(answer, sent, { reading = Promise.resolve() }) {
       setIsTried(false);
-      setTyping(saveAnswered);
-      void reading.then(() => setTyping(readAgain));
+      setTyping((now) => (rules.staysOpen ? recordWasRead(saveAnswered(now)) : saveAnswered(now)));
+      void reading.then(() => setTyping(recordWasRead));
       onSaved?.(answer, sent);
     },
     onFailure: (error) => rules.onFailure?.(error),
   });
   const isPending = save.isPending || typing.saved !== null;
   const mistakes = isTried ? (check?.(values) ?? {}) : {};
-  const refused = save.error instanceof ApiError ? save.error.fields : {};
+  const refusal = save.error instanceof ApiError ? save.error : undefined;
+  const refused = refusal?.fields ?? {};
+  /** Of a colleague's change that the service found, people know already. */
+  const told = refusal?.code === 'changed_meanwhile' ? Object.keys(refused) : [];
 
   const set = (changes: Partial<Values>) => setTyping((now) => typeOver(now, changes, record, isPending));
 
@@ -101,7 +105,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
       const error =
         (mistakes as Record<keyof Values, string | undefined>)[name] ??
         refused[String(name)] ??
-        (typing.disputed.includes(name) ? say('changedMeanwhile') : undefined);
+        (disputed.includes(name) ? say('changedMeanwhile') : undefined);
       const onChange = (given: unknown) => set({ [name]: readGiven(given, value) } as Partial<Values>);
       return (
         typeof value === 'boolean' ? { checked: value, onChange, error } : { value, onChange, error }
@@ -109,16 +113,21 @@ export function useRecordForm<Values extends object, Input, Answer>(
     },
     isDirty,
     isPending,
-    error: save.error,
-    leave: save.leave,
+    // A field without a place for its text would leave the press without an answer.
+    error: disputed.length > 0 ? new ExplainedError(say('changedMeanwhile')) : save.error,
+    leave() {
+      // Opened again while the page is still being read, a form for new records would begin with the last one.
+      setTyping(recordWasRead);
+      save.leave();
+    },
     submit() {
       if (isPending) return;
       setIsTried(true);
       if (Object.values(check?.(values) ?? {}).some(Boolean)) return;
-      // A page may have set a field in the same moment.
-      const pressed = (now: Typing<Values>) => pressSave(now, record, Object.keys(refused));
-      setTyping(pressed);
-      if (pressed(typing).disputed.length === 0) save.press(input(unsaved, values));
+      const next = pressSave(typing, record, told);
+      // A page may have set a field in the same moment, which is still to be saved.
+      setTyping(({ typed }) => ({ ...next, typed }));
+      if (next.disputed.length === 0) save.press(input(unsaved, values));
     },
   };
 }

@@ -70,8 +70,8 @@ function Status({ category: { id, name, active } }: { category: Category }) {
       label={label}
       aria-label={`${label}: ${name}`}
       checked={active}
-      isPending={turning.pending?.id === id}
-      isBlocked={turning.isPending}
+      isPending={turning.shown?.id === id}
+      isBlocked={turning.shown !== undefined}
       onPress={(next) => turning.press({ id, opened: { active }, edited: { active: next } })}
     />
   );

@@ -79,7 +79,7 @@ export default function CostCentersPage() {
                       cell: ({ id, active }) => (
                         <Button
                           size="xs"
-                          loading={update.pending?.id === id}
+                          loading={update.shown?.id === id}
                           disabled={update.isPending}
                           onClick={() => update.press({ id, active: !active })}
                         >

@@ -74,6 +74,39 @@ test('expenses are entered one after the other by keyboard, and none twice', asy
   await expect(page.getByRole('row').filter({ hasText: 'Jamal Uddin' })).toHaveCount(1);
 });
 
+test('amounts typed and entered faster than the line are posted one by one', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  await enterErp(OWNER, '/entries/new');
+  const amount = page.getByLabel('Amount (BDT)');
+  await expect(amount).toBeFocused();
+  const sent: string[] = [];
+  page.on('request', (request) => {
+    if (request.method() === 'POST' && request.url().endsWith('/entries/'))
+      sent.push(request.postDataJSON().amount);
+  });
+  async function type(...slips: string[]) {
+    for (const slip of slips) {
+      await page.keyboard.type(slip);
+      await page.keyboard.press('Enter');
+    }
+  }
+  platform.store.get(faults).add({ path: '/erp/api/entries/', method: 'POST', delay: 500, times: 4 });
+  await type('101', '102', '102', '103');
+  await expect.poll(() => sent).toEqual(['101.0000', '102.0000', '102.0000', '103.0000']);
+  await expect(amount).toHaveValue('');
+
+  // Behind a refused amount nothing is added.
+  platform.store.get(faults).add({ path: '/erp/api/entries/', method: 'POST', delay: 500, status: 500 });
+  await type('104', '105');
+  await expect(page.getByRole('alert').first()).toBeVisible();
+  await type('106');
+  await expect(amount).toHaveValue('104');
+  expect(sent).toHaveLength(5);
+});
+
 test('an entry that is pressed before the lists are there is posted when they are', async ({
   page,
   platform,

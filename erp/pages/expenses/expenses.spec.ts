@@ -1,4 +1,5 @@
 import { readFile } from 'node:fs/promises';
+import type { Page } from '@playwright/test';
 import { breakLine } from '../../../e2e/breakLine';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
@@ -58,6 +59,53 @@ test('an expense typed on a bad line outlives a reload, and its receipt is read 
   await page.getByRole('link', { name: 'তালিকা' }).click();
   await add.click();
   await expect(dialog.getByLabel('Memo')).toHaveValue('');
+});
+
+test('an expense without an answer is the same one after a reload, and not that of another tab', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  await enterErp(OWNER, '/expenses');
+  const other = await page.context().newPage();
+  await other.goto('/erp/expenses');
+  const reports = openBooks(platform.store.get(tenants)[0]?.store as never, 1).get(expenseReports);
+  const count = reports.length;
+  const dialogOf = (tab: Page) => tab.getByRole('dialog', { name: 'New Expense Report' });
+  const open = (tab: Page) => tab.getByRole('button', { name: 'New Expense Report' }).click();
+  const create = (tab: Page) => dialogOf(tab).getByRole('button', { name: 'Create' }).click();
+  async function fill(tab: Page, memo: string) {
+    await open(tab);
+    await dialogOf(tab).getByRole('combobox', { name: 'Employee' }).fill('tanvir');
+    await tab.getByRole('option', { name: /Tanvir Ahmed/ }).click();
+    await dialogOf(tab).getByLabel('Memo').fill(memo);
+  }
+  await fill(page, 'Lunch');
+  const mend = await breakLine(page, /\/exp\/reports/);
+  await create(page);
+  await expect(dialogOf(page).getByRole('alert')).toContainText('cannot be reached');
+  await mend();
+
+  await fill(other, 'Rickshaw');
+  await create(other);
+  await expect(other).toHaveURL(/\/expenses\/\d+$/);
+  expect(reports.slice(-2).map(({ memo }) => memo)).toEqual(['Lunch', 'Rickshaw']);
+
+  await create(page);
+  await expect(page).toHaveURL(/\/expenses\/\d+$/);
+  await page.goBack();
+  await fill(page, 'Tea');
+  const mendAgain = await breakLine(page, /\/exp\/reports/);
+  await create(page);
+  await expect(dialogOf(page).getByRole('alert')).toContainText('cannot be reached');
+  await mendAgain();
+  await dialogOf(page).getByRole('button', { name: 'Cancel' }).click();
+  await page.reload();
+  await open(page);
+  await expect(dialogOf(page).getByLabel('Memo')).toHaveValue('Tea');
+  await create(page);
+  await expect(page.getByText('saved at your first press')).toBeVisible();
+  expect(reports).toHaveLength(count + 3);
 });
 
 test('an advance is given, set against a report, and the rest becomes a bill', async ({

@@ -137,6 +137,8 @@ test('a credit limit warns or refuses, as the company has chosen', async ({ page
   await openTab(page, 'Settings');
   await page.getByRole('combobox', { name: 'Credit Check' }).click();
   await page.getByRole('option', { name: /^Block/ }).click();
+  // Nobody has decided on it before.
+  await page.getByLabel('Write-off Threshold').fill('12.5');
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByText('Settings saved')).toBeVisible();
   await openTab(page, 'Invoices');
@@ -144,6 +146,26 @@ test('a credit limit warns or refuses, as the company has chosen', async ({ page
   await page.getByRole('button', { name: 'Post', exact: true }).click();
   await expect(page.getByText(/would owe 1000.*more than the limit/)).toBeVisible();
   await expect(page.getByRole('button', { name: 'Post', exact: true })).toBeVisible();
+});
+
+test('on a slow line the next invoice does not begin with the day of the last one', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  addCustomer(platform);
+  await enterErp('rahima@honey.example', '/invoices');
+  const dialog = page.getByRole('dialog');
+  const add = page.getByRole('button', { name: 'New Invoice' });
+  await add.click();
+  await pickCustomer(page);
+  await dialog.getByLabel('Unit price').fill('500');
+  await dialog.getByLabel('Invoice Date').fill(addDays(today(), -9));
+  platform.store.get(faults).add({ path: '/erp/api/invoices/', method: 'GET', delay: 4000, times: 2 });
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect(dialog).toBeHidden();
+  await add.click();
+  await expect(dialog.getByLabel('Invoice Date')).toHaveValue(today());
 });
 
 test('after a lost answer a corrected receipt is the same one, and in a dialog opened anew another', async ({

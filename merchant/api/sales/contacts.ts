@@ -297,16 +297,28 @@ export const contactChanges = {
   }),
 };
 
+/** A move from the stage that the page shows, each by its code. */
+export const stageMove = (id: number, from: string | undefined, to: ContactSubStatus) => ({
+  id,
+  statusId: to.id,
+  opened: { stage: from },
+  edited: { stage: to.code as string | undefined },
+});
+
 export const stageChanges = {
   move: defineChange({
-    send: ({ id, statusId }: { id: number; statusId: number }) =>
-      post(`${contactPath(id)}sub-status/`, { to_status_id: statusId }),
+    async send({ id, statusId, ...edit }: ReturnType<typeof stageMove>) {
+      const { sub_status } = await getContact(id);
+      const { stage } = mergeFields(edit, { stage: sub_status?.code });
+      // Who chose what the page showed leaves a colleague's stage alone.
+      return stage === edit.edited.stage && post(`${contactPath(id)}sub-status/`, { to_status_id: statusId });
+    },
     touches: touchedByContact,
     again: 'harmless',
   }),
   setType: defineChange({
-    send: ({ id, customer_type }: { id: number; customer_type: CustomerType }) =>
-      patch<Contact>(contactPath(id), { customer_type }),
+    send: async ({ id, ...edit }: Edit<{ customer_type: string }>) =>
+      patch<Contact>(contactPath(id), mergeFields(edit, contactValues(await getContact(id)))),
     touches: touchedByContact,
     again: 'harmless',
   }),

@@ -33,7 +33,7 @@ export function KillSwitch() {
                 checked={isOn}
                 label={t(isOn ? 'automation.killSwitchOn' : 'automation.killSwitchOff')}
                 disabled={!mayChange}
-                isPending={change.isPending}
+                isPending={change.shown !== undefined}
                 onPress={change.press}
               />
               {count !== null && <Text size="sm">{t('automation.maxRunsPerOrder', { count })}</Text>}

@@ -86,8 +86,8 @@ function Recipe({ recipe: { code, name_bn, active, trigger_patterns }, change }:
             checked={active}
             label={press}
             aria-label={`${press}: ${code}`}
-            isPending={change.pending?.code === code}
-            isBlocked={change.isPending}
+            isPending={change.shown?.code === code}
+            isBlocked={change.shown !== undefined}
             onPress={(isActive) => change.press({ code, active: isActive })}
           />
         </ShowIfPermitted>

@@ -33,6 +33,9 @@ test('a statement is uploaded once and compared; what is wrong with each line is
     );
   await expect(upload).toBeDisabled();
   await expect(page.getByText('Write the date as YYYY-MM-DD')).toBeVisible();
+  await page.getByLabel('Statement date').fill('31/11/2026');
+  await upload.click();
+  await expect(page.getByRole('alert')).toContainText('There is no such day.');
   await page.getByLabel('Statement date').fill('২০/১২/২০২৬');
 
   platform.store.get(faults).add({ path: '/crm/api/v1/settlements/', method: 'POST', lost: true });

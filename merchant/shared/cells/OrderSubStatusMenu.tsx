@@ -8,7 +8,7 @@ import { useChange } from '../../../common/office/calls/useChange';
 import { RowMenu } from '../../../common/office/table/RowMenu';
 import { toastFailure } from '../../../common/office/toasts';
 import type { Order } from '../../api/orders/orders';
-import { contactQueries, stageChanges } from '../../api/sales/contacts';
+import { contactQueries, stageChanges, stageMove } from '../../api/sales/contacts';
 import { stagesToMoveTo } from '../../api/sales/contactVocabulary';
 import { ShowIfPermitted } from '../../frame/Gates';
 import classes from './OrderSubStatusMenu.module.css';
@@ -21,7 +21,7 @@ export function OrderSubStatusMenu({ order, t }: { order: Order; t: TFunction })
       <ChangeMenu
         contactId={contactId}
         stage={order.customer_sub_status?.code}
-        isVip={order.customer_type === 'vip'}
+        type={order.customer_type || 'regular'}
         t={t}
       />
     </ShowIfPermitted>
@@ -32,7 +32,7 @@ interface CustomerProps {
   contactId: number;
   /** Only some stages have a badge in the row; the menu marks each. */
   stage: string | undefined;
-  isVip: boolean;
+  type: string;
   t: TFunction;
 }
 
@@ -49,7 +49,7 @@ function ChangeMenu(customer: CustomerProps) {
   );
 }
 
-function Entries({ contactId, stage, isVip, t }: CustomerProps) {
+function Entries({ contactId, stage, type, t }: CustomerProps) {
   const { data, error, isPending } = useQuery(contactQueries.subStatuses());
   const move = useChange(stageChanges.move, { onFailure: toastFailure });
   const setType = useChange(stageChanges.setType, { onFailure: toastFailure });
@@ -63,7 +63,7 @@ function Entries({ contactId, stage, isVip, t }: CustomerProps) {
           key={status.id}
           aria-current={status.code === stage || undefined}
           rightSection={status.code === stage && <IconCheck size={16} stroke={1.6} />}
-          onClick={() => move.press({ id: contactId, statusId: status.id })}
+          onClick={() => move.press(stageMove(contactId, stage, status))}
         >
           {status.label_bn}
         </Menu.Item>
@@ -72,7 +72,13 @@ function Entries({ contactId, stage, isVip, t }: CustomerProps) {
         <Menu.Divider />
         <Menu.Item
           leftSection={<IconCrown size={16} stroke={1.6} />}
-          onClick={() => setType.press({ id: contactId, customer_type: isVip ? 'regular' : 'vip' })}
+          onClick={() =>
+            setType.press({
+              id: contactId,
+              opened: { customer_type: type },
+              edited: { customer_type: type === 'vip' ? 'regular' : 'vip' },
+            })
+          }
         >
           {t('contacts.vipCustomer')}
         </Menu.Item>

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { Refusal } from '../../core/refusal';
 import { type Store, sampleTable } from '../../core/store';
-import { daysAgo, dayText, moment, today } from '../days';
+import { daysAgo, dayText, isDay, moment, today } from '../days';
 import { grandTotal, type Line, type Order, orders, subtotal } from '../orders/orders';
 import { returnCharge } from '../orders/returns';
 import { COURIERED, statusOf } from '../orders/statuses';
@@ -24,9 +24,10 @@ export function lineCost(company: Store, { product_id, variant_id, qty, unit_cos
 
 /** A day as somebody has typed it; what cannot be read is told in words. */
 export const typedDay = z.string().transform((text) => {
-  const isReadable = /^\d{4}-\d{2}-\d{2}$/.test(text);
-  if (isReadable && dayText(moment(text, 'first') || 0) === text) return text;
-  const way = isReadable ? 'There is no such day.' : `Write it as YYYY-MM-DD, such as ${today()}.`;
+  if (isDay(text)) return text;
+  const way = /^\d{4}-\d{2}-\d{2}$/.test(text)
+    ? 'There is no such day.'
+    : `Write it as YYYY-MM-DD, such as ${today()}.`;
   throw new Refusal(400, `“${text}” is not a date. ${way}`, 'invalid_date');
 });
 
@@ -99,7 +100,7 @@ export function termsOf(company: Store, order: Order): Terms {
     sale: saleOf(company, order),
     cogs: soldItems(company, order).reduce((sum, line) => sum + lineCost(company, line), 0),
     delivery: COURIERED.has(order.status_code) ? COURIER_CHARGE : 0,
-    rto: cameBack(order) ? (returnCharge(company, order.id) ?? COURIER_CHARGE) : 0,
+    rto: returnCharge(company, order.id) ?? (cameBack(order) ? COURIER_CHARGE : 0),
     ad_spend: 0,
     gateway_fee: order.advance_paid * GATEWAY_SHARE,
   };

@@ -94,6 +94,10 @@ export function countMany(company: Store, rows: readonly CountRow[], reason: str
   const counts = checkRows(company, rows, (item, { counted_qty, ...lot }) => {
     const counted = numberOf(counted_qty, 'counted_qty is not a number');
     if (counted < 0) throw new Refusal(400, 'counted_qty must be >= 0');
+    // Such as the end of H1,1,000: that is no count of one piece.
+    if (lot.lot_no && !book.isTracked(item)) {
+      throw new Refusal(400, 'lot does not belong to this item and warehouse');
+    }
     return { counted, before: countPlace(company, book, item, lot).before };
   });
   const at = Date.now();

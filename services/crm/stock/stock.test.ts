@@ -84,6 +84,19 @@ test('an order has its goods promised, takes them, and brings back what was unpa
   expect(stockBook(company) && pots()).toMatchObject({ on_hand: 9, reserved: 0 });
 });
 
+test('what is unpacked after the courier has reported it back comes in once', () => {
+  receiveGoods(company, [{ ...POT, qty: 10, unit_cost: 100 }]);
+  const one = order(3, 4);
+  setStatus(company, one, 'confirmed', by);
+  setStatus(company, one, 'shipped', by);
+  const back = startReturn(company, one, { user_id: 1 }, { reason_code: 'other', courier_charge: '0' });
+  setStatus(company, one, 'returned', by);
+  expect(stockBook(company) && pots()).toMatchObject({ on_hand: 10 });
+  const line = { order_item_id: one.items[0]?.id ?? 0, condition: 'good' as const, restock: true };
+  inspect(company, returnOf(company, back.id), { user_id: 1 }, { ...line, qty_received: '3' });
+  expect(stockBook(company) && pots()).toMatchObject({ on_hand: 9 });
+});
+
 test('a kit takes its parts, and is not confirmed without them where the company wants it so', () => {
   receiveGoods(company, [{ ...BAG, qty: 1, unit_cost: 50 }]);
   company.get(kits).push({ ...BAG, components: [{ ...POT, qty: 3 }] });

@@ -18,6 +18,7 @@ interface Followed {
   stage: Goods | 'settled';
   items: readonly Line[];
   promised: (StockItem & { qty: number; warehouse_id: number })[];
+  /** With what the goods left the house the last time. */
   taken: Move[];
 }
 
@@ -102,7 +103,6 @@ function take(company: Store, book: StockBook, order: Order, one: Followed, step
   }
   if (step === 'back') {
     for (const move of one.taken) putBack(book, move, -move.qty, cause);
-    one.taken = [];
     return;
   }
   // An order whose items have changed is promised the new ones in place of the old.
@@ -141,8 +141,14 @@ const putBack = (
 export function settleReturn(company: Store, order: Order, line: Line, qty: number): Move | null {
   const book = stockBook(company);
   const one = company.get(followed).byOrder.get(order.id);
-  if (one) one.stage = 'settled';
   const cause = { ref_entity: 'order', ref_id: order.id };
+  // By its status all of the parcel was back already; what has been unpacked takes the place of that.
+  if (one?.stage === 'back') {
+    one.taken = one.taken.flatMap(({ qty: left, lot_id, ...from }) =>
+      book.take(book.shelf(from, from.warehouse_id), -left, { ...cause, type: 'sale_out' }, { lot_id }),
+    );
+  }
+  if (one) one.stage = 'settled';
   const moves = goodsOf(company, { ...line, qty }).flatMap((good) => {
     if (good.qty <= 0) return [];
     const from = one?.taken.find((move) => itemKey(move) === itemKey(good));

@@ -122,9 +122,13 @@ test('the login email changes when the link in the mail is opened', async ({ pag
   await expect(section.getByLabel('Current email')).toHaveValue(EMAIL);
 
   const link = platform.store.get(outbox).last('rahima@new.example')?.link ?? '';
+  const mail = await page.context().newPage();
+  await mail.goto(link);
+  await expect(mail.getByRole('alert')).toHaveText('Your login email is now rahima@new.example.');
+  await mail.close();
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect(section.getByLabel('Current email')).toHaveValue('rahima@new.example');
   await page.goto(link);
-  await expect(page.getByRole('alert')).toHaveText('Your login email is now rahima@new.example.');
-  await page.reload();
   await expect(page.getByRole('alert')).toHaveText('This link has already been used.');
   await page.getByRole('link', { name: 'Back to account' }).click();
   await page.getByRole('button', { name: 'Account menu' }).click();

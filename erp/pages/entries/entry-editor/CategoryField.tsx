@@ -24,8 +24,8 @@ export function CategoryField({ form, kind }: CategoryFieldProps) {
       <CategorySelect
         required
         inputContainer={(input) => (
-          <Group gap="xs" wrap="nowrap">
-            <Box flex={1}>{input}</Box>
+          <Group gap="xs">
+            <Box flex="1 1 160px">{input}</Box>
             {!entry && <Button onClick={() => setIsAdding(true)}>{t('entries.create.addCategory')}</Button>}
           </Group>
         )}

@@ -100,15 +100,23 @@ export function EntryForm({ entry: opened, draft, onStartAnew }: EntryFormProps)
   useLayoutEffect(() => {
     if (turn === 0) return;
     amount.current?.focus();
-    form.set({ amount: readNumberInput(ahead.current) });
+    const { line, isEntered } = ahead.take();
+    form.set({ amount: readNumberInput(line) });
+    setIsPressed(isEntered);
   }, [turn]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each refusal
+  useEffect(() => {
+    // What goes on being typed for the next entry must not end up behind the refused amount.
+    if (posting.failure !== null && ahead.take().line) amount.current?.blur();
+  }, [posting.failure]);
 
   function submit(event: FormEvent) {
     // The forms of dialogs that fields open are told here as well.
     if (event.target !== event.currentTarget) return;
     event.preventDefault();
     if (isBusy) return;
-    ahead.current = '';
+    ahead.clear();
     const { submitter } = event.nativeEvent as SubmitEvent;
     setAgain((submitter as HTMLButtonElement | null)?.value === 'again');
     setIsPressed(true);

@@ -1,6 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { type FormRules, type RecordForm, useRecordForm } from '../../../../common/office/form/useRecordForm';
-import type { Wish } from '../../../../common/sendOnce';
+import { nameOf, type Wish } from '../../../../common/sendOnce';
 import { ERP_DRAFTS_KEY } from '../../../../common/session/personalKeys';
 import { localStore } from '../../../../common/storage';
 import { useSession } from '../../../frame/session';
@@ -31,17 +31,29 @@ export function useKeptForm<Values extends object, Input, Answer>(
 ): RecordForm<Values> {
   const place = `${useSession((session) => session.companyId)} ${name}`;
   const pressed = `${place} pressed`;
-  const [typed] = useState(() => readDrafts()[place] as Partial<Values> | undefined);
+  const readPress = () => readDrafts()[pressed] as Wish<Input>['unanswered'];
+  const [start] = useState(() => ({
+    typed: readDrafts()[place] as Partial<Values> | undefined,
+    press: readPress(),
+  }));
+  /** The press that the open form means, also after a reload; others are a closed form's or another tab's. */
+  const own = useRef(start.press?.isLeft ? undefined : start.press?.key);
   const { change, record } = rules;
   const form = useRecordForm({
     ...rules,
-    typed,
+    typed: start.typed,
     change: {
       ...change,
       async run(input, wish = {}) {
         // Pressed again after a reload, it makes no second record.
-        wish.unanswered ??= readDrafts()[pressed] as Wish<Input>['unanswered'];
-        wish.keep = (press) => keep(pressed, press);
+        const last = readPress();
+        const isOwn = last?.key === own.current;
+        if (last && (isOwn || nameOf(last.input) === nameOf(input)))
+          wish.unanswered ??= { ...last, isLeft: !isOwn };
+        wish.keep = (press) => {
+          own.current = press?.key;
+          keep(pressed, press);
+        };
         const answer = await change.run(input, wish);
         // Also for those who have left the page meanwhile.
         keep(place, undefined);
@@ -61,7 +73,9 @@ export function useKeptForm<Values extends object, Input, Answer>(
   return {
     ...form,
     leave() {
-      keep(pressed, undefined);
+      const last = readPress();
+      if (last && last.key === own.current) keep(pressed, { ...last, isLeft: true });
+      own.current = undefined;
       form.leave();
     },
   };

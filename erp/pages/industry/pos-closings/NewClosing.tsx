@@ -26,7 +26,7 @@ export function NewClosing({ opened, onClose }: { opened: boolean; onClose(): vo
     record: newClosing(),
     change: industryChanges.createPosClosing,
     input: (_, values) => ({
-      business_date: values.business_date || formatLocalDate(),
+      business_date: values.business_date,
       currency_code: 'BDT',
       sales_total: normalizeAmount(values.sales_total),
       tender_cash: normalizeAmount(values.tender_cash || '0'),
@@ -65,6 +65,7 @@ export function NewClosing({ opened, onClose }: { opened: boolean; onClose(): vo
             closings.some((one) => one.business_date === business_date) && t('industry.modal.closedBefore')
           }
           {...form.field('business_date')}
+          onChange={(day) => form.set({ business_date: day || formatLocalDate() })}
         />
         <MoneyInput data-autofocus label={t('industry.modal.salesTotal')} {...form.field('sales_total')} />
         <MoneyInput label={t('common.field.cash')} {...form.field('tender_cash')} />

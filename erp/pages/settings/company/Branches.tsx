@@ -46,8 +46,8 @@ export function Branches({ companyId, canManage }: { companyId: number; canManag
                   <StoredSwitch
                     aria-label={name}
                     checked={active}
-                    isPending={update.pending?.id === id}
-                    isBlocked={!canManage || update.isPending}
+                    isPending={update.shown?.id === id}
+                    isBlocked={!canManage || update.shown !== undefined}
                     onPress={(next) => update.press({ id, active: next })}
                   />
                 ),

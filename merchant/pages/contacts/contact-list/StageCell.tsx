@@ -4,7 +4,13 @@ import { createContext, use } from 'react';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { RowMenu } from '../../../../common/office/table/RowMenu';
-import { type Contact, contactQueries, stageChanges } from '../../../api/sales/contacts';
+import {
+  type Contact,
+  type ContactSubStatus,
+  contactQueries,
+  stageChanges,
+  stageMove,
+} from '../../../api/sales/contacts';
 import { stagesToMoveTo } from '../../../api/sales/contactVocabulary';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { i18n } from '../../../frame/i18n';
@@ -19,12 +25,12 @@ export const StageCell = ({ contact }: { contact: Contact }) => (
   <span className={classes.stage}>
     <StageBadge stage={contact.sub_status} />
     <ShowIfPermitted code="action.contact.change_sub_status">
-      <MoveMenu id={contact.id} />
+      <MoveMenu contact={contact} />
     </ShowIfPermitted>
   </span>
 );
 
-function MoveMenu({ id }: { id: number }) {
+function MoveMenu({ contact: { id, sub_status } }: { contact: Contact }) {
   const queryClient = useQueryClient();
   const onMoved = use(OnStageMoved);
   const { press, isPending } = useChange(stageChanges.move, {
@@ -37,7 +43,9 @@ function MoveMenu({ id }: { id: number }) {
       className={classes.change}
       onApproach={() => void queryClient.prefetchQuery(contactQueries.subStatuses())}
     >
-      {() => <Stages isMoving={isPending} onChoose={(statusId) => press({ id, statusId })} />}
+      {() => (
+        <Stages isMoving={isPending} onChoose={(stage) => press(stageMove(id, sub_status?.code, stage))} />
+      )}
     </RowMenu>
   );
 }
@@ -45,7 +53,7 @@ function MoveMenu({ id }: { id: number }) {
 interface StagesProps {
   /** The last choice is still on its way. */
   isMoving: boolean;
-  onChoose: (statusId: number) => void;
+  onChoose: (stage: ContactSubStatus) => void;
 }
 
 function Stages({ isMoving, onChoose }: StagesProps) {
@@ -55,9 +63,9 @@ function Stages({ isMoving, onChoose }: StagesProps) {
       <Menu.Label>{i18n.t('contacts.moveSubStatus')}</Menu.Label>
       {isPending && <Loader size="xs" m="xs" />}
       {error && <Menu.Label c="red">{errorText(error)}</Menu.Label>}
-      {stagesToMoveTo(data ?? []).map(({ id, label_bn }) => (
-        <Menu.Item key={id} disabled={isMoving} onClick={() => onChoose(id)}>
-          {label_bn}
+      {stagesToMoveTo(data ?? []).map((stage) => (
+        <Menu.Item key={stage.id} disabled={isMoving} onClick={() => onChoose(stage)}>
+          {stage.label_bn}
         </Menu.Item>
       ))}
     </>

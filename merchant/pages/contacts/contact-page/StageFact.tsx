@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { type Contact, contactQueries, stageChanges } from '../../../api/sales/contacts';
+import { type Contact, contactQueries, stageChanges, stageMove } from '../../../api/sales/contacts';
 import { stagesToMoveTo } from '../../../api/sales/contactVocabulary';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { StageBadge } from '../shared/StageBadge';
@@ -20,6 +20,11 @@ function MovableStage({ id, stage }: { id: number; stage: Contact['sub_status'] 
   const stages = useQuery(contactQueries.subStatuses());
   const { press, isPending, error } = useChange(stageChanges.move);
   const label = t('contacts.moveSubStatus');
+  const targets = stagesToMoveTo(stages.data ?? []);
+  function move(chosen: string | null) {
+    const target = targets.find((one) => String(one.id) === chosen);
+    if (target) press(stageMove(id, stage?.code, target));
+  }
   return (
     <>
       <Group gap="xs">
@@ -30,15 +35,12 @@ function MovableStage({ id, stage }: { id: number; stage: Contact['sub_status'] 
           aria-label={label}
           data={[
             { value: '', label },
-            ...stagesToMoveTo(stages.data ?? []).map((one) => ({
-              value: String(one.id),
-              label: one.label_bn,
-            })),
+            ...targets.map((one) => ({ value: String(one.id), label: one.label_bn })),
           ]}
           value=""
           // Keeps the focus, other than a disabled field.
           readOnly={isPending}
-          onChange={(statusId) => statusId && press({ id, statusId: Number(statusId) })}
+          onChange={move}
         />
       </Group>
       <FailureAlert error={error} />

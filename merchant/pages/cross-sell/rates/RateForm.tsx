@@ -59,6 +59,7 @@ export function RateForm() {
         <NumberInput
           min={0}
           allowNegative={false}
+          decimalScale={4}
           // Cutting 150 down to a share would save what nobody has typed.
           clampBehavior="none"
           {...(kind === 'pct' && { max: 100 })}

@@ -63,6 +63,9 @@ export function AdjustmentForm({ staff }: { staff: readonly CompensationRow[] })
           </Input.Wrapper>
           <AmountInput
             w={130}
+            // -500 as a credit is no credit of 500: it stays as typed, and nothing can be added.
+            allowNegative
+            clampBehavior="none"
             label={t('hrm.advances.amount')}
             value={amount}
             onChange={(value) => set({ amount: value })}

@@ -19,17 +19,18 @@ export function OfficeHours({ stored, weekend, onWeekend }: OfficeHoursProps) {
   const { t } = useTranslation();
   const { work_start, work_end, grace_minutes, weekend_days } = stored;
   const form = useRecordForm({
-    record: { work_start, work_end, grace: grace_minutes as number | string },
+    record: { work_start, work_end, grace_minutes: grace_minutes as number | string },
     change: attendanceChanges.saveSettings,
-    input: (_, { grace, ...hours }) => ({
+    input: (_, values) => ({
       opened: { work_start, work_end, grace_minutes, weekend_days },
-      edited: { ...hours, grace_minutes: Number(grace), weekend_days: [...weekend] },
+      edited: { ...values, grace_minutes: Number(values.grace_minutes), weekend_days: [...weekend] },
     }),
     onSaved: () => onWeekend(null),
   });
   const { values } = form;
-  const grace = Number(values.grace);
-  const isComplete = values.work_start && values.work_end && Number.isInteger(grace) && grace <= MOST_GRACE;
+  const grace = values.grace_minutes === '' ? Number.NaN : Number(values.grace_minutes);
+  const isGrace = Number.isInteger(grace) && grace >= 0 && grace <= MOST_GRACE;
+  const isComplete = values.work_start && values.work_end && isGrace;
   return (
     <PageCard title={t('hrm.attendance.settings')}>
       <FormFrame isQuiet form={form} isIncomplete={!isComplete} saveText={t('common.save')}>
@@ -42,7 +43,7 @@ export function OfficeHours({ stored, weekend, onWeekend }: OfficeHoursProps) {
             // Correcting 300 to 240 would save what nobody has typed.
             clampBehavior="none"
             label={t('hrm.attendance.grace')}
-            {...form.field('grace')}
+            {...form.field('grace_minutes')}
           />
         </SimpleGrid>
         <WeekdayBoxes label={t('hrm.attendance.weekend')} days={weekend} onChange={onWeekend} />

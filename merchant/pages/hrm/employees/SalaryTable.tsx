@@ -24,7 +24,7 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
   const setOver = (id: number, over: Salary | undefined) =>
     setTyped((now) => ({ ...now, [id]: { fields: {}, ...now[id], over } }));
   const save = useChange(payrollChanges.setSalary, {
-    onDone(_, { id, edited }, reading) {
+    onDone(_, { id, edited }, { reading }) {
       setOver(id, edited);
       // On a slow line the table still shows the old salary.
       void Promise.resolve(reading).then(() => setTyped((now) => withoutSaved(now, id, edited)));
@@ -107,7 +107,7 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
             cell: (row) => {
               const { monthly_salary, note } = shown(row);
               const isChanged = Number(monthly_salary) !== Number(row.monthly_salary) || note !== row.note;
-              const isSaving = save.pending?.id === row.user_id;
+              const isSaving = save.shown?.id === row.user_id;
               return (
                 <Button
                   size="compact-sm"

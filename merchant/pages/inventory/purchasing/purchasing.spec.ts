@@ -64,16 +64,18 @@ test('honey is ordered from a new supplier, arrives in two parts, and is booked 
   const order = page.getByRole('dialog', { name: /^PO-\d+ · Rupsha Beekeepers/ });
   await order.getByRole('button', { name: 'Mark as ordered' }).click();
 
-  // A lot without its number holds the button back; a comma is named, not left out.
+  // A lot without its number holds the button back, and so does a comma, of which its own field tells.
   const receive = order.getByRole('button', { name: 'Receive goods' });
-  await order.getByLabel('Receive now HNY-SUN').fill('1,5');
-  await expect(receive).toBeDisabled();
-  await order.getByLabel('Lot / batch no.').fill('R-1');
+  const honey = order.getByLabel('Receive now HNY-SUN');
   await order.getByLabel('Receive now HNY-COM').fill('15');
   await order.getByLabel('Actual unit cost HNY-COM').fill('520');
-  await receive.click();
-  await expect(order.getByRole('alert')).toHaveText('Line 2: Quantity is not a number.');
-  await order.getByLabel('Receive now HNY-SUN').fill('10.5');
+  await honey.fill('10.5');
+  await expect(receive).toBeDisabled();
+  await order.getByLabel('Lot / batch no.').fill('R-1');
+  await honey.fill('10,5');
+  await expect(honey).toHaveAccessibleDescription(/^Digits only, no commas/);
+  await expect(receive).toBeDisabled();
+  await honey.fill('10.5');
 
   // The answer gets lost, and so does the look at what has become of it.
   const id = company.get(purchaseOrders).at(-1)?.id;

@@ -40,12 +40,16 @@ export const parseCountRows = (text: string): CountRow[] =>
     ...(expiry_date && { expiry_date: latinDigits(expiry_date) }),
   }));
 
+/** A number in the last column, with the rest of it where a comma has cut it: the service says that 1,000 is none. */
+const lastNumber = (number: string, next = '') =>
+  latinDigits(/^\d{3}(\.\d+)?$/.test(latinDigits(next)) ? `${number},${next}` : number);
+
 export const parseTransferRows = (text: string): TransferRow[] =>
-  parseDelimitedRows(text).map(([sku = '', qty = '']) => ({ sku, qty: latinDigits(qty) }));
+  parseDelimitedRows(text).map(([sku = '', qty = '', next]) => ({ sku, qty: lastNumber(qty, next) }));
 
 export const parseOpeningStockRows = (text: string): OpeningStockRow[] =>
-  parseDelimitedRows(text).map(([sku = '', qty = '', unit_cost]) => ({
+  parseDelimitedRows(text).map(([sku = '', qty = '', unit_cost, next]) => ({
     sku,
     qty: latinDigits(qty),
-    unit_cost: latinDigits(unit_cost || '0'),
+    unit_cost: lastNumber(unit_cost || '0', next),
   }));

@@ -44,6 +44,6 @@ interface InboxSwitchProps {
 }
 
 function InboxSwitch({ change, ...field }: InboxSwitchProps) {
-  const { press, isPending } = useChange(change, { onFailure: toastFailure });
-  return <StoredSwitch {...field} isPending={isPending} onPress={press} />;
+  const { press, shown } = useChange(change, { onFailure: toastFailure });
+  return <StoredSwitch {...field} isPending={shown !== undefined} onPress={press} />;
 }

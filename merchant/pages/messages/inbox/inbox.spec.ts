@@ -255,6 +255,33 @@ test('what could not be sent stays what it was: replies and notes, each a messag
   // With nothing written, the button sends what waits.
   await page.getByRole('button', { name: 'Internal note' }).last().click();
   await expect.poll(said).toEqual(['Price 850', 'Note: She haggles', 'Ji', 'Two jars', 'Tomorrow']);
+
+  // Each stays a message of its own when one of them is corrected and another deleted.
+  cut();
+  for (const text of ['Ok', 'Thank', 'Bye']) await write(text);
+  await expect(field).toHaveValue('Ok\nThank\nBye\n');
+  line.clear();
+  await field.fill('Thanks\nBye\n');
+  await page.keyboard.press('Enter');
+  await expect.poll(() => said()?.slice(5)).toEqual(['Note: Thanks', 'Note: Bye']);
+});
+
+test('a private answer that came back never goes under the comment with a public one', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const all = platform.store.company(1).get(conversations);
+  const said = () => [2, 3].map((id) => all.find((one) => one.id === id)?.messages.at(-1)?.body);
+  await enterCrm(OWNER, '/messages/inbox/2');
+  const field = page.getByRole('textbox', { name: 'Write a reply…' });
+  platform.store.get(faults).add({ path: `${API}/conversations/3/messages/`, method: 'POST', status: 503 });
+  await field.fill('You still owe 500.');
+  await field.press('Enter');
+  await expect(field).toHaveValue('You still owe 500.\n');
+  await page.keyboard.type('See your inbox.');
+  await page.getByRole('button', { name: 'Reply publicly' }).click();
+  await expect.poll(said).toEqual(['See your inbox.', 'You still owe 500.']);
 });
 
 test('an old conversation is found among the unread and leaves its group, however many are newer', async ({

@@ -20,7 +20,7 @@ interface Outgoing {
   /** Knows until the service has answered that it may have arrived. */
   wish: Wish<{ body: string }>;
   /** Gives its number; `before` is that of the message before it. Does not outlive the page. */
-  post?(before: number): Promise<number>;
+  post?(message: Outgoing, before: number): Promise<number>;
 }
 
 interface Draft {
@@ -182,34 +182,32 @@ export function useDraft(conversation: string) {
     sending: Sending<Input, Answer>,
   ) {
     const { isNote, outbox, isSending, ...now } = read();
-    const { whole, rest } = linesOf(now);
-    const bodies = [...whole.map(({ body }) => body), rest.replace(/\n$/, '')];
-    const messages = bodies.map((body, place) => {
-      const last = now.returned[place]?.wish;
-      // A corrected text is the same message, unless the conversation has shown since what became of the first.
-      const wish = last?.seen === sending.newest ? last : {};
-      const message: Outgoing = {
+    const { whole, rest, wish: last } = linesOf(now);
+    const written: Partial<Outgoing> & { body: string } = { body: rest.replace(/\n$/, ''), wish: last };
+    const messages = [...whole, written].map(
+      ({ body, wish, post: ownWay }): Outgoing => ({
         id: --lastId,
         body,
         isNote,
-        wish,
-        post: (before) => post(change, sending, message, before),
-      };
-      return message;
-    });
+        // A corrected text is the same message, unless the conversation has shown since what became of the first.
+        wish: wish?.seen === sending.newest ? wish : {},
+        // What came back from Messenger does not go under the comment because of a public answer written below it.
+        post: (rest.trim() && ownWay) || ((message, before) => post(change, sending, message, before)),
+      }),
+    );
     set({ text: '', returned: [], outbox: [...outbox, ...messages.filter(({ body }) => body.trim())] });
-    if (!isSending && read().outbox.length) void sendAll(sending.to);
+    if (!isSending && read().outbox.length) void sendAll(sending);
   }
 
   /** One after the other: short lines arrive in their order. A note doesn't wait behind a reply that has failed. */
-  async function sendAll(to: string) {
+  async function sendAll({ to, newest }: Pick<Sending<never, unknown>, 'to' | 'newest'>) {
     set({ isSending: true, error: null });
     const failures = new Map<boolean, unknown>();
     const next = () => read().outbox.find(({ isNote, post }) => post && !failures.has(isNote));
-    let newest = 0;
+    let last = newest;
     for (let message = next(); message?.post; message = next()) {
       try {
-        newest = await message.post(newest);
+        last = await message.post(message, last);
       } catch (failure) {
         failures.set(message.isNote, failure);
       }
@@ -251,14 +249,22 @@ export function useDraft(conversation: string) {
   return { ...draft, type, switchNote, send, isEmpty: !draft.text.trim() };
 }
 
-/** What came back and was left as it was is a message of its own, not the beginning of the next. */
+/** What came back is a message of its own each, also when another was corrected or deleted; `rest` is being written. */
 function linesOf({ text, returned }: Pick<Draft, 'text' | 'returned'>) {
   const whole: Outgoing[] = [];
   let rest = text;
+  let corrected: Outgoing | undefined;
   for (const message of returned) {
-    if (!rest.startsWith(`${message.body}\n`)) break;
+    const place = `\n${rest}`.indexOf(`\n${message.body}\n`);
+    if (place < 0) {
+      corrected ??= message;
+      continue;
+    }
+    const body = rest.slice(0, Math.max(0, place - 1));
+    if (body.trim()) whole.push({ ...(corrected ?? { ...message, id: --lastId, wish: {} }), body });
     whole.push(message);
-    rest = rest.slice(message.body.length + 1);
+    rest = rest.slice(place + message.body.length + 1);
+    corrected = undefined;
   }
-  return { whole, rest };
+  return { whole, rest, wish: corrected?.wish };
 }

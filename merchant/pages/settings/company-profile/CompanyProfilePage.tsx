@@ -59,8 +59,8 @@ function CompanyProfile({ company }: { company: TenantCompanyProfile }) {
 /** Acts at once, whatever is typed above it. */
 function ActiveCard({ isStored }: { isStored: boolean }) {
   const { t } = useTranslation();
-  const { pending, isPending, press, error } = useChange(companyChanges.setActive);
-  const active = pending ?? isStored;
+  const { shown, isPending, press, error } = useChange(companyChanges.setActive);
+  const active = shown ?? isStored;
   return (
     <PageCard>
       <Group justify="space-between">

@@ -72,14 +72,14 @@ interface MoveSwitchProps {
 }
 
 const MoveSwitch = memo(function MoveSwitch({ from, to, label, isAllowed }: MoveSwitchProps) {
-  const { press, pending } = useChange(subStatusChanges.allowMove, {
+  const { press, shown } = useChange(subStatusChanges.allowMove, {
     onFailure: toastFailure,
   });
   return (
     <Switch
       size="sm"
       aria-label={label}
-      checked={pending?.enabled ?? isAllowed}
+      checked={shown?.enabled ?? isAllowed}
       onChange={(event) =>
         press({ from_status_id: from, to_status_id: to, enabled: event.currentTarget.checked })
       }

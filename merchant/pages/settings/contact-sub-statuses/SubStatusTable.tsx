@@ -60,7 +60,7 @@ const readable = (color: string) => `color-mix(in srgb, ${color} 50%, var(--crm-
 
 function ActiveSwitch({ status: { id, active, is_system, label_bn } }: { status: ContactSubStatus }) {
   const { t } = useTranslation();
-  const { press, pending } = useChange(subStatusChanges.setActive, { onFailure: toastFailure });
+  const { press, shown } = useChange(subStatusChanges.setActive, { onFailure: toastFailure });
   return (
     <Switch
       aria-label={`${t('common.active')}: ${label_bn}`}
@@ -69,7 +69,7 @@ function ActiveSwitch({ status: { id, active, is_system, label_bn } }: { status:
       styles={
         is_system && active ? { track: { background: 'var(--mantine-primary-color-light-hover)' } } : {}
       }
-      checked={pending?.active ?? active}
+      checked={shown?.active ?? active}
       onChange={() => press({ id, active: !active })}
     />
   );

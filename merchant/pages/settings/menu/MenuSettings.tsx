@@ -60,8 +60,8 @@ export function MenuSettings({ rows, role, isLayout }: MenuSettingsProps) {
     scope,
     canDrag: isLayout && !query && !positions.isPending,
     itemTab: isLayout && !query ? 0 : undefined,
-    order: positions.pending?.ordered_keys,
-    pendingKeys: visibility.pending?.keys,
+    order: positions.shown?.ordered_keys,
+    pendingKeys: visibility.shown?.keys,
     isClearing: global.isPending,
     toggle(menuKey, visible) {
       if (!visible) {

@@ -3,8 +3,10 @@ import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
 import { outbox } from '../../../../services/core/outbox';
 import { orders } from '../../../../services/crm/orders/orders';
+import { contacts } from '../../../../services/crm/sales/contacts';
 import { leads } from '../../../../services/crm/sales/leads';
 import { salesBoard } from '../../../../services/crm/sales/salesRows';
+import { subStatuses } from '../../../../services/crm/sales/subStatuses';
 import { members } from '../../../../services/people';
 
 const OWNER = 'rahima@honey.example';
@@ -124,7 +126,7 @@ test('an SMS that may have gone out is not sent twice without a warning, nor a f
   await expect(page.getByRole('textbox', { name: 'Message body' })).toHaveValue('Eid offer');
 });
 
-test('what a colleague has found out about a lead is not overruled unseen', async ({
+test('what a colleague has found out about a lead or a customer is not overruled unseen', async ({
   page,
   platform,
   enterCrm,
@@ -140,4 +142,25 @@ test('what a colleague has found out about a lead is not overruled unseen', asyn
   expect(lead?.sub_status).toBe('interested');
   await status.selectOption('no_answer');
   await expect.poll(() => lead?.sub_status).toBe('no_answer');
+
+  // So does the stage of a customer who has ordered.
+  await page.getByRole('navigation', { name: 'Statuses' }).getByRole('button', { name: 'Cancelled' }).click();
+  const company = platform.store.company(1);
+  const stages = company.get(subStatuses);
+  const [theirs, mine] = ['reseller', 'retailer'].map((name) => stages.find(({ code }) => code === name));
+  const row = page.getByRole('main').locator('tbody tr[data-place]').first();
+  const invoice = await row.getByRole('link', { name: /^INV-/ }).innerText();
+  const order = company.get(orders).all.find(({ id }) => id === Number(invoice.match(/\d+/)));
+  const customer = company.get(contacts).get(order?.contact_id ?? 0);
+  const move = async () => {
+    await row.getByRole('button', { name: 'Change', exact: true }).click();
+    await page.getByRole('menuitem', { name: mine?.label_bn, exact: true }).click();
+  };
+  Object.assign(customer, { sub_status_id: theirs?.id });
+  await move();
+  // Shown once the row has been read again after the refusal.
+  await expect(row).toContainText('Reseller');
+  expect(customer.sub_status_id).toBe(theirs?.id);
+  await move();
+  await expect.poll(() => customer.sub_status_id).toBe(mine?.id);
 });

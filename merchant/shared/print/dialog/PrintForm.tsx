@@ -33,9 +33,6 @@ interface PrintFormProps {
   onClose(): void;
 }
 
-/** Read once more by a later press: a colleague may have corrected an address while the dialog was open. */
-const FRESH_FOR = 20_000;
-
 export function PrintForm(props: PrintFormProps) {
   const { orderIds, picked, onPick, showsPreview, onShowPreview, pdf, onClose } = props;
   const { t } = useTranslation();
@@ -58,7 +55,8 @@ export function PrintForm(props: PrintFormProps) {
 
   async function print() {
     try {
-      await queryClient.fetchQuery({ ...printOrdersQuery(orderIds), staleTime: FRESH_FOR });
+      // A colleague may have corrected an address while the dialog was open.
+      await queryClient.fetchQuery({ ...printOrdersQuery(orderIds), staleTime: 0 });
       setIsPrinting(true);
     } catch {
       // Said above the buttons.

@@ -135,7 +135,6 @@ test('the order page prints its order as it is now, and only what has an effect 
   enterCrm,
 }) => {
   await catchPrints(page);
-  await page.clock.install();
   await enterCrm(OWNER, '/orders/20995');
   const open = page.getByRole('button', { name: 'Print', exact: true });
   await open.click();
@@ -148,7 +147,6 @@ test('the order page prints its order as it is now, and only what has an effect 
   await open.click();
   expect((await print(page)).texts).toEqual([expect.stringContaining('House 9, Road 4')]);
   receiver.address = 'House 9, Road 5';
-  await page.clock.fastForward(60_000);
   expect((await print(page)).texts).toEqual([expect.stringContaining('House 9, Road 5')]);
 
   const prices = page.getByRole('checkbox', { name: 'Prices' });

@@ -4,6 +4,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
+import { showSuccessToast } from '../../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
 import { accountLabel, chartQueries, isMoneyAccount, USUAL_ACCOUNT } from '../../../../api/books/chart';
 import {
@@ -65,15 +66,13 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
     isForm: 'staysOpen',
     onDone(run) {
       const { id, status } = run;
-      notifications.show({
-        color: status === 'pending_approval' ? 'yellow' : 'teal',
-        message:
-          status === 'posted'
-            ? t('ap.payments.createdAndPosted', { id })
-            : status === 'pending_approval'
-              ? t('ap.payments.awaitingApproval', { id, threshold })
-              : t('ap.payments.runStatusMessage', { id, status }),
-      });
+      if (status === 'pending_approval')
+        notifications.show({
+          color: 'yellow',
+          message: t('ap.payments.awaitingApproval', { id, threshold }),
+        });
+      else if (status === 'posted') showSuccessToast(t('ap.payments.createdAndPosted', { id }));
+      else showSuccessToast(t('ap.payments.runStatusMessage', { id, status }));
       onTicks(() => NOTHING);
       onRun(run);
     },

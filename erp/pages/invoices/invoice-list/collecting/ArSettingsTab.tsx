@@ -5,12 +5,7 @@ import { FormFrame } from '../../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import {
-  type Company,
-  type CompanySettings,
-  companyChanges,
-  companyQueries,
-} from '../../../../api/administration/companies';
+import { type Company, companyChanges, companyQueries } from '../../../../api/administration/companies';
 import { useSession } from '../../../../frame/session';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { amountFault } from '../../../../shared/amounts';
@@ -31,24 +26,29 @@ export function ArSettingsTab() {
 }
 
 const text = (value: unknown, usual = '') => (value == null ? usual : String(value));
-const settingsOf = (values: Record<string, string>): CompanySettings => {
-  const typed = Object.fromEntries(Object.entries(values).map(([name, value]) => [name, value.trim()]));
-  return { ...typed, ar_writeoff_threshold: typed.ar_writeoff_threshold || '1.00' };
-};
+const USUAL_THRESHOLD = '1.00';
 
 function SettingsForm({ company: { id, settings } }: { company: Company }) {
   const { t } = useTranslation();
+  const { bkash_number, nagad_number, vendor_wht_tax_code, ar_writeoff_threshold, ar_credit_check } =
+    settings;
+  // What was never decided has a usual value on the page and none in the record.
+  const opened = { bkash_number, nagad_number, vendor_wht_tax_code, ar_writeoff_threshold, ar_credit_check };
   const record = {
-    bkash_number: text(settings.bkash_number),
-    nagad_number: text(settings.nagad_number),
-    vendor_wht_tax_code: text(settings.vendor_wht_tax_code),
-    ar_writeoff_threshold: text(settings.ar_writeoff_threshold, '1.00'),
-    ar_credit_check: text(settings.ar_credit_check, 'block'),
+    bkash_number: text(bkash_number),
+    nagad_number: text(nagad_number),
+    vendor_wht_tax_code: text(vendor_wht_tax_code),
+    ar_writeoff_threshold: text(ar_writeoff_threshold, USUAL_THRESHOLD),
+    ar_credit_check: text(ar_credit_check, 'block'),
   };
   const form = useRecordForm({
     record,
     change: companyChanges.updateSettings,
-    input: (_, values) => ({ id, opened: settingsOf(record), edited: settingsOf(values) }),
+    input(changed) {
+      const typed = Object.fromEntries(Object.entries(changed).map(([name, value]) => [name, value.trim()]));
+      if (typed.ar_writeoff_threshold === '') typed.ar_writeoff_threshold = USUAL_THRESHOLD;
+      return { id, opened, edited: { ...opened, ...typed } };
+    },
     check: ({ ar_writeoff_threshold }) => ({
       ar_writeoff_threshold: amountFault(ar_writeoff_threshold.trim()),
     }),

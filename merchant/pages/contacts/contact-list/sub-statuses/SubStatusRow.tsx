@@ -56,7 +56,7 @@ export function SubStatusRow({ status }: { status: ContactSubStatus }) {
                 <Switch
                   size="sm"
                   label={t('common.active')}
-                  checked={switching.pending?.active ?? active}
+                  checked={switching.shown?.active ?? active}
                   onChange={(event) => switching.press({ id, active: event.currentTarget.checked })}
                 />
               )}

@@ -12,6 +12,7 @@ import {
   purchaseOrderChanges,
   receivedOf,
 } from '../../../../api/stock/purchasing';
+import { DecimalInput } from '../../../../shared/DecimalInput';
 import { itemCode } from '../../shared/itemCode';
 import { LotExpiryInputs } from '../../shared/LotExpiryInputs';
 import { StockFailure } from '../../shared/StockFailure';
@@ -135,9 +136,7 @@ function ArrivalInputs({ line, arrival, onArrival }: ArrivalInputsProps) {
       <span className={classes.label} aria-hidden>
         {label}
       </span>
-      <TextInput
-        dir="ltr"
-        inputMode="decimal"
+      <DecimalInput
         classNames={{ input: classes.typed, wrapper: name === 'qty' ? classes.now : undefined }}
         aria-label={`${label} ${line.product_sku}`}
         placeholder={String(Math.max(0, Number(usual)))}

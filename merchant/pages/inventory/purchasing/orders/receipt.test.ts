@@ -20,7 +20,8 @@ test.each([
   ['nothing', {}, false],
   ['zero', { 1: typed({ qty: '0.0' }) }, false],
   ['some', { 1: typed({ qty: '2' }) }, true],
-  ['what the service has to refuse', { 1: typed({ qty: '1,5' }) }, true],
+  ['a quantity with a comma', { 1: typed({ qty: '1,5' }) }, false],
+  ['a cost with a comma', { 1: typed({ qty: '1', cost: '1,000' }) }, false],
   ['a lot without its number', { 1: typed({ qty: '2' }), 2: typed({ qty: '2', lotNo: ' ' }) }, false],
   ['a lot of which nothing came', { 1: typed({ qty: '2' }), 2: typed({ lotNo: '' }) }, true],
 ])('%s: can be received %s', (_, arrivals, can) => {
@@ -30,10 +31,10 @@ test.each([
 test('only what differs from the order is sent', () => {
   const arrivals = {
     2: typed({ qty: ' 3 ', cost: '11', lotNo: ' L1 ', expiry: '2027-01-31' }),
-    1: typed({ qty: '1,5', cost: '10', lotNo: 'L1' }),
+    1: typed({ qty: '1.5', cost: '10', lotNo: 'L1' }),
   };
   expect(receivedLines(lines, arrivals)).toEqual([
-    { po_line_id: 1, qty: '1,5' },
+    { po_line_id: 1, qty: '1.5' },
     { po_line_id: 2, qty: '3', unit_cost: '11', lot_no: 'L1', expiry_date: '2027-01-31' },
   ]);
 });

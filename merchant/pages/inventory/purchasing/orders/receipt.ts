@@ -1,3 +1,4 @@
+import { isPlainDecimal } from '../../../../../common/office/values/amounts';
 import {
   type PurchaseOrderDetail,
   type PurchaseOrderLine,
@@ -16,7 +17,7 @@ export interface Arrival {
 export const NOTHING: Arrival = { qty: '', cost: '', lotNo: '', expiry: '' };
 export type Arrivals = Readonly<Record<number, Arrival>>;
 
-/** Also what is no number: the service says so, where leaving it out would lose goods without a word. */
+/** Also what is no number: leaving it out would lose goods without a word. */
 const hasArrived = ({ qty }: Arrival) => qty.trim() !== '' && Number(qty) !== 0;
 
 const arrivedLines = (lines: readonly PurchaseOrderLine[], arrivals: Arrivals) =>
@@ -28,7 +29,12 @@ export function canReceive(lines: readonly PurchaseOrderLine[], arrivals: Arriva
   const arrived = arrivedLines(lines, arrivals);
   return (
     arrived.length > 0 &&
-    arrived.every(({ line, arrival }) => !line.lot_tracked || arrival.lotNo.trim() !== '')
+    arrived.every(
+      ({ line, arrival: { qty, cost, lotNo } }) =>
+        isPlainDecimal(qty) &&
+        (cost.trim() === '' || isPlainDecimal(cost)) &&
+        (!line.lot_tracked || lotNo.trim() !== ''),
+    )
   );
 }
 

@@ -26,7 +26,7 @@ export function SuppliersPanel() {
       size="xs"
       variant="subtle"
       className={classes.plain}
-      loading={update.pending?.id === id}
+      loading={update.shown?.id === id}
       disabled={update.isPending}
       onClick={() => update.press({ id, active: !active })}
     >

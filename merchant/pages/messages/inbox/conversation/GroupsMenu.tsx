@@ -57,7 +57,7 @@ function GroupItem({ group, conversationId, isMember }: GroupItemProps) {
   });
   return (
     <Menu.CheckboxItem
-      checked={change.pending?.isMember ?? isMember}
+      checked={change.shown?.isMember ?? isMember}
       onChange={(isChecked) => change.press({ id: conversationId, groupId: group.id, isMember: isChecked })}
     >
       <bdi>{group.name}</bdi>

@@ -30,10 +30,10 @@ export default function BulkActionsDrawer({ opened, onClose, workflow, canManage
   });
 
   // A switch moves at once.
-  const change: BulkActionsConfig = save.pending ?? {};
+  const change: BulkActionsConfig = save.shown ?? {};
   const config = stored.data && { ...stored.data, ...change };
   const actions = { ...stored.data?.[workflow], ...change[workflow] };
-  const disabled = !canManage || save.isPending;
+  const disabled = !canManage || save.shown !== undefined;
   const isQueue = workflow === 'raw';
 
   return (

@@ -27,7 +27,7 @@ export function ColumnTransitions(props: ColumnTransitionsProps) {
   const { column, status, matrix, subbuckets } = props;
   const { t } = useTranslation();
   const edge = useChange(columnChanges.allow);
-  const switching = edge.pending;
+  const switching = edge.shown;
 
   return (
     <SettingsPart
@@ -71,7 +71,7 @@ export function ColumnTransitions(props: ColumnTransitionsProps) {
                   label={incompleteSubbucketLabel(subbucket, t)}
                   badge={<Badge size="sm">{t('orders.subStatusBadge')}</Badge>}
                   allowed={active}
-                  busy={visibility.pending?.code === code}
+                  busy={visibility.shown?.code === code}
                   onSwitch={(enabled) => visibility.press({ code, active: enabled })}
                 />
               );

@@ -32,7 +32,7 @@ export function SubbucketEditor({ subbuckets, startsCreating }: SubbucketEditorP
     onDone: () => showSuccessToast(t('settings.workflowColumnsReordered')),
   });
   // A moved row stays where it was put while the service hears of it.
-  const codes = reorder.pending ?? list.data?.map(({ code }) => code) ?? [];
+  const codes = reorder.shown ?? list.data?.map(({ code }) => code) ?? [];
   const rows = codes.flatMap((code) => list.data?.find((subbucket) => subbucket.code === code) ?? []);
 
   return (

@@ -85,7 +85,7 @@ export function PermissionMatrix({ role, filter, onFilter, onDone, onFailure }: 
                 permissions={permissions}
                 granted={granted}
                 filter={filter}
-                pendingCode={change.pending?.permission_code}
+                pendingCode={change.shown?.permission_code}
                 onPress={(permission_code, allowed) => change.press({ role, permission_code, allowed })}
               />
             </>

@@ -17,17 +17,17 @@ interface DataQueueEditorProps {
 export function DataQueueEditor({ queue, ...places }: DataQueueEditorProps) {
   const { t } = useTranslation();
   const form = useRecordForm({
-    record: { label: queue.label, subLabel: queue.sub_label ?? '' },
+    record: { label: queue.label, sub_label: queue.sub_label ?? '' },
     change: dataQueueChanges.rename,
-    input: (_, { label, subLabel }) => ({
+    input: (_, { label, sub_label }) => ({
       code: queue.code,
       opened: { label: queue.label, sub_label: queue.sub_label },
-      edited: { label: label.trim(), sub_label: subLabel.trim() || null },
+      edited: { label: label.trim(), sub_label: sub_label.trim() || null },
     }),
     onSaved: () => showSuccessToast(t('upsellStatus.statusUpdated')),
   });
-  const { label, subLabel } = form.values;
-  const isNew = label.trim() !== queue.label || subLabel.trim() !== (queue.sub_label ?? '');
+  const { label, sub_label } = form.values;
+  const isNew = label.trim() !== queue.label || sub_label.trim() !== (queue.sub_label ?? '');
 
   return (
     <>
@@ -43,7 +43,7 @@ export function DataQueueEditor({ queue, ...places }: DataQueueEditorProps) {
           <TextInput
             label={t('upsellStatus.dataQueueSubLabel')}
             placeholder={t('upsellStatus.dataQueueSubLabelPlaceholder')}
-            {...form.field('subLabel')}
+            {...form.field('sub_label')}
           />
         </FormFrame>
       </SettingsBox>

@@ -25,7 +25,7 @@ export function OverridesTab({ member, role, messages }: OverridesTabProps) {
   const catalogue = useQuery(roleQueries.permissions());
   const grants = useQuery(roleQueries.grants(role));
   const overrides = useQuery(roleQueries.overrides(userId));
-  const { press, pending, isPending, error } = useChange(roleChanges.setOverride, {
+  const { press, shown, error } = useChange(roleChanges.setOverride, {
     onDone: () => messages.tell({ error: null }),
     onFailure: messages.fail,
   });
@@ -56,8 +56,8 @@ export function OverridesTab({ member, role, messages }: OverridesTabProps) {
                     label={label}
                     description={t(override === undefined ? 'hrm.roleDefault' : 'hrm.overrideActive')}
                     checked={override ?? byRole}
-                    isPending={pending?.permission_code === code}
-                    isBlocked={isPending}
+                    isPending={shown?.permission_code === code}
+                    isBlocked={shown !== undefined}
                     onPress={(allowed) =>
                       press({
                         userId,
