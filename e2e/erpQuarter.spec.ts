@@ -64,7 +64,6 @@ test('a quarter with a loan, a machine and its taxes, up to a return that adds u
 
   await enter('Bill', 'Rahim Packaging', 'Carton press', '40000', 'VAT15');
   await press('Submit');
-  await press('Approve');
   await press('Post with Asset Register');
   await dialog.getByLabel('Useful life (months)').fill('40');
   await dialog.getByRole('button', { name: 'Yes — register' }).click();
