@@ -17,10 +17,7 @@ export const isoTime = (time: number): string => new Date(time).toISOString();
 export const localTime = (time: number): string => `${isoTime(time + OFFSET).slice(0, 19)}+06:00`;
 /** What a text means as a time: without a zone it is the merchants'. */
 export function readTime(text: string): number {
-  const day = text.slice(0, 10);
-  const midnight = Date.parse(`${day}T00:00Z`);
-  // The 30th of February would become a day in March.
-  if (Number.isNaN(midnight) || !isoTime(midnight).startsWith(day)) return Number.NaN;
+  if (!isDay(text.slice(0, 10))) return Number.NaN;
   return Date.parse(
     /T.*(Z|[+-]\d\d:?\d\d)$/.test(text) ? text : `${text}${text.includes('T') ? '' : 'T00:00'}+06:00`,
   );

@@ -4,6 +4,7 @@ import { showSuccessToast } from '../../../common/office/toasts';
 import { periodChanges } from '../../api/books/periods';
 import { useTranslation } from '../../frame/useTranslation';
 import { FormDialog } from '../../shared/FormDialog';
+import { WholeNumberInput } from '../../shared/WholeNumberInput';
 
 /** In Bangladesh books run with the calendar or from July on. */
 const START_MONTHS = [
@@ -40,10 +41,9 @@ export function NewFiscalYear({ opened, onClose }: { opened: boolean; onClose():
       saveText={t('common.actions.create')}
     >
       <SimpleGrid cols={2}>
-        <TextInput
+        <WholeNumberInput
           required
           data-autofocus
-          inputMode="numeric"
           label={t('fiscal.create.startYear')}
           {...form.field('start_year')}
         />

@@ -8,6 +8,7 @@ import { isValidAmount, normalizeAmount } from '../../shared/amounts';
 import { DateField } from '../../shared/DateField';
 import { FormDialog } from '../../shared/FormDialog';
 import { MoneyInput } from '../../shared/MoneyInput';
+import { WholeNumberInput } from '../../shared/WholeNumberInput';
 
 const NEW = {
   name: '',
@@ -70,7 +71,7 @@ export function NewLease({ opened, onClose, isAllowed, onFailure }: NewLeaseProp
       <TextInput required data-autofocus label={t('common.field.name')} {...form.field('name')} />
       <SimpleGrid cols={{ base: 1, xs: 2 }}>
         <MoneyInput required label={t('leases.monthlyPayment')} {...form.field('monthly_payment')} />
-        <TextInput required inputMode="numeric" label={t('leases.term')} {...form.field('term_months')} />
+        <WholeNumberInput required label={t('leases.term')} {...form.field('term_months')} />
         <MoneyInput required rightSection="%" label={t('leases.annualRate')} {...form.field('percent')} />
         <DateField required label={t('common.field.startDate')} {...form.field('start_on')} />
         <DateField label={t('common.field.endDate')} {...form.field('end_on')} />

@@ -12,6 +12,7 @@ import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
 import { MoneyInput } from '../../../shared/MoneyInput';
 import { IdSelect } from '../../../shared/pickers/IdSelect';
+import { WholeNumberInput } from '../../../shared/WholeNumberInput';
 
 /** What may stand on the other side of an asset: money, debts, or the owner's own means. */
 const mayPay = (account: Account) =>
@@ -88,11 +89,7 @@ export function NewAsset({ opened, onClose, onFailure }: NewAssetProps) {
       <SimpleGrid cols={{ base: 1, xs: 2 }}>
         <MoneyInput label={t('common.field.cost')} {...form.field('cost')} />
         <MoneyInput label={t('common.asset.salvageValue')} {...form.field('salvage')} />
-        <TextInput
-          inputMode="numeric"
-          label={t('common.asset.usefulLifeMonths')}
-          {...form.field('useful_life')}
-        />
+        <WholeNumberInput label={t('common.asset.usefulLifeMonths')} {...form.field('useful_life')} />
         <DateField label={t('common.asset.startDate')} {...form.field('start_date')} />
       </SimpleGrid>
       <IdSelect

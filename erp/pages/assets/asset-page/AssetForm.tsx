@@ -9,6 +9,7 @@ import { useTranslation } from '../../../frame/useTranslation';
 import { amountFault, formatDecimal, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
 import { MoneyInput } from '../../../shared/MoneyInput';
+import { WholeNumberInput } from '../../../shared/WholeNumberInput';
 import { DisposeDialog } from './DisposeDialog';
 
 /** As the service takes them. */
@@ -52,11 +53,7 @@ export function AssetForm({ asset, onFailure }: AssetFormProps) {
         <Stack gap="sm">
           <TextInput label={t('common.asset.name')} {...form.field('name')} />
           <SimpleGrid cols={2}>
-            <TextInput
-              inputMode="numeric"
-              label={t('common.asset.usefulLifeMonths')}
-              {...form.field('life_months')}
-            />
+            <WholeNumberInput label={t('common.asset.usefulLifeMonths')} {...form.field('life_months')} />
             <MoneyInput label={t('common.asset.salvageValue')} {...form.field('salvage')} />
           </SimpleGrid>
           <DateField label={t('common.asset.startDate')} {...form.field('start_on')} />

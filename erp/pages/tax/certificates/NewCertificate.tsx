@@ -11,6 +11,7 @@ import { FormDialog } from '../../../shared/FormDialog';
 import { MoneyInput } from '../../../shared/MoneyInput';
 import { PartySelect } from '../../../shared/pickers/PartySelect';
 import { TaxCodeSelect } from '../../../shared/pickers/TaxCodeSelect';
+import { WholeNumberInput } from '../../../shared/WholeNumberInput';
 
 const newCertificate = () => ({
   cert_type: 'vds' as WithholdingCertificate['cert_type'],
@@ -73,12 +74,7 @@ export function NewCertificate({ opened, onClose }: { opened: boolean; onClose()
         <MoneyInput required label={t('tax.wht.labels.baseAmount')} {...form.field('base_amount')} />
         <MoneyInput label={t('tax.wht.labels.ratePercentOptional')} {...form.field('percent')} />
         <TextInput dir="ltr" label={t('tax.wht.labels.sourceType')} {...form.field('source_type')} />
-        <TextInput
-          inputMode="numeric"
-          dir="ltr"
-          label={t('tax.wht.labels.sourceId')}
-          {...form.field('source_id')}
-        />
+        <WholeNumberInput dir="ltr" label={t('tax.wht.labels.sourceId')} {...form.field('source_id')} />
       </SimpleGrid>
       <Textarea autosize label={t('common.field.memo')} {...form.field('memo')} />
     </FormDialog>

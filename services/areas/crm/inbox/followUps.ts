@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { day, int } from '../../../core/fields';
 import { Refusal } from '../../../core/refusal';
-import { isDay, localTime, moment, readTime } from '../../../crm/days';
+import { localTime, moment, readTime } from '../../../crm/days';
 import { id as oneId, typedId } from '../../../crm/fields';
 import {
   bookingRate,
@@ -19,8 +19,7 @@ import { crm } from '../../../services';
 
 /** A moment as somebody has typed it; what cannot be read is told in words. */
 const time = z.string().transform((text) => {
-  const [date = ''] = text.split('T');
-  if (isDay(date) && !Number.isNaN(readTime(text))) return text;
+  if (!Number.isNaN(readTime(text))) return text;
   const example = localTime(Date.now()).slice(0, '2026-08-08T10:00'.length);
   throw new Refusal(400, `“${text}” is not a time. Write it as ${example}.`, 'invalid_time');
 });
