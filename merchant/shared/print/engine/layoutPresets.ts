@@ -151,7 +151,7 @@ export const PRINT_LAYOUT_PRESETS: readonly PrintLayoutPreset[] = [
           HEAD,
         ),
         field([8, 32, 90, 6], 'Invoice: {order.invoice_no}  |  {order.date}', { fontSizePt: 10, bold: true }),
-        field([8, 42, 95, 18], lines('{customer.name}', '{customer.phone}', '{shipping.address}'), {
+        field([8, 42, 95, 18], lines('{shipping.name}', '{shipping.phone}', '{shipping.address}'), {
           fontSizePt: 9,
           wrap: true,
         }),
@@ -358,8 +358,8 @@ export const PRINT_LAYOUT_PRESETS: readonly PrintLayoutPreset[] = [
       version: 1,
       page: { ...makeDesignerPage(50.8, 76.2, '2x3in', 'customer_label'), ...margins(4), singlePage: true },
       elements: [
-        field([4, 4, 30, 6], '{customer.name}', { fontSizePt: 10, bold: true }),
-        field([4, 11, 30, 5], '{customer.phone}', { fontSizePt: 8 }),
+        field([4, 4, 30, 6], '{shipping.name}', { fontSizePt: 10, bold: true }),
+        field([4, 11, 30, 5], '{shipping.phone}', { fontSizePt: 8 }),
         field([4, 17, 30, 30], '{shipping.address}', { fontSizePt: 8, wrap: true }),
         element('qr', [36, 4, 11, 11], INVOICE_NO),
         field([4, 50, 42.8, 4], '{order.invoice_no}', { fontSizePt: 7, align: 'center' }),

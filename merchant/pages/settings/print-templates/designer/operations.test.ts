@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { PrintElement, PrintLayout, PrintPageSetup } from '../../../../api/print/printLayout';
 import { defaultPageSetup } from '../../../../shared/print/engine/defaultLayout';
+import { PRINT_LAYOUT_PRESETS } from '../../../../shared/print/engine/layoutPresets';
 import { orientedPageSize } from '../../../../shared/print/engine/paper';
 import { courierLabelElements } from './courierLabel';
 import { putDown, redone, saved, startEditing, UNDO_LIMIT, undone, withLayout } from './editing';
@@ -130,6 +131,14 @@ test('a courier label fits the page that it is made for', () => {
     expect([qr?.xMm.toFixed(1), qr?.wMm.toFixed(1)]).toEqual(code.map((mm) => mm.toFixed(1)));
     const ends = elements.map(({ xMm, wMm }) => xMm + wMm);
     expect(Math.max(...ends)).toBeLessThanOrEqual(orientedPageSize(page).wMm);
+  }
+});
+
+test('no ready-made layout puts the buyer above the address of somebody else', () => {
+  const layouts = PRINT_LAYOUT_PRESETS.map(({ layout }) => layout.elements);
+  for (const elements of [courierLabelElements('RedX', label([])), ...layouts]) {
+    const texts = elements.map(({ text }) => text).join('\n');
+    if (/(shipping|courier)\.address/.test(texts)) expect(texts).not.toContain('{customer.');
   }
 });
 
