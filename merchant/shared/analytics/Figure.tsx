@@ -1,4 +1,3 @@
-import './figures.css';
 import classes from './Figure.module.css';
 
 interface FigureProps {

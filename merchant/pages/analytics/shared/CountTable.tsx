@@ -1,7 +1,6 @@
 import { Table } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../../common/office/Ltr';
-import '../../../shared/analytics/figures.css';
 import classes from './ReportTable.module.css';
 import { ScrollBox } from './ScrollBox';
 

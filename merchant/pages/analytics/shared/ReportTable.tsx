@@ -1,5 +1,4 @@
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
-import '../../../shared/analytics/figures.css';
 import classes from './ReportTable.module.css';
 
 interface ReportTableProps<Row> {

@@ -4,7 +4,6 @@ import { lazily } from '../../../../../common/lazily';
 import { ChartLegend } from './ChartLegend';
 import { ChartValues } from './ChartValues';
 import type { ChartRow, ChartSeries } from './chartSeries';
-import '../../../../shared/analytics/figures.css';
 
 export interface ReportChartProps {
   /** Stands before the legend, on its line. */
