@@ -1,3 +1,6 @@
+import { Refusal } from '../../core/refusal';
+import { readPhone } from '../phones';
+
 /** What stands between cells, by the first line: spreadsheets of some countries write semicolons, copied cells have tabs. */
 function separatorOf(text: string): string {
   const [heading = ''] = text.split('\n', 1);
@@ -22,3 +25,16 @@ export const isFilled = (row: readonly string[]): boolean => row.some((cell) => 
 
 /** For those who don't count the rows: empty ones are skipped. */
 export const readCsv = (text: string): string[][] => csvRows(text).filter(isFilled);
+
+/** Whom to write to or to call: a phone and a name on each line below the headings. */
+export function readPeople(headings: string, csv: string): { phone: string; name: string }[] {
+  const [head = [], ...rows] = readCsv(csv).map((row) => row.map((cell) => cell.trim()));
+  if (head.join().toLowerCase() !== headings) {
+    throw new Refusal(400, `The first line has to be ${headings}.`, 'invalid_csv');
+  }
+  return rows.map(([typed = '', name = '']) => {
+    const phone = readPhone(typed);
+    if (!phone) throw new Refusal(400, `“${name || typed}” has no phone number.`, 'invalid_phone');
+    return { phone, name };
+  });
+}

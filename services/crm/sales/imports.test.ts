@@ -7,7 +7,7 @@ import { orders } from '../orders/orders';
 import { importContacts, mergeContacts } from './contactChanges';
 import { findContacts } from './contactSearch';
 import { type Contact, contacts } from './contacts';
-import { csvRows } from './csv';
+import { csvRows, readPeople } from './csv';
 import { findHeaderRow, mapColumns } from './importFields';
 import { analyzeImport, createImport, type DuplicateAction, executeImport, validateImport } from './imports';
 import { readDay, readPrice } from './importValues';
@@ -159,6 +159,14 @@ test('leads come from a workbook with headings of its own, contacts from a list 
   const { created_count, errors } = importContacts(company, lines.join('\n'));
   expect([created_count, errors.map(({ row }) => row)]).toEqual([1, [4, 5]]);
   expect(company.get(contacts).byPhone('+880 1555-000001')).toMatchObject({ customer_type: 'vip' });
+});
+
+test('whom to write to or to call is read from a pasted list, however a spreadsheet wrote it', () => {
+  const read = (...lines: string[]) => readPeople('phone,name', lines.join('\n'));
+  const babul = { phone: '01711999001', name: 'Khan, Babul' };
+  expect(read('phone,name', '01711999001,"Khan, Babul"')).toEqual([babul]);
+  expect(read('Phone;Name', '1711999001;Khan, Babul', '')).toEqual([babul]);
+  expect(() => read('phone,name', 'abc,Rina')).toThrow('Rina');
 });
 
 test('after a merge both numbers lead to the contact that is left', () => {

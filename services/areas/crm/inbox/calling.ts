@@ -8,6 +8,7 @@ import { filled, mobile, id as oneId, typedId } from '../../../crm/fields';
 import { setStatus } from '../../../crm/orders/changes';
 import { orders } from '../../../crm/orders/orders';
 import { phoneKey } from '../../../crm/phones';
+import { readPeople } from '../../../crm/sales/csv';
 import { crm } from '../../../services';
 
 /** Calls over a simulated line, lists of people to call, and numbers that are not to be called. */
@@ -218,19 +219,14 @@ export default [
   ),
   crm.post(
     '/api/v1/odm/import/',
-    { right: 'action.tellysales.upload_raw_leads', body: { name: filled, csv: text } },
+    { right: 'action.tellysales.upload_raw_leads', body: { name: filled, csv: z.string() } },
     ({ company, body }) => {
-      const [head = '', ...rows] = body.csv.trim().split(/\r?\n/);
-      if (head.trim() !== 'phone,name')
-        throw new Refusal(400, 'The first line has to be phone,name.', 'invalid_csv');
+      const people = readPeople('phone,name', body.csv);
       const all = company.get(lists);
       const list = {
         id: company.next('call-list', all.at(-1)?.id),
         name: body.name,
-        members: rows.map((row) => {
-          const [phone = '', name = ''] = row.split(',').map((cell) => cell.trim());
-          return newMember(company, phone, name || null);
-        }),
+        members: people.map(({ phone, name }) => newMember(company, phone, name || null)),
       };
       all.push(list);
       return listJson(company, list);

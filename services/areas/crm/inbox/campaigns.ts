@@ -6,6 +6,7 @@ import { decimalText, exact } from '../../../crm/amounts';
 import { byId } from '../../../crm/byId';
 import { mobile } from '../../../crm/fields';
 import { contacts } from '../../../crm/sales/contacts';
+import { readPeople } from '../../../crm/sales/csv';
 import { crm } from '../../../services';
 
 /** Messages to many customers, and what they cost. */
@@ -147,18 +148,14 @@ export default [
   })),
   crm.post(
     `${BASE}/:id/contacts/import/`,
-    { right: 'feature.integration_manage', body: { csv_text: text } },
+    { right: 'feature.integration_manage', body: { csv_text: z.string() } },
     ({ company, id, body }) => {
-      const [head = '', ...rows] = body.csv_text.trim().split(/\r?\n/);
-      if (head.trim() !== 'primary_phone,full_name') {
-        throw new Refusal(400, 'The first line has to be primary_phone,full_name.', 'invalid_csv');
-      }
+      const people = readPeople('primary_phone,full_name', body.csv_text);
       const campaign = campaignOf(company, id);
       const book = company.get(contacts);
-      const found = rows.map((row) => {
-        const [phone = '', full_name = ''] = row.split(',').map((cell) => cell.trim());
-        return book.byPhone(phone) ?? book.create({ full_name, primary_phone: phone });
-      });
+      const found = people.map(
+        ({ phone, name }) => book.byPhone(phone) ?? book.create({ full_name: name, primary_phone: phone }),
+      );
       campaign.contact_ids = [...new Set([...campaign.contact_ids, ...found.map((contact) => contact.id)])];
       return { imported: found.length };
     },
