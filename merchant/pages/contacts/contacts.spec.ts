@@ -172,9 +172,9 @@ test('a file brings in new contacts and says what is wrong with the others', asy
   };
   await dialog.getByRole('textbox').fill(' \n ');
   await expect(send).toBeDisabled();
-  await choose('Full_Name,primary_phone', 'Kamal Uddin,01819555001');
+  await choose('Name,primary_phone', 'Kamal Uddin,01819555001');
   await send.click();
-  await expect(dialog.getByRole('alert')).toContainText('There is no column "Full_Name"');
+  await expect(dialog.getByRole('alert')).toContainText('There is no column "name"');
 
   // It doesn't arrive, a colleague adds somebody, and the list is corrected: the old one must not come in now.
   platform.store.get(faults).add({ path: `${PATH}import/`, method: 'POST', cut: true, times: 1 });

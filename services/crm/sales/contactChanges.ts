@@ -53,14 +53,11 @@ export function deleteSubStatus(company: Store, status: SubStatus): void {
 const COLUMNS = ['full_name', 'primary_phone', 'district', 'area', 'address', 'customer_type', 'tags'];
 const TYPES = ['regular', 'vip', 'blacklisted'] as const;
 
-/**
- * Makes a contact of every row that can be one, and tells of the others why not. Headings count only when written
- * exactly so.
- */
+/** Makes a contact of every row that can be one, and tells of the others why not. */
 export function importContacts(company: Store, csv: string) {
   const rows = csvRows(csv);
   const head = rows.findIndex(isFilled);
-  const names = rows[head] ?? [];
+  const names = (rows[head] ?? []).map((name) => name.trim().toLowerCase());
   const strange = names.find((name) => !COLUMNS.includes(name));
   if (strange) throw new Refusal(400, `There is no column "${strange}".`, 'unknown_column');
   for (const name of ['full_name', 'primary_phone']) {

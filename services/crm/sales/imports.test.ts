@@ -155,7 +155,7 @@ test('leads come from a workbook with headings of its own, contacts from a list 
   expect(saved).toMatchObject({ full_name: 'রহিম', primary_phone: '01555000003' });
 
   const company = newCompany();
-  const lines = ['full_name,primary_phone,customer_type', 'A,০১৫৫৫০০০০০১,VIP', '', 'B,1555000001,', 'C,12,'];
+  const lines = ['Full_name, primary_phone,Customer_Type', 'A,০১৫৫৫০০০০০১,VIP', '', 'B,1555000001,', 'C,12,'];
   const { created_count, errors } = importContacts(company, lines.join('\n'));
   expect([created_count, errors.map(({ row }) => row)]).toEqual([1, [4, 5]]);
   expect(company.get(contacts).byPhone('+880 1555-000001')).toMatchObject({ customer_type: 'vip' });

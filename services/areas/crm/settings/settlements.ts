@@ -105,7 +105,7 @@ function settlementJson(company: Store, batch: Settlement) {
 
 function parseStatement(csv: string): Settlement['lines'] {
   const [heads = [], ...rows] = readCsv(csv).map((row) => row.map((cell) => cell.trim()));
-  if (heads.join() !== 'awb_no,cod_stated,charge_stated' || rows.length === 0) {
+  if (heads.join().toLowerCase() !== 'awb_no,cod_stated,charge_stated' || rows.length === 0) {
     throw new Refusal(400, 'The first line has to be awb_no,cod_stated,charge_stated.', 'invalid_csv');
   }
   return rows.map(([awb_no = '', cod_stated = '', charge_stated = '']) => ({
