@@ -155,7 +155,8 @@ const invoiceDesign = (): Design => ({
         showHeader: true,
         columns: [
           { binding: 'items.index', label: '#', widthPct: 7 },
-          { binding: 'items.name', label: 'Item', widthPct: 53 },
+          { binding: 'items.name', label: 'Item', widthPct: 41 },
+          { binding: 'items.weight', label: 'Size', widthPct: 12 },
           { binding: 'items.qty', label: 'Qty', widthPct: 10, align: 'center' },
           { binding: 'items.unit_price', label: 'Unit', widthPct: 15, align: 'right' },
           { binding: 'items.line_total', label: 'Total', widthPct: 15, align: 'right' },
