@@ -53,7 +53,9 @@ const sharedLogin = createSharedLogin({
 });
 export const followLogin = sharedLogin.follow;
 
-showsAccount(() => (session.token() ? useAuthStore.getState().account : null));
+/** It shows nobody, even while somebody is still signed in: anybody may sign in there. */
+const isSignInPage = () => window.location.pathname.startsWith(withBasePath('/login'));
+showsAccount(() => (session.token() && !isSignInPage() ? useAuthStore.getState().account : null));
 
 /** A successful answer of the CRM service as it came: for files, which are no JSON. */
 export const apiSend = createServiceClient({

@@ -1,4 +1,4 @@
-import { crmCode, expect, test } from '../../../e2e/fixtures';
+import { crmCode, expect, fillSignIn, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 import { logins } from '../../../services/core/logins';
 import { SAMPLE_PASSWORD } from '../../../services/people';
@@ -20,6 +20,27 @@ test('signs in with the platform account, returns to the asked page and stays si
   await page.reload();
   await expect(page).toHaveURL(/\/crm\/contacts$/);
   await expect(page.getByRole('heading', { name: 'Contacts' })).toBeVisible();
+});
+
+test('while somebody is still signed in, a right password lets anybody in and a wrong one changes nothing', async ({
+  page,
+}) => {
+  const me = page.getByRole('button', { name: 'My Account' });
+  const signIn = async (email: string, password?: string) => {
+    await page.goto('/crm/login');
+    await fillSignIn(page, email, password);
+  };
+  await signIn(OWNER);
+  await expect(me).toHaveText('RA');
+  await signIn('arif@honey.example', 'wrong');
+  await expect(page.getByRole('alert')).toContainText('Account API error (401)');
+  await page.goto('/crm/');
+  await expect(me).toHaveText('RA');
+
+  await signIn(OWNER);
+  await expect(me).toHaveText('RA');
+  await signIn('arif@honey.example');
+  await expect(me).toHaveText('AH');
 });
 
 test('the account hub asks for the second factor, not for the password again', async ({ page }) => {
