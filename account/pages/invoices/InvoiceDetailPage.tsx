@@ -40,7 +40,7 @@ function Head({ invoice }: { invoice: BillingInvoice }) {
         {order_no && <Text c="dimmed">{t('invoices.fromOrder', { no: order_no })}</Text>}
         {note && <Text>{note}</Text>}
       </div>
-      <Stack align="flex-end" gap="xs">
+      <Stack align="flex-end" gap="xs" ml="auto">
         <InvoiceStatus size="lg" status={status} />
         {order_status === 'awaiting_delivery' && (
           <Badge size="sm" variant="outline" color="orange">
