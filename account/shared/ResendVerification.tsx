@@ -10,9 +10,10 @@ interface ResendVerificationProps {
   label: string;
   /** The same whether or not the address belongs to an account. */
   sentText: string;
+  onSent?(): void;
 }
 
-export function ResendVerification({ email, product, label, sentText }: ResendVerificationProps) {
+export function ResendVerification({ email, product, label, sentText, onSent }: ResendVerificationProps) {
   const { busy, failure, run } = useActions();
   const [sent, setSent] = useState(false);
 
@@ -21,6 +22,7 @@ export function ResendVerification({ email, product, label, sentText }: ResendVe
     void run('resend', async () => {
       await resendVerification(email, product);
       setSent(true);
+      onSent?.();
     });
   }
 

@@ -28,6 +28,8 @@ test('a new account is verified with its code and opens the launcher', async ({ 
   await expect(page.getByRole('alert')).toHaveText('Wrong code.');
   await page.getByRole('button', { name: 'Resend verification email' }).click();
   await expect(page.getByText('a new verification code has been sent')).toBeVisible();
+  await expect(page.getByText('Wrong code.')).toBeHidden();
+  await expect(code).toBeEmpty();
   await code.fill(platform.store.get(outbox).last(EMAIL)?.code ?? '');
   await page.keyboard.press('Enter');
   await page.getByRole('link', { name: 'Go to account' }).click();

@@ -30,7 +30,7 @@ export function CodeForm({ product, linkFailure, onVerified, ...known }: CodeFor
   const [email, setEmail] = useState(known.email);
   const [code, setCode] = useState('');
   const [mayBeVerified, setMayBeVerified] = useState(known.wasUnanswered);
-  const { busy, failure, run } = useActions({ firstFailure: linkFailure });
+  const { busy, failure, run, clearFailure } = useActions({ firstFailure: linkFailure });
 
   function submit(event: FormEvent) {
     event.preventDefault();
@@ -89,6 +89,10 @@ export function CodeForm({ product, linkFailure, onVerified, ...known }: CodeFor
         product={product ?? undefined}
         label={t('signup.resendVerification')}
         sentText={t('verification.codeSent')}
+        onSent={() => {
+          clearFailure();
+          setCode('');
+        }}
       />
       <OtherWay
         question={t('verification.alreadyVerified')}
