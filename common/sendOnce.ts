@@ -233,6 +233,12 @@ export function sendOnce<Input, Answer>(
   };
 }
 
+/** For a call whose second time changes nothing: when its answer gets lost, it is sent again at once. */
+export function repeatable<Args extends unknown[], Answer>(send: (...args: Args) => Promise<Answer>) {
+  const call = sendOnce((args: Args) => send(...args), 'harmless');
+  return (...args: Args) => call(args);
+}
+
 /** Its id; 0 when there is none. */
 export const newestOf = (rows: readonly { id: number }[]): number =>
   rows.reduce((most, { id }) => Math.max(most, id), 0);

@@ -1,6 +1,6 @@
 import { holds } from '../../common/holds';
 import { type Announcement, lastAnnouncements } from '../../common/notices/announcements';
-import { newIn, sendOnce } from '../../common/sendOnce';
+import { newIn, repeatable, sendOnce } from '../../common/sendOnce';
 import { apiGet, apiPatch, apiPost } from '../frame/client';
 
 /** What everybody sees, and what the platform's staff publish. */
@@ -35,5 +35,6 @@ export const publishAnnouncement = sendOnce(
     ({ item }, { push: _, ...sent }) => holds(item, sent),
   ),
 );
-export const setAnnouncementActive = (id: number, active: boolean) =>
-  apiPatch<{ item: PublishedAnnouncement }>(`/founder/announcements/${id}/`, { active });
+export const setAnnouncementActive = repeatable((id: number, active: boolean) =>
+  apiPatch<{ item: PublishedAnnouncement }>(`/founder/announcements/${id}/`, { active }),
+);

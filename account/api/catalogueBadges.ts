@@ -1,3 +1,4 @@
+import { repeatable } from '../../common/sendOnce';
 import type { PriceBadgeKind } from '../frame/accountRecord';
 import { apiGet, apiPatch } from '../frame/client';
 
@@ -15,5 +16,6 @@ export interface CatalogueBadgeItem {
 
 export const listCatalogueBadges = async () =>
   (await apiGet<{ items?: CatalogueBadgeItem[] }>('/founder/badges/')).items ?? [];
-export const setCatalogueBadge = (code: string, badge: PriceBadgeKind) =>
-  apiPatch<{ item: CatalogueBadgeItem }>(`/founder/badges/${encodeURIComponent(code)}/`, { badge });
+export const setCatalogueBadge = repeatable((code: string, badge: PriceBadgeKind) =>
+  apiPatch<{ item: CatalogueBadgeItem }>(`/founder/badges/${encodeURIComponent(code)}/`, { badge }),
+);

@@ -1,3 +1,4 @@
+import { repeatable } from '../../common/sendOnce';
 import { apiGet, apiPost } from '../frame/client';
 
 /** A device on which somebody is signed in to the account. */
@@ -14,4 +15,4 @@ export interface DeviceSession {
 export const listSessions = () => apiGet<{ sessions: DeviceSession[] }>('/auth/sessions');
 export const revokeSession = (id: string) => apiPost('/auth/sessions/revoke', { session_ref: id });
 /** Ends every login but this browser's. */
-export const logoutAll = () => apiPost('/auth/logout-all');
+export const logoutAll = repeatable(() => apiPost('/auth/logout-all'));

@@ -1,3 +1,4 @@
+import { repeatable } from '../../common/sendOnce';
 import type { ReleaseStatus } from '../frame/accountRecord';
 import { apiGet, apiPatch } from '../frame/client';
 
@@ -18,5 +19,6 @@ export interface FunctionCatalogItem {
 
 export const fetchFunctionCatalog = async () =>
   (await apiGet<{ items?: FunctionCatalogItem[] }>('/function-controller/')).items ?? [];
-export const updateFunctionStatus = (key: string, status: ReleaseStatus) =>
-  apiPatch<FunctionCatalogItem>(`/function-controller/${encodeURIComponent(key)}/`, { status });
+export const updateFunctionStatus = repeatable((key: string, status: ReleaseStatus) =>
+  apiPatch<FunctionCatalogItem>(`/function-controller/${encodeURIComponent(key)}/`, { status }),
+);

@@ -1,5 +1,5 @@
 import { holds } from '../../common/holds';
-import { newIn, sendOnce } from '../../common/sendOnce';
+import { newIn, repeatable, sendOnce } from '../../common/sendOnce';
 import { accountOrigin } from '../../common/session/accountOrigin';
 import { apiGet, apiPatch, apiPost } from '../frame/client';
 import type { DocumentKind } from './jobProfile';
@@ -46,8 +46,9 @@ export const createJobCompany = sendOnce(
   (company: { name: string; location: string }) => apiPost('/jobs/companies', company),
   newIn(listMyCompanies, holds),
 );
-export const requestCompanyVerification = (slug: string) =>
-  apiPost(`${companyPath(slug)}/verify-request`, {});
+export const requestCompanyVerification = repeatable((slug: string) =>
+  apiPost(`${companyPath(slug)}/verify-request`, {}),
+);
 export const listCompanyJobs = (slug: string) => apiGet<JobPosting[]>(`${companyPath(slug)}/jobs`);
 export const getCompanyJobStats = (slug: string) =>
   apiGet<{ postings_total: number; postings_open: number; applicants_total: number }>(
@@ -68,13 +69,15 @@ export const closeCompanyJob = sendOnce(
 );
 export const listApplicants = (slug: string, id: number) =>
   apiGet<JobApplicant[]>(`${companyPath(slug)}/jobs/${id}/applicants`);
-export const setApplicationStatus = (id: number, status: ApplicationStatus) =>
-  apiPatch<Partial<JobApplicant>>(`/jobs/applications/${id}`, { status });
+export const setApplicationStatus = repeatable((id: number, status: ApplicationStatus) =>
+  apiPatch<Partial<JobApplicant>>(`/jobs/applications/${id}`, { status }),
+);
 
 const applicationPath = (slug: string, id: number) => `${companyPath(slug)}/applications/${id}`;
 export const getApplicationDocStatus = (slug: string, id: number) =>
   apiGet<ApplicantDocStatus>(`${applicationPath(slug, id)}/doc-status`);
-export const requestDocuments = (slug: string, account_id: number) =>
-  apiPost(`${companyPath(slug)}/doc-requests`, { account_id, docs: ['cv', 'nid', 'docs'] });
+export const requestDocuments = repeatable((slug: string, account_id: number) =>
+  apiPost(`${companyPath(slug)}/doc-requests`, { account_id, docs: ['cv', 'nid', 'docs'] }),
+);
 export const applicationDocumentUrl = (slug: string, id: number, kind: DocumentKind) =>
   `${accountOrigin()}/api${applicationPath(slug, id)}/documents/${kind}`;

@@ -1,5 +1,5 @@
 import { holds } from '../../common/holds';
-import { newIn, sendOnce } from '../../common/sendOnce';
+import { newIn, repeatable, sendOnce } from '../../common/sendOnce';
 import { accountOrigin } from '../../common/session/accountOrigin';
 import { apiDelete, apiGet, apiPatch, apiPost } from '../frame/client';
 import type { JobCategory, ReportReason } from './jobs';
@@ -40,8 +40,10 @@ export const createJobCategory = sendOnce(
   (name: string) => apiPost(`${STAFF}/categories`, { name, sort_order: 0 }),
   newIn(listStaffJobCategories, (category, name) => holds(category.name, name)),
 );
-export const activateJobCategory = (id: number) => apiPatch(`${STAFF}/categories/${id}`, { is_active: true });
-export const deleteJobCategory = (id: number) => apiDelete(`${STAFF}/categories/${id}`);
+export const activateJobCategory = repeatable((id: number) =>
+  apiPatch(`${STAFF}/categories/${id}`, { is_active: true }),
+);
+export const deleteJobCategory = repeatable((id: number) => apiDelete(`${STAFF}/categories/${id}`));
 export const listPendingNids = () => apiGet<PendingNid[]>(`${STAFF}/nid-pending`);
 /** Only those that still wait are listed. */
 export const verifyNid = sendOnce(
@@ -51,5 +53,6 @@ export const verifyNid = sendOnce(
 );
 export const nidDocumentUrl = (profileId: number) =>
   `${accountOrigin()}/api${STAFF}/nid/${profileId}/document`;
-export const setJobFeatured = (id: number, featured: boolean) =>
-  apiPost<{ featured: boolean }>(`${STAFF}/jobs/${id}/feature`, { featured });
+export const setJobFeatured = repeatable((id: number, featured: boolean) =>
+  apiPost<{ featured: boolean }>(`${STAFF}/jobs/${id}/feature`, { featured }),
+);

@@ -1,5 +1,5 @@
 import { holds } from '../../common/holds';
-import { newIn, sendOnce } from '../../common/sendOnce';
+import { newIn, repeatable, sendOnce } from '../../common/sendOnce';
 import { apiGet, apiPatch, apiPost } from '../frame/client';
 import type { JobShift, WorkMode } from './jobs';
 
@@ -82,8 +82,9 @@ const ME = '/jobs/profile/me';
 
 export const getMyJobProfile = () => apiGet<JobProfile>(ME);
 /** The whole record goes out, with what has changed since it was opened: a share may have been taken back. */
-export const updateMyJobProfile = async (edits: Partial<JobProfile>) =>
-  apiPatch<JobProfile>(ME, { ...(await getMyJobProfile()), ...edits });
+export const updateMyJobProfile = repeatable(async (edits: Partial<JobProfile>) =>
+  apiPatch<JobProfile>(ME, { ...(await getMyJobProfile()), ...edits }),
+);
 export const getMyEmployment = () => apiGet<EmploymentSummary>(`${ME}/employment`);
 export const addExperience = sendOnce(
   (experience: NewExperience) => apiPost(`${ME}/experiences`, experience),

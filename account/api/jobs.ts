@@ -1,5 +1,5 @@
 import { holds } from '../../common/holds';
-import { newIn, sendOnce } from '../../common/sendOnce';
+import { newIn, repeatable, sendOnce } from '../../common/sendOnce';
 import { apiDelete, apiGet, apiPost } from '../frame/client';
 
 /** The job portal's open postings, for those who look for work. */
@@ -79,15 +79,16 @@ export const applyToJob = sendOnce(
     apiPost(`/jobs/browse/${id}/apply`, { cover_note }),
   async ({ id }) => (await getJob(id)).has_applied || undefined,
 );
-export const saveJob = (id: number, save: boolean) =>
-  apiPost<{ saved: boolean }>(`/jobs/browse/${id}/save`, { save });
+export const saveJob = repeatable((id: number, save: boolean) =>
+  apiPost<{ saved: boolean }>(`/jobs/browse/${id}/save`, { save }),
+);
 export const listSavedJobs = () => apiGet<ListedJob[]>(`${ME}/saved`);
 export const listJobAlerts = () => apiGet<JobAlert[]>(`${ME}/alerts`);
 export const createJobAlert = sendOnce(
   (alert: { keyword?: string; category?: number }) => apiPost<JobAlert>(`${ME}/alerts`, alert),
   newIn(listJobAlerts, holds),
 );
-export const deleteJobAlert = (id: number) => apiDelete(`${ME}/alerts?id=${id}`);
+export const deleteJobAlert = repeatable((id: number) => apiDelete(`${ME}/alerts?id=${id}`));
 
 export const reportCompany = (slug: string, report: { reason: string; detail: string }) =>
   apiPost(`/jobs/companies/${encodeURIComponent(slug)}/report`, report);

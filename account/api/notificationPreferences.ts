@@ -1,3 +1,4 @@
+import { repeatable } from '../../common/sendOnce';
 import { apiGet, apiPost } from '../frame/client';
 
 /** Something that happens in a product, and the channels by which the person hears of it. */
@@ -10,5 +11,6 @@ export interface NotificationEvent {
 
 export const getNotificationPreferences = () =>
   apiGet<{ events: NotificationEvent[] }>('/notification-preferences');
-export const setNotificationPreference = (eventCode: string, channel: string, enabled: boolean) =>
-  apiPost('/notification-preferences', { event_code: eventCode, channel, enabled });
+export const setNotificationPreference = repeatable((eventCode: string, channel: string, enabled: boolean) =>
+  apiPost('/notification-preferences', { event_code: eventCode, channel, enabled }),
+);

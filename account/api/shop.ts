@@ -1,6 +1,6 @@
 import { ExplainedError } from '../../common/failureText';
 import { holds } from '../../common/holds';
-import { nameOf, newIn, sendOnce, type Wish } from '../../common/sendOnce';
+import { nameOf, newIn, repeatable, sendOnce, type Wish } from '../../common/sendOnce';
 import type { Category } from '../frame/accountRecord';
 import { apiDelete, apiGet, apiPatch, apiPost } from '../frame/client';
 import { textOf } from '../frame/i18n';
@@ -58,9 +58,10 @@ export interface Choice {
 export const getCart = () => apiGet<Cart>('/shop/cart');
 export const addToCart = ({ productId, variantId, qty }: Choice) =>
   apiPost<Cart>('/shop/cart', { product_id: productId, variant_id: variantId, qty });
-export const updateCartItem = (itemId: number, qty: number) =>
-  apiPatch<Cart>(`/shop/cart/items/${itemId}`, { qty });
-export const removeCartItem = (itemId: number) => apiDelete<Cart>(`/shop/cart/items/${itemId}`);
+export const updateCartItem = repeatable((itemId: number, qty: number) =>
+  apiPatch<Cart>(`/shop/cart/items/${itemId}`, { qty }),
+);
+export const removeCartItem = repeatable((itemId: number) => apiDelete<Cart>(`/shop/cart/items/${itemId}`));
 
 interface Order {
   path: string;

@@ -1,4 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
+import { repeatable } from '../../common/sendOnce';
 import { get, post } from './request';
 
 /** A merchant's company as a consumer sees it. */
@@ -15,8 +16,9 @@ export interface CompanyProfile {
 }
 
 export const getCompany = (id: number) => get<CompanyProfile>(`/api/v1/companies/${id}/`);
-export const rateCompany = (id: number, stars: number, comment: string) =>
-  post(`/api/v1/companies/${id}/rate/`, { stars, comment });
+export const rateCompany = repeatable((id: number, stars: number, comment: string) =>
+  post(`/api/v1/companies/${id}/rate/`, { stars, comment }),
+);
 export const reportCompany = (id: number, reason: string, detail: string) =>
   post(`/api/v1/companies/${id}/report/`, { reason, detail });
 

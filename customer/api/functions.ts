@@ -1,4 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
+import { repeatable } from '../../common/sendOnce';
 import { get, patch } from './request';
 
 /** Which of the platform's functions are released, and to whom. */
@@ -35,8 +36,9 @@ export const fetchFunctionCatalog = () =>
   get<{ items: FunctionCatalogItem[]; account_sync_enabled?: boolean }>('/api/v1/function-controller/');
 export const fetchFunctionHistory = () =>
   get<{ items: FunctionChange[] }>('/api/v1/function-controller/audits/');
-export const updateFunctionStatus = (featureKey: string, status: FunctionStatus) =>
-  patch(`/api/v1/function-controller/${encodeURIComponent(featureKey)}/`, { status });
+export const updateFunctionStatus = repeatable((featureKey: string, status: FunctionStatus) =>
+  patch(`/api/v1/function-controller/${encodeURIComponent(featureKey)}/`, { status }),
+);
 
 export const functionKeys = {
   all: ['function-controller'],

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { sendOnce } from '../../common/sendOnce';
+import { repeatable, sendOnce } from '../../common/sendOnce';
 import { del, get, patch, post } from './request';
 
 /** The signed-in consumer. */
@@ -16,8 +16,9 @@ export interface CustomerMe {
 }
 
 export const getMe = () => get<CustomerMe>('/api/v1/auth/me/');
-export const updateMe = (fields: Partial<Pick<CustomerMe, 'full_name' | 'address'>>) =>
-  patch('/api/v1/auth/me/', fields);
+export const updateMe = repeatable((fields: Partial<Pick<CustomerMe, 'full_name' | 'address'>>) =>
+  patch('/api/v1/auth/me/', fields),
+);
 export const deleteAccount = () => del('/api/v1/auth/me/', { confirm: true });
 
 /** A further number whose orders the consumer sees too. */

@@ -1,4 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
+import { repeatable } from '../../common/sendOnce';
 import { API_BASE, ApiError, apiRequestBlob, failure } from '../frame/client';
 import { useAuthStore, whenSessionEnds } from '../frame/session';
 import { del } from './request';
@@ -35,7 +36,7 @@ export async function loadProfilePhotoUrl(): Promise<string | null> {
 }
 
 /** Sends a photo that is small enough already. */
-export async function uploadProfilePhoto(photo: Blob): Promise<unknown> {
+export const uploadProfilePhoto = repeatable(async (photo: Blob): Promise<unknown> => {
   const form = new FormData();
   form.append('photo', photo, 'photo.jpg');
   const { token } = useAuthStore.getState();
@@ -49,9 +50,9 @@ export async function uploadProfilePhoto(photo: Blob): Promise<unknown> {
     throw new ApiError(status, detail);
   }
   return response.json();
-}
+});
 
-export const deleteProfilePhoto = () => del(PATH);
+export const deleteProfilePhoto = repeatable(() => del(PATH));
 
 export const profilePhotoQuery = () =>
   queryOptions({ queryKey: PHOTO_KEY, queryFn: loadProfilePhotoUrl, staleTime: 60_000, retry: false });

@@ -1,3 +1,4 @@
+import { repeatable } from '../../common/sendOnce';
 import { type ConsumerTokens, publicRequest } from '../frame/client';
 import { post } from './request';
 
@@ -21,5 +22,6 @@ export const verifyOtp = (phone: string, otp: string) =>
 export const consumeSsoCode = (code: string) => open<ConsumerTokens>('/api/sso/consume', { code });
 
 /** Adds a second way to sign in, or changes it. */
-export const setPassword = (email: string, password: string) =>
-  post('/api/v1/auth/password/set/', { email, password });
+export const setPassword = repeatable((email: string, password: string) =>
+  post('/api/v1/auth/password/set/', { email, password }),
+);

@@ -71,7 +71,12 @@ test('a job is posted, found and applied for; documents are seen by those who ma
   await expect(dialog).toContainText('Applied · accepted');
 });
 
-test('a share that somebody has taken back elsewhere stays taken back', async ({ page, request, signIn }) => {
+test('a share that somebody has taken back elsewhere stays taken back', async ({
+  page,
+  platform,
+  request,
+  signIn,
+}) => {
   await signIn(SEEKER);
   await signIn(SEEKER, request);
   const ME = '/api/jobs/profile/me';
@@ -87,6 +92,7 @@ test('a share that somebody has taken back elsewhere stays taken back', async ({
   await years.fill('1');
   await years.press('Backspace');
   await page.keyboard.type('8');
+  platform.store.get(faults).add({ path: ME, method: 'PATCH', lost: true });
   await page.getByRole('button', { name: 'Save profile' }).click();
   await expect(nid).not.toBeChecked();
   const saved = { location: 'Khulna', years_experience: 8, preauth_nid: false };

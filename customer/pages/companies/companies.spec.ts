@@ -12,9 +12,11 @@ test('a company is rated and written to after an order, and reported by anybody'
   await expect(submit).toBeDisabled();
   await page.getByRole('radiogroup').click({ position: { x: 10, y: 10 } });
   const refusal = { status: 503, body: { detail: 'Try again later.' } };
-  platform.store.get(faults).add({ path: '/customer/api/v1/companies/1/rate/', ...refusal });
+  const path = '/customer/api/v1/companies/1/rate/';
+  platform.store.get(faults).add({ path, ...refusal });
   await submit.click();
   await expect(page.getByRole('alert')).toHaveText(refusal.body.detail);
+  platform.store.get(faults).add({ path, lost: true });
   await submit.click();
   await expect(page.getByRole('heading', { name: 'Change your rating' })).toBeVisible();
   await expect(page.getByText('4 (8 ratings)')).toBeVisible();

@@ -1,5 +1,6 @@
 import { enterPortal, NUSRAT } from '../../../e2e/consumer';
 import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
 import { accounts, consumerOf } from '../../../services/people';
 
 test('platform staff close a part of the portal for everybody', async ({ page, platform }) => {
@@ -9,6 +10,7 @@ test('platform staff close a part of the portal for everybody', async ({ page, p
   await enterPortal(page, platform, consumerOf(store, founder).phone, '/function-controller');
   await page.getByRole('searchbox', { name: 'Search' }).fill('MESSAGES');
   await page.getByRole('combobox', { name: 'Status of Messages' }).click();
+  store.get(faults).add({ path: '/customer/api/v1/function-controller/', method: 'PATCH', lost: true });
   await page.getByRole('option', { name: 'Off (nobody)' }).click();
   await expect(page.getByText('Status updated')).toBeVisible();
   await expect(page.getByRole('row', { name: /THREADS On → Off/ })).toContainText(founder.full_name);

@@ -14,7 +14,7 @@ export function ProfileCard({ me }: { me: CustomerMe }) {
   const { full_name = '', address = '' } = { ...me, ...edits };
   const photo = useProfilePhotoChange();
   const save = useSend({
-    mutationFn: updateMe,
+    mutationFn: (fields: Pick<CustomerMe, 'full_name' | 'address'>) => updateMe(fields),
     onSuccess(_, saved) {
       queryClient.setQueryData<CustomerMe>(ME_KEY, (known) => known && { ...known, ...saved });
       void queryClient.invalidateQueries({ queryKey: ME_KEY });

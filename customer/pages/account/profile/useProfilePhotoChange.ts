@@ -22,7 +22,7 @@ export function useProfilePhotoChange() {
     onSuccess: refresh,
   });
   const removal = useSend({
-    mutationFn: deleteProfilePhoto,
+    mutationFn: () => deleteProfilePhoto(),
     onSuccess() {
       // The header shows the same address, which must not outlive its release.
       queryClient.setQueryData(PHOTO_KEY, null);
