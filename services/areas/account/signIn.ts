@@ -6,7 +6,7 @@ import { Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
 import { type Account, accounts, consumerByPhone, consumerOf, crmLinks, SAMPLE_MFA_CODE } from '../../people';
 import { account } from '../../services';
-import { redeemPhoneCode, sendPhoneCode } from '../consumer/signIn';
+import { CODE_TRIES, redeemPhoneCode, sendPhoneCode } from '../consumer/signIn';
 
 /** Signing in to the platform account, and from there into the products. */
 
@@ -46,8 +46,8 @@ function mayOpen(store: Store, person: Account, product: Handoff['product'], ten
   return { product, personId: person.id, tenantId: chosen };
 }
 
-/** Sign-ins that still wait for their second factor, by account. */
-const preTokens = table(() => new Map<string, number>());
+/** Sign-ins that still wait for their second factor. */
+const preTokens = table(() => new Map<string, { accountId: number; tries: number }>());
 
 export default [
   account.open.post(
@@ -64,7 +64,7 @@ export default [
       }
       if (person.mfa) {
         const preToken = crypto.randomUUID();
-        store.get(preTokens).set(preToken, person.id);
+        store.get(preTokens).set(preToken, { accountId: person.id, tries: 0 });
         return { mfa_required: true, pre_token: preToken };
       }
       return signedIn(store, person, request, { mfa_required: false });
@@ -75,8 +75,12 @@ export default [
     '/auth/mfa/verify',
     { body: { pre_token: z.string(), code: z.string() } },
     ({ store, request, body }) => {
-      const person = store.get(accounts).find(({ id }) => id === store.get(preTokens).get(body.pre_token));
-      if (!person?.mfa) throw new Refusal(400, 'This sign-in has expired. Start again.');
+      const waiting = store.get(preTokens).get(body.pre_token);
+      const person = store.get(accounts).find(({ id }) => id === waiting?.accountId);
+      if (!waiting || !person?.mfa || waiting.tries >= CODE_TRIES) {
+        throw new Refusal(400, 'This sign-in has expired. Start again.');
+      }
+      waiting.tries += 1;
       const backup = person.mfa.backup_codes.indexOf(body.code);
       const fromApp = body.code === SAMPLE_MFA_CODE || isAuthenticatorCode(person.mfa.secret, body.code);
       if (!fromApp && backup < 0) throw new Refusal(400, 'Wrong code.');

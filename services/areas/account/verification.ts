@@ -6,6 +6,7 @@ import { Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
 import { type Account, accountByEmail, accounts } from '../../people';
 import { account } from '../../services';
+import { CODE_TRIES } from '../consumer/signIn';
 import { signedIn } from './signIn';
 
 /** Proving that an e-mail address belongs to the account: by the mailed link, or by the code beside it. */
@@ -26,8 +27,6 @@ export function mailAddress(typed: string): string {
 export function requireFreeAddress(store: Store, email: string): void {
   if (accountByEmail(store, email)) throw new Refusal(409, 'An account with this email already exists.');
 }
-
-const CODE_TRIES = 5;
 
 const links = table(() => new MailedLinks<Verification>());
 /** The codes that stand for a link, by address. */

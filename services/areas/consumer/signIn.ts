@@ -12,7 +12,7 @@ import { consumer } from '../../services';
 /** Signing in to the consumer portal: with a password, with a code sent to a phone, or by hand-off. */
 
 const CODE_LIFE_MS = 10 * 60_000;
-const CODE_TRIES = 5;
+export const CODE_TRIES = 5;
 
 const phoneCodes = table(() => new Map<string, { code: string; sentAt: number; tries: number }>());
 

@@ -45,11 +45,14 @@ test('the ERP’s own sign-in: password, second factor, a paused tenant and a fo
 
   const { body: waiting } = await signIn('jahid@honey.example');
   expect(waiting).toMatchObject({ requires_2fa: true });
-  const verify = (code: string) =>
-    call('POST', '/gateway/2fa/verify', { pending_token: waiting.pending_token, code });
+  const verify = (code: string, { pending_token } = waiting) =>
+    call('POST', '/gateway/2fa/verify', { pending_token, code });
   expect((await verify('000000')).status).toBe(401);
   expect((await verify(SAMPLE_MFA_CODE)).body).toHaveProperty('access');
   expect((await verify(SAMPLE_MFA_CODE)).status).toBe(401);
+  const { body: guessed } = await signIn('jahid@honey.example');
+  for (let time = 0; time < 5; time++) await verify('000000', guessed);
+  expect((await verify(SAMPLE_MFA_CODE, guessed)).status).toBe(401);
 
   const email = 'shirin@honey.example';
   await call('POST', '/gateway/forgot-password', { email });

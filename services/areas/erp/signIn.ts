@@ -13,8 +13,11 @@ import { erp } from '../../services';
 
 /** Entering the ERP: by hand-off, or by a login of its own with its second factor and forgotten passwords. */
 
+/** Without a limit six digits are quickly guessed. */
+const CODE_TRIES = 5;
+
 /** Sign-ins that wait for their second factor, by token. */
-const pending = table(() => new Map<string, Person>());
+const pending = table(() => new Map<string, { person: Person; attempts: number }>());
 /** Codes sent for a new password, by person. */
 const resets = table(() => new Map<Person, { code: string; attempts: number }>());
 
@@ -51,7 +54,7 @@ export default [
       requireRunning(store, person);
       if (!person.second_factor) return signInToErp(store, request, person);
       const pending_token = randomUUID();
-      store.get(pending).set(pending_token, person);
+      store.get(pending).set(pending_token, { person, attempts: 0 });
       return { requires_2fa: true, pending_token };
     },
   ),
@@ -60,8 +63,12 @@ export default [
     '/gateway/2fa/verify',
     { body: { pending_token: z.string(), code: z.string() } },
     ({ store, request, body }) => {
-      const person = store.get(pending).get(body.pending_token);
-      if (!person) throw new Refusal(401, 'This sign-in has expired. Start again.');
+      const waiting = store.get(pending).get(body.pending_token);
+      if (!waiting || waiting.attempts >= CODE_TRIES) {
+        throw new Refusal(401, 'This sign-in has expired. Start again.');
+      }
+      waiting.attempts += 1;
+      const { person } = waiting;
       if (!acceptsCode(person, body.code)) throw new Refusal(401, 'Wrong code.');
       store.get(pending).delete(body.pending_token);
       return signInToErp(store, request, person);
@@ -83,9 +90,8 @@ export default [
     ({ store, request, body }) => {
       const person = personByEmail(store, body.email);
       const reset = person && store.get(resets).get(person);
-      // Six digits are quickly guessed by whoever may try for ever.
       if (reset) reset.attempts += 1;
-      if (!person || !reset || reset.attempts > 5 || reset.code !== body.code) {
+      if (!person || !reset || reset.attempts > CODE_TRIES || reset.code !== body.code) {
         throw new Refusal(400, 'Wrong or expired code.');
       }
       requirePassword(body.new_password);
