@@ -160,6 +160,16 @@ export function profileOf(store: Store, accountId: number): Profile {
   return known;
 }
 
+/** What others see of a person here goes with the account. */
+export function leavePortal(store: Store, accountId: number): void {
+  const all = portalOf(store);
+  const isOthers = (one: { accountId: number }) => one.accountId !== accountId;
+  all.profiles.delete(accountId);
+  all.uploads.delete(accountId);
+  all.experiences = all.experiences.filter(isOthers);
+  all.applications = all.applications.filter(isOthers);
+}
+
 export function personOf(store: Store, accountId: number): Account {
   const person = store.get(accounts).find(({ id }) => id === accountId);
   if (!person) throw notFound('Account');

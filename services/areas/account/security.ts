@@ -6,6 +6,7 @@ import { MailedLinks } from '../../core/mailedLinks';
 import { outbox } from '../../core/outbox';
 import { Refusal } from '../../core/refusal';
 import { table } from '../../core/store';
+import { leavePortal } from '../../jobPortal';
 import { type Account, accounts } from '../../people';
 import { account } from '../../services';
 import { requireOwnPassword } from './passwords';
@@ -93,6 +94,7 @@ export default [
   account.post('/auth/delete-account', { body: password }, ({ store, account: person, body }) => {
     requireOwnPassword(person, body.current_password);
     person.deleted = true;
+    leavePortal(store, person.id);
     endWithProducts(store, ({ accountId }) => accountId === person.id);
     return {};
   }),
