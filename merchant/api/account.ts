@@ -176,6 +176,7 @@ export interface AccountLoginAnswer {
 
 export const accountLogin = (email: string, password: string) =>
   accountPost<AccountLoginAnswer>('/auth/login', { email, password });
+export const accountLogout = () => accountPost('/auth/logout', {});
 
 /** Whether the account service shall lead back under its own `/crm` path. */
 export const returnsViaPath = () => APP_BASE_PATH === '/crm';

@@ -18,7 +18,7 @@ import { errorText } from '../../../common/office/calls/errorText';
 import { asksToVerifyEmail } from '../../../common/session/accountFetch';
 import { leaveSignIn } from '../../../common/session/handoff';
 import { isLost } from '../../../common/session/logins';
-import { accountLogin, getLinkSuggestions, switchToCrm } from '../../api/account';
+import { accountLogin, accountLogout, getLinkSuggestions, switchToCrm } from '../../api/account';
 import { ACCOUNT_BASE } from '../../frame/addresses';
 import { rememberReturnPath } from '../../frame/session';
 import classes from './LoginPage.module.css';
@@ -49,7 +49,11 @@ export default function LoginPage() {
         password,
       );
       // Only the account hub asks for the second factor; the password counts there already.
-      if (needsCode) return leaveSignIn(`${ACCOUNT_BASE}/login#pre_token=${preToken ?? ''}`);
+      if (needsCode) {
+        // It asks nobody for a code while somebody is still signed in there.
+        await accountLogout().catch(() => undefined);
+        return leaveSignIn(`${ACCOUNT_BASE}/login#pre_token=${preToken ?? ''}`);
+      }
       setInAccount(true);
       // A password that has to be changed first is changed there too.
       const { must_change_password: mustChange } = await getLinkSuggestions();
