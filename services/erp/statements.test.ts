@@ -46,3 +46,15 @@ test('a row that cannot be read is named by its number in the file', () => {
   expect(lines).toHaveLength(1);
   expect(bad_rows).toEqual([{ row: 6, errors: ['The date cannot be read.'] }]);
 });
+
+test('a mapping holds for the columns that it was made for', () => {
+  const books = new Store(1, new Store(1));
+  const bank = addAccount(books, { code: '1100', name: 'Bank', acct_type: 'asset', kind: 'bank' });
+  const read = (narration: string) => {
+    const text = `Date,${narration},Amount\n2026-12-24,Fee,57.50`;
+    const mapping = { Date: 'date', Particulars: 'reference', Amount: 'amount' };
+    return previewStatement(books, bank, { name: 'bank.csv', text }, mapping).column_map;
+  };
+  expect(read('Particulars')).toEqual({ date: 0, reference: 1, amount: 2 });
+  expect(read('Description')).toEqual({ date: 0, description: 1, amount: 2 });
+});

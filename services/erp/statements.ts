@@ -149,8 +149,9 @@ export function previewStatement(
   const headers = all[head]?.cells ?? [];
   const rows = all.slice(head + 1);
   if (headers.length < 2) throw badFields({ file: 'This file has no columns. Choose a CSV file.' });
-  // A mapping of another bank's columns says nothing about these.
-  const isChosen = headers.some((name) => chosen?.[name]);
+  // A mapping of another bank's columns says nothing about these, though some may have the same name.
+  const mapped = Object.keys(chosen ?? {});
+  const isChosen = mapped.length > 0 && mapped.every((name) => headers.includes(name));
   const column_map: ColumnMap = {};
   for (const target of TARGETS) {
     const place = headers.findIndex((name) => (isChosen ? chosen?.[name] : targetOf(name)) === target);
