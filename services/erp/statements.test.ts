@@ -8,6 +8,7 @@ import { previewStatement } from './statements';
 test.each([
   ['the books’ signs', 'Amount', ['57.50', '-7000'], ['57.5000', '-7000.0000']],
   ['a side beside each amount', 'Amount,Dr/Cr', ['57.50,DR', '7000.00,CR'], ['57.5000', '-7000.0000']],
+  ['a side in full', 'Amount,Debit/Credit', ['57.50,Debit', '7000.00,Credit'], ['57.5000', '-7000.0000']],
   ['a side behind each amount', 'Amount', ['57.50 Dr', '7000.00 CR'], ['57.5000', '-7000.0000']],
   ['a side, whatever the sign', 'Amount,Type', ['-57.50,Debit', '7000,Credit'], ['57.5000', '-7000.0000']],
   [
@@ -17,6 +18,19 @@ test.each([
     ['-7000.0000', '57.5000', '500.0000'],
   ],
   ['the bank’s columns', 'Debit,Credit,Balance', [',7000,8500', '57.50,,8442.50'], ['-7000.0000', '57.5000']],
+  [
+    'columns without balances',
+    'Debit,Credit',
+    [',7000', '57.50,', '-57.50,'],
+    ['-7000.0000', '57.5000', '57.5000'],
+  ],
+  ['columns by other names', 'Deposit,Withdrawal', ['7000,', ',57.50'], ['-7000.0000', '57.5000']],
+  [
+    'the customer’s columns, as the balances tell',
+    'Debit,Credit,Balance',
+    ['7000,,8500', ',57.50,8442.50'],
+    ['-7000.0000', '57.5000'],
+  ],
   [
     'balances with a side',
     'Dr.,Cr.,Balance',

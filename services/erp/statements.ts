@@ -25,19 +25,19 @@ const TARGETS = ['date', 'description', 'amount', 'reference', 'debit', 'credit'
 type Target = (typeof TARGETS)[number];
 type ColumnMap = Partial<Record<Target, number>>;
 
-/** How banks name their columns. In the books, money that leaves the account is its credit. */
+/** How banks name their columns. They write from their own side, where money that leaves the account is a debit. */
 const ALIASES: Record<Target, RegExp> = {
   date: /date|তারিখ/i,
   description: /description|particular|narration|details|বিবরণ/i,
   amount: /amount|টাকা|পরিমাণ/i,
   reference: /ref|cheque|রেফারেন্স|চেক/i,
-  debit: /^dr\b|debit|deposit|ডেবিট|জমা/i,
-  credit: /^cr\b|credit|withdraw|ক্রেডিট|উত্তোলন/i,
+  debit: /^dr\b|debit|withdraw|ডেবিট|উত্তোলন/i,
+  credit: /^cr\b|credit|deposit|ক্রেডিট|জমা/i,
   currency: /currency|মুদ্রা/i,
 };
 const BALANCE = /balance|স্থিতি|ব্যালেন্স|ব্যালান্স/i;
 /** Beside an amount, and stronger than its sign: CR for what came in, DR for what went out. */
-const SIDE = /^dr\W*cr|^cr\W*dr|type/i;
+const SIDE = /^d(r|ebit)\W*cr|^cr(edit)?\W*d(r|ebit)|type/i;
 /** The same behind the amount itself. */
 const OWN_SIDE = /[cd]r\.?$/i;
 
@@ -106,7 +106,7 @@ function readBalance(text: string): Money | null {
 /** As the file gives it. Money that leaves the account counts above zero: it is a credit of the books. */
 function givenAmount(cells: readonly string[], columns: ColumnMap, sideAt: number): Money {
   const read = (place = -1) => readAmount(cells[place] ?? '') ?? 0;
-  if (columns.amount === undefined) return read(columns.credit) - read(columns.debit);
+  if (columns.amount === undefined) return Math.abs(read(columns.debit)) - Math.abs(read(columns.credit));
   const amount = read(columns.amount);
   const side = cells[sideAt] ?? OWN_SIDE.exec(cells[columns.amount]?.trim() ?? '')?.[0] ?? '';
   if (/^cr?\b|^credit/i.test(side)) return -Math.abs(amount);
@@ -127,8 +127,9 @@ function changesOf(amounts: readonly Money[], balances: readonly (Money | null)[
 }
 
 /**
- * Many banks write debit and credit from their own side, where a credit raises the balance, and some write amounts without
- * a side. The balances tell; a row of which they say nothing is read like the others, and not at all where these differ.
+ * Some banks write debit and credit from the customer's side, many an amount above zero for what came in, and some write
+ * amounts without a side. The balances tell; a row of which they say nothing is read like the others, and not at all where
+ * these differ.
  */
 function amountsOf(given: readonly Money[], balances: readonly (Money | null)[]): Money[] {
   const changes = changesOf(given, balances);
