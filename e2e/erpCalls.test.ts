@@ -610,9 +610,9 @@ test('tax, budgets and cost centers', async () => {
 
   const period_id = (await listFiscalPeriods()).find(({ ends_on }) => ends_on >= now)?.id as number;
   const rent = (await listCategories()).find(({ name }) => name === 'Shop Rent');
-  const file = new File(['category,amount\nShop Rent,"50,000"\nNobody,1\n'], 'budget.csv');
+  const file = new File(['category,amount\nShop Rent,"৫০,০০০"\nPackaging,"9,5"\nNobody,1\n'], 'budget.csv');
   const preview = await press(budgetChanges.previewBudgetImport, { period_id, file });
-  expect(preview).toMatchObject({ valid_count: 1, invalid_count: 1 });
+  expect(preview).toMatchObject({ valid_count: 1, invalid_count: 2 });
   await press(budgetChanges.commitBudgetImport, { period_id, preview_id: preview.preview_id });
   const rows = await getBudgetVsActual(period_id);
   expect(rows.find(({ category_id }) => category_id === rent?.id)?.budgeted).toBe('50000.0000');

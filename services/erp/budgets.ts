@@ -4,7 +4,7 @@ import { categories, categoryByText, preferredName } from './categories';
 import { rowsOfCsv } from './csv';
 import { within } from './days';
 import { totalsOf } from './documents';
-import { type Money, moneyField, moneyText, readMoney, share, sum } from './money';
+import { type Money, moneyText, readMoney, readWrittenMoney, share, sum } from './money';
 import { periodOf, periodsOf } from './periods';
 import { type PurchaseOrder, purchaseOrders } from './purchaseOrders';
 import { badFields } from './refusals';
@@ -135,12 +135,12 @@ export function previewBudget(books: Store, period_id: number, text: string) {
   const bad_rows: { row: number; field: string; reason: string }[] = [];
   for (const { row, cells } of rows) {
     const category_raw = cells[byName] || cells[byId] || '';
-    const amount = moneyField.safeParse((cells[amounts] ?? '').replaceAll(',', ''));
+    const amount = readWrittenMoney(cells[amounts] ?? '');
     const category = categoryByText(books, category_raw);
     const wrong = (field: string, reason: string) => bad_rows.push({ row, field, reason });
     if (category?.kind !== 'expense') wrong('category', 'There is no such expense category.');
-    else if (!amount.success) wrong('amount', 'This is no amount.');
-    else lines.push({ category_id: category.id, amount: amount.data, category_raw });
+    else if (amount === null || amount < 0) wrong('amount', 'This is no amount.');
+    else lines.push({ category_id: category.id, amount, category_raw });
   }
   const preview_id = books.next('budget-preview');
   books.get(previews).set(preview_id, { period_id, lines });

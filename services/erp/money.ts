@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { latinDigits } from '../../common/latinDigits';
 
 /** Amounts are whole ten-thousandths of a taka, quantities whole thousandths of a unit, so that sums stay exact. */
 export type Money = number;
@@ -29,6 +30,13 @@ const decimal = (places: number, sign = '') =>
 export const moneyField = decimal(4).transform(reader(4));
 export const signedMoneyField = decimal(4, '-?').transform(reader(4));
 export const quantityField = decimal(3).transform(reader(3));
+
+/** As banks and spreadsheets write it: ৳ 1,00,000.50, 25,000 Tk and ৫০০, but neither 12,50 nor 25.000,50. */
+export function readWrittenMoney(text: string): Money | null {
+  const plain = latinDigits(text).replaceAll(/\s|৳|BDT|Tk\.?/gi, '');
+  if (!/^-?\d+((,\d\d\d?)*,\d{3})?(\.\d*)?$/.test(plain)) return null;
+  return signedMoneyField.safeParse(plain.replaceAll(',', '')).data ?? null;
+}
 
 /** `amount × part ÷ whole`, rounded half away from zero. */
 export function share(amount: number, part: number, whole: number): number {

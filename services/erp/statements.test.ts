@@ -7,6 +7,7 @@ import { previewStatement } from './statements';
 /** Above zero is what left the account. */
 test.each([
   ['the books’ signs', 'Amount', ['57.50', '-7000'], ['57.5000', '-7000.0000']],
+  ['groups of digits; a comma is no point', 'Amount', ['"৳ 1,00,000.50"', '"57,50"'], ['100000.5000']],
   ['a side beside each amount', 'Amount,Dr/Cr', ['57.50,DR', '7000.00,CR'], ['57.5000', '-7000.0000']],
   ['a side in full', 'Amount,Debit/Credit', ['57.50,Debit', '7000.00,Credit'], ['57.5000', '-7000.0000']],
   ['a side behind each amount', 'Amount', ['57.50 Dr', '7000.00 CR'], ['57.5000', '-7000.0000']],

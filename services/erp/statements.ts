@@ -1,3 +1,4 @@
+import { latinDigits } from '../../common/latinDigits';
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import type { Account } from './accounts';
@@ -16,7 +17,7 @@ import { rowsOfCsv } from './csv';
 import { isoTime } from './days';
 import { createEntry, type Entrant } from './entries';
 import { journalEntryOf } from './journal';
-import { type Money, readMoney } from './money';
+import { type Money, readWrittenMoney } from './money';
 import { badFields } from './refusals';
 
 /** Reading a bank's file, and saying which of its lines stands for which line of the books. */
@@ -72,12 +73,10 @@ interface Preview {
 const previews = table(() => new Map<number, Preview>());
 
 const MONTHS = 'jan feb mar apr may jun jul aug sep oct nov dec'.split(' ');
-const inAsciiDigits = (text: string) =>
-  text.replaceAll(/[০-৯]/g, (digit) => String(digit.charCodeAt(0) - 0x09e6));
 
 /** 2025-03-09, 2025/03/09, 09/03/2025, 09-03-25, 09-Mar-2025 and ০৯/০৩/২০২৫ are the same day, with a time behind it or not. */
 function readDay(given: string): string | null {
-  const text = inAsciiDigits(given).trim();
+  const text = latinDigits(given).trim();
   const [, day = '', named = '', year] =
     /^(\d{1,2})[/. -](\d{1,2}|[a-z]{3,})[/., -]+(\d{4}|\d\d)\b/i.exec(text) ?? [];
   const place = MONTHS.indexOf(named.slice(0, 3).toLowerCase()) + 1;
@@ -89,13 +88,7 @@ function readDay(given: string): string | null {
   return isDay ? iso : null;
 }
 
-function readAmount(text: string): Money | null {
-  const plain = inAsciiDigits(text)
-    .replaceAll(/[,\s৳]|BDT|Tk\.?/gi, '')
-    .replace(OWN_SIDE, '');
-  if (!/^-?\d{1,11}(\.\d{1,4})?$/.test(plain)) return null;
-  return plain.startsWith('-') ? -readMoney(plain.slice(1)) : readMoney(plain);
-}
+const readAmount = (text: string) => readWrittenMoney(text.trim().replace(OWN_SIDE, ''));
 
 /** What is overdrawn is a debit. */
 function readBalance(text: string): Money | null {
