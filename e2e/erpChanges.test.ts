@@ -5,7 +5,10 @@ import type { Wish } from '../common/sendOnce';
 import type { NewEntry } from '../erp/api/books/entries';
 import type { NewBill } from '../erp/api/purchases/bills';
 import { faults } from '../services/core/faults';
+import { openBooks } from '../services/erp/books';
 import { monthStart, today } from '../services/erp/days';
+import { reportOf } from '../services/erp/expenses';
+import { tenants } from '../services/erp/tenants';
 import { callErp } from './callErp';
 
 /**
@@ -746,6 +749,7 @@ const decisions = (name: string, approve: Decision, reject: Decision, make: () =
   );
 
 const { expenseChanges } = expenses;
+const books = openBooks(platform.store.get(tenants)[0]?.store as never, 1);
 const madeBill = async (qty?: string) => {
   const { id } = await billChanges.createBill.run({ ...bill, lines: lines('Van', qty) });
   return { id };
@@ -778,6 +782,8 @@ test.each([
     async () => {
       const { id } = await expenseChanges.createExpenseReport.run(spent('90000'));
       await expenseChanges.submitExpenseReport.run({ id });
+      // By a colleague: nobody approves their own.
+      delete reportOf(books, id).submitted_by;
       return { id };
     },
   ),

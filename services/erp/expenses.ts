@@ -17,6 +17,8 @@ export interface ExpenseReport {
   report_date: Day;
   status: 'draft' | 'pending_approval' | 'approved' | 'posted' | 'void';
   memo: string | null;
+  /** The person who has submitted it: where it has to be approved, somebody else does that. */
+  submitted_by?: number;
   /** The bill by which a posted report is paid. */
   vendor_bill_id: number | null;
   /** By which the applied advances paid their part. */

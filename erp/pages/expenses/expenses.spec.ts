@@ -149,7 +149,11 @@ test('an advance is given, set against a report, and the rest becomes a bill', a
   await dialog.getByLabel('মন্তব্য (আবশ্যক)').fill('Which bus?');
   await reject.click();
   await page.getByRole('button', { name: 'সাবমিট' }).click();
-  await page.getByRole('button', { name: 'অনুমোদন' }).click();
+  const approve = page.getByRole('button', { name: 'অনুমোদন' });
+  await approve.click();
+  await expect(page.getByText('somebody else has to approve it')).toBeVisible();
+  await enterErp('mitu@honey.example', new URL(page.url()).pathname.replace('/erp', ''));
+  await approve.click();
   await page.getByRole('button', { name: 'পোস্ট' }).click();
   await expect(page.getByRole('link', { name: /AP বিল #\d+/ })).toBeVisible();
   await expect(page.getByRole('link', { name: 'PAY-এ পরিশোধ' })).toHaveAttribute(

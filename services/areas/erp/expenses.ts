@@ -34,7 +34,7 @@ import { erp } from '../../services';
 const status = z.enum(['draft', 'pending_approval', 'approved', 'posted', 'void']);
 
 const record = (books: Store, report: ExpenseReport) => {
-  const { lines: _, advance_entry_id: __, ...rest } = report;
+  const { lines: _, advance_entry_id: __, submitted_by: ___, ...rest } = report;
   const [gross, advanced] = [grossOf(report), advancedFor(books, report)];
   const owed = report.vendor_bill_id ? dueOnBill(books, report.vendor_bill_id) : gross - advanced;
   return {
@@ -163,13 +163,14 @@ export default [
     },
   ),
 
-  erp.post('/exp/reports/:id/submit', { right, body: forCompany }, ({ books, id: reportId, body }) => {
+  erp.post('/exp/reports/:id/submit', { right, body: forCompany }, ({ books, user, id: reportId, body }) => {
     const own = books(body.company_id);
     const report = reportOf(own, reportId);
     if (report.status !== 'draft') throw new Refusal(409, 'Only a draft can be submitted.');
     if (grossOf(report) === 0) throw new Refusal(400, 'This report has no expenses yet.');
     const waits = needsApproval(own, 'expense_report', grossOf(report));
     report.status = waits ? 'pending_approval' : 'approved';
+    report.submitted_by = user.person.id;
     return record(own, report);
   }),
 
@@ -182,6 +183,9 @@ export default [
         const report = reportOf(own, reportId);
         if (report.status !== 'pending_approval') {
           throw new Refusal(409, 'Nobody has to decide on this report.');
+        }
+        if (action === 'approve' && report.submitted_by === user.person.id) {
+          throw new Refusal(403, 'You have submitted this report: somebody else has to approve it.');
         }
         report.status = action === 'approve' ? 'approved' : 'draft';
         recordDecision(own, {
