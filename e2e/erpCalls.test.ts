@@ -705,7 +705,7 @@ test('administration: keys, rules, tills, and pausing the business', async () =>
     active: true,
   });
   await press(industryChanges.applyIndustryPack, 'retail');
-  await press(industryChanges.createPosClosing, {
+  const till = {
     business_date: now,
     currency_code: 'BDT',
     sales_total: '300.0000',
@@ -714,9 +714,13 @@ test('administration: keys, rules, tills, and pausing the business', async () =>
     tender_mobile: '100.0000',
     tender_other: '0.0000',
     memo: null,
-  });
-  const closing = (await listPosClosings())[0]?.id as number;
+  };
+  await press(industryChanges.createPosClosing, till);
+  await press(industryChanges.createPosClosing, till);
+  const [closing, twin] = (await listPosClosings()).map(({ id }) => id) as [number, number];
   expect(await press(industryChanges.postPosClosing, closing)).toMatchObject({ status: 'posted' });
+  await expect(press(industryChanges.postPosClosing, twin)).rejects.toThrow('posted already');
+  await expect(press(industryChanges.createPosClosing, till)).rejects.toThrow('posted already');
 
   await press(settlementChanges.createSettlement, { party_id: 1, month_of: `${now.slice(0, 7)}-01` });
   const run = (await listSettlements(1))[0];

@@ -1,3 +1,4 @@
+import { Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor, usualBank, usualCash, usualMobileMoney } from './accounts';
 import type { Day } from './days';
@@ -50,8 +51,17 @@ type Tenders = Pick<PosClosing, 'tender_cash' | 'tender_card' | 'tender_mobile' 
 export const tendersOf = ({ tender_cash, tender_card, tender_mobile, tender_other }: Tenders): Money =>
   tender_cash + tender_card + tender_mobile + tender_other;
 
+/** Of several drafts one is the right one: a day's sales count once. */
+export function refuseSecondClosing(books: Store, day: Day): void {
+  const isClosed = books
+    .get(posClosings)
+    .some(({ business_date, status }) => business_date === day && status === 'posted');
+  if (isClosed) throw new Refusal(409, 'The closing of this day is posted already.');
+}
+
 /** Enters a day's sales: cash in the till, the rest where it arrives. */
 export function postClosing(books: Store, closing: PosClosing, by: number): void {
+  refuseSecondClosing(books, closing.business_date);
   const sales = accountFor(books, 'sales');
   const sides = [
     { amount: closing.tender_cash, account: usualCash },

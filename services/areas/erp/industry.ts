@@ -1,9 +1,16 @@
 import { z } from 'zod';
 import { day } from '../../core/fields';
-import { notFound, Refusal } from '../../core/refusal';
+import { notFound } from '../../core/refusal';
 import { companyOf } from '../../erp/companies';
 import { forCompany, inCompany, words } from '../../erp/fields';
-import { INDUSTRY_PACKS, type PosClosing, posClosings, postClosing, tendersOf } from '../../erp/industry';
+import {
+  INDUSTRY_PACKS,
+  type PosClosing,
+  posClosings,
+  postClosing,
+  refuseSecondClosing,
+  tendersOf,
+} from '../../erp/industry';
 import { moneyField, moneyText } from '../../erp/money';
 import { badFields } from '../../erp/refusals';
 import { erp } from '../../services';
@@ -57,6 +64,7 @@ export default [
         throw badFields({ sales_total: 'The tenders do not add up to the sales.' });
       }
       const own = books(company_id);
+      refuseSecondClosing(own, given.business_date);
       const closing: PosClosing = {
         id: own.next('pos-closing'),
         ...given,
@@ -75,7 +83,6 @@ export default [
       const own = books(body.company_id);
       const closing = own.get(posClosings).find((one) => one.id === closingId);
       if (!closing) throw notFound('Closing');
-      if (closing.status === 'posted') throw new Refusal(409, 'This closing is posted already.');
       postClosing(own, closing, user.person.id);
       return record(closing);
     },
