@@ -729,6 +729,8 @@ test('administration: keys, rules, tills, and pausing the business', async () =>
 
   const file = new File(['x'], 'contract.pdf', { type: 'application/pdf' });
   await press(attachmentChanges.uploadAttachment, { entity_type: 'manual', entity_id: 1, file });
+  const lost = { entity_type: 'vendor_bill', entity_id: 999_999, file };
+  await expect(press(attachmentChanges.uploadAttachment, lost)).rejects.toThrow('Bill not found');
   const kept = (await listAttachments({ entity_type: 'manual' }))[0];
   await press(attachmentChanges.deactivateAttachment, kept?.id as number);
   await booksAgree();

@@ -3,7 +3,10 @@ import { int } from '../../core/fields';
 import { notFound } from '../../core/refusal';
 import { APPROVED_DOCUMENTS, type ApprovalRule, approvalDecisions, approvalRules } from '../../erp/approvals';
 import { attachments } from '../../erp/attachments';
+import { billOf } from '../../erp/bills';
+import { reportOf } from '../../erp/expenses';
 import { forCompany, inCompany } from '../../erp/fields';
+import { journalEntryOf } from '../../erp/journal';
 import { moneyField, moneyText } from '../../erp/money';
 import { keepFile } from '../../erp/scans';
 import { erp } from '../../services';
@@ -16,6 +19,14 @@ const ruleRecord = (rule: ApprovalRule) => ({
 });
 
 const right = 'workflow.manage';
+
+/** What papers can be filed for: by a wrong number nobody would find them again. */
+const OWNERS = {
+  vendor_bill: billOf,
+  expense_report: reportOf,
+  journal_entry: journalEntryOf,
+  manual: () => undefined,
+};
 
 export default [
   erp.get('/wfl/rules', { query: inCompany }, ({ books, query }) =>
@@ -61,7 +72,7 @@ export default [
       },
     },
     ({ tenant, books, body: { company_id, entity_type: owner_type, entity_id: owner_id, file } }) => {
-      books(company_id);
+      OWNERS[owner_type](books(company_id), owner_id);
       const { company_id: _, ...attachment } = keepFile(tenant.store, file, {
         company_id,
         owner_type,
