@@ -7,6 +7,7 @@ import { PageLoader } from '../common/office/PageLoader';
 import { IndexRedirect, LastRouteTracker, ReturnToShell } from '../common/session/HandoffRoutes';
 import { loadSoon } from '../common/session/loadSoon';
 import { localStore } from '../common/storage';
+import { RECOVERY_PAGES } from './frame/addresses';
 import { RedirectIfSignedIn, RequireAuth, RequireTenant } from './frame/guards';
 import { LAST_ROUTE_KEY } from './frame/session';
 import { AppLayout } from './layout/AppLayout';
@@ -101,15 +102,7 @@ const ArchiveRestoreStatusPage = lazily(
 const ROUTES = PAGES.map(({ load, ...route }) => ({ ...route, Page: lazily(load) }));
 
 /** What is not opened again next time; the addresses below /account/ hold a secret. */
-const UNTRACKED_PATHS = [
-  '/auth',
-  '/sso/consume',
-  '/index.html',
-  '/no-business',
-  '/reactivate',
-  '/account/deletion-status',
-  '/account/archive-restore-status',
-];
+const UNTRACKED_PATHS = ['/auth', '/sso/consume', '/index.html', '/no-business', ...RECOVERY_PAGES];
 
 function Guarded({ Page, only }: (typeof ROUTES)[number]) {
   const Guard = only && GUARDS[only];

@@ -15,6 +15,8 @@ interface SharedLoginOptions {
   base: string;
   /** Its page for signing in. */
   loginPage: string;
+  /** Whether the open page stays, whatever other tabs do: it shows what is given only once. */
+  isKept?(): boolean;
   /** Forgets the login on this page. */
   lose(): void;
   /** Somebody has signed in from another tab, while this one had nobody. */
@@ -22,7 +24,9 @@ interface SharedLoginOptions {
 }
 
 /** What becomes of a program's page when its login, which all tabs share, ends or passes to somebody else. */
-export function createSharedLogin({ program, session, base, loginPage, lose, enter }: SharedLoginOptions) {
+export function createSharedLogin(options: SharedLoginOptions) {
+  const { program, session, base, loginPage, isKept, lose, enter } = options;
+
   /** The guards then lead to the page for signing in. */
   function leave(): void {
     if (!session.token()) return;
@@ -44,7 +48,7 @@ export function createSharedLogin({ program, session, base, loginPage, lose, ent
     const own = session.token();
     const stored = session.storedToken();
     // The phone app has one page at a time.
-    if (own === stored || isNativePlatform()) return;
+    if (own === stored || isNativePlatform() || isKept?.()) return;
     if (!stored) {
       if (keepsAnything()) leave();
     } else if (!own) enter();

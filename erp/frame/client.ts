@@ -1,9 +1,11 @@
 import { ownPath } from '../../common/links';
 import { showsAccount } from '../../common/session/accountFetch';
+import { isLost } from '../../common/session/logins';
 import { createServiceClient } from '../../common/session/serviceClient';
 import { createSharedLogin } from '../../common/session/sharedLogin';
 import { createTokenRenewal, type Tokens } from '../../common/session/tokenRenewal';
-import { API_BASE, APP_BASE_PATH, withBasePath } from './addresses';
+import { API_BASE, APP_BASE_PATH, RECOVERY_PAGES, withBasePath } from './addresses';
+import { isPauseNoticeHeld } from './pause';
 import { readAnswer, serviceFailure } from './publicClient';
 import {
   isSameOwner,
@@ -45,6 +47,10 @@ const sharedLogin = createSharedLogin({
   session,
   base: APP_BASE_PATH,
   loginPage: '/auth',
+  // The recovery file of a business waits for its owner, though not for somebody else once they have signed out.
+  isKept: () =>
+    (isPauseNoticeHeld() && isLost('erp')) ||
+    RECOVERY_PAGES.map(withBasePath).includes(window.location.pathname),
   lose: useSession.getState().lose,
   enter: () => window.location.assign(withBasePath(ownPath(takeReturnPath()))),
 });

@@ -18,6 +18,8 @@ export function holdPauseNotice(): () => void {
   };
 }
 
+export const isPauseNoticeHeld = () => isHeld;
+
 export function announcePause(): void {
   if (!isHeld) window.dispatchEvent(new CustomEvent(TENANT_PAUSED_EVENT));
 }

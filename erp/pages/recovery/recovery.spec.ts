@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises';
-import { expect, test } from '../../../e2e/fixtures';
+import { expect, fillSignIn, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 import { outbox } from '../../../services/core/outbox';
 import { SAMPLE_PASSWORD } from '../../../services/people';
@@ -30,7 +30,11 @@ test('the owner pauses the business, and brings it back with the file', async ({
   const saved = page.waitForEvent('download');
   await page.getByRole('button', { name: /Generate & download/ }).click();
   await saved;
-  // The file can be saved again until the owner leaves, whatever the frame hears from the service meanwhile.
+  const other = await page.context().newPage();
+  await other.goto('/erp/bank');
+  await expect(other.getByRole('heading', { name: 'Reactivate your account' })).toBeVisible();
+  await other.close();
+  // The file can be saved again until the owner leaves, whatever the frame and other tabs hear meanwhile.
   const again = page.waitForEvent('download');
   await page.getByRole('button', { name: 'Save the recovery file again' }).click();
   const path = await (await again).path();
@@ -69,7 +73,15 @@ test('whoever deletes their account follows it on the page that holds the passwo
   await expect(page.getByRole('status')).toContainText(/Queued|Backing up/);
 
   await page.getByRole('button', { name: 'Show my recovery password' }).click({ timeout: 20_000 });
-  await expect(page.getByRole('button', { name: 'Copy' })).toBeVisible();
+  const copy = page.getByRole('button', { name: 'Copy' });
+  await expect(copy).toBeVisible();
+  // Nobody sees them twice: a colleague who signs in beside them doesn't take them away.
+  const other = await page.context().newPage();
+  await other.goto('/erp/auth');
+  await fillSignIn(other, 'shirin@honey.example');
+  await other.getByRole('button', { name: 'Log out' }).click();
+  await expect(other.getByRole('button', { name: 'Log in' })).toBeVisible();
+  await expect(copy).toBeVisible();
   await page.goto('/erp/');
   await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
 });
