@@ -26,6 +26,7 @@ import { InitialAvatar } from '../shared/InitialAvatar';
 import { MessageList } from '../shared/MessageList';
 import { MessageScroll } from '../shared/MessageScroll';
 import { formatMessageTime } from '../shared/messageTimes';
+import { Outbox } from '../shared/Outbox';
 import talk from '../shared/talk.module.css';
 import { useDraft, useOutbox } from '../shared/useDraft';
 
@@ -51,13 +52,7 @@ export function ChatThreadView({ id, listedState }: ChatThreadViewProps) {
   const messages = useQuery(chatQueries.messages(id));
   const setState = useChange(chatChanges.setState);
   const draft = useDraft(`chat/${id}`);
-  const outbox = useOutbox(`chat/${id}`).map(({ id, body, status }) => ({
-    id,
-    body,
-    status,
-    sender_id: userId,
-    created_at: null,
-  }));
+  const outbox = useOutbox(`chat/${id}`);
   const field = useRef<HTMLTextAreaElement>(null);
   const title = thread ? chatThreadTitle(thread, t('chat.unknownUser')) : '…';
   const failed = thread ? undefined : [listed, others].find((query) => query.isError);
@@ -89,16 +84,17 @@ export function ChatThreadView({ id, listedState }: ChatThreadViewProps) {
         )}
       </div>
       <FailureAlert error={failed?.error} onRetry={failed?.refetch} />
-      <MessageScroll newest={(outbox.at(-1) ?? messages.data?.at(-1))?.id}>
+      <MessageScroll newest={`${messages.data?.at(-1)?.id} ${outbox.at(-1)?.id}`}>
         <Loaded query={messages}>
-          {(said) => (
-            <Messages
-              messages={[...said, ...outbox]}
-              userId={userId}
-              readUntil={thread?.peer_last_read_at ?? null}
-            />
-          )}
+          {(said) =>
+            said.length + outbox.length === 0 ? (
+              <p className={talk.quiet}>{t('chat.noMessages')}</p>
+            ) : (
+              <Messages messages={said} userId={userId} readUntil={thread?.peer_last_read_at ?? null} />
+            )
+          }
         </Loaded>
+        <Outbox conversation={`chat/${id}`} messages={outbox} field={field} />
       </MessageScroll>
       <Composer
         field={field}
@@ -126,34 +122,28 @@ function ThreadTitle({ title, isResolved }: { title: string; isResolved: boolean
 }
 
 interface MessagesProps {
-  /** Those that have not arrived yet have a status. */
-  messages: readonly (ChatMessage & { status?: string })[];
+  messages: readonly ChatMessage[];
   userId: number;
   /** Until when the colleague has read. */
   readUntil: string | null;
 }
 
 function Messages({ messages, userId, readUntil }: MessagesProps) {
-  const { t } = useTranslation();
-  if (messages.length === 0) return <p className={talk.quiet}>{t('chat.noMessages')}</p>;
   const isRead = (time: string) => readUntil !== null && Date.parse(readUntil) >= Date.parse(time);
   return (
     <MessageList messages={messages}>
-      {({ sender_id, body, created_at, status }, before) => (
+      {({ sender_id, body, created_at }, before) => (
         <>
           <DayDivider time={created_at} before={before?.created_at} />
           <Bubble
             isOwn={sender_id === userId}
-            isFailed={status === 'failed'}
             text={body}
             foot={
-              created_at ? (
+              created_at && (
                 <>
                   {formatMessageTime(created_at)}
                   {sender_id === userId && <DeliveryMark status={isRead(created_at) ? 'read' : 'sent'} />}
                 </>
-              ) : (
-                <DeliveryMark status={status} />
               )
             }
           />

@@ -22,7 +22,7 @@ test('a reply goes out once over a bad line, and what was typed stays until then
   spoil({ cut: true, times: 1 });
   await field.press('Enter');
   await expect(page.getByRole('alert')).toContainText('cannot be reached');
-  await expect(field).toHaveValue('Tomorrow by noon.\n');
+  await expect(field).toHaveValue('Tomorrow by noon.');
 
   // A look at the list loses nothing of it.
   await page.getByRole('link', { name: 'Back to list' }).click();
@@ -32,12 +32,12 @@ test('a reply goes out once over a bad line, and what was typed stays until then
     .click();
   await expect(field).toHaveValue('');
   await page.getByRole('link', { name: 'Back to list' }).click();
-  await page.getByRole('link', { name: /Nusrat Jahan/ }).click();
-  await expect(field).toHaveValue('Tomorrow by noon.\n');
+  await page.getByRole('link', { name: /Nusrat Jahan.*Could not send/ }).click();
+  await expect(field).toHaveValue('Tomorrow by noon.');
   // Now the customer gets it, but the answer does not arrive.
   spoil({ lost: true });
-  await page.getByRole('button', { name: 'Send' }).click();
-  await expect(field).toHaveValue('');
+  await field.press('Enter');
+  await expect(talk.getByRole('img', { name: 'sent' })).toBeVisible();
   await expect(talk.getByText('Tomorrow by noon.')).toHaveCount(1);
 
   // The same words said again are another message.
@@ -171,18 +171,9 @@ test('short lines arrive in their order, shown before a slow talk has been read 
   await expect(talk.getByText('Two jars', { exact: true })).toHaveCount(1);
 });
 
-test('a failure changes nothing under the hands of who types on, and glues no two messages together', async ({
-  page,
-  platform,
-  enterCrm,
-}) => {
+test('a failure changes nothing under the hands of who types on', async ({ page, platform, enterCrm }) => {
   await enterCrm(OWNER, '/messages/inbox/1');
-  const talk = page.getByRole('log');
   const field = page.getByRole('textbox', { name: 'Write a reply…' });
-  const spoil = (delay: number) =>
-    platform.store
-      .get(faults)
-      .add({ path: `${API}/conversations/1/messages/`, method: 'POST', status: 502, html: true, delay });
   await expect(field).toBeFocused();
   // A phone's keyboard gives the whole word again with each letter.
   const keyboard = await page.context().newCDPSession(page);
@@ -193,26 +184,26 @@ test('a failure changes nothing under the hands of who types on, and glues no tw
       selectionEnd: text.length,
     });
 
-  spoil(500);
+  const spoil = (delay: number) =>
+    platform.store
+      .get(faults)
+      .add({ path: `${API}/conversations/1/messages/`, method: 'POST', status: 502, html: true, delay });
+
+  spoil(0);
   await page.keyboard.type('Price 500');
   await page.keyboard.press('Enter');
+  await expect(field).toHaveValue('Price 500');
+  // Typed without a look at what came back.
+  await page.keyboard.type('2 jars 900');
+  spoil(500);
+  await page.keyboard.press('Enter');
   await compose('পা');
-  await expect(talk.getByText('Price 500')).toBeVisible();
-  await expect(page.getByRole('alert')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Retry' })).toHaveCount(2);
   await compose('পাঠাই');
   await page.keyboard.insertText('পাঠাই');
   await expect(field).toHaveValue('পাঠাই');
   await page.keyboard.press('Enter');
-  await expect(talk).toContainText(/Price 500.*Rahima.*পাঠাই.*Rahima/s);
-
-  spoil(0);
-  await page.keyboard.type('Two jars 900');
-  await page.keyboard.press('Enter');
-  await expect(field).toHaveValue('Two jars 900\n');
-  await page.keyboard.type('3 jars 1300');
-  await page.keyboard.press('Enter');
-  await expect(talk).toContainText(/Two jars 900Rahima.*3 jars 1300Rahima/s);
-  await expect(page.getByRole('alert')).toHaveCount(0);
+  await expect(page.getByRole('log')).toContainText(/পাঠাই.*Rahima.*Price 500Retry.*2 jars 900Retry/s);
 });
 
 test('what could not be sent stays what it was: replies and notes, each a message of its own', async ({
@@ -221,52 +212,56 @@ test('what could not be sent stays what it was: replies and notes, each a messag
   enterCrm,
 }) => {
   await enterCrm(OWNER, '/messages/inbox/1');
+  const talk = page.getByRole('log');
   const field = page.getByPlaceholder(/^Write/);
   const note = page.getByRole('button', { name: 'Internal note' }).first();
-  const write = async (text: string) => {
-    await page.keyboard.type(text);
-    await page.keyboard.press('Enter');
-  };
+  const retry = talk.getByRole('button', { name: 'Retry' });
+  const edit = talk.getByRole('button', { name: 'Edit' });
   const line = platform.store.get(faults);
-  const cut = () => line.add({ path: `${API}/conversations/1/messages/`, method: 'POST', cut: true });
   const [conversation] = platform.store.company(1).get(conversations);
   const said = () =>
     conversation?.messages.slice(3).map((one) => (one.is_internal_note ? `Note: ${one.body}` : one.body));
+  const cut = () => line.add({ path: `${API}/conversations/1/messages/`, method: 'POST', cut: true });
+  async function write(text: string) {
+    await page.keyboard.type(text);
+    await page.keyboard.press('Enter');
+  }
+  async function fail(...texts: string[]) {
+    cut();
+    const before = await retry.count();
+    for (const text of texts) await write(text);
+    await expect(retry).toHaveCount(before + texts.length);
+    line.clear();
+  }
   await expect(field).toBeFocused();
 
-  cut();
-  await write('Price 850');
-  await expect(page.getByRole('alert')).toBeVisible();
+  await fail('Price 850', 'Two jars 1600');
   await note.click();
-  await write('She haggles');
-  await expect(field).toHaveValue('She haggles\n');
-  await expect(page.getByRole('log').getByRole('img', { name: 'failed' })).toBeVisible();
-  line.clear();
+  await fail('She haggle');
+  await note.click();
+  await page.keyboard.type('Ji');
+  await expect(edit.last()).toBeDisabled();
   await page.keyboard.press('Enter');
-  await expect.poll(said).toEqual(['Price 850', 'Note: She haggles']);
+  await expect.poll(said).toEqual(['Ji']);
+  await edit.last().click();
+  await write('s');
+  await expect.poll(said).toEqual(['Ji', 'Note: She haggles']);
+  // The second has waited for the first.
+  await retry.first().click();
+  await expect.poll(said).toEqual(['Ji', 'Note: She haggles', 'Price 850', 'Two jars 1600']);
+  await expect(edit).toHaveCount(0);
 
   cut();
-  await note.click();
-  for (const text of ['Ji', 'Two jars', 'Tomorrow']) await write(text);
-  await expect(field).toHaveValue('Ji\nTwo jars\nTomorrow\n');
-  await note.click();
-  await expect(field).toHaveValue('');
+  await write('Never pays');
+  await expect(field).toHaveValue('Never pays');
   line.clear();
-  // With nothing written, the button sends what waits.
-  await page.getByRole('button', { name: 'Internal note' }).last().click();
-  await expect.poll(said).toEqual(['Price 850', 'Note: She haggles', 'Ji', 'Two jars', 'Tomorrow']);
-
-  // Each stays a message of its own when one of them is corrected and another deleted.
-  cut();
-  for (const text of ['Ok', 'Thank', 'Bye']) await write(text);
-  await expect(field).toHaveValue('Ok\nThank\nBye\n');
-  line.clear();
-  await field.fill('Thanks\nBye\n');
-  await page.keyboard.press('Enter');
-  await expect.poll(() => said()?.slice(5)).toEqual(['Note: Thanks', 'Note: Bye']);
+  await note.click();
+  await write('Thank you');
+  await retry.click();
+  await expect.poll(() => said()?.slice(4)).toEqual(['Thank you', 'Note: Never pays']);
 });
 
-test('a private answer that came back never goes under the comment with a public one', async ({
+test('a private answer that failed never goes under the comment with a public one', async ({
   page,
   platform,
   enterCrm,
@@ -278,9 +273,11 @@ test('a private answer that came back never goes under the comment with a public
   platform.store.get(faults).add({ path: `${API}/conversations/3/messages/`, method: 'POST', status: 503 });
   await field.fill('You still owe 500.');
   await field.press('Enter');
-  await expect(field).toHaveValue('You still owe 500.\n');
+  await expect(page.getByRole('alert')).toBeVisible();
   await page.keyboard.type('See your inbox.');
   await page.getByRole('button', { name: 'Reply publicly' }).click();
+  await expect.poll(() => said()[0]).toBe('See your inbox.');
+  await page.getByRole('button', { name: 'Retry' }).click();
   await expect.poll(said).toEqual(['See your inbox.', 'You still owe 500.']);
 });
 

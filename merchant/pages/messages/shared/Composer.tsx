@@ -1,7 +1,7 @@
 import { ActionIcon, Textarea } from '@mantine/core';
 import { useWindowEvent } from '@mantine/hooks';
 import IconSend from '@tabler/icons-react/icons/IconSend';
-import { type KeyboardEvent, type ReactNode, type RefObject, useEffect } from 'react';
+import { type KeyboardEvent, type ReactNode, type RefObject, useEffect, useLayoutEffect } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
 import classes from './Composer.module.css';
@@ -9,7 +9,7 @@ import type { useDraft } from './useDraft';
 
 interface ComposerProps {
   field: RefObject<HTMLTextAreaElement | null>;
-  draft: Pick<ReturnType<typeof useDraft>, 'text' | 'type' | 'isEmpty' | 'outbox' | 'isSending' | 'error'>;
+  draft: ReturnType<typeof useDraft>;
   placeholder: string;
   sendLabel: string;
   onSend: () => void;
@@ -26,11 +26,16 @@ const endsWord = ({ nativeEvent }: KeyboardEvent) => nativeEvent.isComposing || 
 /** Where a message is written. Enter sends it, with Shift it begins a line. */
 export function Composer(props: ComposerProps) {
   const { field, draft, placeholder, sendLabel, onSend, isNote = false, start, children } = props;
+  const { returned } = draft;
   const isTouch = useScreenUpTo('touch');
   useEffect(() => {
     // On the phone the keyboard would cover what there is to answer.
     if (!isTouch) field.current?.focus({ preventScroll: true });
   }, [isTouch, field]);
+  useLayoutEffect(() => {
+    // Many type the next line without looking: it takes the place of what came back, and is not joined to it.
+    if (returned) field.current?.setSelectionRange(0, returned.body.length);
+  }, [returned, field]);
   useStrayLetters(field);
 
   function onKeyDown(event: KeyboardEvent) {
@@ -56,7 +61,9 @@ export function Composer(props: ComposerProps) {
             aria-label={placeholder}
             placeholder={placeholder}
             value={draft.text}
-            onChange={(event) => draft.type(event.currentTarget.value)}
+            onChange={({ currentTarget: { value }, nativeEvent }) =>
+              draft.type(value, (nativeEvent as InputEvent).data === value)
+            }
             onKeyDown={onKeyDown}
           />
           <ActionIcon
@@ -65,7 +72,7 @@ export function Composer(props: ComposerProps) {
             className={classes.send}
             aria-label={sendLabel}
             title={sendLabel}
-            disabled={draft.isEmpty && !draft.outbox.some(({ post }) => post)}
+            disabled={draft.isEmpty}
             loading={draft.isSending}
             // The field keeps the focus, and the phone its keyboard.
             onMouseDown={(event) => event.preventDefault()}

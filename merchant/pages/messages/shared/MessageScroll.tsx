@@ -4,7 +4,7 @@ import classes from './talk.module.css';
 
 interface MessageScrollProps {
   /** Changes with the newest message, which is then scrolled to. */
-  newest: string | number | undefined;
+  newest: string;
   children: ReactNode;
 }
 

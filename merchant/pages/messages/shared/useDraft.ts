@@ -1,51 +1,54 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { create } from 'zustand';
-import { ExplainedError } from '../../../../common/failureText';
 import type { Change } from '../../../../common/office/calls/defineChange';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { readAgain } from '../../../../common/office/calls/sendChange';
 import { showErrorToast } from '../../../../common/office/toasts';
-import { say } from '../../../../common/office/words';
 import type { Wish } from '../../../../common/sendOnce';
 import { forgetTyped, typedBefore, watchForm } from '../../../../common/session/leftPage';
 import { useAuthStore } from '../../../frame/session';
 
-/** A message between its Enter and its arrival. */
-interface Outgoing {
+/** A message that has left the field and does not stand in its conversation yet. */
+export interface Outgoing {
   /** Below those of the messages that the service has numbered. */
   id: number;
   body: string;
+  /** Meant for colleagues alone. */
   isNote: boolean;
-  /** Knows until the service has answered that it may have arrived. */
-  wish: Wish<{ body: string }>;
+  /** One that goes to another conversation stays in sight as `sent` until this one is left. */
+  status: 'sending' | 'failed' | 'sent';
+  isElsewhere: boolean;
   /** Gives its number; `before` is that of the message before it. Does not outlive the page. */
-  post?(message: Outgoing, before: number): Promise<number>;
+  post?(before: number): Promise<number>;
 }
 
 interface Draft {
   text: string;
-  /** Meant for colleagues alone. */
   isNote: boolean;
-  /** The messages that came back, each a line of its own where the text begins. */
-  returned: readonly Outgoing[];
-  /** In the order in which they were written. When one fails, those of its kind wait with it. */
+  /** In the order in which they were written. */
   outbox: readonly Outgoing[];
-  /** What has arrived in another conversation, for as long as this one is on show. */
-  gone: readonly Outgoing[];
-  isSending: boolean;
+  /** Has failed and stands in the field again, unchanged so far. */
+  returned: Outgoing | null;
+  /** Why the last one has failed. */
   error: unknown;
 }
 
-const EMPTY: Draft = {
-  text: '',
-  isNote: false,
-  returned: [],
-  outbox: [],
-  gone: [],
-  isSending: false,
-  error: null,
-};
+const EMPTY: Draft = { text: '', isNote: false, outbox: [], returned: null, error: null };
+
+const isSending = ({ status }: Outgoing) => status === 'sending';
+const hasFailed = ({ status }: Outgoing) => status === 'failed';
+const unsent = (outbox: readonly Outgoing[]) => outbox.filter(({ status }) => status !== 'sent');
+
+/** A message that has failed goes back into the field, if it is the only one and nothing else has been begun there. */
+function withReturned(draft: Draft): Draft {
+  const [message, ...others] = unsent(draft.outbox);
+  if (!message || others.length > 0 || draft.text || draft.isNote !== message.isNote) return draft;
+  // A private answer to a comment stays away from the button that replies publicly.
+  if (message.isElsewhere) return draft;
+  const outbox = draft.outbox.filter((one) => one !== message);
+  return { ...draft, text: message.body, returned: message, outbox };
+}
 
 let lastId = 0;
 
@@ -54,49 +57,28 @@ type Drafts = Readonly<Record<string, Draft>>;
 const KEPT = 'messages';
 /** What was being written when the login ended. */
 function draftsBefore(): Drafts {
-  const drafts = typedBefore<Record<string, ReturnType<typeof lasting>>>(KEPT) ?? {};
+  const drafts = typedBefore<Drafts>(KEPT) ?? {};
   forgetTyped(KEPT);
-  // An open tab may have been left by an older build, which kept only texts.
-  const revived = (messages: readonly Facts[] = []) =>
-    messages.map((message) => ({ ...message, id: --lastId, wish: {} }));
+  const revived = (message: Outgoing): Outgoing => ({ ...message, id: --lastId, status: 'failed' });
   return Object.fromEntries(
-    Object.entries(drafts).map(([name, { text, isNote, returned, outbox }]) => [
+    // An open tab may have been left by an older build, which kept only texts.
+    Object.entries(drafts).map(([name, { text, isNote, outbox = [] }]) => [
       name,
-      { ...EMPTY, text, isNote, returned: revived(returned), outbox: revived(outbox) },
+      withReturned({ ...EMPTY, text, isNote, outbox: unsent(outbox).map(revived) }),
     ]),
   );
 }
 
 /** They outlive their pages: who looks up an order meanwhile finds the begun answer as it was. */
 const useDrafts = create<Drafts>(draftsBefore);
-watchForm(() => {
-  const drafts = Object.entries(useDrafts.getState()).map(([name, draft]) => [name, lasting(draft)]);
-  return { name: KEPT, typed: Object.fromEntries(drafts) };
-});
+watchForm(() => ({ name: KEPT, typed: useDrafts.getState() }));
 
-/**
- * Puts what has not arrived before what is being written. Only messages of the field's kind: a reply never turns into a
- * note, nor a note into a reply.
- */
-function withReturned(draft: Draft): Draft {
-  const isOwn = ({ isNote }: Outgoing) => isNote === draft.isNote;
-  const own = draft.outbox.filter(isOwn);
-  return {
-    ...draft,
-    text: own.map(({ body }) => `${body}\n`).join('') + draft.text,
-    returned: [...own, ...draft.returned],
-    outbox: draft.outbox.filter((message) => !isOwn(message)),
-  };
-}
+/** The drafts of conversations that are on show. */
+const shown = new Set<string>();
 
-type Facts = ReturnType<typeof factsOf>;
-const factsOf = ({ id, body, isNote }: Outgoing) => ({ id, body, isNote });
-
-/** What outlives the page of a draft. */
-function lasting(draft: Draft) {
-  const { text, isNote, returned, outbox } = withReturned(draft);
-  return { text, isNote, returned: returned.map(factsOf), outbox: outbox.map(factsOf) };
-}
+const read = (name: string) => useDrafts.getState()[name] ?? EMPTY;
+const set = (name: string, changes: Partial<Draft>) =>
+  useDrafts.setState({ [name]: { ...read(name), ...changes } });
 
 const useDraftName = (conversation: string) =>
   useAuthStore(({ claims }) => `${claims?.tenant_id}/${claims?.user_id}/${conversation}`);
@@ -104,25 +86,14 @@ const useDraftName = (conversation: string) =>
 /** Whether something could not be sent there. */
 export function useIsUnsent(conversation: string): boolean {
   const name = useDraftName(conversation);
-  return useDrafts((all) => {
-    const { text, outbox, isSending, error } = all[name] ?? EMPTY;
-    return !isSending && (outbox.length > 0 || Boolean(error && text));
-  });
+  const { outbox, returned } = useDrafts((all) => all[name]) ?? EMPTY;
+  return returned !== null || outbox.some(hasFailed);
 }
 
-/**
- * What has left the field and does not stand among the messages yet. Belongs where those are read, so that one drawing
- * moves it over.
- */
-export function useOutbox(conversation: string) {
+/** Belongs where the conversation's messages are read, so that one drawing moves a new one over to them. */
+export function useOutbox(conversation: string): readonly Outgoing[] {
   const name = useDraftName(conversation);
-  const gone = useDrafts((all) => all[name]?.gone) ?? EMPTY.gone;
-  const outbox = useDrafts((all) => all[name]?.outbox) ?? EMPTY.outbox;
-  const status = useDrafts((all) => all[name]?.isSending) ? 'sending' : 'failed';
-  return [
-    ...gone.map((message) => ({ ...factsOf(message), status: 'sent' })),
-    ...outbox.map((message) => ({ ...factsOf(message), status })),
-  ];
+  return useDrafts((all) => all[name]?.outbox) ?? EMPTY.outbox;
 }
 
 interface Sending<Input extends { body: string }, Answer> {
@@ -139,132 +110,119 @@ interface Sending<Input extends { body: string }, Answer> {
   onSent?(answer: Answer): void;
 }
 
-/** What is being written in one conversation. No answer ever changes a field that somebody is typing in. */
+/**
+ * What is being written in one conversation. A message leaves the field at once. One that fails comes back there, unless
+ * the next has been begun: then it waits among the messages until somebody sends it again or takes it back.
+ */
 export function useDraft(conversation: string) {
   const queryClient = useQueryClient();
   const name = useDraftName(conversation);
   const draft = useDrafts((all) => all[name]) ?? EMPTY;
-  const isShown = useRef(true);
   useEffect(() => {
-    isShown.current = true;
+    shown.add(name);
     return () => {
-      isShown.current = false;
-      const left = useDrafts.getState()[name];
-      if (left?.gone.length) useDrafts.setState({ [name]: { ...left, gone: [] } });
+      shown.delete(name);
+      const { outbox } = read(name);
+      if (outbox.length > 0) set(name, { outbox: unsent(outbox) });
     };
   }, [name]);
-
-  const read = () => useDrafts.getState()[name] ?? EMPTY;
-  const set = (changes: Partial<Draft>) => useDrafts.setState({ [name]: { ...read(), ...changes } });
-
-  function type(text: string) {
-    set({ text });
-    takeBack();
-  }
-
-  /** What could not be sent is written again once the field is free. Its line ends: many type on without looking. */
-  function takeBack() {
-    const now = read();
-    if (now.text.trim() || now.isSending || !now.outbox.some(({ isNote }) => isNote === now.isNote)) return;
-    set(withReturned({ ...now, text: '', returned: [] }));
-  }
-
-  /** What is being written goes along. What came back stays what it was, and waits among the messages. */
-  function switchNote() {
-    const { isNote, outbox, ...now } = read();
-    const { whole, rest } = linesOf(now);
-    set({ text: rest, isNote: !isNote, returned: [], outbox: [...outbox, ...whole] });
-    takeBack();
-  }
 
   function send<Input extends { body: string }, Answer extends { id?: number }>(
     change: Change<Input, Answer>,
     sending: Sending<Input, Answer>,
   ) {
-    const { isNote, outbox, isSending, ...now } = read();
-    const { whole, rest, wish: last } = linesOf(now);
-    const written: Partial<Outgoing> & { body: string } = { body: rest.replace(/\n$/, ''), wish: last };
-    const messages = [...whole, written].map(
-      ({ body, wish, post: ownWay }): Outgoing => ({
-        id: --lastId,
-        body,
-        isNote,
-        // A corrected text is the same message, unless the conversation has shown since what became of the first.
-        wish: wish?.seen === sending.newest ? wish : {},
-        // What came back from Messenger does not go under the comment because of a public answer written below it.
-        post: (rest.trim() && ownWay) || ((message, before) => post(change, sending, message, before)),
-      }),
-    );
-    set({ text: '', returned: [], outbox: [...outbox, ...messages.filter(({ body }) => body.trim())] });
-    if (!isSending && read().outbox.length) void sendAll(sending);
-  }
+    const { text: body, isNote, outbox, returned } = read(name);
+    if (!body.trim()) return;
+    const { isElsewhere = false } = sending;
+    const input = sending.input(body);
+    const wish: Wish<Input> = {};
 
-  /** One after the other: short lines arrive in their order. A note doesn't wait behind a reply that has failed. */
-  async function sendAll({ to, newest }: Pick<Sending<never, unknown>, 'to' | 'newest'>) {
-    set({ isSending: true, error: null });
-    const failures = new Map<boolean, unknown>();
-    const next = () => read().outbox.find(({ isNote, post }) => post && !failures.has(isNote));
-    let last = newest;
-    for (let message = next(); message?.post; message = next()) {
+    async function post(before: number) {
+      wish.seen = Math.max(before, sending.newest);
       try {
-        last = await message.post(message, last);
-      } catch (failure) {
-        failures.set(message.isNote, failure);
+        const answer = await change.run(input, wish);
+        const { text, outbox } = read(name);
+        if (shown.has(name) && !text && unsent(outbox).length === 1) sending.onSent?.(answer);
+        if (sending.show) sending.show(answer, input);
+        else await readAgain(queryClient, change, input);
+        return answer?.id ?? before;
+      } catch (error) {
+        if (!shown.has(name)) showErrorToast(`${sending.to}: ${errorText(error)}`);
+        throw error;
+      } finally {
+        void readAgain(queryClient, change, input);
       }
     }
-    const [error = null] = failures.values();
-    set({ isSending: false, error });
-    takeBack();
-    if (error && !isShown.current) showErrorToast(`${to}: ${errorText(error)}`);
+
+    // What came back is still the same message, and arrives once.
+    const again = isElsewhere ? undefined : returned?.post;
+    const message = { id: --lastId, body, isNote, isElsewhere, post: again ?? post };
+    set(name, { text: '', returned: null });
+    void sendAll([...outbox, { ...message, status: 'sending' }]);
   }
 
-  async function post<Input extends { body: string }, Answer extends { id?: number }>(
-    change: Change<Input, Answer>,
-    sending: Sending<Input, Answer>,
-    message: Outgoing,
-    before: number,
-  ) {
-    const { body, wish } = message;
-    const input = sending.input(body);
-    const seen = Math.max(before, sending.newest);
-    if (!wish.unanswered) wish.seen = seen;
-    try {
-      const answer = await change.run(input, wish as Wish<Input>);
-      if (wish.isOther) throw new ExplainedError(say('savedAtFirstPress'));
-      const { text, outbox } = read();
-      if (isShown.current && !text && outbox.length === 1) sending.onSent?.(answer);
-      if (!sending.show) await readAgain(queryClient, change, input);
-      sending.show?.(answer, input);
-      const { gone, outbox: all } = read();
-      set({
-        outbox: all.filter((one) => one !== message),
-        gone: sending.isElsewhere && isShown.current ? [...gone, message] : gone,
-      });
-      return answer?.id ?? seen;
-    } finally {
-      void readAgain(queryClient, change, input);
+  /** One after the other: short lines arrive in their order, and wait together when one of them fails. */
+  async function sendAll(messages: readonly Outgoing[]) {
+    const next = () => read(name).outbox.find(isSending);
+    const isRunning = next() !== undefined;
+    set(name, { outbox: messages, error: null });
+    if (isRunning) return;
+    let last = 0;
+    for (let message = next(); message?.post; message = next()) {
+      try {
+        last = await message.post(last);
+        const { outbox } = read(name);
+        const place = outbox.indexOf(message);
+        const staysInSight = message.isElsewhere && shown.has(name);
+        const sent = { ...message, status: 'sent' } as const;
+        set(name, { outbox: staysInSight ? outbox.with(place, sent) : outbox.toSpliced(place, 1) });
+      } catch (error) {
+        const now = read(name);
+        const outbox = now.outbox.map(
+          (one): Outgoing => (isSending(one) ? { ...one, status: 'failed' } : one),
+        );
+        set(name, withReturned({ ...now, outbox, error }));
+      }
     }
   }
 
-  return { ...draft, type, switchNote, send, isEmpty: !draft.text.trim() };
-}
-
-/** What came back is a message of its own each, also when another was corrected or deleted; `rest` is being written. */
-function linesOf({ text, returned }: Pick<Draft, 'text' | 'returned'>) {
-  const whole: Outgoing[] = [];
-  let rest = text;
-  let corrected: Outgoing | undefined;
-  for (const message of returned) {
-    const place = `\n${rest}`.indexOf(`\n${message.body}\n`);
-    if (place < 0) {
-      corrected ??= message;
-      continue;
-    }
-    const body = rest.slice(0, Math.max(0, place - 1));
-    if (body.trim()) whole.push({ ...(corrected ?? { ...message, id: --lastId, wish: {} }), body });
-    whole.push(message);
-    rest = rest.slice(place + message.body.length + 1);
-    corrected = undefined;
+  /** With those behind it, which have waited for it. */
+  function sendAgain({ id }: Outgoing) {
+    const isMeant = (one: Outgoing) => hasFailed(one) && one.id <= id;
+    void sendAll(read(name).outbox.map((one) => (isMeant(one) ? { ...one, status: 'sending' } : one)));
   }
-  return { whole, rest, wish: corrected?.wish };
+
+  /** Into the field, to be corrected or deleted. */
+  function takeBack(message: Outgoing) {
+    const { body: text, isNote } = message;
+    set(name, { text, isNote, error: null, outbox: read(name).outbox.filter((one) => one !== message) });
+  }
+
+  /** Makes room in the field: what came back stays what it was, and waits among the messages. */
+  function putAside() {
+    const { returned, outbox } = read(name);
+    if (returned) set(name, { text: '', returned: null, outbox: [...outbox, returned] });
+  }
+
+  /** `isAllNew`: nothing is left of what stood there. */
+  function type(text: string, isAllNew: boolean) {
+    if (isAllNew) putAside();
+    set(name, { text, returned: null });
+  }
+
+  function switchNote() {
+    putAside();
+    set(name, { isNote: !draft.isNote });
+  }
+
+  return {
+    ...draft,
+    isEmpty: !draft.text.trim(),
+    isSending: draft.outbox.some(isSending),
+    type,
+    switchNote,
+    send,
+    sendAgain,
+    takeBack,
+  };
 }

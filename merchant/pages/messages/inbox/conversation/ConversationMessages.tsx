@@ -1,4 +1,5 @@
 import { Badge, Button, Group, Text } from '@mantine/core';
+import type { RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { ConversationDetail, ConversationMessage } from '../../../../api/inbox/conversations';
 import { Bubble } from '../../shared/Bubble';
@@ -7,35 +8,29 @@ import { DeliveryMark } from '../../shared/DeliveryMark';
 import { MessageList } from '../../shared/MessageList';
 import { MessageScroll } from '../../shared/MessageScroll';
 import { formatMessageTime } from '../../shared/messageTimes';
+import { Note } from '../../shared/Note';
+import { Outbox } from '../../shared/Outbox';
 import talk from '../../shared/talk.module.css';
-import type { useOutbox } from '../../shared/useDraft';
-import classes from './ConversationMessages.module.css';
+import type { Outgoing } from '../../shared/useDraft';
 import { inOrder } from './inOrder';
 import { MessageAttachments } from './MessageAttachments';
 
 interface ConversationMessagesProps {
   conversation: ConversationDetail;
-  outbox: ReturnType<typeof useOutbox>;
+  outbox: readonly Outgoing[];
+  field: RefObject<HTMLTextAreaElement | null>;
   /** While the earlier messages are on their way. */
   isLoadingAll: boolean;
   onShowAll: () => void;
 }
 
 export function ConversationMessages(props: ConversationMessagesProps) {
-  const { conversation, outbox, isLoadingAll, onShowAll } = props;
+  const { conversation, outbox, field, isLoadingAll, onShowAll } = props;
   const { t } = useTranslation();
-  const leaving = outbox.map(({ id, body, isNote, status }) => ({
-    id,
-    body,
-    direction: 'out',
-    occurred_at: null,
-    is_internal_note: isNote,
-    delivery_status: status,
-  }));
-  const messages = [...inOrder(conversation.messages), ...leaving];
+  const messages = inOrder(conversation.messages);
   return (
-    <MessageScroll newest={messages.at(-1)?.id}>
-      {messages.length === 0 && <p className={talk.quiet}>{t('inbox.noMessages')}</p>}
+    <MessageScroll newest={`${messages.at(-1)?.id} ${outbox.at(-1)?.id}`}>
+      {messages.length + outbox.length === 0 && <p className={talk.quiet}>{t('inbox.noMessages')}</p>}
       <MessageList
         messages={messages}
         top={
@@ -53,7 +48,7 @@ export function ConversationMessages(props: ConversationMessagesProps) {
       >
         {(message, before) =>
           message.is_internal_note ? (
-            <Note message={message} />
+            <Note text={message.body} isFailed={message.delivery_status === 'failed'} />
           ) : (
             <>
               <DayDivider time={message.occurred_at} before={before?.occurred_at} />
@@ -62,21 +57,8 @@ export function ConversationMessages(props: ConversationMessagesProps) {
           )
         }
       </MessageList>
+      <Outbox conversation={`inbox/${conversation.id}`} messages={outbox} field={field} />
     </MessageScroll>
-  );
-}
-
-function Note({ message: { body, delivery_status } }: { message: ConversationMessage }) {
-  const { t } = useTranslation();
-  return (
-    <div className={classes.note} data-failed={delivery_status === 'failed' || undefined}>
-      <Badge color="yellow" flex="none">
-        {t('inbox.internalNote')}
-      </Badge>
-      <span dir="auto" className={talk.text}>
-        {body || '—'}
-      </span>
-    </div>
   );
 }
 

@@ -97,6 +97,7 @@ export function ConversationView(props: ConversationViewProps) {
           <ConversationMessages
             conversation={conversation}
             outbox={outbox}
+            field={field}
             isLoadingAll={query.isPlaceholderData}
             onShowAll={() => setAllMessages(true)}
           />

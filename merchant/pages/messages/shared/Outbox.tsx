@@ -1,0 +1,53 @@
+import { Button } from '@mantine/core';
+import { Fragment, type RefObject } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Bubble } from './Bubble';
+import { DeliveryMark } from './DeliveryMark';
+import { Note } from './Note';
+import talk from './talk.module.css';
+import { type Outgoing, useDraft } from './useDraft';
+
+interface OutboxProps {
+  conversation: string;
+  messages: readonly Outgoing[];
+  field: RefObject<HTMLTextAreaElement | null>;
+}
+
+/** Below what was said: messages on their way, and those that could not be sent. */
+export function Outbox({ conversation, messages, field }: OutboxProps) {
+  const { t } = useTranslation();
+  const { isEmpty, sendAgain, takeBack } = useDraft(conversation);
+  return messages.map((message) => {
+    const { id, body, isNote, status, post } = message;
+    const isFailed = status === 'failed';
+    return (
+      <Fragment key={id}>
+        {isNote ? (
+          <Note text={body} isFailed={isFailed} />
+        ) : (
+          <Bubble isOwn isFailed={isFailed} text={body} foot={<DeliveryMark status={status} />} />
+        )}
+        {isFailed && (
+          <div className={talk.unsent} data-note={isNote || undefined}>
+            {post && (
+              <Button size="compact-sm" onClick={() => sendAgain(message)}>
+                {t('common.retry')}
+              </Button>
+            )}
+            <Button
+              size="compact-sm"
+              // What is being written stays in the field.
+              disabled={!isEmpty}
+              onClick={() => {
+                takeBack(message);
+                field.current?.focus();
+              }}
+            >
+              {t('common.edit')}
+            </Button>
+          </div>
+        )}
+      </Fragment>
+    );
+  });
+}
