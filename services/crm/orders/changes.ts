@@ -70,7 +70,8 @@ function place(
   column: string | undefined,
   { user, via, reason = '' }: Change,
 ): void {
-  if (statusOf(company, status).category === 'confirmed') refuseShortage(company, order);
+  const isConfirmed = statusOf(company, status).category === 'confirmed';
+  if (isConfirmed) refuseShortage(company, order);
   const now = Date.now();
   historyOf(order).push({
     from_code: order.status_code,
@@ -83,7 +84,8 @@ function place(
   if (status === 'shift_again' && order.status_code !== status) {
     order.shift_again_source_status = order.status_code;
   }
-  if (statusOf(company, status).category === 'confirmed') order.approved_by = user?.user_id ?? null;
+  // One that comes back from packing was approved before.
+  if (isConfirmed && order.workflow_code === 'raw') order.approved_by = user?.user_id ?? null;
   order.status_code = status;
   order.workflow_code = workflow;
   order.workflow_column_key = column ?? order.workflow_column_key;

@@ -70,7 +70,7 @@ test('money without an order is matched once, and no more is given back than cam
 test('items and prices move the total until the parcel has left', () => {
   const order = newOrder();
   const total = () => paymentMatch(order).order_total;
-  addItems(company, order, [{ product_id: 1, variant_id: 1, qty: 1 }]);
+  addItems(company, order, [{ product_id: 1, variant_id: 1, qty: 1 }], owner);
   expect(total()).toBe('2310.00');
   const added = order.items[1]?.id ?? 0;
   swapItem(company, order, added, { product_id: 1, variant_id: 2, qty: 1, unit_price: 600 });

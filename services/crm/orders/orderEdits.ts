@@ -14,20 +14,34 @@ function checkEditable(order: Order): void {
   checkItemsOpen(order.status_code);
 }
 
-export function addItems(company: Store, order: Order, lines: readonly LineRequest[]): void {
+export function addItems(
+  company: Store,
+  order: Order,
+  lines: readonly LineRequest[],
+  { user_id }: { user_id: number },
+): void {
   checkEditable(order);
   for (const line of lines) needVariant(company, line);
   // What staff add to an order that stands is their own sale.
-  const added = lines.map((line) => ({ ...newLine(company, line), cross_sell_qty: line.qty }));
+  const added = lines.map((line) => ({
+    ...newLine(company, line),
+    cross_sell_qty: line.qty,
+    added_by: user_id,
+  }));
   order.items = [...order.items, ...added];
 }
 
-/** The new line takes the old one's place and number. */
+/** The new line takes the old one's place and number, and whose sale it was. */
+export function replacement(company: Store, old: Line, request: LineRequest): Line {
+  const { id, cross_sell_qty, added_by } = old;
+  return { ...newLine(company, request), id, cross_sell_qty, added_by };
+}
+
 export function swapItem(company: Store, order: Order, lineId: number, request: LineRequest): void {
   checkEditable(order);
   needVariant(company, request);
   const old = lineOf(order, lineId);
-  const line = { ...newLine(company, request), id: old.id, cross_sell_qty: old.cross_sell_qty };
+  const line = replacement(company, old, request);
   order.items = order.items.map((one) => (one === old ? line : one));
 }
 

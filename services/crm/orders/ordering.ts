@@ -114,6 +114,7 @@ export function newLine(company: Store, { product_id, variant_id, qty, ...reques
     unit_price,
     unit_cost: costNow(company, product, variant),
     cross_sell_qty: 0,
+    added_by: null,
     is_price_override: change > 0 && !suspicious,
     is_fraud_review: suspicious,
   };

@@ -16,6 +16,8 @@ export interface Line {
   /** What one of them had cost when it was ordered; 0 while nobody knows. */
   unit_cost: number;
   cross_sell_qty: number;
+  /** Who on the staff added it to an order that stood already. */
+  added_by: number | null;
   is_price_override: boolean;
   /** The price was changed so much that somebody has to look at it. */
   is_fraud_review: boolean;

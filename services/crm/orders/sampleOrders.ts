@@ -216,6 +216,7 @@ export function seedOrders(company: Store): Order[] {
     const waiting = workflow === 'raw' && status !== 'cancelled';
     const tags = mark > 0.94 ? pick(TAGS, random()) : NO_TAGS;
     if (status === 'partial_return' && items[0]) items[0].returned_qty = 1;
+    for (const line of items) if (line.cross_sell_qty > 0) line.added_by = agent;
     if (wrapping && tags.includes('gift')) items.push(lineFor(wrapping, ++lineId, 1, false));
     const byStaff = source !== 'WEB' && source !== 'WOOCOMMERCE' && source !== 'DIRECT';
     const settled =
@@ -280,6 +281,7 @@ const lineFor = (good: Good, id: number, qty: number, crossSell: boolean): Line 
   unit_price: good.price,
   unit_cost: good.cost,
   cross_sell_qty: crossSell ? 1 : 0,
+  added_by: null,
   is_price_override: false,
   is_fraud_review: false,
 });

@@ -3,8 +3,8 @@ import type { Store } from '../../core/store';
 import type { Member } from '../../people';
 import { moment } from '../days';
 import { checkBooksOpen } from '../orders/changes';
-import { swapItem } from '../orders/orderEdits';
-import { newLine, placeOrder } from '../orders/ordering';
+import { replacement, swapItem } from '../orders/orderEdits';
+import { placeOrder } from '../orders/ordering';
 import { type Order, orders } from '../orders/orders';
 import { checkItemsOpen } from '../orders/statuses';
 import { createProduct } from '../stock/products';
@@ -106,7 +106,7 @@ function update(company: Store, goods: Goods, order: Order, data: RowData): void
     // A table that names no variant has made this line, and may change it too.
     checkBooksOpen(order);
     checkItemsOpen(order.status_code);
-    Object.assign(old, { ...newLine(company, line), id: old.id, cross_sell_qty: old.cross_sell_qty });
+    Object.assign(old, replacement(company, old, line));
   }
   const { receiver } = order;
   company.get(orders).setReceiver(order, {

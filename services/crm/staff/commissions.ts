@@ -102,12 +102,19 @@ export function deductionOf({ kind, order, line, gross }: Omit<Commission, 'dedu
   return (gross * Math.max(0, qty - keptQty(order, line))) / qty;
 }
 
-/** Who gets the credit for an order. */
-export const sellerOf = ({ approved_by, assigned_user, created_by }: Order): number | null =>
-  approved_by ?? assigned_user ?? created_by;
+/** Who made the addition, took the order of a lead, or approved what had begun as a half-filled form. */
+function sellerOf(
+  kind: CommissionKind,
+  { approved_by, assigned_user, created_by }: Order,
+  { added_by }: Line,
+): number | null {
+  if (kind === 'cross_sell') return added_by;
+  if (kind === 'incomplete_conversion') return approved_by ?? assigned_user ?? created_by;
+  return created_by ?? approved_by ?? assigned_user;
+}
 
 function earned(company: Store, kind: CommissionKind, id: number, order: Order, line: Line) {
-  const employee = sellerOf(order);
+  const employee = sellerOf(kind, order, line);
   const decided = decisionsOn(company, { kind, id });
   // Once approved, it keeps the rate of that day.
   const approved = decided.find(({ status }) => status === 'approved')?.at;

@@ -2,6 +2,9 @@ import { beforeEach, expect, test } from 'vitest';
 import { Store } from '../../core/store';
 import { dayFromNow, today } from '../days';
 import { setStatus } from '../orders/changes';
+import { addItems } from '../orders/orderEdits';
+import { placeOrder } from '../orders/ordering';
+import { NOWHERE } from '../sales/contacts';
 import { monthOf } from './attendance';
 import { switchRate } from './commissionRecords';
 import { allCommissions, type CommissionStatus, commissionRates, decide, net } from './commissions';
@@ -76,6 +79,30 @@ test('a commission is booked on the day it is paid, stays when its rate ends, an
   setStatus(company, order, 'returned', { user: null, via: 'test' });
   expect(shown(employee)).toEqual([...paid, [expect.any(String), 'commission_reversal', -net(due)]]);
   expect(now()).toMatchObject({ status: 'adjusted_for_return', deduction: due.gross });
+});
+
+test('a sale earns who made it, whoever approves or packs the order', () => {
+  const [seller, closer, packer] = [{ user_id: 3 }, { user_id: 11 }, { user_id: 4 }];
+  const place = (source: string, status_code: 'incomplete' | 'preorder') =>
+    placeOrder(company, {
+      contact_id: 1,
+      receiver: { name: 'Test', phone: '01899999997', address: 'Road 1', place: NOWHERE },
+      items: [{ product_id: 1, variant_id: 1, qty: 1 }],
+      source,
+      status_code,
+      ...seller,
+    });
+  const [form, lead] = [place('CALL', 'incomplete'), place('TELLYSALES', 'preorder')];
+  addItems(company, form, [{ product_id: 1, variant_id: 1, qty: 1 }], seller);
+  setStatus(company, form, 'confirmed', { user: closer, via: 'test' });
+  for (const status of ['rti', 'confirmed']) setStatus(company, form, status, { user: packer, via: 'test' });
+  setStatus(company, lead, 'confirmed', { user: closer, via: 'test' });
+  const earned = allCommissions(company).filter(({ order }) => order === form || order === lead);
+  expect(Object.fromEntries(earned.map(({ kind, employee }) => [kind, employee]))).toEqual({
+    cross_sell: 3,
+    incomplete_conversion: 11,
+    tellysales: 3,
+  });
 });
 
 test.each([1, 9])('in company %i, whoever was hired today has neither worked nor earned before', (id) => {

@@ -87,8 +87,8 @@ test('contacts are dealt out, and one who is called becomes an order', async ({
   expect(waiting()).toBe(before - 1);
   const added = company
     .get(orders)
-    .all.filter(({ created_by }) => created_by === agent?.user_id)
-    .reduce((sum, { items }) => sum + items.length - 1, 0);
+    .all.flatMap(({ created_by, items }) => items.slice(1).map(({ added_by }) => added_by ?? created_by))
+    .filter((userId) => userId === agent?.user_id).length;
   await page.goto('/crm/tellysales/kpi');
   for (const day of ['From', 'To']) await page.getByLabel(day, { exact: true }).fill('');
   const figures = page.getByRole('row', { name: 'Arif Hossain' }).getByRole('cell');

@@ -175,9 +175,9 @@ export default [
         reason: z.string().min(1),
       },
     },
-    ({ company, id, body }) => {
+    ({ company, user, id, body }) => {
       const order = company.get(orders).get(id);
-      addItems(company, order, body.items);
+      addItems(company, order, body.items, user);
       return orderJson(company, order);
     },
   ),

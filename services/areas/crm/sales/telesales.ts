@@ -151,15 +151,16 @@ export default [
       const added = company
         .get(orders)
         .all.filter(
-          ({ placed_at, created_by, items }) =>
-            created_by !== null &&
-            items.length > 1 &&
-            (!from || placed_at >= moment(from, 'first')) &&
-            (!to || placed_at <= moment(to, 'last')) &&
-            (employee_user_id === undefined || created_by === employee_user_id),
+          ({ placed_at }) =>
+            (!from || placed_at >= moment(from, 'first')) && (!to || placed_at <= moment(to, 'last')),
+        )
+        .flatMap(({ created_by, items }) =>
+          items.slice(1).map((line) => ({ ...line, agent: line.added_by ?? created_by })),
+        )
+        .filter(
+          ({ agent }) => agent !== null && (employee_user_id === undefined || agent === employee_user_id),
         );
-      const rows = [...groupBy(added, ({ created_by }) => created_by ?? 0)].map(([user_id, list]) => {
-        const extra = list.flatMap(({ items }) => items.slice(1));
+      const rows = [...groupBy(added, ({ agent }) => agent ?? 0)].map(([user_id, extra]) => {
         const accepted = extra.filter(({ cross_sell_qty }) => cross_sell_qty > 0);
         const revenue = accepted.reduce((sum, line) => sum + line.cross_sell_qty * line.unit_price, 0);
         return {

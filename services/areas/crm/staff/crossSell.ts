@@ -29,7 +29,6 @@ import {
   crossSellCommission,
   crossSellLines,
   net,
-  sellerOf,
 } from '../../../crm/staff/commissions';
 import type { Member } from '../../../people';
 import { crm } from '../../../services';
@@ -38,20 +37,17 @@ import { crm } from '../../../services';
 
 const MANAGE_CROSS_SELL = 'action.order.manage_cross_sell_commissions';
 
-/** Customers accept offers by themselves, too; that earns nobody anything. */
-const addedByStaff = (order: Order) => (sellerOf(order) === null ? [] : crossSellLines(order));
-
 /** Whoever fishes for commissions adds the dearest thing there is. */
 const isSuspicious = (order: Order, { qty, unit_price }: Line) => qty * unit_price > subtotal(order) / 2;
 
 function crossSellItems(company: Store, order: Order) {
   const items = orderJson(company, order).items;
-  return addedByStaff(order).map((line) => {
+  return crossSellLines(order).map((line) => {
     const commission = crossSellCommission(company, order, line);
     return {
       id: line.id,
       item_name: items.find(({ id }) => id === line.id)?.item_name ?? '',
-      created_by: sellerOf(order),
+      created_by: line.added_by,
       created_at: isoTime(order.placed_at),
       is_price_override: line.is_price_override,
       is_fraud_review: false,
@@ -60,6 +56,8 @@ function crossSellItems(company: Store, order: Order) {
     };
   });
 }
+
+const sellersOf = (order: Order) => new Set(crossSellLines(order).map(({ added_by }) => added_by));
 
 const choice = {
   ...period,
@@ -77,9 +75,11 @@ function crossSellOrders(company: Store, user: Member, filters: Choice & Paramet
   const { classification, status_filter, date_from, date_to, ...known } = filters;
   const placed = within({ date_from, date_to });
   return findOrders(company, user, { ...known, ...(status_filter && { status_code: status_filter }) })
-    .filter((order) => addedByStaff(order).length > 0 && placed(order))
+    .filter((order) => crossSellLines(order).length > 0 && placed(order))
     .filter((order) => {
-      const flagged = addedByStaff(order).some((line) => line.is_price_override || isSuspicious(order, line));
+      const flagged = crossSellLines(order).some(
+        (line) => line.is_price_override || isSuspicious(order, line),
+      );
       return !classification || flagged === (classification === 'fraud_flagged');
     });
 }
@@ -107,7 +107,7 @@ export default [
     },
     ({ company, user, query: { page_size = 50, cursor, employee_user_id, ...filters } }) => {
       const found = crossSellOrders(company, user, filters).filter(
-        (order) => employee_user_id === undefined || sellerOf(order) === employee_user_id,
+        (order) => employee_user_id === undefined || sellersOf(order).has(employee_user_id),
       );
       const { results, next_cursor } = page(found, { cursor, size: page_size });
       return {
@@ -126,7 +126,7 @@ export default [
     ({ company, user, query }) => {
       const found = crossSellOrders(company, user, query);
       const counts: Record<string, number> = { all: found.length };
-      for (const employee of found.map(sellerOf)) {
+      for (const employee of found.flatMap((order) => [...sellersOf(order)])) {
         if (employee !== null) counts[employee] = (counts[employee] ?? 0) + 1;
       }
       return counts;
@@ -136,7 +136,7 @@ export default [
   crm.get('/api/v1/orders/cross-sell/:id/', { right: 'action.order.view_cross_sell' }, ({ company, id }) => {
     const order = company.get(orders).get(id);
     const { invoice_no, items } = orderJson(company, order);
-    const added = new Set(addedByStaff(order).map((line) => line.id));
+    const added = new Set(crossSellLines(order).map((line) => line.id));
     return {
       id,
       invoice_no,

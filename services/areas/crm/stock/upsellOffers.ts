@@ -217,7 +217,7 @@ export default [
       right: 'feature.upsell_session',
       body: { offer_id: oneId, order_id: oneId, contact_id: oneId.optional(), accept_uid: filled },
     },
-    ({ company, body: { offer_id, order_id, contact_id, accept_uid } }) => {
+    ({ company, user, body: { offer_id, order_id, contact_id, accept_uid } }) => {
       const known = company.get(acceptances).get(accept_uid);
       if (known) return known;
       const offer = liveOffer(company, offer_id);
@@ -226,7 +226,8 @@ export default [
         throw new Refusal(409, 'The order belongs to somebody else.', 'wrong_contact');
       }
       const { product_id, variant_id, qty, unit_price } = offer;
-      addItems(company, order, [{ product_id, variant_id, qty, ...(unit_price !== null && { unit_price }) }]);
+      const line = { product_id, variant_id, qty, ...(unit_price !== null && { unit_price }) };
+      addItems(company, order, [line], user);
       const acceptance = {
         id: company.next('upsell-acceptance'),
         order_id,
