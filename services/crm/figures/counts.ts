@@ -20,6 +20,6 @@ export const byStatus = (list: readonly Order[]) =>
 /** Of the orders that came to an end, the part that was delivered. */
 export const deliveredShare = (list: readonly Order[]) => {
   const delivered = count(list, 'delivered');
-  const ended = delivered + list.filter(cameBack).length;
+  const ended = count(list, 'delivered', 'lost') + list.filter(cameBack).length;
   return ended === 0 ? 1 : delivered / ended;
 };

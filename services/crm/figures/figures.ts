@@ -3,7 +3,7 @@ import { Refusal } from '../../core/refusal';
 import { type Store, sampleTable } from '../../core/store';
 import { daysAgo, dayText, isDay, moment, today } from '../days';
 import { grandTotal, type Line, type Order, orders, subtotal } from '../orders/orders';
-import { returnCharge } from '../orders/returns';
+import { discardedItems, returnCharge } from '../orders/returns';
 import { COURIERED, statusOf } from '../orders/statuses';
 import { seededRandom } from '../random';
 import { productOf, unitCost } from '../stock/products';
@@ -57,9 +57,9 @@ export function ordersWithin(company: Store, range: Range): Order[] {
     .all.filter(({ placed_at, recycled }) => !recycled && placed_at >= first && placed_at <= last);
 }
 
+const CAME_BACK = new Set(['returned', 'rto', 'partial_return']);
+export const cameBack = ({ status_code }: Order): boolean => CAME_BACK.has(status_code);
 const NOTHING_KEPT = new Set(['returned', 'rto', 'lost']);
-export const cameBack = ({ status_code }: Order): boolean =>
-  NOTHING_KEPT.has(status_code) || status_code === 'partial_return';
 
 /** How many of a line the customer has kept, or is still to get. */
 export const keptQty = ({ status_code }: Order, { qty, returned_qty }: Line): number =>
@@ -74,6 +74,15 @@ export function soldItems(company: Store, order: Order): Line[] {
   if (!isSale) return [];
   return order.items.map((line) => ({ ...line, qty: keptQty(order, line) })).filter(({ qty }) => qty > 0);
 }
+
+/** The goods that an order has cost: what is sold, what got lost on the way, and what came back broken. */
+export const goneItems = (company: Store, order: Order): Line[] => [
+  ...soldItems(company, order),
+  ...(order.status_code === 'lost'
+    ? order.items.map((line) => ({ ...line, qty: line.qty - line.returned_qty }))
+    : []),
+  ...discardedItems(company, order),
+];
 
 /** The money that an order brings. What came back takes its part of the discount along. */
 export function saleOf(company: Store, order: Order): number {
@@ -98,7 +107,7 @@ export interface Terms {
 export function termsOf(company: Store, order: Order): Terms {
   return {
     sale: saleOf(company, order),
-    cogs: soldItems(company, order).reduce((sum, line) => sum + lineCost(company, line), 0),
+    cogs: goneItems(company, order).reduce((sum, line) => sum + lineCost(company, line), 0),
     delivery: COURIERED.has(order.status_code) ? COURIER_CHARGE : 0,
     rto: returnCharge(company, order.id) ?? (cameBack(order) ? COURIER_CHARGE : 0),
     ad_spend: 0,

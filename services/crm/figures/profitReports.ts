@@ -10,6 +10,7 @@ import {
   campaignOf,
   daysOf,
   FORMULA,
+  goneItems,
   isNothing,
   lessTerms,
   lineCost,
@@ -173,8 +174,9 @@ function byProduct(company: Store, range: Range): Map<string, Terms> {
   const nameOf = (product_id: number) => itemNames(company, { product_id, variant_id: 0 }).product_name_bn;
   const own = adSpendWithin(company, range).filter(({ product_id }) => product_id !== null);
   const shared = total.ad_spend - spent(own);
+  const placed = ordersWithin(company, range);
   const parts = [
-    ...ordersWithin(company, range).flatMap((order) => {
+    ...placed.flatMap((order) => {
       const terms = termsOf(company, order);
       const sold = soldItems(company, order);
       const lines = sold.length > 0 ? sold : order.items;
@@ -185,8 +187,8 @@ function byProduct(company: Store, range: Range): Map<string, Terms> {
         return {
           name: nameOf(line.product_id),
           terms: {
+            ...NO_TERMS,
             sale,
-            cogs: terms.sale ? lineCost(company, line) : 0,
             delivery: terms.delivery * share,
             rto: terms.rto * share,
             gateway_fee: terms.gateway_fee * share,
@@ -195,6 +197,12 @@ function byProduct(company: Store, range: Range): Map<string, Terms> {
         };
       });
     }),
+    ...placed.flatMap((order) =>
+      goneItems(company, order).map((line) => ({
+        name: nameOf(line.product_id),
+        terms: { ...NO_TERMS, cogs: lineCost(company, line) },
+      })),
+    ),
     ...own.map(({ product_id, amount }) => ({
       name: nameOf(product_id ?? 0),
       terms: { ...NO_TERMS, ad_spend: amount },

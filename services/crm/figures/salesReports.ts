@@ -71,7 +71,7 @@ const HIGH_RETURN = 10;
 /** Every product that was ordered, the one that sold most first. */
 export function soldProducts(company: Store, range: Range) {
   const lines = ordersWithin(company, range)
-    .filter(({ status_code }) => status_code !== 'incomplete' && status_code !== 'cancelled')
+    .filter(({ status_code }) => !['incomplete', 'cancelled', 'lost'].includes(status_code))
     .flatMap((order) => order.items.map((line) => ({ line, kept: keptQty(order, line) })));
   return [...groupBy(lines, ({ line }) => line.product_id)]
     .map(([product_id, list]) => ({

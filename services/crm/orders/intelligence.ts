@@ -15,7 +15,7 @@ interface Stats {
   success_rate: number | null;
 }
 
-const RETURNED = new Set(['returned', 'partial_return', 'rto', 'lost']);
+const RETURNED = new Set(['returned', 'partial_return', 'rto']);
 const DELIVERED = new Set(['delivered', 'partial', 'exchange']);
 
 function statsOf(company: Store, list: readonly Order[]): Stats {

@@ -114,6 +114,17 @@ test('what comes back goes into stock at its cost, also when the catalogue names
   expect(other.status_code).toBe('returned');
 });
 
+test('goods that are lost or come back broken cost what they cost, and only the latter count as a return', () => {
+  const cost = 589;
+  const lost = newOrder('lost');
+  expect(termsOf(company, lost)).toMatchObject({ sale: 0, cogs: 2 * cost, rto: 0 });
+  const order = newOrder('delivered');
+  const one = startReturn(company, order, owner, { reason_code: 'damaged', courier_charge: '60' });
+  const order_item_id = order.items[0]?.id ?? 0;
+  inspect(company, one, owner, { order_item_id, qty_received: '2', condition: 'damaged', restock: false });
+  expect(termsOf(company, order)).toMatchObject({ sale: 0, cogs: 2 * cost, rto: 60 });
+});
+
 test('what the customer keeps stays sold, and nothing comes back twice', () => {
   const order = newOrder();
   setPricing(order, 1000, 60);

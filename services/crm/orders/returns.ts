@@ -6,7 +6,7 @@ import { isoTime } from '../days';
 import { settleReturn } from '../stock/stockOrders';
 import { setStatus } from './changes';
 import { lineOf } from './orderEdits';
-import { type Order, orders } from './orders';
+import { type Line, type Order, orders } from './orders';
 import { shipments } from './shipments';
 import { COURIERED } from './statuses';
 
@@ -118,6 +118,18 @@ export function returnCharge(company: Store, orderId: number): number | null {
   const unpacked = returnsOfOrder(company, orderId).filter(({ inspections }) => inspections.length > 0);
   if (unpacked.length === 0) return null;
   return unpacked.reduce((sum, { courier_charge }) => sum + Number(courier_charge), 0);
+}
+
+/** What came back and was no good for the stock. */
+export function discardedItems(company: Store, order: Order): Line[] {
+  const discarded = returnsOfOrder(company, order.id)
+    .flatMap(({ inspections }) => inspections)
+    .filter(({ restock }) => !restock);
+  return order.items.flatMap((line) =>
+    discarded
+      .filter(({ order_item_id }) => order_item_id === line.id)
+      .map(({ qty_received }) => ({ ...line, qty: Number(qty_received) })),
+  );
 }
 
 /** Takes back one line. Goods go into stock at their cost. */

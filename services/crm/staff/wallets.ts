@@ -3,7 +3,6 @@ import { notFound, Refusal } from '../../core/refusal';
 import { type Store, sampleTable, table } from '../../core/store';
 import { decimalText } from '../amounts';
 import { dayText, isoTime, minutesAgo } from '../days';
-import { cameBack } from '../figures/figures';
 import type { Order } from '../orders/orders';
 import {
   allCommissions,
@@ -126,7 +125,7 @@ function paidInTime(company: Store, userId: number): Transaction[] {
     if (!delivered || isDecided) return [];
     const at = delivered + PAID_AFTER;
     const { order, gross } = one;
-    const amount = cameBack(order) && order.status_updated_at <= at ? net(one) : gross;
+    const amount = order.status_updated_at <= at ? net(one) : gross;
     return at < Date.now() && amount > 0 ? [{ order, at, amount, back: amount - net(one) }] : [];
   });
   return [
