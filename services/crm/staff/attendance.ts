@@ -159,7 +159,7 @@ const marks = table((company) => {
   const all = new Map<string, Mark>();
   if (!hasSamples(company)) return all;
   const random = seededRandom(company.tenantId * 31);
-  for (const { user_id, joining_date } of workingStaff(company)) {
+  for (const { user_id, entered_on } of workingStaff(company)) {
     for (let back = 60; back >= 0; back -= 1) {
       const date = dayFromNow(-back);
       const { start } = hoursOf(company, user_id, date);
@@ -169,7 +169,7 @@ const marks = table((company) => {
       // The owner's own day is left open, so that there is something to punch.
       const isOff =
         isFree(company, user_id, date) || isAway(company, user_id, date) || (back === 0 && user_id === 1);
-      if (comes > 0.95 || came > Date.now() || isOff || date <= joining_date) continue;
+      if (comes > 0.95 || came > Date.now() || isOff || date <= entered_on) continue;
       all.set(keyOf(user_id, date), {
         check_in_at: came,
         check_out_at: left < Date.now() ? left : null,
@@ -267,8 +267,8 @@ function statusOf(
   if (isHoliday(company, date)) return 'holiday';
   if (isWeekend(company, userId, date)) return 'weekend';
   if (isAway(company, userId, date)) return 'on_leave';
-  const isOver = staffMember(company, userId).joining_date <= date && date < today();
-  return isOver ? 'absent' : '';
+  const { entered_on, expected_from } = staffMember(company, userId);
+  return entered_on <= date && expected_from <= date && date < today() ? 'absent' : '';
 }
 
 export function monthOf(company: Store, userId: number, month: string) {

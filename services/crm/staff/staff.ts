@@ -12,6 +12,9 @@ export interface StaffRecord extends Member {
   emp_code: string;
   manager_user_id: number | null;
   shift_id: number | null;
+  /** Since when they stand here, and from when on a manager expects them: nobody is absent before that. */
+  entered_on: string;
+  expected_from: string;
 }
 
 type Status = StaffRecord['status'];
@@ -32,12 +35,14 @@ const FURTHER: Record<number, [id: number, name: string, status: Status][]> = {
   2: [[11, 'Lipi Das', 'active']],
 };
 
-const employment = ({ user_id }: Member, status: Status) => ({
+const employment = ({ user_id, joining_date }: Member, status: Status) => ({
   status,
   locked_until: user_id === 14 ? new Date(Date.now() + 3_600_000).toISOString() : null,
   emp_code: `E-${String(user_id).padStart(3, '0')}`,
   manager_user_id: user_id === 1 ? null : 1,
   shift_id: user_id === 12 ? 2 : null,
+  entered_on: joining_date,
+  expected_from: '',
 });
 
 export const staff = table((company): StaffRecord[] => [
@@ -78,6 +83,8 @@ export function hire(
     emp_code: '',
     manager_user_id: null,
     shift_id: null,
+    entered_on: today(),
+    expected_from: '',
   };
   all.push(employ(company, record));
   company.get(members).push(record);

@@ -15,7 +15,7 @@ interface Salary {
 
 export const salaries = sampleTable((company): Salary[] =>
   workingStaff(company)
-    .filter(({ role, joining_date }) => role !== 'founder' && role !== 'owner' && joining_date < today())
+    .filter(({ role, entered_on }) => role !== 'founder' && role !== 'owner' && entered_on < today())
     .map(({ user_id, role }) => ({
       user_id,
       monthly_salary: role === 'agent' ? 16_000 : 24_000,
@@ -43,7 +43,7 @@ export const payroll = sampleTable((company): PayrollRow[] =>
     const period = monthsAgo(months).slice(0, 7);
     return company
       .get(salaries)
-      .filter(({ user_id }) => staffMember(company, user_id).joining_date < period)
+      .filter(({ user_id }) => staffMember(company, user_id).entered_on < period)
       .map(({ user_id, monthly_salary }) => ({
         id: company.next('payroll'),
         user_id,

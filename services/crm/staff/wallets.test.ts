@@ -107,9 +107,15 @@ test('a sale earns who made it, whoever approves or packs the order', () => {
 
 test.each([1, 9])('in company %i, whoever was hired today has neither worked nor earned before', (id) => {
   const employer = new Store().company(id);
-  const { user_id } = hire(employer, { full_name: 'Rina', email: '', role: 'agent', status: 'active' });
+  const newcomer = hire(employer, { full_name: 'Rina', email: '', role: 'agent', status: 'active' });
+  const { user_id } = newcomer;
+  // She came long before the company kept its staff here.
+  newcomer.joining_date = '2020-01-01';
   employer.get(salaries).push({ user_id, monthly_salary: 12_500, note: '' });
   expect(balanceOf(employer, user_id)).toBe(0);
   const months = [today(), dayFromNow(-31)].map((day) => monthOf(employer, user_id, day.slice(0, 7)));
-  expect(months.flatMap(({ days }) => days.filter(({ check_in_at }) => check_in_at))).toEqual([]);
+  const marked = months.flatMap(({ days }) =>
+    days.filter((one) => one.check_in_at || one.status === 'absent'),
+  );
+  expect(marked).toEqual([]);
 });

@@ -19,7 +19,8 @@ const MANAGER = 'feature.hrm_manager';
 const EMAIL = z.email();
 
 const staffJson = (member: StaffRecord) => {
-  const { account_id: _, contact_number: _phone, about: _about, gender: _gender, ...shown } = member;
+  const { account_id: _, contact_number: _phone, about: _about, gender: _gender, ...work } = member;
+  const { entered_on: _entered, expected_from: _expected, ...shown } = work;
   const { status } = member;
   return { ...shown, has_pending_invite: status === 'pending', active: status !== 'inactive' };
 };
@@ -144,6 +145,8 @@ export default [
       }
       giveRole(store, company, member, role);
       if (fields.shift_id !== member.shift_id) keepHours(company);
+      const { joining_date = member.joining_date } = fields;
+      if (joining_date !== member.joining_date) member.expected_from = joining_date;
       return staffJson(Object.assign(member, fields));
     },
   ),
