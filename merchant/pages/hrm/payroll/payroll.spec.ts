@@ -22,10 +22,16 @@ test('a salary is set, run and paid once', async ({ page, platform, enterCrm }) 
   await expect(save).toBeDisabled();
 
   await page.goto('/crm/hrm/payroll');
+  const row = page.getByRole('row', { name: /Arif Hossain/ });
+  await page.getByLabel('Period').fill('2025-01');
+  await page.getByRole('button', { name: 'Run salary' }).click();
+  await expect(row).toBeVisible();
+  // She joined in March.
+  await expect(page.getByRole('row', { name: /Shirin Sultana/ })).toBeHidden();
+
   await page.getByLabel('Period').fill('2027-01');
   await expect(page.getByText('No payroll rows for this month')).toBeVisible();
   await page.getByRole('button', { name: 'Run salary' }).click();
-  const row = page.getByRole('row', { name: /Arif Hossain/ });
   await expect(row).toContainText('৳18500.00');
   // Pressed in the place of "Pay".
   await row.getByRole('button', { name: 'Cancel' }).click();

@@ -82,7 +82,11 @@ export default [
       // Whose salary was cancelled gets a new row: there is no other way back from a wrong press.
       const standing = all.filter((row) => row.period === period && row.status !== 'cancelled');
       const done = new Set(standing.map(({ user_id }) => user_id));
-      const working = new Set(workingStaff(company).map(({ user_id }) => user_id));
+      const working = new Set(
+        workingStaff(company)
+          .filter(({ joining_date }) => joining_date.slice(0, 7) <= period)
+          .map(({ user_id }) => user_id),
+      );
       for (const { user_id, monthly_salary } of company.get(salaries)) {
         if (done.has(user_id) || !working.has(user_id) || monthly_salary === 0) continue;
         const id = company.next('payroll');
