@@ -12,6 +12,7 @@ export default {
   withdrawDisabled: 'উত্তোলন বন্ধ আছে',
   openRequestExists: 'একটি উত্তোলন আগেই অপেক্ষমাণ আছে',
   belowMin: 'কমপক্ষে {{min}} লাগবে',
+  aboveBalance: '{{balance}}-এর বেশি তোলা যাবে না',
   openRequest: 'চলমান রিকোয়েস্ট',
   totalEarned: 'মোট আয়',
   totalWithdrawn: 'মোট উত্তোলন',

@@ -12,6 +12,7 @@ export default {
   withdrawDisabled: 'Withdrawals are disabled',
   openRequestExists: 'A withdrawal is already pending',
   belowMin: 'Minimum {{min}} required',
+  aboveBalance: 'No more than {{balance}} can be withdrawn',
   openRequest: 'Open request',
   totalEarned: 'Total earned',
   totalWithdrawn: 'Total withdrawn',

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { Store } from '../../core/store';
-import { dayFromNow, today } from '../days';
+import { dayFromNow, isoTime, today } from '../days';
 import { setStatus } from '../orders/changes';
 import { addItems } from '../orders/orderEdits';
 import { placeOrder } from '../orders/ordering';
@@ -10,7 +10,14 @@ import { switchRate } from './commissionRecords';
 import { allCommissions, type CommissionStatus, commissionRates, decide, net } from './commissions';
 import { hire } from './staff';
 import { salaries, workingStaff } from './staffRecords';
-import { balanceOf, closeWithdrawal, requestWithdrawal, totalsOf, transactionsOf } from './wallets';
+import {
+  adjustments,
+  balanceOf,
+  closeWithdrawal,
+  requestWithdrawal,
+  totalsOf,
+  transactionsOf,
+} from './wallets';
 
 const MANAGER = 1;
 
@@ -30,7 +37,9 @@ test('nobody ever had less than nothing, and what was earned less what was drawn
   }
 });
 
-test('what is asked for is held back, and comes back when it is refused', () => {
+test('what is asked for is held back, and comes back when it is refused; all that is shown can be drawn', () => {
+  const bonus = { id: 99, user_id: MANAGER, type: 'credit', reason: '', created_at: isoTime(0) } as const;
+  company.get(adjustments).push({ ...bonus, amount: 49.9995 });
   const ask = (amount: number) => requestWithdrawal(company, MANAGER, { amount, method: null, note: '' });
   const before = totalsOf(company, MANAGER);
   const { id } = ask(600);
@@ -44,6 +53,8 @@ test('what is asked for is held back, and comes back when it is refused', () => 
   expect(totalsOf(company, MANAGER)).toEqual(before);
   expect(() => closeWithdrawal(company, id, 'paid')).toThrow('from rejected');
   expect(() => ask(before.balance + 1)).toThrow('so much');
+  const shown = Number(before.balance.toFixed(2));
+  expect(ask(shown)).toMatchObject({ amount: shown });
 });
 
 test('a commission is booked on the day it is paid, stays when its rate ends, and goes with a return', () => {

@@ -1,7 +1,7 @@
 import { groupBy } from '../../core/groupBy';
 import { notFound, Refusal } from '../../core/refusal';
 import { type Store, sampleTable, table } from '../../core/store';
-import { decimalText } from '../amounts';
+import { decimalText, inPaisa } from '../amounts';
 import { dayText, isoTime, minutesAgo } from '../days';
 import type { Order } from '../orders/orders';
 import {
@@ -182,8 +182,9 @@ export function transactionsOf(company: Store, userId: number) {
   return all
     .sort((one, other) => one.created_at.localeCompare(other.created_at))
     .map((transaction, index) => {
-      balance += transaction.amount;
-      return { ...transaction, id: index + 1, balance };
+      const amount = inPaisa(transaction.amount);
+      balance = inPaisa(balance + amount);
+      return { ...transaction, id: index + 1, amount, balance };
     });
 }
 

@@ -125,6 +125,8 @@ test('a member comes, asks for leave and draws money; the manager sees and decid
   const dialog = page.getByRole('dialog');
   await dialog.getByLabel('Amount').fill('1');
   await expect(dialog.getByRole('button', { name: 'Submit request' })).toBeDisabled();
+  await dialog.getByLabel('Amount').fill('999999');
+  await expect(dialog.getByText(/^No more than ৳ [\d,.]+ can be withdrawn$/)).toBeVisible();
   await dialog.getByLabel('Amount').fill('500');
   await dialog.getByRole('button', { name: 'Submit request' }).click();
   await expect(page.getByText('A withdrawal is already pending')).toBeVisible();

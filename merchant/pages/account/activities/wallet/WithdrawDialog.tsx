@@ -46,6 +46,7 @@ export function WithdrawDialog({ wallet, opened, onClose }: WithdrawDialogProps)
           clampBehavior="none"
           label={t('wallet.amount')}
           {...form.field('amount')}
+          {...(amount > balance && { error: t('wallet.aboveBalance', { balance: formatTaka(balance) }) })}
         />
         <Select clearable label={t('wallet.method')} data={WITHDRAWAL_METHODS} {...form.field('method')} />
         <TextInput dir="auto" label={t('wallet.note')} {...form.field('note')} />
