@@ -1,13 +1,14 @@
 import { expect, test } from 'vitest';
 import { Store } from '../../core/store';
 import { dayFromNow } from '../days';
-import { products } from '../stock/products';
+import { placeCustomerOrder } from '../orders/ordering';
+import { createProduct, products } from '../stock/products';
 import { purchaseOrders, receivedValue } from '../stock/purchases';
 import { stockRows } from '../stock/stock';
 import { stockBook } from '../stock/stockOrders';
 import { bills, paidOf } from '../stock/supplierBills';
 import { adSpend, daysOf, typedDay } from './figures';
-import { campaigns, GROUPS, profitReport } from './profitReports';
+import { campaigns, estimatedProfit, GROUPS, profitReport } from './profitReports';
 
 const company = new Store().company(1);
 
@@ -48,6 +49,22 @@ test('advertising counts before anybody has ordered, and for the product that it
   expect(keysBy('day')).toHaveLength(31);
   expect(keysBy('campaign')).toEqual(['eid-2031', 'none']);
   expect(keysBy('product')).toEqual([other.get(products)[0]?.name_bn, 'none']);
+});
+
+test('web orders tell what they have earned themselves', () => {
+  const shop = new Store().company(9);
+  const { id } = createProduct(shop, { sku: 'CAKE', name_bn: 'Cake', sell_price: '500' });
+  const customer = { name: 'Test', phone: '01899999996', address: 'Road 1' };
+  for (const [source, qty] of [
+    ['MESSENGER', 3],
+    ['WEB', 1],
+  ] as const) {
+    placeCustomerOrder(shop, customer, [{ product_id: id, qty }], { source });
+  }
+  expect(estimatedProfit(shop, {})).toMatchObject({
+    net_profit: '2000.00',
+    net_profit_per_web_order: '500.00',
+  });
 });
 
 test('days left open follow from the ones that are given', () => {

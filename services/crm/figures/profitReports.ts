@@ -87,11 +87,14 @@ export function estimatedProfit(company: Store, range: Range) {
   const terms = termsWithin(company, range);
   const web = placed.filter(({ source }) => source === 'WEB' || source === 'WOOCOMMERCE');
   const profit = netProfit(terms);
+  const ofWeb = addTerms(web.map((order) => termsOf(company, order)));
+  // Advertising is shared out by what was sold.
+  const webAds = terms.sale && (terms.ad_spend * ofWeb.sale) / terms.sale;
   return {
     net_profit: money(profit),
     estimated_profit: money(profit * deliveredShare(placed)),
     ad_spend: money(terms.ad_spend),
-    net_profit_per_web_order: money(web.length ? profit / web.length : 0),
+    net_profit_per_web_order: money(web.length ? (netProfit(ofWeb) - webAds) / web.length : 0),
     ai_verdict: profit > 0 ? 'Profitable' : 'Losing money',
     web_order_completion_rate: percent(web.length - count(web, 'incomplete'), web.length),
     ecom_order_delivery_rate: Math.round(deliveredShare(web) * 1000) / 10,
