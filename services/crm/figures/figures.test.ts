@@ -51,7 +51,7 @@ test('advertising counts before anybody has ordered, and for the product that it
   expect(keysBy('product')).toEqual([other.get(products)[0]?.name_bn, 'none']);
 });
 
-test('web orders tell what they have earned themselves', () => {
+test('a new shop has no campaigns, and its web orders tell what they have earned themselves', () => {
   const shop = new Store().company(9);
   const { id } = createProduct(shop, { sku: 'CAKE', name_bn: 'Cake', sell_price: '500' });
   const customer = { name: 'Test', phone: '01899999996', address: 'Road 1' };
@@ -65,6 +65,7 @@ test('web orders tell what they have earned themselves', () => {
     net_profit: '2000.00',
     net_profit_per_web_order: '500.00',
   });
+  expect(campaigns(shop, {})).toEqual([]);
 });
 
 test('days left open follow from the ones that are given', () => {

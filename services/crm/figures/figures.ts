@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { Refusal } from '../../core/refusal';
-import { type Store, sampleTable } from '../../core/store';
+import { hasSamples, type Store, sampleTable } from '../../core/store';
 import { daysAgo, dayText, isDay, moment, today } from '../days';
 import { grandTotal, type Line, type Order, orders, subtotal } from '../orders/orders';
 import { discardedItems, returnCharge } from '../orders/returns';
@@ -157,13 +157,14 @@ interface AdSpend {
   note: string | null;
 }
 
-/** Where an order's customer came from, as far as a source tells. */
+/** The sample company's campaigns, by the source of the orders that they bring. */
 const CAMPAIGNS: Record<string, { platform: AdSpend['platform']; code: string }> = {
   MESSENGER: { platform: 'meta', code: 'meta-honey' },
   TIKTOK: { platform: 'tiktok', code: 'tiktok-honey' },
   WOOCOMMERCE: { platform: 'google', code: 'google-search' },
 };
-export const campaignOf = ({ source }: Order): string => CAMPAIGNS[source]?.code ?? '';
+export const campaignOf = (company: Store, { source }: Order): string =>
+  (hasSamples(company) && CAMPAIGNS[source]?.code) || '';
 
 export const adSpend = sampleTable((company): AdSpend[] => {
   const random = seededRandom(77);

@@ -62,7 +62,7 @@ export function heatmap(list: readonly Order[]) {
 /** By campaign, its orders and what it has cost; advertising that nobody has followed yet counts, too. */
 function byCampaign(company: Store, range: Range) {
   const ads = groupBy(adSpendWithin(company, range), ({ campaign_code }) => campaign_code);
-  const placed = groupBy(ordersWithin(company, range), campaignOf);
+  const placed = groupBy(ordersWithin(company, range), (order) => campaignOf(company, order));
   return [...new Set([...placed.keys(), ...ads.keys()])].map((campaign) => {
     const orders = placed.get(campaign) ?? [];
     const terms = addTerms(orders.map((order) => termsOf(company, order)));
