@@ -3,6 +3,7 @@ import { Refusal } from '../../core/refusal';
 import { hasSamples, type Store, sampleTable } from '../../core/store';
 import { daysAgo, dayText, isDay, moment, today } from '../days';
 import { grandTotal, type Line, type Order, orders, subtotal } from '../orders/orders';
+import { gatewayFee } from '../orders/payments';
 import { discardedItems, returnCharge } from '../orders/returns';
 import { COURIERED, statusOf } from '../orders/statuses';
 import { seededRandom } from '../random';
@@ -12,7 +13,6 @@ import { productOf, unitCost } from '../stock/products';
 
 /** What the couriers take for a parcel, there or back. */
 export const COURIER_CHARGE = 60;
-const GATEWAY_SHARE = 0.015;
 
 /** By what the goods cost when they were ordered; where nobody knew that, by what the catalogue says since. */
 export function lineCost(company: Store, { product_id, variant_id, qty, unit_cost }: Line): number {
@@ -111,7 +111,7 @@ export function termsOf(company: Store, order: Order): Terms {
     delivery: COURIERED.has(order.status_code) ? COURIER_CHARGE : 0,
     rto: returnCharge(company, order.id) ?? (cameBack(order) ? COURIER_CHARGE : 0),
     ad_spend: 0,
-    gateway_fee: order.advance_paid * GATEWAY_SHARE,
+    gateway_fee: gatewayFee(company, order),
   };
 }
 

@@ -47,6 +47,13 @@ test.each([
   expect(paymentMatch(order)).toMatchObject({ match_status, remaining, overpayment });
 });
 
+test('only what came through a gateway costs its fee', () => {
+  const order = newOrder();
+  pay(order.id, 200);
+  recordPayment(company, { order_id: order.id, gateway: 'cash', amount: 1000, txn_ref: '' }, null);
+  expect(termsOf(company, order).gateway_fee).toBe(3);
+});
+
 test('the same reference pays once, and never for something else', () => {
   const order = newOrder();
   const first = pay(order.id, 500, 'TX1');

@@ -48,6 +48,15 @@ const payments = table((company): Payment[] => {
   }));
 });
 
+const GATEWAY_SHARE = 0.015;
+
+/** What the gateways keep of an order's advances; what is paid in cash or into the bank passes none. */
+export const gatewayFee = (company: Store, { id, advance_paid }: Order): number =>
+  advance_paid &&
+  paymentsOf(company, id)
+    .filter(({ gateway }) => gateway !== 'cash' && gateway !== 'bank')
+    .reduce((sum, { amount, refunded }) => sum + (amount - refunded) * GATEWAY_SHARE, 0);
+
 /** Answers to requests that carried a key, so that a repeated one changes nothing. */
 const answered = table(() => new Map<string, { request: string; payment: Payment }>());
 
