@@ -57,12 +57,3 @@ export const PERMISSIONS = [
 ] as const;
 
 export type Permission = (typeof PERMISSIONS)[number];
-
-/** Who sees which queue and which figures: rights that the service itself looks at, and no page. */
-export const FURTHER_PERMISSIONS = [
-  'queue.order.confirm',
-  'queue.order.packing',
-  'queue.commission_review',
-  'field.order.cost_price',
-  'field.contact.phone',
-] as const;

@@ -1,4 +1,4 @@
-import { FURTHER_PERMISSIONS, PERMISSIONS } from '../../permissions';
+import { PERMISSIONS, type Permission } from '../../permissions';
 
 /** What can be granted, as the page with the roles lists it. */
 
@@ -15,7 +15,7 @@ const MODULES: [module: string, about: RegExp][] = [
   ['ORD', /order|search|scan/],
 ];
 
-const LABELS: Record<(typeof PERMISSIONS | typeof FURTHER_PERMISSIONS)[number], string> = {
+const LABELS: Record<Permission, string> = {
   'action.analytics.manage_role_templates': 'রোলের ড্যাশবোর্ড সাজানো',
   'action.contact.assign_tellysales_status': 'টেলিসেলস স্ট্যাটাস দেওয়া',
   'action.contact.assign_upsell_status': 'আপসেল স্ট্যাটাস দেওয়া',
@@ -70,18 +70,11 @@ const LABELS: Record<(typeof PERMISSIONS | typeof FURTHER_PERMISSIONS)[number], 
   'feature.tellysales_session': 'টেলিসেলস সেশন',
   'feature.upsell_session': 'আপসেল সেশন',
   'feature.websites.manage': 'ওয়েবসাইট ম্যানেজ করা',
-  'queue.order.confirm': 'কনফার্মের কিউ',
-  'queue.order.packing': 'প্যাকিংয়ের কিউ',
-  'queue.commission_review': 'কমিশন যাচাইয়ের কিউ',
-  'field.order.cost_price': 'কেনা দাম দেখা',
-  'field.contact.phone': 'কাস্টমারের পুরো ফোন নম্বর দেখা',
 };
 
-const kindOf = (code: string) => code.slice(0, code.indexOf('.'));
-
-export const permissionCatalogue = [...PERMISSIONS, ...FURTHER_PERMISSIONS].map((code) => ({
+export const permissionCatalogue = PERMISSIONS.map((code) => ({
   code,
   label_bn: LABELS[code],
-  category: kindOf(code) === 'field' ? 'field_mask' : kindOf(code),
+  category: code.slice(0, code.indexOf('.')),
   module_code: MODULES.find(([, about]) => about.test(code))?.[0] ?? '',
 }));

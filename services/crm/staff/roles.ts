@@ -1,6 +1,6 @@
 import { notFound } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
-import { FURTHER_PERMISSIONS, PERMISSIONS, type Permission } from '../../permissions';
+import { PERMISSIONS, type Permission } from '../../permissions';
 
 /** The roles of a company, what each may do, and who may do more or less than their role. */
 
@@ -11,8 +11,6 @@ interface Role {
   is_system: boolean;
   granted: Set<string>;
 }
-
-const ALL: readonly string[] = [...PERMISSIONS, ...FURTHER_PERMISSIONS];
 
 const SAMPLES: [
   id: number,
@@ -51,7 +49,7 @@ const SAMPLES: [
 
 export const roles = table(() =>
   SAMPLES.map(
-    ([id, code, name_bn, is_system, granted = ALL]): Role => ({
+    ([id, code, name_bn, is_system, granted = PERMISSIONS]): Role => ({
       id,
       code,
       name_bn,

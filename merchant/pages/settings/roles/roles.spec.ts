@@ -14,7 +14,7 @@ test('what a role is granted, its members may do until it is taken away', async 
   await enterCrm(OWNER, '/settings/roles');
   await page.getByRole('row', { name: 'Arif Hossain' }).getByRole('button', { name: 'Permissions' }).click();
   const matrix = page.getByRole('region', { name: 'Permission matrix' });
-  await expect(matrix).toContainText('3 of 59 permissions granted');
+  await expect(matrix).toContainText('3 of 54 permissions granted');
   await matrix.getByRole('textbox', { name: 'Search permissions' }).fill('hrm');
 
   // A refusal is told, and the switch goes on showing what is stored.
@@ -26,7 +26,7 @@ test('what a role is granted, its members may do until it is taken away', async 
   await grant.press('Space');
   await expect(grant).toBeChecked();
   await expect(page.getByRole('alert')).toBeHidden();
-  await expect(matrix).toContainText('4 of 59 permissions granted');
+  await expect(matrix).toContainText('4 of 54 permissions granted');
 
   const agent = await (await browser.newContext({ baseURL: platform.origin })).newPage();
   await agent.clock.install();
@@ -72,7 +72,7 @@ test('a role is made, renamed and deleted; one that is held stays', async ({ pag
   await dialog.getByRole('button', { name: 'Create new role' }).click();
   const matrix = page.getByRole('region', { name: 'Permission matrix' });
   await expect(matrix).toContainText('Sales lead');
-  await expect(matrix).toContainText('0 of 59 permissions granted');
+  await expect(matrix).toContainText('0 of 54 permissions granted');
   await expect(dialog).toBeHidden();
 
   await page.getByRole('button', { name: 'Rename role: সেলস লিড' }).click();
