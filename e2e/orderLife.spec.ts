@@ -152,6 +152,11 @@ test('an order is taken, confirmed, sent, paid and partly brought back, and its 
     await expect(news).toContainText('Delivered');
     await panel('Results (1)').getByRole('link').click();
     await expect(status).toHaveText('Delivered');
+    await expect(panel('Shipping')).toContainText('Already collected: 2310.');
+    await expect(page.getByLabel('COD amount')).toHaveValue('');
+    await expect(button('Book & label')).toBeDisabled();
+    await page.getByLabel('COD amount').fill('0');
+    await expect(button('Book & label')).toBeEnabled();
   });
 
   await test.step('paid at the door, and partly brought back', async () => {

@@ -5,6 +5,7 @@ export default {
   selectCourier: 'কুরিয়ার বেছে নিন',
   codAmount: 'COD পরিমাণ',
   codHint: 'ঐচ্ছিক — না দিলে অর্ডারের মোট টাকা ধরা হবে',
+  codCollected: 'আগেই নেওয়া হয়েছে {{amount}}। এখনও যা বাকি তা লিখুন, না থাকলে 0।',
   bookShipment: 'শিপমেন্ট বুক',
   noShipments: 'এই অর্ডারের জন্য এখনও কোনো শিপমেন্ট বুক করা হয়নি',
   duplicateBookingTitle: 'আগেই বুক করা আছে',

@@ -5,6 +5,7 @@ export default {
   selectCourier: 'Select courier',
   codAmount: 'COD amount',
   codHint: 'Optional — defaults to order total',
+  codCollected: 'Already collected: {{amount}}. Enter what is still owed, or 0.',
   bookShipment: 'Book shipment',
   noShipments: 'No shipments booked for this order yet',
   duplicateBookingTitle: 'Already booked',

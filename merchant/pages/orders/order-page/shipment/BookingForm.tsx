@@ -6,7 +6,7 @@ import { FailureAlert } from '../../../../../common/FailureAlert';
 import { ApiError } from '../../../../../common/office/calls/ApiError';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
-import { isPlainDecimal } from '../../../../../common/office/values/amounts';
+import { formatAmountTrimmed, isPlainDecimal } from '../../../../../common/office/values/amounts';
 import { formatBnDateTime } from '../../../../../common/office/values/dates';
 import { paymentQueries } from '../../../../api/orders/payments';
 import {
@@ -42,6 +42,13 @@ function Booking({
 
   const courierId = chosen ?? (couriers.find((courier) => courier.is_preferred) ?? couriers[0])?.id ?? null;
   const { data: match } = useQuery(paymentQueries.match(orderId));
+  const { data: parcels } = useQuery(shipmentQueries.ofOrder(orderId));
+  const collected = parcels
+    ?.filter(({ status }) => status === 'delivered')
+    .reduce((sum, { cod_amount }) => sum + Number(cod_amount), 0);
+  // What is left to pay may leave out what a courier has collected: then somebody has to say what is owed.
+  const isOptional = collected === 0;
+  const canBook = courierId !== null && (amount ? isPlainDecimal(amount) : isOptional);
 
   const { press, isPending, error } = useChange(shipmentChanges.book, {
     isForm: true,
@@ -69,7 +76,14 @@ function Booking({
             status: existing.status,
           })}
           <Group gap="xs" mt="sm">
-            <Button size="xs" variant="light" color="yellow" loading={isPending} onClick={() => book(true)}>
+            <Button
+              size="xs"
+              variant="light"
+              color="yellow"
+              disabled={!canBook}
+              loading={isPending}
+              onClick={() => book(true)}
+            >
               {t('shipping.bookAnyway')}
             </Button>
             <Button size="xs" onClick={() => setExisting(null)}>
@@ -81,6 +95,9 @@ function Booking({
       <Text size="sm" fw={600}>
         {t('shipping.bookShipment')}
       </Text>
+      {Boolean(collected) && (
+        <Text size="sm">{t('shipping.codCollected', { amount: formatAmountTrimmed(collected) })}</Text>
+      )}
       <Group gap="xs" align="flex-end">
         <Select
           searchable
@@ -100,15 +117,15 @@ function Booking({
           // The fields beside it stand level with its lower edge.
           inputWrapperOrder={['label', 'error', 'input']}
           label={t('shipping.codAmount')}
-          placeholder={t('shipping.codHint')}
-          value={typedAmount ?? match?.remaining ?? ''}
+          placeholder={isOptional ? t('shipping.codHint') : undefined}
+          value={typedAmount ?? (isOptional ? match?.remaining : null) ?? ''}
           onChange={({ currentTarget }) => setTypedAmount(currentTarget.value)}
           onBlur={() => setTypedAmount(amount || null)}
         />
         <Button
           variant="light"
           color="teal"
-          disabled={courierId === null || !isPlainDecimal(amount || '0')}
+          disabled={!canBook}
           loading={isPending}
           onClick={() => book(false)}
         >
