@@ -6,6 +6,7 @@ import { checkBooksOpen, setStatus } from './changes';
 import { type Courier, courierOf } from './couriers';
 import { grandTotal, type Order, orders } from './orders';
 import { event, type Shipment, shipmentJson, shipments, trackingOf } from './shipments';
+import { goodsIn } from './statuses';
 
 const ENDED = new Set(['delivered', 'partial', 'cancelled', 'returned', 'lost']);
 
@@ -87,7 +88,8 @@ export function setParcelStatus(
   trackingOf(shipment).push(event(Date.now(), status, change.note ?? ''));
   shipment.status = status;
   const order = company.get(orders).find(shipment.order_id);
-  const to = ORDER_STATUS[status];
+  const comesBack = status === 'cancelled' && order && goodsIn(order.status_code) === 'out';
+  const to = comesBack ? 'pending_return' : ORDER_STATUS[status];
   if (order && to && order.status_code !== to) {
     setStatus(company, order, to, { user: change.user, via: change.via, reason: shipment.awb_no });
   }

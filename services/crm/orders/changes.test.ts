@@ -2,7 +2,9 @@ import { expect, test } from 'vitest';
 import { Store } from '../../core/store';
 import { members } from '../../people';
 import { contacts } from '../sales/contacts';
+import { bookShipment, scan } from './booking';
 import { deleteOrder, historyOf, moveOrder, override, recycle, setStatus, transition } from './changes';
+import { courierOf } from './couriers';
 import { placeOrder } from './ordering';
 import { type Order, orders } from './orders';
 
@@ -71,6 +73,17 @@ test('an order that is sent out again goes on, or back to what it was, but nowhe
     'approved/pending_return pending_return',
     'invalid_transition',
   ]);
+});
+
+test('the goods of a cancelled parcel have to come back once it has left', () => {
+  const afterScans = (...scans: string[]) => {
+    const order = orderIn('confirmed');
+    const { awb_no } = bookShipment(company, owner, order, { courier: courierOf(company, 1) });
+    for (const status of scans) scan(company, owner, awb_no, status);
+    return order.status_code;
+  };
+  expect(afterScans('cancelled')).toBe('pending_cancel');
+  expect(afterScans('picked', 'cancelled')).toBe('pending_return');
 });
 
 test('only incomplete orders stand in a sub-bucket, and changing it is an event too', () => {
