@@ -11,6 +11,8 @@ test('a search keeps the first addresses that hold every word', () => {
   ]);
   expect(labels('dhaka mirpur')).toContain('Dhaka > Dhaka > Dhaka North City Corporation > Mirpur');
   expect(labels('dhaka mirpur').filter((label) => !/dhaka.*mirpur|mirpur.*dhaka/i.test(label))).toEqual([]);
+  // Its division is full of others that hold both words.
+  expect(labels('sylhet sadar')[0]).toBe('Sylhet > Sylhet > Sylhet Sadar');
   expect(labels('sadar')).toHaveLength(30);
   expect(labels('cumilla city corporation')).toEqual([]);
 });

@@ -46,13 +46,17 @@ export const getAddressSearchIndex = () => {
   return index;
 };
 
-/** The first options that contain every word of the query. */
+/** The places that are called what was typed, then the first options that contain every word of it. */
 export function searchAddressOptions(query: string, limit = 30): AddressOption[] {
   const words = query.trim().toLowerCase().split(/\s+/).filter(Boolean);
+  const name = words.join(' ');
+  const named: AddressOption[] = [];
   const found: AddressOption[] = [];
   for (const option of getAddressSearchIndex()) {
-    if (found.length === limit) break;
-    if (words.every((word) => option.searchText.includes(word))) found.push(option);
+    const { union, thana } = option.value;
+    if ((union || thana).toLowerCase() === name) named.push(option);
+    else if (found.length < limit && words.every((word) => option.searchText.includes(word)))
+      found.push(option);
   }
-  return found;
+  return [...named, ...found].slice(0, limit);
 }
