@@ -1,10 +1,20 @@
 /** Long enough for the page to have what it needs itself. */
 const PAUSE_MS = 3000;
 
+/** After so long without a key nobody is typing. */
+const TYPING_MS = 1000;
+
 type Load = () => Promise<unknown>;
 
-/** Some browsers don't tell when they have nothing else to do. */
-const rest = () => new Promise((resolve) => (globalThis.requestIdleCallback ?? setTimeout)(resolve));
+let lastKey = 0;
+
+/** A page that comes in would hold up the next key. Some browsers don't tell when they have nothing else to do. */
+async function rest() {
+  while (performance.now() - lastKey < TYPING_MS) {
+    await new Promise((resolve) => setTimeout(resolve, TYPING_MS));
+  }
+  await new Promise((resolve) => (globalThis.requestIdleCallback ?? setTimeout)(resolve));
+}
 
 /**
  * Loads ahead what has to show without a line, such as the sign-in page after a log-out, and then one after another
@@ -18,6 +28,10 @@ export function loadSoon(needed: Load, ...next: readonly Load[]): void {
       await load();
     }
   };
+  const noteKey = ({ timeStamp }: Event) => {
+    lastKey = timeStamp;
+  };
+  addEventListener('keydown', noteKey, true);
   // On a slow line the first page takes about as long again as the program did.
   setTimeout(() => void loadAll().catch(() => undefined), Math.max(PAUSE_MS, performance.now()));
 }
