@@ -7,6 +7,8 @@ interface Line {
   /** Its number in the text, counted from 1. */
   line: number;
   cells: string[];
+  /** Then a comma in a cell separates thousands; without tabs it begins the next cell. */
+  hasTabs: boolean;
 }
 
 /**
@@ -18,11 +20,10 @@ function readLines(text: string): Line[] {
     .split(/\r?\n/)
     .map((content, index) => ({ line: index + 1, content }))
     .filter(({ content }) => content.trim())
-    .map(({ line, content }) => ({
-      line,
-      // A comma in a copied cell separates thousands.
-      cells: content.split(content.includes('\t') ? '\t' : ',').map((cell) => cell.trim()),
-    }));
+    .map(({ line, content }) => {
+      const hasTabs = content.includes('\t');
+      return { line, cells: content.split(hasTabs ? '\t' : ',').map((cell) => cell.trim()), hasTabs };
+    });
   const first = lines.findIndex(({ cells: [cell] }) => cell?.toLowerCase() !== 'sku');
   return first < 0 ? [] : lines.slice(first);
 }
@@ -40,16 +41,19 @@ export const parseCountRows = (text: string): CountRow[] =>
     ...(expiry_date && { expiry_date: latinDigits(expiry_date) }),
   }));
 
-/** A number in the last column, with the rest of it where a comma has cut it: the service says that 1,000 is none. */
-const lastNumber = (number: string, next = '') =>
-  latinDigits(/^\d{3}(\.\d+)?$/.test(latinDigits(next)) ? `${number},${next}` : number);
+/** The number in the last column, with the rest of it where a comma has cut it: the service says that 1,000 is none. */
+function lastNumber({ cells, hasTabs }: Line, column: number): string {
+  const [number = '', next = ''] = cells.slice(column).map(latinDigits);
+  const whole = `${number},${next}`;
+  return !hasTabs && /^\d{1,3},\d{3}(\.\d+)?$/.test(whole) ? whole : number;
+}
 
 export const parseTransferRows = (text: string): TransferRow[] =>
-  parseDelimitedRows(text).map(([sku = '', qty = '', next]) => ({ sku, qty: lastNumber(qty, next) }));
+  readLines(text).map((line) => ({ sku: line.cells[0] ?? '', qty: lastNumber(line, 1) }));
 
 export const parseOpeningStockRows = (text: string): OpeningStockRow[] =>
-  parseDelimitedRows(text).map(([sku = '', qty = '', unit_cost, next]) => ({
-    sku,
-    qty: latinDigits(qty),
-    unit_cost: lastNumber(unit_cost || '0', next),
+  readLines(text).map((line) => ({
+    sku: line.cells[0] ?? '',
+    qty: latinDigits(line.cells[1] ?? ''),
+    unit_cost: lastNumber(line, 2) || '0',
   }));
