@@ -149,8 +149,9 @@ test('what a colleague has found out about a lead or a customer is not overruled
   const stages = company.get(subStatuses);
   const [theirs, mine] = ['reseller', 'retailer'].map((name) => stages.find(({ code }) => code === name));
   const row = page.getByRole('main').locator('tbody tr[data-place]').first();
-  const invoice = await row.getByRole('link', { name: /^INV-/ }).innerText();
-  const order = company.get(orders).all.find(({ id }) => id === Number(invoice.match(/\d+/)));
+  // A row that the browser has not drawn yet has no `innerText`.
+  const invoice = await row.getByRole('link', { name: /^INV-/ }).textContent();
+  const order = company.get(orders).all.find(({ id }) => id === Number(invoice?.match(/\d+/)));
   const customer = company.get(contacts).get(order?.contact_id ?? 0);
   const move = async () => {
     await row.getByRole('button', { name: 'Change', exact: true }).click();
