@@ -67,6 +67,7 @@ export function PeriodRunDialog({
             </Alert>
           )}
           <IdSelect
+            data-autofocus
             label={texts.period}
             placeholder={texts.placeholder}
             loading={periods.isFetching}

@@ -57,6 +57,7 @@ export function UpdateReportDialog({ report, onClose }: UpdateReportDialogProps)
           {...form.field('status')}
         />
         <Textarea
+          data-autofocus
           dir="auto"
           rows={3}
           label={t('bugReports.fieldResolutionNote')}

@@ -42,6 +42,8 @@ export function ReportCompanyButton({ slug, name }: { slug: string; name: string
       >
         <Stack>
           <Select
+            data-autofocus
+            openOnFocus={false}
             label={t('jobs.reportReason')}
             data={JOB_REPORT_REASONS.map((value) => ({ value, label: t(`jobs.reason.${value}`) }))}
             value={reason}

@@ -19,6 +19,8 @@ interface OrderLineFieldsProps {
 export const OrderLineFields = ({ line, products, loading, onChange, onRemove }: OrderLineFieldsProps) => (
   <Group gap="xs" justify="end">
     <Select
+      data-autofocus
+      openOnFocus={false}
       flex="1 1 200px"
       miw={{ base: '100%', sm: 200 }}
       searchable

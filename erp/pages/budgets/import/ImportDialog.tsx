@@ -71,6 +71,7 @@ export function ImportDialog({ periodId, onClose, onFailure }: ImportDialogProps
         ) : (
           <>
             <FileInput
+              data-autofocus
               accept=".csv,.xlsx,.xls"
               label={t('budgets.import.fileLabel')}
               placeholder={t('budgets.import.filePlaceholder')}

@@ -45,6 +45,7 @@ export function PaymentLinkDialog({ invoiceId, opened, onClose }: PaymentLinkDia
       saveText={t('common.actions.create')}
     >
       <Select
+        data-autofocus
         label={t('ar.invoiceDetail.paymentLinkModal.wallet')}
         openOnFocus={false}
         data={(['bkash', 'nagad', 'manual'] as const).map((value) => ({

@@ -55,6 +55,7 @@ export function SendDialog({ invoiceId, opened, onClose }: SendDialogProps) {
       saveText={t('ar.send')}
     >
       <Select
+        data-autofocus
         label={t('ar.invoiceDetail.sendModal.channel')}
         openOnFocus={false}
         data={(['email', 'whatsapp'] as const).map((value) => ({

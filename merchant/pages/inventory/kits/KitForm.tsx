@@ -86,7 +86,7 @@ export function KitForm({ kit, onClose }: { kit: Kit | null; onClose: () => void
           <Text size="sm" c="dimmed" mb={4}>
             {t('inventory.kits.pickKit')}
           </Text>
-          <ItemChoice item={product} onPick={(item) => form.set({ item })} />
+          <ItemChoice autoFocus item={product} onPick={(item) => form.set({ item })} />
         </div>
       )}
       <Text fw={600}>{t('inventory.kits.components')}</Text>

@@ -77,6 +77,7 @@ export function InventoryProductPicker({
           placeholder={t('inventory.picker.search')}
           nothingFoundMessage={found.isSuccess ? t('inventory.picker.none') : undefined}
           searchable
+          data-autofocus={autoFocus || undefined}
           autoFocus={autoFocus}
           // The list would cover what is below the new line.
           openOnFocus={!autoFocus}

@@ -180,6 +180,7 @@ test('orders are put on hold until a day; a refusal is told, and where all are r
   await menu.click();
   await page.getByRole('menuitem', { name: 'Update Status (2)' }).click();
   const dialog = page.getByRole('dialog', { name: 'Update Status (2)' });
+  await expect(dialog.getByRole('radio').first()).toBeFocused();
   await dialog.getByRole('button', { name: 'Update status' }).click();
   await expect(dialog.getByText('Pick a target column')).toBeVisible();
   await dialog.getByRole('radio', { name: 'Hold', exact: true }).check();

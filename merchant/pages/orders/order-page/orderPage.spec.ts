@@ -42,6 +42,7 @@ test('an order is confirmed, changed, paid, sent and taken back', async ({ page,
   const before = Number(await cod.inputValue());
   await items.getByRole('button', { name: 'Add item' }).click();
   const dialog = page.getByRole('dialog');
+  await expect(dialog.getByRole('combobox', { name: 'Product' })).toBeFocused();
   await dialog.getByRole('button', { name: 'Save' }).click();
   await expect(dialog.getByRole('alert')).toHaveText('product required');
   await dialog.getByRole('combobox', { name: 'Product' }).fill('GHE-COW');

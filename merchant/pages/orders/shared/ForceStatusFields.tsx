@@ -28,6 +28,7 @@ export function ForceStatusFields({ value, onChange, statuses }: ForceStatusFiel
   return (
     <>
       <NativeSelect
+        data-autofocus
         required
         label={t('orders.adminOverride.to')}
         data={[{ value: '', label: t('orders.adminOverride.toPlaceholder') }, ...targets]}

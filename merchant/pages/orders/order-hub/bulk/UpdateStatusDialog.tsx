@@ -53,6 +53,7 @@ export default function UpdateStatusDialog({ bulk, selection, options }: UpdateS
             {targets.map(({ key, label }) => (
               <Radio
                 key={key}
+                data-autofocus
                 value={key}
                 label={label}
                 disabled={busy}

@@ -68,6 +68,8 @@ function ItemFields({
     <>
       <FailureAlert title={t('orders.productsLoadError')} error={catalogue.error} onRetry={catalogue.retry} />
       <ProductSelect
+        // What is typed would only be added to the name of a product that is to be swapped.
+        data-autofocus={form.product === null || undefined}
         label={t('orders.product')}
         catalogue={catalogue}
         value={form.product}

@@ -32,6 +32,7 @@ export function PersonFields({ form, roles }: PersonFieldsProps) {
   return (
     <SimpleGrid cols={{ base: 1, sm: 2 }}>
       <TextInput
+        data-autofocus
         type="email"
         dir="ltr"
         label={t('hrm.email')}
