@@ -13,6 +13,9 @@ test('a search keeps the first addresses that hold every word', () => {
   expect(labels('dhaka mirpur').filter((label) => !/dhaka.*mirpur|mirpur.*dhaka/i.test(label))).toEqual([]);
   // Its division is full of others that hold both words.
   expect(labels('sylhet sadar')[0]).toBe('Sylhet > Sylhet > Sylhet Sadar');
+  expect(labels('barishal sadar')[0]).toBe('Barishal > Barisal > Barishal Sadar (Kotwali)');
+  // Unions elsewhere have the same name.
+  expect(labels('mohammadpur')[0]).toBe('Dhaka > Dhaka > Dhaka North City Corporation > Mohammadpur');
   expect(labels('sadar')).toHaveLength(30);
   expect(labels('cumilla city corporation')).toEqual([]);
 });

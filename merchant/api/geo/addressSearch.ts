@@ -46,17 +46,23 @@ export const getAddressSearchIndex = () => {
   return index;
 };
 
-/** The places that are called what was typed, then the first options that contain every word of it. */
+/**
+ * The places that are called what was typed, upazilas and thanas before unions, then the first options that contain
+ * every word of it.
+ */
 export function searchAddressOptions(query: string, limit = 30): AddressOption[] {
   const words = query.trim().toLowerCase().split(/\s+/).filter(Boolean);
   const name = words.join(' ');
-  const named: AddressOption[] = [];
+  const thanas: AddressOption[] = [];
+  const unions: AddressOption[] = [];
   const found: AddressOption[] = [];
   for (const option of getAddressSearchIndex()) {
     const { union, thana } = option.value;
-    if ((union || thana).toLowerCase() === name) named.push(option);
+    // One is called "Barishal Sadar (Kotwali)".
+    const [called] = (union || thana).toLowerCase().split(' (');
+    if (called === name) (union ? unions : thanas).push(option);
     else if (found.length < limit && words.every((word) => option.searchText.includes(word)))
       found.push(option);
   }
-  return [...named, ...found].slice(0, limit);
+  return [...thanas, ...unions, ...found].slice(0, limit);
 }
