@@ -29,13 +29,23 @@ export function bookShipment(
     status: 'booked',
     booked_at: now,
     last_sync_at: null,
-    cod_amount: request.cod_amount ?? exact(Math.max(0, grandTotal(order) - order.advance_paid)),
+    cod_amount: request.cod_amount ?? stillOwed(company, order),
     events: [event(now, 'booked', 'Parcel registered')],
   });
   if (order.status_code !== 'rts') {
     setStatus(company, order, 'rts', { user, via: 'courier', reason: shipment.awb_no });
   }
   return shipment;
+}
+
+/** An exchange's new parcel doesn't ask for what the courier has collected with the first. */
+function stillOwed(company: Store, order: Order): number {
+  const collected = company
+    .get(shipments)
+    .ofOrder(order.id)
+    .filter(({ status }) => status === 'delivered')
+    .reduce((sum, { cod_amount }) => sum + cod_amount, 0);
+  return exact(Math.max(0, grandTotal(order) - order.advance_paid - collected));
 }
 
 function checkBookable(company: Store, order: Order, confirmed = false): void {

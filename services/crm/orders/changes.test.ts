@@ -86,6 +86,16 @@ test('the goods of a cancelled parcel have to come back once it has left', () =>
   expect(afterScans('picked', 'cancelled')).toBe('pending_return');
 });
 
+test('what a courier has collected is not asked for again with the next parcel', () => {
+  const order = orderIn('confirmed');
+  const send = () => bookShipment(company, owner, order, { courier: courierOf(company, 1) });
+  const { awb_no, cod_amount } = send();
+  expect(cod_amount).toBeGreaterThan(0);
+  for (const status of ['picked', 'delivered']) scan(company, owner, awb_no, status);
+  setStatus(company, order, 'exchange', { user: owner, via: 'test' });
+  expect(send().cod_amount).toBe(0);
+});
+
 test('only incomplete orders stand in a sub-bucket, and changing it is an event too', () => {
   const order = orderIn('incomplete');
   expect(order.incomplete_subbucket).toBe('IC_incoming_call');
