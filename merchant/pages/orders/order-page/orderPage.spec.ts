@@ -73,6 +73,8 @@ test('an order is confirmed, changed, paid, sent and taken back', async ({ page,
   await shipping.getByRole('button', { name: 'Book anyway' }).click();
   await expect(shipping.getByLabel('Shipment', { exact: true })).toBeVisible();
   await expect(shipping.getByText('10.00', { exact: true })).toBeVisible();
+  // What was typed was for that parcel.
+  await expect(cod).not.toHaveValue('10');
 
   await shipping.getByRole('button', { name: 'Refresh tracking' }).click();
   await expect(status).toHaveText('Shipped');

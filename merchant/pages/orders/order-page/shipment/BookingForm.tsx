@@ -55,6 +55,8 @@ function Booking({
     onFailure: (refusal) => setExisting(existingShipment(refusal)),
     onDone({ id }) {
       setExisting(null);
+      // It was for this parcel.
+      setTypedAmount(null);
       onBooked(id);
     },
   });
