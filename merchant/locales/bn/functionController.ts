@@ -66,7 +66,7 @@ export default {
   confirmOnBody: 'সব কোম্পানির জন্য “{{name}}” ON হবে। তবুও ইউজারের HRM পারমিশন আর মেনু ভিজিবিলিটি লাগবে।',
   confirmOffTitle: 'সব ইউজারের জন্য বন্ধ করবেন?',
   confirmOffBody:
-    '“{{name}}” OFF হবে। Founder ছাড়া কেউ (ব্যবসার Owner-ও না) সাথে সাথেই আর ঢুকতে পারবেন না (kill switch)।',
+    '“{{name}}” OFF হবে। কেউ (ব্যবসার Owner বা Founder-ও না) সাথে সাথেই আর ঢুকতে পারবেন না (kill switch)।',
   confirmFounderOnlyTitle: 'শুধু Founder-দের জন্য?',
   confirmFounderOnlyBody:
     '“{{name}}” শুধু প্ল্যাটফর্মের Founder-দের জন্য থাকবে। ON না করা পর্যন্ত ব্যবসার Owner ও বাকি সব রোল ব্লকড থাকবে।',

@@ -66,7 +66,7 @@ export default {
   confirmOnBody: 'Turn ON “{{name}}” for every company. Users still need HRM permission and menu visibility.',
   confirmOffTitle: 'Disable for all users?',
   confirmOffBody:
-    'Turn OFF “{{name}}”. Non-founders (including commercial Owners) lose access immediately (kill switch).',
+    'Turn OFF “{{name}}”. Everybody (including commercial Owners and Founders) loses access immediately (kill switch).',
   confirmFounderOnlyTitle: 'Founder only?',
   confirmFounderOnlyBody:
     'Limit “{{name}}” to platform Founders only. Commercial Owners and every other role stay blocked until you turn it ON.',
