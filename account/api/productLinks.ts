@@ -1,15 +1,28 @@
-import { repeatable } from '../../common/sendOnce';
+import { repeatable, sendOnce } from '../../common/sendOnce';
+import { getLinkSuggestions } from '../frame/accountRecord';
 import { apiPost } from '../frame/client';
 
 /** Joining the products' own accounts to the platform account. */
 
 export const confirmErpLink = repeatable(() => apiPost('/link/erp/confirm'));
-export const confirmCrmLink = (tenantId: number) => apiPost('/link/crm/confirm', { tenant_id: tenantId });
-export const unlinkCrm = (tenantId: number) => apiPost('/link/crm/unlink', { tenant_id: tenantId });
+
+const isCrmLinked = async (tenantId: number) =>
+  (await getLinkSuggestions()).crm.links?.some(({ tenant_id }) => tenant_id === tenantId) ?? false;
+export const confirmCrmLink = sendOnce(
+  (tenantId: number) => apiPost('/link/crm/confirm', { tenant_id: tenantId }),
+  async (tenantId) => (await isCrmLinked(tenantId)) || undefined,
+);
+export const unlinkCrm = sendOnce(
+  (tenantId: number) => apiPost('/link/crm/unlink', { tenant_id: tenantId }),
+  async (tenantId) => !(await isCrmLinked(tenantId)) || undefined,
+);
+
 /** Sends a code to the phone number of the account. */
 export const requestCustomerLinkOtp = () => apiPost('/link/customer/request-otp');
 export const confirmCustomerLink = (otp: string) => apiPost('/link/customer/confirm', { otp });
 export const confirmTesselLink = repeatable(() => apiPost('/link/tessel/confirm'));
-export const confirmModuleLink = repeatable((code: string) =>
-  apiPost(`/link/module/${encodeURIComponent(code)}/confirm`),
+export const confirmModuleLink = sendOnce(
+  (code: string) => apiPost(`/link/module/${encodeURIComponent(code)}/confirm`),
+  async (code) =>
+    (await getLinkSuggestions()).modules?.some((one) => one.code === code && one.linked) || undefined,
 );

@@ -13,8 +13,12 @@ test('links the CRM workspace found under the e-mail, and enters it', async ({ p
     .add({ path: '/api/link/crm/confirm', status: 409, body: { detail: 'Try later.' } });
   await main.click();
   await expect(page.getByRole('alert')).toHaveText('Try later.');
+  platform.store.get(faults).add({ path: '/api/link/crm/confirm', lost: true });
   await main.click();
-  await page.getByRole('button', { name: 'Open' }).click();
+  const open = page.getByRole('button', { name: 'Open' });
+  await expect(open).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveCount(0);
+  await open.click();
   await page.waitForURL(/\/crm\/$/);
 });
 
