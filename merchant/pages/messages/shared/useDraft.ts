@@ -93,6 +93,14 @@ export function useIsUnsent(conversation: string): boolean {
 /** Belongs where the conversation's messages are read, so that one drawing moves a new one over to them. */
 export function useOutbox(conversation: string): readonly Outgoing[] {
   const name = useDraftName(conversation);
+  useEffect(() => {
+    shown.add(name);
+    return () => {
+      shown.delete(name);
+      const { outbox } = read(name);
+      if (outbox.length > 0) set(name, { outbox: unsent(outbox) });
+    };
+  }, [name]);
   return useDrafts((all) => all[name]?.outbox) ?? EMPTY.outbox;
 }
 
@@ -118,14 +126,6 @@ export function useDraft(conversation: string) {
   const queryClient = useQueryClient();
   const name = useDraftName(conversation);
   const draft = useDrafts((all) => all[name]) ?? EMPTY;
-  useEffect(() => {
-    shown.add(name);
-    return () => {
-      shown.delete(name);
-      const { outbox } = read(name);
-      if (outbox.length > 0) set(name, { outbox: unsent(outbox) });
-    };
-  }, [name]);
 
   function send<Input extends { body: string }, Answer extends { id?: number }>(
     change: Change<Input, Answer>,
