@@ -1,8 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
 import { create } from 'zustand';
 import type { Change } from '../../../../common/office/calls/defineChange';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { readAgain } from '../../../../common/office/calls/sendChange';
 import { showErrorToast } from '../../../../common/office/toasts';
 import type { Wish } from '../../../../common/sendOnce';
@@ -123,6 +123,7 @@ interface Sending<Input extends { body: string }, Answer> {
  * the next has been begun: then it waits among the messages until somebody sends it again or takes it back.
  */
 export function useDraft(conversation: string) {
+  const { t } = useTranslation();
   const queryClient = useQueryClient();
   const name = useDraftName(conversation);
   const draft = useDrafts((all) => all[name]) ?? EMPTY;
@@ -147,7 +148,7 @@ export function useDraft(conversation: string) {
         else await readAgain(queryClient, change, input);
         return answer?.id ?? before;
       } catch (error) {
-        if (!shown.has(name)) showErrorToast(`${sending.to}: ${errorText(error)}`);
+        if (!shown.has(name)) showErrorToast(`${sending.to}: ${t('chat.sendFailed')}`);
         throw error;
       } finally {
         void readAgain(queryClient, change, input);
