@@ -33,6 +33,12 @@ export type OfficeWord =
   | 'selected'
   | 'clearSelection'
   | 'downloadList'
+  /** What is wrong with a typed number. The last three have a `count`. */
+  | 'notANumber'
+  | 'wholeNumber'
+  | 'fewerDecimals'
+  | 'atLeast'
+  | 'atMost'
   /** Another person has changed the same. */
   | 'changedMeanwhile'
   /** An earlier press without an answer may have counted: corrections may be missing, and one record stands for both. */

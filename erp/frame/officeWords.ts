@@ -32,6 +32,11 @@ const KEYS = {
   selected: 'office.selected',
   clearSelection: 'office.clearSelection',
   downloadList: 'office.downloadList',
+  notANumber: 'common.validation.invalidAmount',
+  wholeNumber: 'common.validation.wholeNumber',
+  fewerDecimals: 'common.validation.invalidAmount',
+  atLeast: 'office.atLeast',
+  atMost: 'office.atMost',
   changedMeanwhile: 'office.changedMeanwhile',
   savedAtFirstPress: 'office.savedAtFirstPress',
 } as const satisfies Record<OfficeWord, TextKey>;

@@ -31,6 +31,11 @@ const KEYS = {
   selected: 'opsQueue.bulkSelected',
   clearSelection: 'opsQueue.bulkClear',
   downloadList: 'inventory.export.button',
+  notANumber: 'common.notANumber',
+  wholeNumber: 'common.wholeNumber',
+  fewerDecimals: 'common.fewerDecimals',
+  atLeast: 'common.atLeast',
+  atMost: 'common.atMost',
   changedMeanwhile: 'common.changedMeanwhile',
   savedAtFirstPress: 'common.savedAtFirstPress',
 } as const satisfies Record<OfficeWord, string>;

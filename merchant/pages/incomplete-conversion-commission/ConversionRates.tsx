@@ -2,10 +2,10 @@ import { Select, Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { AmountInput } from '../../../common/office/AmountInput';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../common/office/NumberField';
 import { PageCard } from '../../../common/office/PageCard';
 import type { ConversionType } from '../../api/staff/commissions';
 import {
@@ -22,7 +22,7 @@ const TYPES = Object.keys(COMMISSION_TYPE_LABEL_KEYS) as ConversionType[];
 const EMPTY = {
   product: null as string | null,
   employee: null as string | null,
-  amount: '' as number | string,
+  amount: '',
 };
 
 export function ConversionRates() {
@@ -36,7 +36,7 @@ export function ConversionRates() {
     input: (_, { product, employee, amount }) => ({
       product_id: Number(product),
       employee_user_id: employee ? Number(employee) : null,
-      rate_amount: String(amount),
+      rate_amount: amount,
       type,
     }),
   });
@@ -64,7 +64,7 @@ export function ConversionRates() {
               data={options}
               {...form.field('employee')}
             />
-            <AmountInput label={t('incompleteConversion.rateAmount')} {...form.field('amount')} />
+            <NumberField label={t('incompleteConversion.rateAmount')} {...form.field('amount')} />
           </FieldRow>
         </FormFrame>
         <Loaded query={rates}>

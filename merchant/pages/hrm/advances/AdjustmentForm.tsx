@@ -2,14 +2,14 @@ import { Button, Group, Input, SegmentedControl, Select, Stack, TextInput } from
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { AmountInput } from '../../../../common/office/AmountInput';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { NumberField } from '../../../../common/office/NumberField';
 import { type CompensationRow, payrollChanges } from '../../../api/staff/payroll';
 
 interface Adjustment {
   employee: string | null;
   direction: 'credit' | 'debit';
-  amount: number | string;
+  amount: string;
   reason: string;
 }
 
@@ -61,11 +61,8 @@ export function AdjustmentForm({ staff }: { staff: readonly CompensationRow[] })
               onChange={(value) => set({ direction: value as Adjustment['direction'] })}
             />
           </Input.Wrapper>
-          <AmountInput
+          <NumberField
             w={130}
-            // -500 as a credit is no credit of 500: it stays as typed, and nothing can be added.
-            allowNegative
-            clampBehavior="none"
             label={t('hrm.advances.amount')}
             value={amount}
             onChange={(value) => set({ amount: value })}

@@ -2,9 +2,10 @@ import { Badge, Button, TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { AmountInput } from '../../../../common/office/AmountInput';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { NumberField } from '../../../../common/office/NumberField';
 import { DataTable } from '../../../../common/office/table/DataTable';
+import { readNumber } from '../../../../common/office/values/readNumber';
 import { type CompensationRow, payrollChanges } from '../../../api/staff/payroll';
 
 type Salary = Pick<CompensationRow, 'monthly_salary' | 'note'>;
@@ -77,13 +78,13 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
             phone: [3, 'start', 'named'],
             width: 140,
             cell: (row) => (
-              <AmountInput
+              <NumberField
                 size="xs"
                 w={{ base: 110, sm: 'auto' }}
                 aria-label={`${t('hrm.employees.salary')}: ${nameOf(row)}`}
                 // As text, 18000.00 would count as typed over as soon as the field is left.
-                value={typed[row.user_id]?.fields.monthly_salary ?? Number(row.monthly_salary)}
-                onChange={(salary) => type(row, { monthly_salary: String(salary) })}
+                value={typed[row.user_id]?.fields.monthly_salary ?? String(Number(row.monthly_salary))}
+                onChange={(salary) => type(row, { monthly_salary: salary })}
               />
             ),
           },
@@ -112,7 +113,11 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
                 <Button
                   size="compact-sm"
                   variant={isChanged ? 'light' : 'default'}
-                  disabled={!isChanged || (save.isPending && !isSaving)}
+                  disabled={
+                    !isChanged ||
+                    readNumber(monthly_salary).fault !== undefined ||
+                    (save.isPending && !isSaving)
+                  }
                   loading={isSaving}
                   onClick={() => save.press(editOf(row, typed[row.user_id]))}
                 >

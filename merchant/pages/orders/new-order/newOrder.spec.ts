@@ -109,9 +109,13 @@ test('an order whose advance was not recorded is not filed again', async ({ page
   await page.getByLabel('Qty').fill('');
   await page.getByLabel('Discount').click();
   await expect(page.getByLabel('Qty')).toHaveValue('1');
-  await page.keyboard.type('1,000');
-  await expect(page.getByLabel('Discount')).toHaveValue('1000');
+  await page.keyboard.type('1.250,50');
+  await save.click();
+  await expect(page.getByLabel('Discount')).toBeFocused();
+  await expect(page.getByLabel('Discount')).toHaveAccessibleDescription('Write it like 1250.50');
+  await page.getByLabel('Discount').fill('1,000');
   await page.getByLabel('Amount', { exact: true }).fill('0');
+  await expect(page.getByLabel('Discount')).toHaveValue('1000');
   await save.click();
   await expect(page.getByRole('alert')).toContainText('Enter a valid advance amount');
   await expect(page.getByLabel('Amount', { exact: true })).toBeFocused();

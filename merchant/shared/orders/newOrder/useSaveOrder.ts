@@ -43,7 +43,7 @@ export function useSaveOrder() {
 
   function save() {
     const problem = findProblem(store.getState());
-    setFailure(problem && t(problem.text));
+    setFailure(problem?.text ? t(problem.text) : null);
     if (problem) document.querySelector<HTMLElement>(`[data-field=${problem.field}]`)?.focus();
     else {
       page.current = window.location.pathname;

@@ -1,8 +1,8 @@
 import { Modal, Select, Text, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { AmountInput } from '../../../../../common/office/AmountInput';
 import { FormFrame } from '../../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
 import { formatTaka } from '../../../../../common/office/values/amounts';
@@ -14,7 +14,7 @@ interface WithdrawDialogProps {
   onClose: () => void;
 }
 
-const EMPTY = { amount: '' as number | string, method: null as string | null, note: '' };
+const EMPTY = { amount: '', method: null as string | null, note: '' };
 
 export function WithdrawDialog({ wallet, opened, onClose }: WithdrawDialogProps) {
   const { t } = useTranslation();
@@ -24,7 +24,7 @@ export function WithdrawDialog({ wallet, opened, onClose }: WithdrawDialogProps)
   const form = useRecordForm({
     record: EMPTY,
     change: walletChanges.withdraw,
-    input: (_, { amount, method, note }) => ({ amount: String(amount), ...(method && { method }), note }),
+    input: (_, { amount, method, note }) => ({ amount, ...(method && { method }), note }),
     onSaved() {
       showSuccessToast(t('wallet.withdrawRequested'));
       onClose();
@@ -38,12 +38,10 @@ export function WithdrawDialog({ wallet, opened, onClose }: WithdrawDialogProps)
         <Text c="dimmed">
           {t('wallet.withdrawHint', { balance: formatTaka(balance), min: formatTaka(least) })}
         </Text>
-        <AmountInput
+        <NumberField
           data-autofocus
           min={least}
           max={balance}
-          // Correcting 50 to the minimum would ask for more than was typed.
-          clampBehavior="none"
           label={t('wallet.amount')}
           {...form.field('amount')}
           {...(amount > balance && { error: t('wallet.aboveBalance', { balance: formatTaka(balance) }) })}

@@ -2,9 +2,9 @@ import { Button, Group, Modal, Stack, Text, TextInput } from '@mantine/core';
 import type { FormEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
-import { AmountInput } from '../../../../../common/office/AmountInput';
+import { NumberField } from '../../../../../common/office/NumberField';
 import { findProductAndVariant, unitSellPrice } from '../../../../api/stock/products';
-import { NumberField } from '../../../../shared/NumberField';
+import { PIECES } from '../../../../shared/orders/newOrderLine';
 import { ProductSelect } from '../../../../shared/orders/products/ProductSelect';
 import { useCatalogue } from '../../../../shared/orders/products/useProducts';
 import type { ItemForm } from './itemForm';
@@ -60,7 +60,7 @@ function ItemFields({
 
   function chooseProduct(value: string | null) {
     const { product, variant } = findProductAndVariant(catalogue.products, value);
-    const unitPrice = product ? Number(unitSellPrice(product, variant?.id)) : '';
+    const unitPrice = product ? String(Number(unitSellPrice(product, variant?.id))) : '';
     onChange({ ...form, product: value, unitPrice });
   }
 
@@ -78,12 +78,12 @@ function ItemFields({
       <Group gap="sm" grow>
         <NumberField
           label={t('orders.qty')}
-          min={1}
-          fallback={1}
-          value={Number(form.qty)}
+          {...PIECES}
+          value={form.qty}
           onChange={(qty) => onChange({ ...form, qty })}
+          onBlur={() => form.qty || onChange({ ...form, qty: '1' })}
         />
-        <AmountInput
+        <NumberField
           label={t('orders.unitPrice')}
           value={form.unitPrice}
           onChange={(unitPrice) => onChange({ ...form, unitPrice })}

@@ -2,9 +2,9 @@ import { Button, Group, SimpleGrid, Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
-import { AmountInput } from '../../../../../common/office/AmountInput';
 import { FactLine } from '../../../../../common/office/FactLine';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../../common/office/NumberField';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { formatAmountTrimmed } from '../../../../../common/office/values/amounts';
 import { type Order, orderChanges, pricingOf } from '../../../../api/orders/orders';
@@ -20,10 +20,9 @@ interface PricingPanelProps {
 export function PricingPanel({ order, mayEdit }: PricingPanelProps) {
   const { t } = useTranslation();
   const opened = pricingOf(order);
-  const stored = { discount: Number(opened.discount), delivery_charge: Number(opened.delivery_charge) };
   const { data: match } = useQuery(paymentQueries.match(order.id));
   const { values, field, set, isPending, error, submit } = useRecordForm({
-    record: stored as Record<keyof typeof stored, number | string>,
+    record: opened,
     change: orderChanges.price,
     // An emptied field is none, also where none was stored.
     input: (_, { discount, delivery_charge }) => ({
@@ -32,21 +31,28 @@ export function PricingPanel({ order, mayEdit }: PricingPanelProps) {
       edited: { discount: String(Number(discount)), delivery_charge: String(Number(delivery_charge)) },
     }),
   });
-  const shown = mayEdit ? values : stored;
+  const shown = mayEdit ? values : opened;
   const isChanged =
-    Number(values.discount) !== stored.discount || Number(values.delivery_charge) !== stored.delivery_charge;
+    Number(values.discount) !== Number(opened.discount) ||
+    Number(values.delivery_charge) !== Number(opened.delivery_charge);
 
   return (
     <PageCard>
-      <Stack>
+      <Stack
+        component="form"
+        onSubmit={(event) => {
+          event.preventDefault();
+          submit();
+        }}
+      >
         {mayEdit ? (
           <Group grow gap="sm">
-            <AmountInput label={t('orders.discount')} {...field('discount')} />
-            <AmountInput label={t('orders.deliveryCharge')} {...field('delivery_charge')} />
+            <NumberField label={t('orders.discount')} {...field('discount')} />
+            <NumberField label={t('orders.deliveryCharge')} {...field('delivery_charge')} />
           </Group>
         ) : (
           <SimpleGrid cols={2} spacing="xl">
-            <FactLine label={t('orders.discount')} color={stored.discount > 0 ? 'red' : undefined}>
+            <FactLine label={t('orders.discount')} color={Number(opened.discount) > 0 ? 'red' : undefined}>
               −{formatAmountTrimmed(order.discount)}
             </FactLine>
             <FactLine label={t('orders.deliveryCharge')}>
@@ -63,8 +69,8 @@ export function PricingPanel({ order, mayEdit }: PricingPanelProps) {
         <FailureAlert error={error} />
         {mayEdit && isChanged && (
           <Group justify="flex-end" gap="xs">
-            <Button onClick={() => set(stored)}>{t('common.cancel')}</Button>
-            <Button variant="filled" loading={isPending} onClick={submit}>
+            <Button onClick={() => set(opened)}>{t('common.cancel')}</Button>
+            <Button type="submit" variant="filled" loading={isPending}>
               {t('orders.save')}
             </Button>
           </Group>

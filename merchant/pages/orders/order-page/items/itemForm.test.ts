@@ -5,13 +5,13 @@ import { type ItemForm, itemFormOf, NEW_ITEM, readItemForm } from './itemForm';
 test.each<[string, Partial<ItemForm>, object]>([
   [
     'a variant',
-    { product: 'v:4:9', qty: 2, unitPrice: 0.5 },
+    { product: 'v:4:9', qty: '2', unitPrice: '0.5' },
     { product_id: 4, variant_id: 9, qty: '2', unit_price: '0.5' },
   ],
   ['emptied fields', { product: 'p:4', qty: '' }, { product_id: 4, qty: '1' }],
   [
     'nothing ordered, given away',
-    { product: 'p:4', qty: 0, unitPrice: 0 },
+    { product: 'p:4', qty: '0', unitPrice: '0' },
     { product_id: 4, qty: '1', unit_price: '0' },
   ],
 ])('%s', (_name, form, line) => {
@@ -24,5 +24,5 @@ test('a line needs a product', () => {
 
 test('a free line is swapped at the price of the catalogue', () => {
   const line = { product_id: 4, variant_id: 9, qty: '3.000', unit_price: '0.0000' } as OrderItem;
-  expect(itemFormOf(line)).toEqual({ product: 'v:4:9', qty: 3, unitPrice: '', reason: '' });
+  expect(itemFormOf(line)).toEqual({ product: 'v:4:9', qty: '3', unitPrice: '', reason: '' });
 });

@@ -1,21 +1,21 @@
 import type { AddedItem, OrderItem } from '../../../../api/orders/orders';
 import { encodeProductOptionValue, parseProductOptionValue } from '../../../../api/stock/products';
 
-/** A line of an order as it is typed; number fields hold a text while they are empty or half typed. */
+/** A line of an order as it is typed. */
 export interface ItemForm {
   product: string | null;
-  qty: number | string;
-  unitPrice: number | string;
+  qty: string;
+  unitPrice: string;
   reason: string;
 }
 
-export const NEW_ITEM: ItemForm = { product: null, qty: 1, unitPrice: '', reason: '' };
+export const NEW_ITEM: ItemForm = { product: null, qty: '1', unitPrice: '', reason: '' };
 
 /** The line that is to be swapped, as a start. */
 export const itemFormOf = (item: OrderItem): ItemForm => ({
   product: encodeProductOptionValue(item.product_id, item.variant_id),
-  qty: Number(item.qty) || 1,
-  unitPrice: Number(item.unit_price) || '',
+  qty: String(Number(item.qty) || 1),
+  unitPrice: String(Number(item.unit_price) || ''),
   reason: '',
 });
 
@@ -27,7 +27,7 @@ export function readItemForm({ product, qty, unitPrice }: ItemForm): AddedItem |
     : {
         product_id: productId,
         variant_id: variantId ?? undefined,
-        qty: String(Number(qty) ? qty : 1),
-        unit_price: String(unitPrice) || undefined,
+        qty: Number(qty) ? qty : '1',
+        unit_price: unitPrice || undefined,
       };
 }

@@ -16,7 +16,7 @@ import {
 } from './orderDraft';
 
 const contact = { id: 7, full_name: 'Nusrat', primary_phone: '01711000001' } as Contact;
-const line = (product_id: string | null, qty: number | string = 1) => ({ key: '', product_id, qty });
+const line = (product_id: string | null, qty = '1') => ({ key: '', product_id, qty });
 const complete: OrderDraft = {
   ...newOrderDraft(),
   phone: ' 01711000001 ',
@@ -70,6 +70,8 @@ test.each<[string, Partial<OrderDraft>]>([
   ['product', { lines: [line(null)], advance: { gateway: 'bkash', amount: '0', reference: '' } }],
   ['advance', { advance: { gateway: 'bkash', amount: '0', reference: '' } }],
   ['advance', { advance: { gateway: 'bkash', amount: '1.23456', reference: '' } }],
+  ['discount', { discount: '-5' }],
+  ['second line', { lines: [line('p:3'), { ...line('p:4', '0'), key: 'second line' }] }],
   ['none', { advance: { gateway: 'bkash', amount: ' ', reference: 'X' } }],
 ])('the first problem is %s', (field, changes) => {
   expect(findProblem({ ...complete, ...changes })?.field ?? 'none').toBe(field);
@@ -79,7 +81,7 @@ test('an order sends what has a value, and a number as it is written out', () =>
   const draft: OrderDraft = {
     ...complete,
     area: { division: 'Dhaka', district: 'Gazipur', thana: '', union: '' },
-    lines: [line('p:3', ''), line(null, 5), line('v:4:9', '2.')],
+    lines: [line('p:3', ''), line(null, '5'), line('v:4:9', '2')],
     discount: '',
     shippingNote: ' Call first ',
     landing: 'confirmed',
@@ -118,7 +120,7 @@ test('a variant without a price of its own sells at the product’s', () => {
     { id: 9, sell_price: null },
   ];
   const products = [{ id: 4, sell_price: '100.00', variants }] as Product[];
-  const lines = [line('v:4:8', 2), line('v:4:9'), line('p:4', ''), line('p:5'), line(null)];
+  const lines = [line('v:4:8', '2'), line('v:4:9'), line('p:4', ''), line('p:5'), line(null)];
   expect(subtotalOf(lines, products)).toBe(181);
 });
 

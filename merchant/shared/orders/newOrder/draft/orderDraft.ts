@@ -3,6 +3,7 @@ import {
   formatAmountTrimmed,
   isValidPaymentAmount,
 } from '../../../../../common/office/values/amounts';
+import { readNumber } from '../../../../../common/office/values/readNumber';
 import type { Wish } from '../../../../../common/sendOnce';
 import { repairAddress } from '../../../../api/geo/cascade';
 import { type AddressValue, EMPTY_ADDRESS, formatAddressTrail } from '../../../../api/orders/addresses';
@@ -16,7 +17,7 @@ import {
   parseProductOptionValue,
   unitSellPrice,
 } from '../../../../api/stock/products';
-import { newOrderLine, type OrderLine } from '../../newOrderLine';
+import { newOrderLine, type OrderLine, PIECES } from '../../newOrderLine';
 import { type Advance, NO_ADVANCE } from '../../payments/advance';
 
 /** Where a new order lands, by the status that it is given. */
@@ -35,7 +36,7 @@ interface Receiver {
   area: AddressValue;
 }
 
-/** An order as it is taken. Number fields hold a text while they are empty or half typed. */
+/** An order as it is taken. */
 export interface OrderDraft extends Receiver {
   phone: string;
   /** Found by the phone, or given. Without one the order makes a new contact. */
@@ -48,8 +49,8 @@ export interface OrderDraft extends Receiver {
   lines: readonly OrderLine[];
   /** The line whose product was last searched for, and by which words. */
   search: { line: string; text: string } | null;
-  discount: number | string;
-  deliveryCharge: number | string;
+  discount: string;
+  deliveryCharge: string;
   shippingNote: string;
   landing: Landing;
   source: string | null;
@@ -74,8 +75,8 @@ export const newOrderDraft = (): OrderDraft => ({
   filled: {},
   lines: [newOrderLine()],
   search: null,
-  discount: 0,
-  deliveryCharge: 0,
+  discount: '0',
+  deliveryCharge: '0',
   shippingNote: '',
   landing: 'preorder',
   source: null,
@@ -204,6 +205,11 @@ export function findProblem(draft: OrderDraft) {
   if (orderItems(draft.lines).length === 0) {
     return { field: 'product', text: 'orders.itemsRequired' } as const;
   }
+  const unread =
+    draft.lines.find(({ qty }) => readNumber(qty, PIECES).fault)?.key ??
+    (['discount', 'deliveryCharge'] as const).find((field) => readNumber(draft[field]).fault);
+  // The field itself says what is wrong with it.
+  if (unread) return { field: unread, text: null };
   const { amount } = draft.advance;
   if (amount.trim() && !isValidPaymentAmount(amount)) {
     return { field: 'advance', text: 'payments.invalidAmount' } as const;
@@ -219,7 +225,7 @@ export const contactOf = ({ shipName, phone, shipAddress, area }: OrderDraft): N
   roles: ['customer'],
 });
 
-const amountText = (amount: number | string) => (amount === '' ? undefined : String(Number(amount)));
+const amountText = (amount: string) => (amount === '' ? undefined : String(Number(amount)));
 
 export const orderOf = (draft: OrderDraft, contactId: number): NewOrder => ({
   contact_id: contactId,

@@ -4,9 +4,9 @@ import IconTrash from '@tabler/icons-react/icons/IconTrash';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../../../common/office/Ltr';
+import { NumberField } from '../../../../../common/office/NumberField';
 import { formatAmountTrimmed } from '../../../../../common/office/values/amounts';
-import { NumberField } from '../../../NumberField';
-import type { OrderLine } from '../../newOrderLine';
+import { type OrderLine, PIECES } from '../../newOrderLine';
 import { ProductSelect } from '../../products/ProductSelect';
 import type { Catalogue } from '../../products/useProducts';
 import { changeLine, lineAmount } from '../draft/orderDraft';
@@ -68,10 +68,13 @@ export const ItemLine = memo(function ItemLine({
       <NumberField
         {...label(t('orders.qty'))}
         className={classes.quantity}
-        min={1}
-        fallback={1}
-        value={Number(line.qty)}
+        data-field={line.key}
+        // The line's other parts stay beside the field.
+        inputWrapperOrder={['label', 'error', 'input']}
+        {...PIECES}
+        value={line.qty}
         onChange={(qty) => change({ qty })}
+        onBlur={() => line.qty || change({ qty: '1' })}
       />
       <Text className={classes.amount} c={amount === null ? 'dimmed' : 'teal'}>
         {amount === null ? '—' : <Ltr>{formatAmountTrimmed(amount)}</Ltr>}

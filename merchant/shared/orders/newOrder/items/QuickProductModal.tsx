@@ -2,9 +2,9 @@ import { Button, Group, Modal, Stack, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
-import { AmountInput } from '../../../../../common/office/AmountInput';
 import { errorText } from '../../../../../common/office/calls/errorText';
 import { useChange } from '../../../../../common/office/calls/useChange';
+import { NumberField } from '../../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import { type Product, quickProduct } from '../../../../api/stock/products';
 
@@ -30,7 +30,7 @@ const automaticSku = () => `AUTO-${Date.now().toString(36).toUpperCase()}`;
 function QuickProductForm({ initialName, onClose, onCreated }: QuickProductFormProps) {
   const { t } = useTranslation();
   const [name, setName] = useState(initialName);
-  const [price, setPrice] = useState<number | string>('');
+  const [price, setPrice] = useState('');
   const [sku, setSku] = useState('');
 
   const [ownSku] = useState(automaticSku);
@@ -50,7 +50,7 @@ function QuickProductForm({ initialName, onClose, onCreated }: QuickProductFormP
     press({
       sku: sku.trim() || ownSku,
       name_bn: name.trim(),
-      sell_price: String(Number(price)),
+      sell_price: price || '0',
       status: 'published',
     });
   }
@@ -66,7 +66,7 @@ function QuickProductForm({ initialName, onClose, onCreated }: QuickProductFormP
           value={name}
           onChange={(event) => setName(event.currentTarget.value)}
         />
-        <AmountInput label={t('orders.quickProduct.sellPrice')} value={price} onChange={setPrice} />
+        <NumberField label={t('orders.quickProduct.sellPrice')} value={price} onChange={setPrice} />
         <TextInput
           autoComplete="off"
           label={t('orders.quickProduct.sku')}

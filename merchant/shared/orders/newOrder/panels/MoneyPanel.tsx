@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
-import { AmountInput } from '../../../../../common/office/AmountInput';
+import { NumberField } from '../../../../../common/office/NumberField';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { advancedSettingsQuery } from '../../../../api/orders/orderSettings';
 import { OrderTotalsBox } from '../../OrderTotalsBox';
@@ -29,7 +29,7 @@ export function MoneyPanel() {
 function AmountField({ name }: { name: 'discount' | 'deliveryCharge' }) {
   const { t } = useTranslation();
   const [amount, setAmount] = useDraftField(name);
-  return <AmountInput label={t(`orders.${name}`)} value={amount} onChange={setAmount} />;
+  return <NumberField data-field={name} label={t(`orders.${name}`)} value={amount} onChange={setAmount} />;
 }
 
 function ShippingNoteField() {

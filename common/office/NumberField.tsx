@@ -1,0 +1,52 @@
+import { TextInput, type TextInputProps, useDirection } from '@mantine/core';
+import { useState } from 'react';
+import { useHeldForm } from './form/useHeldForm';
+import { type NumberRule, readNumber } from './values/readNumber';
+import { useSay } from './words';
+
+type NumberFieldProps = NumberRule &
+  Omit<TextInputProps, keyof NumberRule | 'value' | 'onChange' | 'type' | 'ref'> & {
+    /** Plain digits; what was typed and is no such number stays as it is. */
+    value: string;
+    onChange(value: string): void;
+  };
+
+/**
+ * Money, quantities, percentages, days: takes a number as people write it and gives its plain digits. Of anything else
+ * the field says what is wrong, and its form is not sent.
+ */
+export function NumberField({ value, onChange, decimals, min, max, error, ...input }: NumberFieldProps) {
+  const say = useSay();
+  const isTurned = useDirection().dir === 'rtl';
+  const read = (text: string) => readNumber(text, { decimals, min, max });
+  /** While it is typed: 25, is on its way to 25,000. */
+  const [typed, setTyped] = useState<string | null>(null);
+  const isTyping = typed !== null && (read(typed).digits ?? typed) === value;
+  const reading = read(value);
+  const field = useHeldForm(reading.fault !== undefined);
+  return (
+    <TextInput
+      dir="ltr"
+      // Numbers run from left to right in every language, and begin where the other fields do.
+      styles={{ input: isTurned ? { textAlign: 'right' } : {} }}
+      autoComplete="off"
+      inputMode={decimals === 0 ? 'numeric' : 'decimal'}
+      {...input}
+      ref={field}
+      value={isTyping ? typed : value}
+      error={reading.fault && !isTyping ? say(reading.fault, reading) : error}
+      onChange={({ currentTarget: { value: text } }) => {
+        setTyped(text);
+        onChange(read(text).digits ?? text);
+      }}
+      onBlur={(event) => {
+        setTyped(null);
+        input.onBlur?.(event);
+      }}
+      onKeyDown={(event) => {
+        if (event.key === 'Enter') setTyped(null);
+        input.onKeyDown?.(event);
+      }}
+    />
+  );
+}

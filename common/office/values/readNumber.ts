@@ -1,0 +1,41 @@
+import { plainNumber } from '../../latinDigits';
+
+export interface NumberRule {
+  /** As many as the service keeps behind the point; 0 for whole numbers. */
+  decimals?: number | undefined;
+  min?: number | undefined;
+  max?: number | undefined;
+}
+
+/** The plain digits, or the word for what is wrong with it. */
+export type NumberReading =
+  | { digits: string; fault?: undefined }
+  | {
+      digits?: undefined;
+      fault: 'notANumber' | 'wholeNumber' | 'fewerDecimals' | 'atLeast' | 'atMost';
+      count: number;
+    };
+
+/** Tk 500, ৳500, 500/-, and 500 BDT as our own pages are copied. */
+const MARKS = /^(?:BDT|Tk\.?|৳)|(?:BDT|Tk\.?|৳|\/[-=])$/gi;
+/** 25,000 and 1,00,000.50, but neither 12,50 nor 25.000,50: those may mean another number. */
+const NUMBER = /^([-+]?)(\d+|[1-9]\d{0,2}([ ,])(?:\d{2,3}\3)*\d{3})?(?:\.(\d*))?$/;
+
+/** Reads a number as people write it. */
+export function readNumber(
+  typed: string,
+  { decimals = 4, min = 0, max = Number.POSITIVE_INFINITY }: NumberRule = {},
+): NumberReading {
+  if (!typed.trim()) return { digits: '' };
+  const text = plainNumber(typed).replace('−', '-').trim().replace(MARKS, '').trim();
+  const [, sign, whole = '', , fraction = ''] = NUMBER.exec(text) ?? [];
+  if (!whole && !fraction) return { fault: 'notANumber', count: decimals };
+  if (fraction.replace(/0+$/, '').length > decimals) {
+    return { fault: decimals === 0 ? 'wholeNumber' : 'fewerDecimals', count: decimals };
+  }
+  const behind = fraction.slice(0, decimals);
+  const digits = `${sign === '-' ? '-' : ''}${whole.replace(/\D/g, '') || '0'}${behind && `.${behind}`}`;
+  if (Number(digits) < min) return { fault: 'atLeast', count: min };
+  if (Number(digits) > max) return { fault: 'atMost', count: max };
+  return { digits };
+}
