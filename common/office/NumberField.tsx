@@ -1,11 +1,11 @@
 import { TextInput, type TextInputProps, useDirection } from '@mantine/core';
-import { useState } from 'react';
-import { useHeldForm } from './form/useHeldForm';
+import { useMergedRef } from '@mantine/hooks';
+import { useEffect, useRef, useState } from 'react';
 import { type NumberRule, readNumber } from './values/readNumber';
 import { useSay } from './words';
 
 type NumberFieldProps = NumberRule &
-  Omit<TextInputProps, keyof NumberRule | 'value' | 'onChange' | 'type' | 'ref'> & {
+  Omit<TextInputProps, keyof NumberRule | 'value' | 'onChange' | 'type'> & {
     /** Plain digits; what was typed and is no such number stays as it is. */
     value: string;
     onChange(value: string): void;
@@ -15,7 +15,7 @@ type NumberFieldProps = NumberRule &
  * Money, quantities, percentages, days: takes a number as people write it and gives its plain digits. Of anything else
  * the field says what is wrong, and its form is not sent.
  */
-export function NumberField({ value, onChange, decimals, min, max, error, ...input }: NumberFieldProps) {
+export function NumberField({ value, onChange, decimals, min, max, error, ref, ...input }: NumberFieldProps) {
   const say = useSay();
   const isTurned = useDirection().dir === 'rtl';
   const read = (text: string) => readNumber(text, { decimals, min, max });
@@ -23,7 +23,16 @@ export function NumberField({ value, onChange, decimals, min, max, error, ...inp
   const [typed, setTyped] = useState<string | null>(null);
   const isTyping = typed !== null && (read(typed).digits ?? typed) === value;
   const reading = read(value);
-  const field = useHeldForm(reading.fault !== undefined);
+  const field = useRef<HTMLInputElement>(null);
+  // A form without a frame of the kit is held back by the browser.
+  useEffect(() => field.current?.setCustomValidity(reading.fault ?? ''), [reading.fault]);
+
+  function settle() {
+    setTyped(null);
+    // 12. was on its way to 12.5.
+    if (reading.digits?.endsWith('.')) onChange(value.slice(0, -1));
+  }
+
   return (
     <TextInput
       dir="ltr"
@@ -32,19 +41,25 @@ export function NumberField({ value, onChange, decimals, min, max, error, ...inp
       autoComplete="off"
       inputMode={decimals === 0 ? 'numeric' : 'decimal'}
       {...input}
-      ref={field}
+      ref={useMergedRef(field, ref)}
       value={isTyping ? typed : value}
-      error={reading.fault && !isTyping ? say(reading.fault, reading) : error}
+      error={error || (reading.fault && !isTyping && say(reading.fault, reading))}
+      data-unread={reading.fault && true}
+      onInvalid={(event) => {
+        // The field says itself what is wrong.
+        event.preventDefault();
+        event.currentTarget.focus();
+      }}
       onChange={({ currentTarget: { value: text } }) => {
         setTyped(text);
         onChange(read(text).digits ?? text);
       }}
       onBlur={(event) => {
-        setTyped(null);
+        settle();
         input.onBlur?.(event);
       }}
       onKeyDown={(event) => {
-        if (event.key === 'Enter') setTyped(null);
+        if (event.key === 'Enter') settle();
         input.onKeyDown?.(event);
       }}
     />

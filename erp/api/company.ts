@@ -1,6 +1,7 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { MistypedError } from '../../common/failureText';
 import { always, buildQuery, whenSet } from '../../common/office/calls/query';
+import { readNumber } from '../../common/office/values/readNumber';
 import { openCompany } from '../frame/session';
 import { t } from '../frame/useTranslation';
 import { dayFault, readDay } from './readDay';
@@ -59,11 +60,10 @@ export function rangeParameters({ date_from, date_to }: DateRange): Parameters {
   return range;
 }
 
-/** Whether a field holds a number, or the beginning of one. */
-export const isNumberInput = (text: string): boolean => /^\d*\.?\d*$/.test(text);
 export function amountParameter(typed = ''): string | undefined {
-  if (!isNumberInput(typed)) throw new MistypedError(t('common.validation.invalidAmount'));
-  return whenSet(typed);
+  const { digits } = readNumber(typed);
+  if (digits === undefined) throw new MistypedError(t('common.validation.invalidAmount'));
+  return whenSet(digits);
 }
 
 /** All that is worked out of the journal: it is read again after whatever posts. */

@@ -8,22 +8,12 @@ import {
   isValidAmount,
   normalizeAmount,
   normalizeQty,
-  readNumberInput,
-  sanitizeAmountInput,
   subtractAmounts,
   sumOpenScheduleAmounts,
   toScaledUnits,
 } from './amounts';
 
 test('amounts stay exact from the field to the service and back', () => {
-  expect(['1,234.56789', '12.3.4', '৫০০.২৫', '-5', 'abc', '.'].map(sanitizeAmountInput)).toEqual([
-    '1234.5678',
-    '12.34',
-    '500.25',
-    '5',
-    '',
-    '.',
-  ]);
   expect(['', '.', '.5', '12.34567', '5.', '0012.3'].map(isValidAmount)).toEqual([
     false,
     false,
@@ -44,23 +34,6 @@ test('amounts stay exact from the field to the service and back', () => {
     '—',
     '—',
   ]);
-});
-
-test('a field reads an amount as people write it, and leaves what is none as it stands', () => {
-  const typed = {
-    '25,000': '25000',
-    '1,00,000.50': '100000.50',
-    '৳ ৫০০/-': '500',
-    'Tk. 1,234.56789': '1234.5678',
-    '900 BDT': '900',
-    // On the way to 1,250 and to 0.5.
-    '1,': '1',
-    '.': '.',
-    '': '',
-  };
-  expect(Object.keys(typed).map((text) => readNumberInput(text))).toEqual(Object.values(typed));
-  const none = ['-5', '−5', '1E+03', '25.000,50', '12,50', '12.3.4', '(500)', '500 x 2', 'Tk'];
-  expect(none.map((text) => readNumberInput(text))).toEqual(none);
 });
 
 test('sums and percentages have no floating rest', () => {

@@ -1,4 +1,3 @@
-import { latinDigits } from '../../common/latinDigits';
 import { t } from '../frame/useTranslation';
 
 /**
@@ -10,27 +9,6 @@ export type Quantity = string;
 
 const AMOUNT_PATTERN = /^\d+(\.\d{0,4})?$/;
 const QTY_PATTERN = /^\d+(\.\d{0,3})?$/;
-
-/** What stays of a text while it is typed, in whichever digits: these and one point, with so many behind it. */
-export function sanitizeDecimalInput(text: string, decimals: number): string {
-  const [whole = '', ...rest] = latinDigits(text)
-    .replace(/[^\d.]/g, '')
-    .split('.');
-  return rest.length > 0 ? `${whole}.${rest.join('').slice(0, decimals)}` : whole;
-}
-export const sanitizeAmountInput = (text: string) => sanitizeDecimalInput(text, 4);
-
-/** An amount as people mark it: Tk 500, ৳500, 500/-, and 500 BDT as our own pages are copied. */
-const MARKED = /^(?:BDT|Tk\.?|৳|\+)?(\d[\d,.]*)(?:BDT|Tk\.?|৳|\/[-=])?$/i;
-/** 25,000 and 1,00,000.50, but neither 12,50 nor 25.000,50. */
-const GROUPED = /^(\d*|\d+(,\d\d\d?)*,\d{3}),?(\.\d*)?$/;
-
-/** What a field holds of what was typed: the digits of a number, and anything else as it stands. 1E+03 is not 103. */
-export function readNumberInput(typed: string, decimals = 4): string {
-  const text = latinDigits(typed).replace(/\s/g, '');
-  const digits = MARKED.exec(text)?.[1] ?? text;
-  return GROUPED.test(digits) ? sanitizeDecimalInput(digits, decimals) : typed;
-}
 
 export const isValidAmount = (text: string) => AMOUNT_PATTERN.test(text);
 export const isValidQty = (text: string) => QTY_PATTERN.test(text);

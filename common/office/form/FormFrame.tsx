@@ -9,7 +9,7 @@ import type { RecordForm } from './useRecordForm';
 
 interface FormFrameProps {
   form: Pick<RecordForm<object>, 'submit' | 'isPending' | 'error'> &
-    Partial<Pick<RecordForm<object>, 'leave' | 'values'>>;
+    Partial<Pick<RecordForm<object>, 'leave' | 'tell' | 'values'>>;
   /** Where "Cancel" leads, or what it does; without it there is no such button. */
   cancel?: string | (() => void);
   /** In place of "Cancel". */
@@ -65,11 +65,10 @@ export function FormFrame({
   function submit(event: FormEvent) {
     event.preventDefault();
     if (isIncomplete) return;
-    // A field holds what was typed also where it cannot read it.
-    const unread = element.current?.querySelector<HTMLElement>('[data-unread]');
-    if (unread) return unread.focus();
     setAttempts((count) => count + 1);
-    form.submit();
+    // A field holds what was typed also where it cannot read it.
+    if (element.current?.querySelector('[data-unread]')) form.tell?.();
+    else form.submit();
   }
 
   function onKeyDown(event: KeyboardEvent) {

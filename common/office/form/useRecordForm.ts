@@ -54,6 +54,8 @@ export interface RecordForm<Values extends object> {
   /** Of the last attempt to save. */
   error: unknown;
   submit(): void;
+  /** Says what is wrong, and sends nothing. */
+  tell(): void;
   /** For forms that keep what was typed while they are closed. */
   leave(): void;
 }
@@ -120,6 +122,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
       setTyping(recordWasRead);
       save.leave();
     },
+    tell: () => setIsTried(true),
     submit() {
       if (isPending) return;
       setIsTried(true);

@@ -19,7 +19,7 @@ export type NumberReading =
 /** Tk 500, ৳500, 500/-, and 500 BDT as our own pages are copied. */
 const MARKS = /^(?:BDT|Tk\.?|৳)|(?:BDT|Tk\.?|৳|\/[-=])$/gi;
 /** 25,000 and 1,00,000.50, but neither 12,50 nor 25.000,50: those may mean another number. */
-const NUMBER = /^([-+]?)(\d+|[1-9]\d{0,2}([ ,])(?:\d{2,3}\3)*\d{3})?(?:\.(\d*))?$/;
+const NUMBER = /^([-+]?)(\d+|[1-9]\d{0,2}([ ,])(?:\d{2,3}\3)*\d{3})(\.\d*)?$/;
 
 /** Reads a number as people write it. */
 export function readNumber(
@@ -28,13 +28,12 @@ export function readNumber(
 ): NumberReading {
   if (!typed.trim()) return { digits: '' };
   const text = plainNumber(typed).replace('−', '-').trim().replace(MARKS, '').trim();
-  const [, sign, whole = '', , fraction = ''] = NUMBER.exec(text) ?? [];
-  if (!whole && !fraction) return { fault: 'notANumber', count: decimals };
-  if (fraction.replace(/0+$/, '').length > decimals) {
+  const [, sign, whole, , fraction = ''] = NUMBER.exec(text) ?? [];
+  if (!whole) return { fault: 'notANumber', count: decimals };
+  if (fraction.replace(/0+$/, '').length > decimals + 1) {
     return { fault: decimals === 0 ? 'wholeNumber' : 'fewerDecimals', count: decimals };
   }
-  const behind = fraction.slice(0, decimals);
-  const digits = `${sign === '-' ? '-' : ''}${whole.replace(/\D/g, '') || '0'}${behind && `.${behind}`}`;
+  const digits = `${sign === '-' ? '-' : ''}${whole.replace(/\D/g, '')}${fraction.slice(0, decimals ? decimals + 1 : 0)}`;
   if (Number(digits) < min) return { fault: 'atLeast', count: min };
   if (Number(digits) > max) return { fault: 'atMost', count: max };
   return { digits };

@@ -1,5 +1,6 @@
 import { SimpleGrid, TextInput } from '@mantine/core';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../common/office/NumberField';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { formatLocalDate } from '../../../common/office/values/dates';
 import { invoiceChanges } from '../../api/sales/invoices';
@@ -7,7 +8,6 @@ import { useTranslation } from '../../frame/useTranslation';
 import { normalizeAmount } from '../../shared/amounts';
 import { DateField } from '../../shared/DateField';
 import { FormDialog } from '../../shared/FormDialog';
-import { MoneyInput } from '../../shared/MoneyInput';
 import { checkAmount } from './checkAmount';
 
 interface NoteDialogProps {
@@ -53,7 +53,13 @@ export function NoteDialog({ partyId, docType, opened, onClose }: NoteDialogProp
       isLong
     >
       <SimpleGrid cols={{ base: 1, sm: 2 }}>
-        <MoneyInput label={t('common.field.amount')} required data-autofocus {...form.field('amount')} />
+        <NumberField
+          placeholder="0.00"
+          label={t('common.field.amount')}
+          required
+          data-autofocus
+          {...form.field('amount')}
+        />
         <DateField label={t('common.field.date')} {...form.field('invoice_date')} />
       </SimpleGrid>
       <TextInput label={t('common.field.description')} required {...form.field('description')} />

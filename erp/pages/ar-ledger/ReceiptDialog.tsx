@@ -1,5 +1,6 @@
 import { SimpleGrid, TextInput } from '@mantine/core';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../common/office/NumberField';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { formatLocalDate } from '../../../common/office/values/dates';
 import { receiptChanges } from '../../api/sales/receipts';
@@ -7,7 +8,6 @@ import { useTranslation } from '../../frame/useTranslation';
 import { normalizeAmount } from '../../shared/amounts';
 import { DateField } from '../../shared/DateField';
 import { FormDialog } from '../../shared/FormDialog';
-import { MoneyInput } from '../../shared/MoneyInput';
 import { AccountSelect } from '../../shared/pickers/AccountSelect';
 import { checkAmount } from './checkAmount';
 
@@ -55,7 +55,8 @@ export function ReceiptDialog({ partyId, opened, onClose }: ReceiptDialogProps) 
       isLong
     >
       <SimpleGrid cols={{ base: 1, sm: 2 }}>
-        <MoneyInput
+        <NumberField
+          placeholder="0.00"
           label={t('arledger.receiptModal.amount')}
           required
           data-autofocus

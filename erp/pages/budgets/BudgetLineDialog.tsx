@@ -1,10 +1,10 @@
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../common/office/NumberField';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { budgetChanges } from '../../api/treasury/budgets';
 import { useTranslation } from '../../frame/useTranslation';
 import { amountFault, normalizeAmount } from '../../shared/amounts';
 import { FormDialog } from '../../shared/FormDialog';
-import { MoneyInput } from '../../shared/MoneyInput';
 import { CategorySelect } from '../../shared/pickers/CategorySelect';
 
 const EMPTY = { category_id: null as number | null, amount: '' };
@@ -45,7 +45,7 @@ export function BudgetLineDialog({ periodId, opened, onClose, onFailure }: Budge
         placeholder={t('budgets.modal.categoryPlaceholder')}
         {...form.field('category_id')}
       />
-      <MoneyInput label={t('common.field.amount')} {...form.field('amount')} />
+      <NumberField placeholder="0.00" label={t('common.field.amount')} {...form.field('amount')} />
     </FormDialog>
   );
 }

@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { ignoreHeldEnter } from '../../../common/office/form/ignoreHeldEnter';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../common/office/NumberField';
 import { PageCard } from '../../../common/office/PageCard';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { formatLocalDate } from '../../../common/office/values/dates';
@@ -13,7 +14,6 @@ import { isValidAmount, normalizeAmount } from '../../shared/amounts';
 import { DateField } from '../../shared/DateField';
 import { reportPaths } from '../../shared/figures/reportPaths';
 import mainActions from '../../shared/MainActions.module.css';
-import { MoneyInput } from '../../shared/MoneyInput';
 import { monthSoFar } from '../../shared/monthSoFar';
 import { AccountSelect } from '../../shared/pickers/AccountSelect';
 import { CountResult } from './CountResult';
@@ -82,10 +82,10 @@ export function CashCountCard() {
               placeholder={t('cash.cashCount.labels.moneyAccountPlaceholder')}
               {...form.field('account_id')}
             />
-            <MoneyInput
+            <NumberField
               required
-              inputMode="decimal"
               className={classes.amount}
+              placeholder="0.00"
               label={t('cash.cashCount.labels.countedAmount')}
               {...form.field('counted_amount')}
             />

@@ -1,9 +1,10 @@
-import { Select, SimpleGrid, TextInput } from '@mantine/core';
+import { Select, SimpleGrid } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import type { RefObject } from 'react';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { offered } from '../../../common/office/form/offered';
 import type { RecordForm } from '../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../common/office/NumberField';
 import { PageCard } from '../../../common/office/PageCard';
 import { formatLocalDate } from '../../../common/office/values/dates';
 import { currencyQueries } from '../../api/books/currencies';
@@ -53,10 +54,10 @@ export function RateForm({ form, rateField }: RateFormProps) {
             {...day}
             onChange={(typed) => day.onChange(typed || formatLocalDate())}
           />
-          <TextInput
+          <NumberField
             ref={rateField}
             required
-            inputMode="decimal"
+            decimals={8}
             placeholder="1.00"
             label={t('currency.form.rate')}
             {...form.field('rate')}

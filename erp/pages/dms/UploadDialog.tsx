@@ -1,10 +1,10 @@
 import { FileInput, Select } from '@mantine/core';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../common/office/NumberField';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { ATTACHMENT_ENTITY_OPTIONS, attachmentChanges } from '../../api/administration/attachments';
 import { useTranslation } from '../../frame/useTranslation';
 import { FormDialog } from '../../shared/FormDialog';
-import { WholeNumberInput } from '../../shared/WholeNumberInput';
 
 /** Files a paper for a document that is known by its number. */
 export function UploadDialog({ opened, onClose }: { opened: boolean; onClose(): void }) {
@@ -42,7 +42,8 @@ export function UploadDialog({ opened, onClose }: { opened: boolean; onClose(): 
         data={ATTACHMENT_ENTITY_OPTIONS.filter(({ value }) => value)}
         {...field('entity_type')}
       />
-      <WholeNumberInput
+      <NumberField
+        decimals={0}
         data-autofocus
         label={t('dms.uploadModal.entityId')}
         required

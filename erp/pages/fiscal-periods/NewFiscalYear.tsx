@@ -1,10 +1,10 @@
 import { Select, SimpleGrid, TextInput } from '@mantine/core';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../common/office/NumberField';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { periodChanges } from '../../api/books/periods';
 import { useTranslation } from '../../frame/useTranslation';
 import { FormDialog } from '../../shared/FormDialog';
-import { WholeNumberInput } from '../../shared/WholeNumberInput';
 
 /** In Bangladesh books run with the calendar or from July on. */
 const START_MONTHS = [
@@ -41,7 +41,8 @@ export function NewFiscalYear({ opened, onClose }: { opened: boolean; onClose():
       saveText={t('common.actions.create')}
     >
       <SimpleGrid cols={2}>
-        <WholeNumberInput
+        <NumberField
+          decimals={0}
           required
           data-autofocus
           label={t('fiscal.create.startYear')}

@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { offered } from '../../../common/office/form/offered';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../common/office/NumberField';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { showSuccessToast } from '../../../common/office/toasts';
@@ -11,7 +12,7 @@ import { formatLocalDate } from '../../../common/office/values/dates';
 import { accountLabel, chartQueries, isForeignCurrency } from '../../api/books/chart';
 import { currencyChanges } from '../../api/books/currencies';
 import { useTranslation } from '../../frame/useTranslation';
-import { isValidAmount, normalizeAmount, readNumberInput } from '../../shared/amounts';
+import { isValidAmount, normalizeAmount } from '../../shared/amounts';
 import { DateField } from '../../shared/DateField';
 import mainActions from '../../shared/MainActions.module.css';
 import { MoneyText } from '../../shared/MoneyText';
@@ -68,7 +69,6 @@ export default function FxRevaluationPage() {
   const foreign = (accounts.data ?? []).filter((one) => one.active && isForeignCurrency(one.currency_code));
   const account = foreign.find(({ id }) => id === form.values.account_id);
   const accountField = form.field('account_id');
-  const balance = form.field('foreign_balance');
 
   return (
     <Stack className="erp-page">
@@ -101,14 +101,8 @@ export default function FxRevaluationPage() {
           />
           <SimpleGrid cols={{ base: 1, xs: 3 }}>
             <DateField label={t('common.field.date')} {...form.field('as_of')} />
-            <TextInput
-              required
-              inputMode="decimal"
-              label={t('fx.foreignBalance')}
-              {...balance}
-              onChange={(event) => balance.onChange(readNumberInput(event.currentTarget.value))}
-            />
-            <TextInput required inputMode="decimal" label={t('fx.rate')} {...form.field('rate')} />
+            <NumberField required label={t('fx.foreignBalance')} {...form.field('foreign_balance')} />
+            <NumberField required label={t('fx.rate')} {...form.field('rate')} />
           </SimpleGrid>
           <TextInput label={t('common.field.memo')} {...form.field('memo')} />
         </FormFrame>

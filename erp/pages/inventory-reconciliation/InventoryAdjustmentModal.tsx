@@ -1,9 +1,10 @@
-import { NumberInput, Select, SimpleGrid, Text, Textarea } from '@mantine/core';
+import { Select, SimpleGrid, Text, Textarea } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { answerOf } from '../../../common/office/calls/answerOf';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { FactLine } from '../../../common/office/FactLine';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../common/office/NumberField';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { formatLocalDate } from '../../../common/office/values/dates';
 import { type InventoryAdjustment, itemChanges } from '../../api/books/items';
@@ -33,8 +34,8 @@ export function InventoryAdjustmentModal(props: InventoryAdjustmentModalProps) {
   const form = useRecordForm({
     record: {
       adjustment_type: 'quantity' as InventoryAdjustment['adjustment_type'],
-      physical_qty: Number(counted || item.qty_on_hand) as number | string,
-      value_delta: '' as number | string,
+      physical_qty: counted || String(Number(item.qty_on_hand)),
+      value_delta: '',
       variance_account_id: null as number | null,
       entry_date: asOf,
       memo: '',
@@ -96,19 +97,17 @@ export function InventoryAdjustmentModal(props: InventoryAdjustmentModalProps) {
           {...form.field('adjustment_type')}
         />
         {isCount ? (
-          <NumberInput
+          <NumberField
             required
             data-autofocus
-            min={0}
-            allowNegative={false}
-            decimalScale={3}
+            decimals={3}
             label={t('iva.reconciliation.physicalQty')}
             {...form.field('physical_qty')}
           />
         ) : (
-          <NumberInput
+          <NumberField
             required
-            decimalScale={4}
+            min={Number.NEGATIVE_INFINITY}
             // The phone's keys for decimals have no minus.
             inputMode="text"
             label={t('iva.reconciliation.valueDelta')}

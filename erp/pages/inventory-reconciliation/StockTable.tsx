@@ -1,7 +1,9 @@
-import { Button, NumberInput } from '@mantine/core';
+import { Button } from '@mantine/core';
 import { Ltr } from '../../../common/office/Ltr';
+import { NumberField } from '../../../common/office/NumberField';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { useShownInSteps } from '../../../common/office/useShownInSteps';
+import { readNumber } from '../../../common/office/values/readNumber';
 import type { InventoryRecon } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
 import { longestFraction } from '../../shared/figures/decimals';
@@ -9,7 +11,7 @@ import { MoneyText } from '../../shared/MoneyText';
 import { varianceOf } from './variance';
 
 export type StockRow = InventoryRecon['items'][number];
-/** What was typed, by item: a text may also be half a number, or nothing. */
+/** What was typed, by item. */
 export type Counts = Readonly<Record<number, string>>;
 
 interface StockTableProps {
@@ -22,7 +24,8 @@ interface StockTableProps {
 export function StockTable({ rows, counts, onCount, onAdjust }: StockTableProps) {
   const { t } = useTranslation();
   const { shown, end } = useShownInSteps(rows.length);
-  const physicalOf = ({ item_id, qty_on_hand }: StockRow) => Number(counts[item_id] ?? qty_on_hand);
+  const physicalOf = ({ item_id, qty_on_hand }: StockRow) =>
+    Number(readNumber(counts[item_id] ?? qty_on_hand).digits ?? qty_on_hand);
   const decimals = {
     cost: longestFraction(rows, ({ avg_unit_cost }) => avg_unit_cost),
     value: longestFraction(rows, ({ value_on_hand }) => value_on_hand),
@@ -61,14 +64,11 @@ export function StockTable({ rows, counts, onCount, onAdjust }: StockTableProps)
             phone: [3, 'start', 'named'],
             width: 120,
             cell: (row) => (
-              <NumberInput
+              <NumberField
                 aria-label={`${t('iva.reconciliation.physicalQty')}: ${row.name}`}
-                dir="ltr"
-                min={0}
-                allowNegative={false}
-                decimalScale={3}
-                value={counts[row.item_id] ?? Number(row.qty_on_hand)}
-                onChange={(value) => onCount(row.item_id, String(value))}
+                decimals={3}
+                value={counts[row.item_id] ?? String(Number(row.qty_on_hand))}
+                onChange={(text) => onCount(row.item_id, text)}
               />
             ),
           },

@@ -1,8 +1,8 @@
 import { SimpleGrid, Switch, TextInput } from '@mantine/core';
 import type { ReactNode } from 'react';
 import type { RecordForm } from '../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../common/office/NumberField';
 import { useTranslation } from '../../frame/useTranslation';
-import { MoneyInput } from '../../shared/MoneyInput';
 
 export const NEW_ITEM = { name: '', unit: 'pcs', low_stock_qty: '', is_inventoriable: false };
 type ItemValues = typeof NEW_ITEM;
@@ -34,7 +34,7 @@ export function ItemFieldset({ form, children }: { form: RecordForm<ItemValues>;
           placeholder={t('coa.items.unitPlaceholder')}
           {...form.field('unit')}
         />
-        <MoneyInput
+        <NumberField
           label={t('coa.items.lowStockLabel')}
           description={t('common.option.optional')}
           inputWrapperOrder={['label', 'input', 'description', 'error']}

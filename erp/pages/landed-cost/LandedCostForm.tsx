@@ -2,6 +2,7 @@ import { MultiSelect, Select, SimpleGrid, Textarea } from '@mantine/core';
 import { useMemo, useState } from 'react';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../common/office/NumberField';
 import { PageCard } from '../../../common/office/PageCard';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { formatLocalDate } from '../../../common/office/values/dates';
@@ -11,7 +12,6 @@ import { useTranslation } from '../../frame/useTranslation';
 import { fromScaledUnits, toScaledUnits } from '../../shared/amounts';
 import { DateField } from '../../shared/DateField';
 import mainActions from '../../shared/MainActions.module.css';
-import { MoneyInput } from '../../shared/MoneyInput';
 import { AccountSelect } from '../../shared/pickers/AccountSelect';
 import { landedShares } from './landedShares';
 import { SharesPreview } from './SharesPreview';
@@ -61,7 +61,7 @@ export function LandedCostForm({ items }: { items: InventoryRecon['items'] }) {
     <PageCard>
       <FormFrame form={form} saveText={t('iva.landedCost.allocate')} footClassName={mainActions.actions}>
         <SimpleGrid cols={{ base: 1, sm: 2 }} spacing="md">
-          <MoneyInput
+          <NumberField
             required
             label={t('iva.landedCost.costAmount')}
             placeholder="0.00"

@@ -1,5 +1,6 @@
 import { SimpleGrid, TextInput } from '@mantine/core';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../common/office/NumberField';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { ratePercentToFraction } from '../../api/books/rates';
 import { leaseChanges } from '../../api/treasury/assets';
@@ -7,8 +8,6 @@ import { useTranslation } from '../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../shared/amounts';
 import { DateField } from '../../shared/DateField';
 import { FormDialog } from '../../shared/FormDialog';
-import { MoneyInput } from '../../shared/MoneyInput';
-import { WholeNumberInput } from '../../shared/WholeNumberInput';
 
 const NEW = {
   name: '',
@@ -70,9 +69,21 @@ export function NewLease({ opened, onClose, isAllowed, onFailure }: NewLeaseProp
     >
       <TextInput required data-autofocus label={t('common.field.name')} {...form.field('name')} />
       <SimpleGrid cols={{ base: 1, xs: 2 }}>
-        <MoneyInput required label={t('leases.monthlyPayment')} {...form.field('monthly_payment')} />
-        <WholeNumberInput required label={t('leases.term')} {...form.field('term_months')} />
-        <MoneyInput required rightSection="%" label={t('leases.annualRate')} {...form.field('percent')} />
+        <NumberField
+          required
+          placeholder="0.00"
+          label={t('leases.monthlyPayment')}
+          {...form.field('monthly_payment')}
+        />
+        <NumberField decimals={0} required label={t('leases.term')} {...form.field('term_months')} />
+        <NumberField
+          required
+          rightSection="%"
+          decimals={6}
+          placeholder="0.00"
+          label={t('leases.annualRate')}
+          {...form.field('percent')}
+        />
         <DateField required label={t('common.field.startDate')} {...form.field('start_on')} />
         <DateField label={t('common.field.endDate')} {...form.field('end_on')} />
         <TextInput label={t('common.field.memo')} {...form.field('note')} />

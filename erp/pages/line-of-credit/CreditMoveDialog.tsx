@@ -1,9 +1,10 @@
 import { TextInput } from '@mantine/core';
 import { type RecordForm, useRecordForm } from '../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../common/office/NumberField';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { treasuryChanges } from '../../api/treasury/treasury';
 import { useTranslation } from '../../frame/useTranslation';
-import { isValidAmount, readNumberInput } from '../../shared/amounts';
+import { isValidAmount } from '../../shared/amounts';
 import { DateField } from '../../shared/DateField';
 import { FormDialog } from '../../shared/FormDialog';
 
@@ -38,17 +39,9 @@ function MoneyDialog({ move, lineId, onClose }: CreditMoveDialogProps & { move: 
       onClose();
     },
   });
-  const money = form.field('amount');
   return (
     <MoveFrame move={move} form={form} onClose={onClose}>
-      <TextInput
-        label={t('common.field.amount')}
-        required
-        data-autofocus
-        inputMode="decimal"
-        {...money}
-        onChange={(event) => money.onChange(readNumberInput(event.currentTarget.value))}
-      />
+      <NumberField label={t('common.field.amount')} required data-autofocus {...form.field('amount')} />
       <DateField label={t('common.field.date')} required {...form.field('transaction_date')} />
       <TextInput label={t('common.field.memo')} {...form.field('memo')} />
     </MoveFrame>

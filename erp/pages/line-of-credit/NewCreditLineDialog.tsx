@@ -2,12 +2,13 @@ import { Select, SimpleGrid, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { offered } from '../../../common/office/form/offered';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../common/office/NumberField';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { chartQueries } from '../../api/books/chart';
 import { currencyQueries } from '../../api/books/currencies';
 import { treasuryChanges } from '../../api/treasury/treasury';
 import { useTranslation } from '../../frame/useTranslation';
-import { formatRateAsPercent, isValidAmount, readNumberInput } from '../../shared/amounts';
+import { formatRateAsPercent, isValidAmount } from '../../shared/amounts';
 import { FormDialog } from '../../shared/FormDialog';
 import { IdSelect } from '../../shared/pickers/IdSelect';
 
@@ -55,7 +56,6 @@ export function NewCreditLineDialog({ opened, onClose }: { opened: boolean; onCl
   });
   const { annual_interest_rate: rate } = form.values;
   const currency = form.field('currency_code');
-  const limit = form.field('credit_limit');
   return (
     <FormDialog
       title={t('loc.modal.createTitle')}
@@ -68,18 +68,12 @@ export function NewCreditLineDialog({ opened, onClose }: { opened: boolean; onCl
     >
       <SimpleGrid cols={{ base: 1, sm: 2 }}>
         <TextInput label={t('common.field.name')} required data-autofocus {...form.field('name')} />
-        <TextInput
-          label={t('loc.creditLimit')}
-          required
-          inputMode="decimal"
-          {...limit}
-          onChange={(event) => limit.onChange(readNumberInput(event.currentTarget.value))}
-        />
-        <TextInput
+        <NumberField label={t('loc.creditLimit')} required {...form.field('credit_limit')} />
+        <NumberField
+          decimals={8}
           label={t('loc.annualRate')}
           description={t('loc.annualRateHint')}
           inputWrapperOrder={['label', 'input', 'description', 'error']}
-          inputMode="decimal"
           rightSectionWidth={84}
           // Somebody who types 12 sees at once that it would be 1200%.
           rightSection={

@@ -1,11 +1,11 @@
 import { Group, SegmentedControl, Text } from '@mantine/core';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../common/office/NumberField';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { type SettlementRun, settlementChanges } from '../../api/sales/settlements';
 import { useTranslation } from '../../frame/useTranslation';
 import { formatDecimal, isValidAmount, normalizeAmount } from '../../shared/amounts';
 import { FormDialog } from '../../shared/FormDialog';
-import { MoneyInput } from '../../shared/MoneyInput';
 import { MoneyText } from '../../shared/MoneyText';
 
 interface DialogProps {
@@ -68,8 +68,9 @@ export function PostSettlement({ run, opened, onClose }: DialogProps) {
           </Text>
         ))}
       </Group>
-      <MoneyInput
+      <NumberField
         data-autofocus
+        placeholder="0.00"
         label={t('settlement.postModal.salaryLabel', { key: 'salary_amount' })}
         description={
           hasOwnShare ? (

@@ -1,11 +1,11 @@
 import { Switch } from '@mantine/core';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../common/office/NumberField';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { type ApprovalRule, approvalChanges } from '../../api/administration/approvals';
 import { useTranslation } from '../../frame/useTranslation';
 import { normalizeAmount } from '../../shared/amounts';
 import { FormDialog } from '../../shared/FormDialog';
-import { MoneyInput } from '../../shared/MoneyInput';
 import { checkThreshold } from './checkThreshold';
 
 interface EditRuleProps {
@@ -49,8 +49,9 @@ export function EditRule({ rule, opened, onClose }: EditRuleProps) {
       form={form}
       saveText={t('common.actions.save')}
     >
-      <MoneyInput
+      <NumberField
         data-autofocus
+        placeholder="0.00"
         label={t('workflow.rules.threshold')}
         required
         {...form.field('amount_threshold')}

@@ -1,6 +1,7 @@
 import { Select, Switch, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../common/office/NumberField';
 import { showSuccessToast } from '../../../common/office/toasts';
 import {
   APPROVED_DOC_TYPES,
@@ -11,7 +12,6 @@ import {
 import { useTranslation } from '../../frame/useTranslation';
 import { normalizeAmount } from '../../shared/amounts';
 import { FormDialog } from '../../shared/FormDialog';
-import { MoneyInput } from '../../shared/MoneyInput';
 import { checkThreshold } from './checkThreshold';
 
 export function NewRule({ opened, onClose }: { opened: boolean; onClose(): void }) {
@@ -45,8 +45,9 @@ export function NewRule({ opened, onClose }: { opened: boolean; onClose(): void 
         value={doc_type}
         onChange={(type) => type && form.set({ doc_type: type as ApprovedDocType })}
       />
-      <MoneyInput
+      <NumberField
         data-autofocus
+        placeholder="0.00"
         label={t('workflow.rules.threshold')}
         required
         {...form.field('amount_threshold')}

@@ -1,14 +1,13 @@
 import { Button, Group, Modal, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
 import { type FormEvent, useRef, useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
+import { NumberField } from '../../../common/office/NumberField';
 import { formatLocalDate } from '../../../common/office/values/dates';
 import { readDay } from '../../api/readDay';
 import type { RegisterAsset } from '../../api/treasury/assets';
 import { useTranslation } from '../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../amounts';
 import { DateField } from '../DateField';
-import { MoneyInput } from '../MoneyInput';
-import { WholeNumberInput } from '../WholeNumberInput';
 
 interface RegisterAssetModalProps {
   opened: boolean;
@@ -98,14 +97,16 @@ function AssetForm({
           error={told.name}
         />
         <SimpleGrid cols={{ base: 1, xs: 3 }} spacing="sm">
-          <WholeNumberInput
+          <NumberField
+            decimals={0}
             required
             label={t('common.asset.usefulLifeMonths')}
             value={life}
             onChange={setLife}
             error={told.life}
           />
-          <MoneyInput
+          <NumberField
+            placeholder="0.00"
             label={t('common.asset.salvageValue')}
             value={salvage}
             onChange={setSalvage}

@@ -2,6 +2,7 @@ import { SimpleGrid, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { offered } from '../../../../common/office/form/offered';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../common/office/values/dates';
 import { type Account, accountLabel, chartQueries, isMoneyAccount } from '../../../api/books/chart';
@@ -10,9 +11,7 @@ import { useTranslation } from '../../../frame/useTranslation';
 import { amountFault, isValidAmount, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
-import { MoneyInput } from '../../../shared/MoneyInput';
 import { IdSelect } from '../../../shared/pickers/IdSelect';
-import { WholeNumberInput } from '../../../shared/WholeNumberInput';
 
 /** What may stand on the other side of an asset: money, debts, or the owner's own means. */
 const mayPay = (account: Account) =>
@@ -87,9 +86,9 @@ export function NewAsset({ opened, onClose, onFailure }: NewAssetProps) {
         {...form.field('description')}
       />
       <SimpleGrid cols={{ base: 1, xs: 2 }}>
-        <MoneyInput label={t('common.field.cost')} {...form.field('cost')} />
-        <MoneyInput label={t('common.asset.salvageValue')} {...form.field('salvage')} />
-        <WholeNumberInput label={t('common.asset.usefulLifeMonths')} {...form.field('useful_life')} />
+        <NumberField placeholder="0.00" label={t('common.field.cost')} {...form.field('cost')} />
+        <NumberField placeholder="0.00" label={t('common.asset.salvageValue')} {...form.field('salvage')} />
+        <NumberField decimals={0} label={t('common.asset.usefulLifeMonths')} {...form.field('useful_life')} />
         <DateField label={t('common.asset.startDate')} {...form.field('start_date')} />
       </SimpleGrid>
       <IdSelect

@@ -2,14 +2,13 @@ import { Button, Group, SimpleGrid, Stack, TextInput } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { assetChanges, type FixedAsset } from '../../../api/treasury/assets';
 import { useTranslation } from '../../../frame/useTranslation';
 import { amountFault, formatDecimal, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
-import { MoneyInput } from '../../../shared/MoneyInput';
-import { WholeNumberInput } from '../../../shared/WholeNumberInput';
 import { DisposeDialog } from './DisposeDialog';
 
 /** As the service takes them. */
@@ -53,8 +52,16 @@ export function AssetForm({ asset, onFailure }: AssetFormProps) {
         <Stack gap="sm">
           <TextInput label={t('common.asset.name')} {...form.field('name')} />
           <SimpleGrid cols={2}>
-            <WholeNumberInput label={t('common.asset.usefulLifeMonths')} {...form.field('life_months')} />
-            <MoneyInput label={t('common.asset.salvageValue')} {...form.field('salvage')} />
+            <NumberField
+              decimals={0}
+              label={t('common.asset.usefulLifeMonths')}
+              {...form.field('life_months')}
+            />
+            <NumberField
+              placeholder="0.00"
+              label={t('common.asset.salvageValue')}
+              {...form.field('salvage')}
+            />
           </SimpleGrid>
           <DateField label={t('common.asset.startDate')} {...form.field('start_on')} />
         </Stack>

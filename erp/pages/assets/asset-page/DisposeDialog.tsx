@@ -1,5 +1,6 @@
 import { Text } from '@mantine/core';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../common/office/values/dates';
 import { assetChanges } from '../../../api/treasury/assets';
@@ -7,7 +8,6 @@ import { useTranslation } from '../../../frame/useTranslation';
 import { amountFault, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
-import { MoneyInput } from '../../../shared/MoneyInput';
 import { AccountSelect } from '../../../shared/pickers/AccountSelect';
 
 interface DisposeDialogProps {
@@ -49,7 +49,11 @@ export function DisposeDialog({ id, opened, onClose, onFailure }: DisposeDialogP
         label={t('assets.detail.disposeModal.disposalDate')}
         {...form.field('disposed_at')}
       />
-      <MoneyInput label={t('assets.detail.disposeModal.proceeds')} {...form.field('proceeds')} />
+      <NumberField
+        placeholder="0.00"
+        label={t('assets.detail.disposeModal.proceeds')}
+        {...form.field('proceeds')}
+      />
       <AccountSelect
         money
         label={t('assets.detail.disposeModal.proceedsAccount')}

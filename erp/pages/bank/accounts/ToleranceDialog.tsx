@@ -1,5 +1,5 @@
-import { NumberInput } from '@mantine/core';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { bankChanges, type ReconcilableAccount } from '../../../api/treasury/bank';
 import { FormDialog } from '../../../shared/FormDialog';
@@ -12,7 +12,7 @@ interface ToleranceDialogProps {
 /** By how many days the bank and the books may differ. */
 export function ToleranceDialog({ account, onClose }: ToleranceDialogProps) {
   const form = useRecordForm({
-    record: { days: account.date_tolerance_days as number | string },
+    record: { days: String(account.date_tolerance_days) },
     change: bankChanges.updateBankDateTolerance,
     input: (_, { days }) => ({ account_id: account.account_id, date_tolerance_days: Number(days) || 0 }),
     onSaved() {
@@ -22,15 +22,7 @@ export function ToleranceDialog({ account, onClose }: ToleranceDialogProps) {
   });
   return (
     <FormDialog title="Edit Date Tolerance" size={440} opened onClose={onClose} form={form} saveText="Save">
-      <NumberInput
-        label="Days (0–30)"
-        min={0}
-        max={30}
-        allowDecimal={false}
-        clampBehavior="strict"
-        data-autofocus
-        {...form.field('days')}
-      />
+      <NumberField label="Days (0–30)" decimals={0} max={30} data-autofocus {...form.field('days')} />
     </FormDialog>
   );
 }

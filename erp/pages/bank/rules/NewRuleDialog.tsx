@@ -1,7 +1,8 @@
-import { NumberInput, Select, SimpleGrid, TextInput } from '@mantine/core';
+import { Select, SimpleGrid, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { offered } from '../../../../common/office/form/offered';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { accountLabel, chartQueries } from '../../../api/books/chart';
 import { type BankRule, bankChanges, type ReconcilableAccount } from '../../../api/treasury/bank';
@@ -22,7 +23,7 @@ const START = {
   pattern_kind: 'contains' as BankRule['pattern_kind'],
   suggest_account_id: null as number | null,
   suggest_side: 'debit' as BankRule['suggest_side'],
-  priority: 100 as number | string,
+  priority: '100',
 };
 
 export function NewRuleDialog({ opened, onClose, accounts, accountId }: NewRuleDialogProps) {
@@ -82,7 +83,12 @@ export function NewRuleDialog({ opened, onClose, accounts, accountId }: NewRuleD
           choices={accounts.map((one) => ({ id: one.account_id, label: `${one.code} — ${one.name}` }))}
           {...form.field('account_id')}
         />
-        <NumberInput label="Priority" {...form.field('priority')} />
+        <NumberField
+          label="Priority"
+          decimals={0}
+          min={Number.NEGATIVE_INFINITY}
+          {...form.field('priority')}
+        />
       </SimpleGrid>
     </FormDialog>
   );

@@ -2,6 +2,7 @@ import { Button, Checkbox, TextInput } from '@mantine/core';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useState } from 'react';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { type CloseTemplateTask, periodChanges } from '../../../api/books/periods';
 import { useTranslation } from '../../../frame/useTranslation';
@@ -60,11 +61,11 @@ export function TemplateEditor({ tasks, opened, onClose }: TemplateEditorProps) 
             value={line.code}
             onChange={(event) => change(line.key, { code: event.currentTarget.value })}
           />
-          <TextInput
-            inputMode="numeric"
+          <NumberField
+            decimals={0}
             label={t('common.field.sequence')}
             value={line.seq}
-            onChange={(event) => change(line.key, { seq: event.currentTarget.value })}
+            onChange={(seq) => change(line.key, { seq })}
           />
           <Checkbox
             label={t('close.template.requiresAccount')}

@@ -20,6 +20,6 @@ export const addTask = (lines: readonly TemplateLine[]): TemplateLine[] => [
   },
 ];
 
-/** What is no number counts as 0. */
+/** An emptied place counts as 0. */
 export const readTasks = (lines: readonly TemplateLine[]): CloseTemplateTask[] =>
   lines.map(({ key: _, seq, ...task }) => ({ ...task, seq: Number(seq) || 0 }));

@@ -6,10 +6,10 @@ import { Link, useNavigate } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { ignoreHeldEnter } from '../../../../common/office/form/ignoreHeldEnter';
 import { PageHead } from '../../../../common/office/PageHead';
+import { readNumber } from '../../../../common/office/values/readNumber';
 import { type Entry, EntryChangedError } from '../../../api/books/entries';
 import { saveLastAccount, saveLastCategory } from '../../../frame/session';
 import { useTranslation } from '../../../frame/useTranslation';
-import { readNumberInput } from '../../../shared/amounts';
 import { listPathOf, useListPath } from '../shared/listPath';
 import { BalancePreview } from './BalancePreview';
 import { DetailsCard } from './DetailsCard';
@@ -101,7 +101,7 @@ export function EntryForm({ entry: opened, draft, onStartAnew }: EntryFormProps)
     if (turn === 0) return;
     amount.current?.focus();
     const { line, isEntered } = ahead.take();
-    form.set({ amount: readNumberInput(line) });
+    form.set({ amount: readNumber(line).digits ?? line });
     setIsPressed(isEntered);
   }, [turn]);
 

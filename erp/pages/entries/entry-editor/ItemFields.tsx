@@ -1,6 +1,6 @@
 import { SegmentedControl, SimpleGrid, Stack, Text } from '@mantine/core';
+import { NumberField } from '../../../../common/office/NumberField';
 import { useTranslation } from '../../../frame/useTranslation';
-import { MoneyInput } from '../../../shared/MoneyInput';
 import { ItemSelect } from './ItemSelect';
 import type { EntryFormState } from './useEntryForm';
 
@@ -32,7 +32,7 @@ export function ItemFields({ form }: { form: EntryFormState }) {
             onChange={(direction) => set({ stock_direction: direction as 'in' | 'out' })}
           />
           <SimpleGrid cols={2} spacing="sm">
-            <MoneyInput
+            <NumberField
               required
               decimals={3}
               label={t('common.field.quantity')}
@@ -41,7 +41,7 @@ export function ItemFields({ form }: { form: EntryFormState }) {
               onChange={(qty) => set({ qty })}
               error={errorOf('qty')}
             />
-            <MoneyInput
+            <NumberField
               required={values.stock_direction === 'in'}
               label={t('common.field.unitPrice')}
               placeholder={t('entries.create.unitPricePlaceholder')}

@@ -3,12 +3,12 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { offered } from '../../../../common/office/form/offered';
+import { NumberField } from '../../../../common/office/NumberField';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
 import { entryChanges } from '../../../api/books/entries';
 import { projectLabel, projectQueries } from '../../../api/books/projects';
 import { useTranslation } from '../../../frame/useTranslation';
 import { FormDialog } from '../../../shared/FormDialog';
-import { MoneyInput } from '../../../shared/MoneyInput';
 import { IdSelect } from '../../../shared/pickers/IdSelect';
 import { type AllocationValues, buildProjectAllocationPayload } from './projectAllocation';
 
@@ -93,8 +93,9 @@ export function SplitCostDialog({ entryId, opened, onClose }: SplitCostDialogPro
       {values.mode === 'ratio' && (
         <SimpleGrid cols={{ base: 1, xs: 2 }} spacing="sm">
           {values.projectIds.map((id) => (
-            <MoneyInput
+            <NumberField
               key={id}
+              placeholder="0.00"
               label={t('entries.create.weightLabel', { label: nameOf(id) })}
               value={values.weights[id] ?? ''}
               onChange={(weight) => set({ weights: { ...values.weights, [id]: weight } })}

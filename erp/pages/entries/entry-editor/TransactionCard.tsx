@@ -3,10 +3,10 @@ import IconArrowDownLeft from '@tabler/icons-react/icons/IconArrowDownLeft';
 import IconArrowsLeftRight from '@tabler/icons-react/icons/IconArrowsLeftRight';
 import IconArrowUpRight from '@tabler/icons-react/icons/IconArrowUpRight';
 import type { RefObject } from 'react';
+import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
 import { useTranslation } from '../../../frame/useTranslation';
 import { DateField } from '../../../shared/DateField';
-import { MoneyInput } from '../../../shared/MoneyInput';
 import { CategoryField } from './CategoryField';
 import classes from './EntryForm.module.css';
 import type { EntryValues } from './entryDraft';
@@ -54,11 +54,10 @@ export function TransactionCard({ form, amountRef }: TransactionCardProps) {
             onChange={(day) => set({ entry_date: day })}
             error={form.errorOf('entry_date')}
           />
-          <MoneyInput
+          <NumberField
             ref={amountRef}
             autoFocus
             required
-            autoComplete="off"
             className={`${classes.large} ${classes.amount}`}
             label={t('common.field.amountWithCurrency')}
             placeholder={t('entries.create.amountInputPlaceholder')}

@@ -5,9 +5,8 @@ import { useState } from 'react';
 import { SearchField } from '../../../../common/office/table/SearchField';
 import type { ListAddress } from '../../../../common/office/table/useListAddress';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
-import { isNumberInput } from '../../../api/company';
+import { readNumber } from '../../../../common/office/values/readNumber';
 import { useTranslation } from '../../../frame/useTranslation';
-import { readNumberInput } from '../../../shared/amounts';
 import { RangeField } from '../../../shared/figures/RangeField';
 import { CategorySelect } from '../../../shared/pickers/CategorySelect';
 import classes from './EntryFilters.module.css';
@@ -35,8 +34,8 @@ export function EntryFilters({ address }: { address: ListAddress<EntryView> }) {
       label={`${t('common.field.amount')} ${sign}`}
       placeholder={placeholder}
       value={view[name]}
-      error={!isNumberInput(view[name]) && t('common.validation.invalidAmount')}
-      onChange={(text) => set({ [name]: readNumberInput(text) })}
+      error={readNumber(view[name]).fault && t('common.validation.invalidAmount')}
+      onChange={(text) => set({ [name]: readNumber(text).digits ?? text })}
     />
   );
   return (

@@ -1,4 +1,5 @@
 import { SimpleGrid, Textarea } from '@mantine/core';
+import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../common/office/values/dates';
 import { USUAL_ACCOUNT } from '../../../api/books/chart';
@@ -6,7 +7,6 @@ import { expenseChanges } from '../../../api/purchases/expenses';
 import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
-import { MoneyInput } from '../../../shared/MoneyInput';
 import { AccountSelect } from '../../../shared/pickers/AccountSelect';
 import { EmployeeSelect } from '../shared/EmployeeSelect';
 import { useKeptForm } from './useKeptForm';
@@ -56,7 +56,7 @@ export function IssueAdvance({ opened, onClose }: DialogProps) {
           {...form.field('issue_date')}
           onChange={(day) => form.set({ issue_date: day || today })}
         />
-        <MoneyInput required label="Amount" {...form.field('amount')} />
+        <NumberField required placeholder="0.00" label="Amount" {...form.field('amount')} />
       </SimpleGrid>
       <AccountSelect
         money

@@ -1,6 +1,7 @@
 import { SimpleGrid, Textarea, TextInput } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import { useNavigate } from 'react-router';
+import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../common/office/values/dates';
 import { type DuplicateReceiptWarning, expenseChanges } from '../../../api/purchases/expenses';
@@ -8,7 +9,6 @@ import { useTranslation } from '../../../frame/useTranslation';
 import { isValidAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
-import { MoneyInput } from '../../../shared/MoneyInput';
 import { EmployeeSelect } from '../shared/EmployeeSelect';
 import { newReport, type ReportValues } from './newReport';
 import { useKeptForm } from './useKeptForm';
@@ -58,7 +58,7 @@ export function NewReport({ opened, onClose }: DialogProps) {
           {...form.field('report_date')}
           onChange={(day) => form.set({ report_date: day || record.report_date })}
         />
-        <MoneyInput label="Line Amount (optional)" {...form.field('amount')} />
+        <NumberField placeholder="0.00" label="Line Amount (optional)" {...form.field('amount')} />
       </SimpleGrid>
       <TextInput
         dir="auto"

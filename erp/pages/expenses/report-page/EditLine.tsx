@@ -1,11 +1,11 @@
 import { Textarea, TextInput } from '@mantine/core';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { type ExpenseLine, expenseChanges } from '../../../api/purchases/expenses';
 import { useTranslation } from '../../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
 import { FormDialog } from '../../../shared/FormDialog';
-import { MoneyInput } from '../../../shared/MoneyInput';
 
 interface EditLineProps {
   reportId: number;
@@ -40,7 +40,7 @@ export function EditLine({ reportId, line, opened, onClose }: EditLineProps) {
   });
   return (
     <FormDialog title="লাইন এডিট" opened={opened} onClose={onClose} size={480} form={form} saveText="সংরক্ষণ">
-      <MoneyInput data-autofocus label="পরিমাণ" {...form.field('amount')} />
+      <NumberField data-autofocus placeholder="0.00" label="পরিমাণ" {...form.field('amount')} />
       <TextInput dir="auto" label="মার্চেন্ট" {...form.field('merchant')} />
       <Textarea autosize minRows={2} dir="auto" label="বিবরণ" {...form.field('description')} />
     </FormDialog>

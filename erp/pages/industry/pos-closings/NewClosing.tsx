@@ -1,6 +1,7 @@
 import { SimpleGrid, Textarea } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../common/office/values/dates';
 import { industryChanges, industryQueries } from '../../../api/administration/industry';
@@ -8,7 +9,6 @@ import { useTranslation } from '../../../frame/useTranslation';
 import { amountFault, isValidAmount, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
-import { MoneyInput } from '../../../shared/MoneyInput';
 
 const newClosing = () => ({
   business_date: formatLocalDate(),
@@ -67,11 +67,16 @@ export function NewClosing({ opened, onClose }: { opened: boolean; onClose(): vo
           {...form.field('business_date')}
           onChange={(day) => form.set({ business_date: day || formatLocalDate() })}
         />
-        <MoneyInput data-autofocus label={t('industry.modal.salesTotal')} {...form.field('sales_total')} />
-        <MoneyInput label={t('common.field.cash')} {...form.field('tender_cash')} />
-        <MoneyInput label={t('common.field.card')} {...form.field('tender_card')} />
-        <MoneyInput label={t('common.field.mobile')} {...form.field('tender_mobile')} />
-        <MoneyInput label={t('common.field.others')} {...form.field('tender_other')} />
+        <NumberField
+          data-autofocus
+          placeholder="0.00"
+          label={t('industry.modal.salesTotal')}
+          {...form.field('sales_total')}
+        />
+        <NumberField placeholder="0.00" label={t('common.field.cash')} {...form.field('tender_cash')} />
+        <NumberField placeholder="0.00" label={t('common.field.card')} {...form.field('tender_card')} />
+        <NumberField placeholder="0.00" label={t('common.field.mobile')} {...form.field('tender_mobile')} />
+        <NumberField placeholder="0.00" label={t('common.field.others')} {...form.field('tender_other')} />
       </SimpleGrid>
       <Textarea autosize label={t('common.field.note')} {...form.field('memo')} />
     </FormDialog>

@@ -1,7 +1,7 @@
 import { SimpleGrid, Textarea, TextInput } from '@mantine/core';
 import type { RecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import { useTranslation } from '../../../frame/useTranslation';
-import { MoneyInput } from '../../../shared/MoneyInput';
 import { TaxCodeSelect } from '../../../shared/pickers/TaxCodeSelect';
 import type { NEW_LINE } from './documentLine';
 
@@ -13,8 +13,13 @@ export function LineFieldset<Values extends typeof NEW_LINE>({ form }: { form: R
     <>
       <TextInput label={t('common.field.description')} {...field('description')} />
       <SimpleGrid cols={{ base: 2, sm: 3 }}>
-        <MoneyInput label={t('common.field.quantity')} placeholder="1" {...field('qty')} />
-        <MoneyInput label={t('ar.invoicesTab.modal.unitPrice')} required {...field('unit_price')} />
+        <NumberField label={t('common.field.quantity')} placeholder="1" {...field('qty')} />
+        <NumberField
+          placeholder="0.00"
+          label={t('ar.invoicesTab.modal.unitPrice')}
+          required
+          {...field('unit_price')}
+        />
         <TaxCodeSelect label={t('ar.invoicesTab.modal.taxCode')} {...field('tax_code_id')} />
       </SimpleGrid>
       <Textarea label={t('ar.memo')} autosize minRows={2} {...field('memo')} />

@@ -1,11 +1,11 @@
 import { Select, TextInput } from '@mantine/core';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { type InvoicePaymentLink, invoiceChanges } from '../../../api/sales/invoices';
 import { useTranslation } from '../../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
 import { FormDialog } from '../../../shared/FormDialog';
-import { MoneyInput } from '../../../shared/MoneyInput';
 
 const START = { wallet: 'bkash' as InvoicePaymentLink['wallet'], merchant_number: '', amount: '' };
 
@@ -59,7 +59,11 @@ export function PaymentLinkDialog({ invoiceId, opened, onClose }: PaymentLinkDia
         label={t('ar.invoiceDetail.paymentLinkModal.merchantNumber')}
         {...form.field('merchant_number')}
       />
-      <MoneyInput label={t('ar.invoiceDetail.paymentLinkModal.amount')} {...form.field('amount')} />
+      <NumberField
+        placeholder="0.00"
+        label={t('ar.invoiceDetail.paymentLinkModal.amount')}
+        {...form.field('amount')}
+      />
     </FormDialog>
   );
 }

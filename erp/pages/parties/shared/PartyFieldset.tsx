@@ -1,10 +1,9 @@
 import { Checkbox, MultiSelect, SimpleGrid, TextInput } from '@mantine/core';
 import type { ReactNode } from 'react';
 import type { RecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import type { PartyRole } from '../../../api/parties';
 import { useTranslation } from '../../../frame/useTranslation';
-import { MoneyInput } from '../../../shared/MoneyInput';
-import { WholeNumberInput } from '../../../shared/WholeNumberInput';
 import type { PartyValues } from './partyForm';
 import { partyRoleLabel, partyRoleOptions } from './partyRoles';
 
@@ -37,7 +36,11 @@ export function PartyFieldset({ form, isNew = false, children }: PartyFieldsetPr
           {...form.field('email')}
         />
         <TextInput dir="ltr" label={t('party.form.taxId')} {...form.field('tax_id')} />
-        <WholeNumberInput label={t('party.form.paymentTermsDays')} {...form.field('payment_terms_days')} />
+        <NumberField
+          decimals={0}
+          label={t('party.form.paymentTermsDays')}
+          {...form.field('payment_terms_days')}
+        />
       </SimpleGrid>
       <MultiSelect
         label={t(isNew ? 'party.form.roles' : 'party.form.editRoles')}
@@ -47,7 +50,7 @@ export function PartyFieldset({ form, isNew = false, children }: PartyFieldsetPr
         {...roles}
         onChange={(chosen) => roles.onChange(chosen as PartyRole[])}
       />
-      <MoneyInput
+      <NumberField
         label={t('party.form.creditLimit')}
         placeholder={t(PLACEHOLDERS[limit])}
         {...form.field('credit_limit')}

@@ -2,6 +2,7 @@ import { Input, MultiSelect, Select, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { offered } from '../../../../common/office/form/offered';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import {
   type AllocationRule,
@@ -11,7 +12,6 @@ import {
 } from '../../../api/books/projects';
 import { useTranslation } from '../../../frame/useTranslation';
 import { FormDialog } from '../../../shared/FormDialog';
-import { MoneyInput } from '../../../shared/MoneyInput';
 import { allocMethodLabel } from './allocMethodLabel';
 import { type RuleValues, ruleRatios } from './ruleRatios';
 
@@ -78,8 +78,9 @@ export function NewAllocationRule({ opened, onClose, onFailure }: NewAllocationR
       />
       {method === 'ratio' &&
         chosen.value.map((id) => (
-          <MoneyInput
+          <NumberField
             key={id}
+            placeholder="0.00"
             label={t('projects.allocRules.weightLabel', { label: nameOf(id) })}
             value={weights[id] ?? ''}
             onChange={(weight) => form.set({ weights: { ...weights, [id]: weight } })}

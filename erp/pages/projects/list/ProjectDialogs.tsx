@@ -1,11 +1,11 @@
 import { Select, SimpleGrid, Textarea, TextInput } from '@mantine/core';
 import { type RecordForm, useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { type Project, projectChanges } from '../../../api/books/projects';
 import { t as translate, useTranslation } from '../../../frame/useTranslation';
 import { amountFault, formatDecimal } from '../../../shared/amounts';
 import { FormDialog } from '../../../shared/FormDialog';
-import { MoneyInput } from '../../../shared/MoneyInput';
 import { PROJECT_STATUSES, projectStatusLabel } from '../shared/projectText';
 import { optionalAmount } from './optionalAmount';
 
@@ -120,12 +120,14 @@ function ProjectFields({ form, amountNote }: ProjectFieldsProps) {
       <TextInput required data-autofocus label={t('common.field.name')} {...form.field('name')} />
       <Textarea autosize minRows={2} label={t('projects.list.note')} {...form.field('note')} />
       <SimpleGrid cols={2}>
-        <MoneyInput
+        <NumberField
+          placeholder="0.00"
           label={t('projects.list.estimatedTotalCost')}
           description={amountNote}
           {...form.field('estimated_total_cost')}
         />
-        <MoneyInput
+        <NumberField
+          placeholder="0.00"
           label={t('projects.list.contractValue')}
           description={amountNote}
           {...form.field('contract_value')}

@@ -1,5 +1,6 @@
 import { Select, SimpleGrid, Textarea, TextInput } from '@mantine/core';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../common/office/values/dates';
 import { taxRateFromPercent } from '../../../api/books/rates';
@@ -8,10 +9,8 @@ import { useTranslation } from '../../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
-import { MoneyInput } from '../../../shared/MoneyInput';
 import { PartySelect } from '../../../shared/pickers/PartySelect';
 import { TaxCodeSelect } from '../../../shared/pickers/TaxCodeSelect';
-import { WholeNumberInput } from '../../../shared/WholeNumberInput';
 
 const newCertificate = () => ({
   cert_type: 'vds' as WithholdingCertificate['cert_type'],
@@ -71,10 +70,19 @@ export function NewCertificate({ opened, onClose }: { opened: boolean; onClose()
           label={t('tax.wht.labels.whtTaxCodeOptional')}
           {...form.field('tax_code_id')}
         />
-        <MoneyInput required label={t('tax.wht.labels.baseAmount')} {...form.field('base_amount')} />
-        <MoneyInput label={t('tax.wht.labels.ratePercentOptional')} {...form.field('percent')} />
+        <NumberField
+          required
+          placeholder="0.00"
+          label={t('tax.wht.labels.baseAmount')}
+          {...form.field('base_amount')}
+        />
+        <NumberField
+          placeholder="0.00"
+          label={t('tax.wht.labels.ratePercentOptional')}
+          {...form.field('percent')}
+        />
         <TextInput dir="ltr" label={t('tax.wht.labels.sourceType')} {...form.field('source_type')} />
-        <WholeNumberInput dir="ltr" label={t('tax.wht.labels.sourceId')} {...form.field('source_id')} />
+        <NumberField decimals={0} label={t('tax.wht.labels.sourceId')} {...form.field('source_id')} />
       </SimpleGrid>
       <Textarea autosize label={t('common.field.memo')} {...form.field('memo')} />
     </FormDialog>

@@ -1,12 +1,12 @@
 import { Checkbox, Select, SimpleGrid, TextInput } from '@mantine/core';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { taxRateFromPercent } from '../../../api/books/rates';
 import { TAX_CLASSIFICATIONS, TAX_TYPES, type TaxCode, taxChanges } from '../../../api/treasury/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
-import { MoneyInput } from '../../../shared/MoneyInput';
 import { AccountSelect } from '../../../shared/pickers/AccountSelect';
 
 const NEW = {
@@ -55,7 +55,12 @@ export function NewTaxCode({ opened, onClose }: { opened: boolean; onClose(): vo
           data={TAX_TYPES.map((type) => ({ value: type, label: t(`tax.codes.taxTypeOptions.${type}`) }))}
           {...form.field('tax_type')}
         />
-        <MoneyInput required label={t('tax.codes.labels.ratePercent')} {...form.field('percent')} />
+        <NumberField
+          required
+          placeholder="0.00"
+          label={t('tax.codes.labels.ratePercent')}
+          {...form.field('percent')}
+        />
         <Select
           label={t('tax.codes.labels.class')}
           data={TAX_CLASSIFICATIONS.map((one) => ({ value: one, label: t(`tax.codes.classOptions.${one}`) }))}

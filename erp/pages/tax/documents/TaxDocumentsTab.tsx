@@ -5,6 +5,7 @@ import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { offered } from '../../../../common/office/form/offered';
 import { Ltr } from '../../../../common/office/Ltr';
+import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
 import {
@@ -16,7 +17,6 @@ import {
 } from '../../../api/treasury/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { DateField } from '../../../shared/DateField';
-import { MoneyInput } from '../../../shared/MoneyInput';
 import { IdSelect } from '../../../shared/pickers/IdSelect';
 import { PartySelect } from '../../../shared/pickers/PartySelect';
 import { TaxCodeSelect } from '../../../shared/pickers/TaxCodeSelect';
@@ -60,7 +60,7 @@ export function TaxDocumentsTab() {
     const fault = faults[name];
     return fault && t(fault);
   };
-  const text = (name: 'qty' | 'unit' | 'hs_code' | 'mushak_challan_no' | 'description' | 'memo') => ({
+  const text = (name: 'unit' | 'hs_code' | 'mushak_challan_no' | 'description' | 'memo') => ({
     value: form[name],
     error: errorOf(name),
     onChange: (event: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) =>
@@ -127,9 +127,16 @@ export function TaxDocumentsTab() {
             onChange={(tax_code_id) => set({ tax_code_id })}
             error={errorOf('tax_code_id')}
           />
-          <TextInput dir="ltr" inputMode="decimal" label={t('common.field.quantity')} {...text('qty')} />
-          <MoneyInput
+          <NumberField
+            decimals={3}
+            label={t('common.field.quantity')}
+            value={form.qty}
+            error={errorOf('qty')}
+            onChange={(qty) => set({ qty })}
+          />
+          <NumberField
             required
+            placeholder="0.00"
             label={t('tax.documents.labels.unitPrice')}
             value={form.unit_price}
             error={errorOf('unit_price')}

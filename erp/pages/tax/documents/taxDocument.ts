@@ -2,7 +2,7 @@ import { formatLocalDate } from '../../../../common/office/values/dates';
 import { readDay } from '../../../api/readDay';
 import type { NewTaxDocument } from '../../../api/treasury/tax';
 import type { TextKey } from '../../../frame/textKey';
-import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
+import { isValidAmount, isValidQty, normalizeAmount } from '../../../shared/amounts';
 
 export const newTaxDocument = () => ({
   doc_type: 'sale' as NewTaxDocument['doc_type'],
@@ -28,6 +28,7 @@ export function taxDocumentFaults(form: TaxDocumentForm): Partial<Record<keyof T
     ...(!isValidAmount(form.unit_price) && {
       unit_price: 'tax.documents.validation.amountInvalid',
     }),
+    ...(!isValidQty(form.qty || '1') && { qty: 'common.validation.invalidQty' }),
     ...(!readDay(form.doc_date) && { doc_date: 'tax.documents.validation.dateRequired' }),
   };
 }

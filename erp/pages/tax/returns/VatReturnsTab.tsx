@@ -2,6 +2,7 @@ import { Divider, SimpleGrid, TextInput } from '@mantine/core';
 import { useRef, useState } from 'react';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
 import { isTurned } from '../../../api/company';
@@ -9,7 +10,6 @@ import { taxChanges } from '../../../api/treasury/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { amountFault, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
-import { MoneyInput } from '../../../shared/MoneyInput';
 import { newReturn } from '../shared/returnForm';
 import { useTaxPlace } from '../shared/useTaxPlace';
 import classes from './returns.module.css';
@@ -78,7 +78,11 @@ export function VatReturnsTab() {
               label={t('tax.returns.labels.treasuryChallanNo')}
               {...form.field('challan')}
             />
-            <MoneyInput label={t('tax.returns.labels.treasuryAmount')} {...form.field('amount')} />
+            <NumberField
+              placeholder="0.00"
+              label={t('tax.returns.labels.treasuryAmount')}
+              {...form.field('amount')}
+            />
             <DateField label={t('tax.returns.labels.treasuryDepositDate')} {...form.field('depositDate')} />
             <TextInput label={t('tax.returns.labels.treasuryBankOrCode')} {...form.field('bank')} />
           </FormFrame>

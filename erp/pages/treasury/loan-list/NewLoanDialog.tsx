@@ -1,5 +1,6 @@
 import { Select, SimpleGrid, Textarea, TextInput } from '@mantine/core';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../common/office/values/dates';
 import { ratePercentToFraction } from '../../../api/books/rates';
@@ -8,7 +9,6 @@ import { useTranslation } from '../../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
-import { MoneyInput } from '../../../shared/MoneyInput';
 import { PartySelect } from '../../../shared/pickers/PartySelect';
 import { ScopeNote } from '../../../shared/ScopeNote';
 import type { useManageAllowed } from '../../../shared/useManageAllowed';
@@ -91,8 +91,15 @@ export function NewLoanDialog({ opened, onClose, manage }: NewLoanDialogProps) {
           required
           {...form.field('counterparty_party_id')}
         />
-        <MoneyInput label={t('common.field.principal')} required {...form.field('principal')} />
-        <MoneyInput
+        <NumberField
+          placeholder="0.00"
+          label={t('common.field.principal')}
+          required
+          {...form.field('principal')}
+        />
+        <NumberField
+          decimals={6}
+          placeholder="0.00"
           label={t('treasury.newModal.labels.annualInterestRate')}
           description={t('treasury.newModal.labels.rateHint')}
           inputWrapperOrder={['label', 'input', 'description', 'error']}

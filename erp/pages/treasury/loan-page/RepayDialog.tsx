@@ -2,6 +2,7 @@ import { SimpleGrid, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { offered } from '../../../../common/office/form/offered';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../common/office/values/dates';
 import { chartQueries } from '../../../api/books/chart';
@@ -10,7 +11,6 @@ import { useTranslation } from '../../../frame/useTranslation';
 import { isValidAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
-import { MoneyInput } from '../../../shared/MoneyInput';
 import { IdSelect } from '../../../shared/pickers/IdSelect';
 import type { LoanDialogProps } from './LoanActions';
 
@@ -53,7 +53,13 @@ export function RepayDialog({ opened, onClose, loan, manage }: LoanDialogProps) 
       saveText={t('common.actions.post')}
     >
       <SimpleGrid cols={{ base: 1, sm: 2 }}>
-        <MoneyInput label={t('common.field.amount')} required data-autofocus {...form.field('amount')} />
+        <NumberField
+          placeholder="0.00"
+          label={t('common.field.amount')}
+          required
+          data-autofocus
+          {...form.field('amount')}
+        />
         <DateField label={t('common.field.date')} required {...form.field('transaction_date')} />
       </SimpleGrid>
       <IdSelect

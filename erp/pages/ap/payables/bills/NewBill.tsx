@@ -2,16 +2,15 @@ import { Select, SimpleGrid, Textarea, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { offered } from '../../../../../common/office/form/offered';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../../common/office/NumberField';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
 import { type BillDocType, billChanges, billQueries } from '../../../../api/purchases/bills';
 import { taxQueries } from '../../../../api/treasury/tax';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { DateField } from '../../../../shared/DateField';
 import { FormDialog } from '../../../../shared/FormDialog';
-import { MoneyInput } from '../../../../shared/MoneyInput';
 import { IdSelect } from '../../../../shared/pickers/IdSelect';
 import { TaxCodeSelect } from '../../../../shared/pickers/TaxCodeSelect';
-import { WholeNumberInput } from '../../../../shared/WholeNumberInput';
 import { billName } from '../../shared/billLabels';
 import { VendorSelect } from '../VendorSelect';
 import { billFields, checkBill, NEW_BILL, originBills } from './billForm';
@@ -95,8 +94,13 @@ export function NewBill({ opened, onClose, onMade }: NewBillProps) {
       )}
       <TextInput label={t('common.field.description')} dir="auto" {...field('description')} />
       <SimpleGrid cols={{ base: 2, sm: 3 }} spacing="sm">
-        <MoneyInput label={t('common.field.quantity')} placeholder="1" {...field('qty')} />
-        <MoneyInput label={t('common.field.unitPrice')} required {...field('unit_price')} />
+        <NumberField label={t('common.field.quantity')} placeholder="1" {...field('qty')} />
+        <NumberField
+          placeholder="0.00"
+          label={t('common.field.unitPrice')}
+          required
+          {...field('unit_price')}
+        />
         <TaxCodeSelect isForBills label={t('common.field.taxCode')} {...field('tax_code_id')} />
       </SimpleGrid>
       <SimpleGrid cols={{ base: 1, sm: 2 }} spacing="sm">
@@ -106,7 +110,7 @@ export function NewBill({ opened, onClose, onMade }: NewBillProps) {
           {...offered(positions).field}
           choices={(positions.data ?? []).map(({ id, code, name }) => ({ id, label: `${code} — ${name}` }))}
         />
-        <WholeNumberInput label={t('ap.bills.paymentTermsDays')} {...field('payment_terms_days')} />
+        <NumberField decimals={0} label={t('ap.bills.paymentTermsDays')} {...field('payment_terms_days')} />
       </SimpleGrid>
       <Textarea autosize minRows={2} dir="auto" label={t('common.field.memo')} {...field('memo')} />
     </FormDialog>

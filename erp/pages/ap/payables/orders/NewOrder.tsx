@@ -2,6 +2,7 @@ import { Checkbox, Select, SimpleGrid, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { offered } from '../../../../../common/office/form/offered';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../../common/office/NumberField';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
 import { chartQueries, preferredName } from '../../../../api/books/chart';
 import { purchaseOrderChanges } from '../../../../api/purchases/purchaseOrders';
@@ -9,7 +10,6 @@ import { useTranslation } from '../../../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../../../shared/amounts';
 import { DateField } from '../../../../shared/DateField';
 import { FormDialog } from '../../../../shared/FormDialog';
-import { MoneyInput } from '../../../../shared/MoneyInput';
 import { VendorSelect } from '../VendorSelect';
 
 interface NewOrderProps {
@@ -84,7 +84,12 @@ export function NewOrder({ opened, onClose, onMade }: NewOrderProps) {
       />
       <SimpleGrid cols={{ base: 1, sm: 2 }} spacing="sm">
         <TextInput label={t('common.field.description')} dir="auto" {...field('description')} />
-        <MoneyInput label={t('ap.purchaseOrders.priceLabel')} required {...field('unit_price')} />
+        <NumberField
+          placeholder="0.00"
+          label={t('ap.purchaseOrders.priceLabel')}
+          required
+          {...field('unit_price')}
+        />
       </SimpleGrid>
       <Checkbox label={t('ap.purchaseOrders.confirmImmediately')} {...field('confirm')} />
     </FormDialog>

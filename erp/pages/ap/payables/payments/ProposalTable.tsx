@@ -2,17 +2,17 @@ import { Anchor, Button, Center, Checkbox, Group, Text } from '@mantine/core';
 import { useCallbackRef } from '@mantine/hooks';
 import { memo, useState } from 'react';
 import { Link } from 'react-router';
+import { NumberField } from '../../../../../common/office/NumberField';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
 import type { ProposalBill } from '../../../../api/purchases/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { Code } from '../../../../shared/Code';
 import { longestFraction } from '../../../../shared/figures/decimals';
-import { MoneyInput } from '../../../../shared/MoneyInput';
 import { MoneyText } from '../../../../shared/MoneyText';
 import { StatusBadge } from '../../../../shared/StatusBadge';
 import { billName } from '../../shared/billLabels';
 import classes from './ProposalTable.module.css';
-import { isWrongAmount, type Ticks, tickWhole } from './selection';
+import { type Ticks, tickWhole } from './selection';
 
 interface ProposalTableProps {
   bills: readonly ProposalBill[];
@@ -130,13 +130,11 @@ const Row = memo(function Row({ bill, amount, runId, isLate, decimals, onTick, o
         <MoneyText value={amount_due} decimals={decimals} />
       </td>
       <td className={classes.pay}>
-        <MoneyInput
+        <NumberField
           aria-label={`${t('common.field.payment')}: ${name}`}
-          placeholder=""
           disabled={!isTicked}
           value={amount ?? ''}
           onChange={(typed) => onType(bill_id, typed)}
-          error={isWrongAmount(amount ?? '') && t('common.validation.invalidAmount')}
         />
       </td>
     </tr>

@@ -1,5 +1,6 @@
+import { readNumber } from '../../../../../common/office/values/readNumber';
 import type { PaymentMethod, ProposalBill } from '../../../../api/purchases/paymentRuns';
-import { isValidAmount, normalizeAmount, sanitizeAmountInput, sumAmounts } from '../../../../shared/amounts';
+import { isValidAmount, normalizeAmount, sumAmounts } from '../../../../shared/amounts';
 
 /** A bill as it was when it was ticked, and how much of it is to be paid. */
 export interface Tick {
@@ -12,7 +13,7 @@ export const NOTHING: Ticks = new Map();
 
 export const tickWhole = (bill: ProposalBill): Tick => ({
   bill,
-  amount: sanitizeAmountInput(bill.amount_due),
+  amount: readNumber(bill.amount_due).digits ?? '',
 });
 
 const inOrder = (ticks: Ticks): Tick[] =>

@@ -3,13 +3,13 @@ import { useQuery } from '@tanstack/react-query';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { FormFrame } from '../../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../../common/office/NumberField';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import { type Company, companyChanges, companyQueries } from '../../../../api/administration/companies';
 import { useSession } from '../../../../frame/session';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { amountFault } from '../../../../shared/amounts';
-import { MoneyInput } from '../../../../shared/MoneyInput';
 
 /** What the company has decided about its sales on account. */
 export function ArSettingsTab() {
@@ -66,7 +66,8 @@ function SettingsForm({ company: { id, settings } }: { company: Company }) {
           placeholder={t('ar.settingsTab.vendorWhtCodePlaceholder')}
           {...form.field('vendor_wht_tax_code')}
         />
-        <MoneyInput
+        <NumberField
+          placeholder="0.00"
           label={t('ar.settingsTab.writeOffThreshold')}
           description={t('ar.settingsTab.writeOffThresholdDescription')}
           {...form.field('ar_writeoff_threshold')}

@@ -2,6 +2,7 @@ import { Checkbox, SimpleGrid, TextInput } from '@mantine/core';
 import { useCallbackRef } from '@mantine/hooks';
 import { useQuery } from '@tanstack/react-query';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
 import { invoiceQueries } from '../../../../api/sales/invoices';
@@ -9,7 +10,6 @@ import { type Receipt, receiptChanges } from '../../../../api/sales/receipts';
 import { t, useTranslation } from '../../../../frame/useTranslation';
 import { DateField } from '../../../../shared/DateField';
 import { FormDialog } from '../../../../shared/FormDialog';
-import { MoneyInput } from '../../../../shared/MoneyInput';
 import { AccountSelect } from '../../../../shared/pickers/AccountSelect';
 import { PartySelect } from '../../../../shared/pickers/PartySelect';
 import { InvoiceSelect } from './InvoiceSelect';
@@ -59,7 +59,12 @@ export function NewReceipt({ opened, onClose }: { opened: boolean; onClose(): vo
           onChange={chooseParty}
         />
         <DateField label={t('ar.receiptsTab.modal.receiptDate')} {...field('receipt_date')} />
-        <MoneyInput label={t('ar.receiptsTab.modal.totalAmount')} required {...field('total_amount')} />
+        <NumberField
+          placeholder="0.00"
+          label={t('ar.receiptsTab.modal.totalAmount')}
+          required
+          {...field('total_amount')}
+        />
         <AccountSelect
           money
           label={t('ar.receiptsTab.modal.cashBankAccount')}
@@ -67,7 +72,8 @@ export function NewReceipt({ opened, onClose }: { opened: boolean; onClose(): vo
         />
         <InvoiceSelect value={values.invoice_id} partyId={values.party_id} onChange={chooseInvoice} />
         {values.invoice_id !== null && (
-          <MoneyInput
+          <NumberField
+            placeholder="0.00"
             label={t('ar.receiptsTab.modal.applyAmount')}
             description={values.auto_match && t('ar.receiptsTab.modal.applyAmountDescription')}
             inputWrapperOrder={['label', 'input', 'description', 'error']}
@@ -80,7 +86,8 @@ export function NewReceipt({ opened, onClose }: { opened: boolean; onClose(): vo
         <Checkbox label={t('ar.receiptsTab.modal.autoMatch')} {...field('auto_match')} />
       )}
       <SimpleGrid cols={{ base: 1, sm: 2 }}>
-        <MoneyInput
+        <NumberField
+          placeholder="0.00"
           label={t('ar.receiptsTab.modal.writeOff')}
           description={t('ar.receiptsTab.modal.writeOffDescription')}
           inputWrapperOrder={['label', 'input', 'description', 'error']}
