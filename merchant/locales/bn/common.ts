@@ -39,7 +39,6 @@ export default {
   loading: 'লোড হচ্ছে…',
   next: 'পরের',
   previous: 'আগের',
-  plainAmount: 'শুধু সংখ্যা লিখুন, কমা ছাড়া; দশমিকের পরে সর্বোচ্চ {{decimals}} ঘর।',
   notANumber: 'এভাবে লিখুন: 1250.50',
   wholeNumber: 'একটি পূর্ণসংখ্যা লিখুন',
   fewerDecimals: 'দশমিকের পরে সর্বোচ্চ {{count}} ঘর',

@@ -38,7 +38,6 @@ export default {
   collapse: 'Collapse',
   expand: 'Expand',
   loading: 'Loading…',
-  plainAmount: 'Digits only, no commas, at most {{decimals}} decimals.',
   notANumber: 'Write it like 1250.50',
   wholeNumber: 'Enter a whole number',
   fewerDecimals: 'At most {{count}} decimals',

@@ -53,11 +53,11 @@ test('a new product is saved once and opens; what was typed survives a refusal',
   await page.getByLabel('SKU').fill('HNY-SUN');
   await page.getByLabel('Name (Bengali)').fill('নতুন মধু');
   const cost = page.getByLabel('Cost price');
-  await cost.fill('1,000');
+  await cost.fill('1.250,50');
   await page.getByLabel('Sell price').fill('100');
   const save = page.getByRole('button', { name: 'Save' });
   await save.click();
-  await expect(cost).toHaveAccessibleDescription(/^Digits only, no commas/);
+  await expect(cost).toHaveAccessibleDescription('Write it like 1250.50');
   await expect(cost).toBeFocused();
   await cost.fill('75');
   await expect(page.getByText('Margin: 25.0%')).toBeVisible();

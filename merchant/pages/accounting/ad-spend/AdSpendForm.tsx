@@ -2,9 +2,9 @@ import { Select, SimpleGrid, Text, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
 import { type AdSpendEntry, adSpendChanges } from '../../../api/figures/adSpend';
-import { DecimalInput } from '../../../shared/DecimalInput';
 import { typedDay } from '../../../shared/typedDay';
 
 const PLATFORMS = ['meta', 'tiktok', 'google', 'other'] as const satisfies AdSpendEntry['platform'][];
@@ -51,7 +51,7 @@ export function AdSpendForm() {
             placeholder={t('adSpend.dateHint')}
             {...form.field('spend_date')}
           />
-          <DecimalInput label={t('adSpend.amount')} placeholder="0.0000" {...form.field('amount')} />
+          <NumberField label={t('adSpend.amount')} placeholder="0.0000" {...form.field('amount')} />
           <Select
             allowDeselect={false}
             label={t('adSpend.platform')}

@@ -7,12 +7,12 @@ import { FailureAlert } from '../../../../common/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
 import { type Bundle, bundleChanges, bundleQueries } from '../../../api/stock/bundles';
 import { type Product, productQueries } from '../../../api/stock/products';
 import { PermissionGate } from '../../../frame/Gates';
 import { RowsFailure } from '../../../shared/catalogue/RowsFailure';
-import { DecimalInput } from '../../../shared/DecimalInput';
 import { BundleItemRow } from './BundleItemRow';
 import { bundleOf, emptyRow, type ItemRow, valuesOf } from './bundleForm';
 
@@ -74,7 +74,7 @@ function BundleForm({ products, bundle }: { products: Product[]; bundle?: Bundle
       <FormFrame form={form} isLong cancel="/bundles">
         <SimpleGrid cols={{ base: 1, sm: 2 }}>
           <TextInput withAsterisk label={t('bundles.name')} {...form.field('name_bn')} />
-          <DecimalInput withAsterisk label={t('bundles.bundlePrice')} {...form.field('bundle_price')} />
+          <NumberField withAsterisk label={t('bundles.bundlePrice')} {...form.field('bundle_price')} />
         </SimpleGrid>
         {items.map((row) => (
           <BundleItemRow

@@ -2,10 +2,10 @@ import { SimpleGrid, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { answerOf } from '../../../../common/office/calls/answerOf';
+import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
 import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { stockQueries } from '../../../api/stock/inventory';
-import { DecimalInput } from '../../../shared/DecimalInput';
 import { InventoryProductPicker, type PickedItem } from '../shared/InventoryProductPicker';
 import { LotExpiryInputs } from '../shared/LotExpiryInputs';
 import { StockFailure } from '../shared/StockFailure';
@@ -43,8 +43,8 @@ export function StockInForm({ form, round }: ReturnType<typeof useStockIn>) {
         {/* Without it nobody knows whether the goods need a lot. */}
         <StockFailure error={levels.error} onRetry={levels.refetch} />
         <SimpleGrid cols={2} spacing="sm">
-          <DecimalInput label={t('inventory.qty')} {...form.field('qty')} />
-          <DecimalInput label={t('inventory.unitCost')} {...form.field('unit_cost')} />
+          <NumberField label={t('inventory.qty')} {...form.field('qty')} />
+          <NumberField label={t('inventory.unitCost')} {...form.field('unit_cost')} />
         </SimpleGrid>
         {inLots === 'yes' && (
           <LotExpiryInputs

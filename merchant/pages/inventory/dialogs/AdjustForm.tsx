@@ -3,10 +3,10 @@ import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { type StockLot, stockQueries, type Warehouse } from '../../../api/stock/inventory';
 import { stockChanges } from '../../../api/stock/stockChanges';
-import { DecimalInput } from '../../../shared/DecimalInput';
 import { ItemLine } from '../shared/ItemLine';
 import { LotExpiryInputs } from '../shared/LotExpiryInputs';
 import { rowKey } from '../shared/rowDialog';
@@ -114,7 +114,7 @@ function CountForm({ row, elsewhere, onClose }: CountFormProps) {
           onExpiry={(date) => form.set({ expiry: date })}
         />
       )}
-      <DecimalInput data-autofocus label={t('inventory.adjust.counted')} {...form.field('counted')} />
+      <NumberField data-autofocus label={t('inventory.adjust.counted')} {...form.field('counted')} />
       <Autocomplete
         label={t('inventory.adjust.reason')}
         // All four are on offer, until somebody writes another one: the list would cover the buttons.

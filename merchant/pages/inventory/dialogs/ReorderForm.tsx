@@ -2,9 +2,9 @@ import { Button, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { stockChanges } from '../../../api/stock/stockChanges';
-import { DecimalInput } from '../../../shared/DecimalInput';
 import { ItemLine } from '../shared/ItemLine';
 import { rowKey } from '../shared/rowDialog';
 import { StockForm } from '../shared/StockForm';
@@ -43,7 +43,7 @@ export function ReorderForm({ row, onClose }: RowFormProps) {
       <Text size="sm" c="dimmed">
         {t('inventory.reorder.hint')}
       </Text>
-      <DecimalInput
+      <NumberField
         data-autofocus
         decimals={3}
         label={t('inventory.reorder.point')}

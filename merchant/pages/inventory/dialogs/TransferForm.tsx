@@ -1,9 +1,9 @@
 import { TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { stockChanges } from '../../../api/stock/stockChanges';
-import { DecimalInput } from '../../../shared/DecimalInput';
 import { ItemLine } from '../shared/ItemLine';
 import { rowKey } from '../shared/rowDialog';
 import { StockForm } from '../shared/StockForm';
@@ -50,7 +50,7 @@ export function TransferForm({ row, onClose }: RowFormProps) {
         value={to}
         onChange={(chosen) => form.set({ to: chosen })}
       />
-      <DecimalInput label={t('inventory.transfer.qty')} {...form.field('qty')} />
+      <NumberField label={t('inventory.transfer.qty')} {...form.field('qty')} />
       <TextInput label={t('inventory.transfer.note')} {...form.field('note')} />
     </StockForm>
   );

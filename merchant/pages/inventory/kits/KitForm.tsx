@@ -4,11 +4,11 @@ import IconX from '@tabler/icons-react/icons/IconX';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { isSameItem, type Kit, stockQueries } from '../../../api/stock/inventory';
 import { componentsOf, kitChanges } from '../../../api/stock/stockChanges';
 import { RowsFailure } from '../../../shared/catalogue/RowsFailure';
-import { DecimalInput } from '../../../shared/DecimalInput';
 import type { PickedItem } from '../shared/InventoryProductPicker';
 import { ItemChoice } from '../shared/ItemChoice';
 import { StockForm } from '../shared/StockForm';
@@ -95,12 +95,12 @@ export function KitForm({ kit, onClose }: { kit: Kit | null; onClose: () => void
           <div className={classes.item}>
             <ItemChoice item={item} autoFocus={key > 0} onPick={(picked) => change(key, { item: picked })} />
           </div>
-          <DecimalInput
+          <NumberField
             className={classes.qty}
             decimals={3}
             label={t('inventory.kits.qtyPerKit')}
             value={qty}
-            onChange={(event) => change(key, { qty: event.currentTarget.value })}
+            onChange={(text) => change(key, { qty: text })}
           />
           {parts.length > 1 && (
             <ActionIcon

@@ -73,7 +73,8 @@ test('honey is ordered from a new supplier, arrives in two parts, and is booked 
   await expect(receive).toBeDisabled();
   await order.getByLabel('Lot / batch no.').fill('R-1');
   await honey.fill('10,5');
-  await expect(honey).toHaveAccessibleDescription(/^Digits only, no commas/);
+  await honey.blur();
+  await expect(honey).toHaveAccessibleDescription('Write it like 1250.50');
   await expect(receive).toBeDisabled();
   await honey.fill('10.5');
 

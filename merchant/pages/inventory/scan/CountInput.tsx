@@ -1,16 +1,15 @@
-import type { TextInputProps } from '@mantine/core';
-import { type KeyboardEvent, type Ref, useRef } from 'react';
-import { DecimalInput } from '../../../shared/DecimalInput';
+import { type ComponentProps, type KeyboardEvent, useRef } from 'react';
+import { NumberField } from '../../../../common/office/NumberField';
+import { readNumber } from '../../../../common/office/values/readNumber';
 import { type Keystroke, scannedCode } from './scannedCode';
 
-interface CountInputProps extends Omit<TextInputProps, 'onChange' | 'onKeyDown' | 'onBlur'> {
-  value: string;
+interface CountInputProps
+  extends Omit<ComponentProps<typeof NumberField>, 'onChange' | 'onKeyDown' | 'onBlur'> {
   onText: (text: string) => void;
   /** A hand scanner has typed the next code here. */
   onCode: (code: string) => void;
   /** Somebody has typed a number and goes on. */
   onEnter: () => void;
-  ref?: Ref<HTMLInputElement>;
 }
 
 /** A field for a number, in which a scanned code is looked up: nobody has counted 8941100290224 jars. */
@@ -24,17 +23,16 @@ export function CountInput({ onText, onCode, onEnter, ...field }: CountInputProp
     const scanned = scannedCode(keystrokes.current, event.timeStamp);
     keystrokes.current = [];
     if (!scanned) return onEnter();
-    onText(scanned.before);
+    onText(readNumber(scanned.before).digits ?? scanned.before);
     onCode(scanned.code);
   }
 
   return (
-    <DecimalInput
+    <NumberField
       {...field}
-      onChange={(event) => {
-        const text = event.currentTarget.value;
-        keystrokes.current.push({ text, at: event.timeStamp });
-        onText(text);
+      onChange={onText}
+      onInput={(event) => {
+        keystrokes.current.push({ text: event.currentTarget.value, at: event.timeStamp });
       }}
       onKeyDown={onKeyDown}
     />

@@ -3,10 +3,10 @@ import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
+import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
 import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { askForCogs } from '../../../api/stock/stockChanges';
-import { DecimalInput } from '../../../shared/DecimalInput';
 import { InventoryProductPicker, type PickedItem } from '../shared/InventoryProductPicker';
 import { StockFailure } from '../shared/StockFailure';
 
@@ -43,14 +43,14 @@ export function CogsLookup({ qty, onQty }: CogsLookupProps) {
           </Text>
           <InventoryProductPicker onPick={pick} />
           <Group align="end">
-            <DecimalInput
+            <NumberField
               w={160}
               // The button stays beside the field.
               inputWrapperOrder={['label', 'error', 'input']}
               label={t('inventory.qty')}
               value={qty}
-              onChange={(event) => {
-                onQty(event.currentTarget.value);
+              onChange={(text) => {
+                onQty(text);
                 setAnswer(null);
               }}
             />

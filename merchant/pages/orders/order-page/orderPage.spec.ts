@@ -109,13 +109,14 @@ test('what was typed survives a failed save, and is saved once', async ({ page, 
   await amount.fill('12.34567');
   await expect(record).toBeDisabled();
   for (const field of [amount, panel(page, 'Shipping').getByLabel('COD amount')]) {
-    await field.fill('1,000');
-    await expect(field).toHaveAccessibleDescription('Digits only, no commas, at most 4 decimals.');
+    await field.fill('1.250,50');
     // Somebody who is still typing is left in peace.
-    await field.fill('1000.');
     await expect(field).toHaveAccessibleDescription('');
     await field.blur();
-    await expect(field).toHaveAccessibleDescription('Digits only, no commas, at most 4 decimals.');
+    await expect(field).toHaveAccessibleDescription('Write it like 1250.50');
+    await field.fill('Tk 1,250/-');
+    await field.blur();
+    await expect(field).toHaveValue('1250');
   }
   await amount.fill('120');
   await payments.getByLabel('Txn ref').fill('9KD2X7Q');

@@ -7,6 +7,7 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { Ltr } from '../../../../common/office/Ltr';
+import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
 import {
   EMPTY_PRODUCT_FORM,
@@ -18,7 +19,6 @@ import {
   productValues,
 } from '../../../api/stock/products';
 import { PermissionGate } from '../../../frame/Gates';
-import { DecimalInput } from '../../../shared/DecimalInput';
 
 export default function ProductFormPage() {
   const { t } = useTranslation();
@@ -67,8 +67,8 @@ function ProductForm({ product }: { product?: Product }) {
         <SimpleGrid cols={2}>
           <TextInput label={t('products.category')} {...form.field('category')} />
           <TextInput label={t('products.brand')} {...form.field('brand')} />
-          <DecimalInput label={t('products.costPrice')} {...form.field('cost_price')} />
-          <DecimalInput label={t('products.sellPrice')} {...form.field('sell_price')} />
+          <NumberField label={t('products.costPrice')} {...form.field('cost_price')} />
+          <NumberField label={t('products.sellPrice')} {...form.field('sell_price')} />
         </SimpleGrid>
         {margin && (
           <Text size="sm" c="dimmed">

@@ -3,9 +3,9 @@ import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { productChanges } from '../../../api/stock/products';
-import { DecimalInput } from '../../../shared/DecimalInput';
 import classes from './addVariant.module.css';
 
 /** Fields and button stand in one line, also with a mistake to tell. */
@@ -39,13 +39,13 @@ export function AddVariantForm({ productId }: { productId: number }) {
           <TextInput ref={firstField} withAsterisk label={t('products.sku')} {...form.field('sku')} />
           <TextInput label={t('products.size')} {...form.field('size')} />
           <TextInput label={t('products.color')} {...form.field('color')} />
-          <DecimalInput
+          <NumberField
             inputWrapperOrder={IN_LINE}
             label={t('products.costPrice')}
             placeholder={t('products.inheritPrice')}
             {...form.field('cost_price')}
           />
-          <DecimalInput
+          <NumberField
             inputWrapperOrder={IN_LINE}
             label={t('products.sellPrice')}
             placeholder={t('products.inheritPrice')}

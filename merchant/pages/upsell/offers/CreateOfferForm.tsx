@@ -3,9 +3,9 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
 import { offerChanges, type UpsellOfferType } from '../../../api/stock/upsellOffers';
-import { DecimalInput } from '../../../shared/DecimalInput';
 import { EMPTY_OFFER, isComplete, OFFER_TYPES, offerOf } from './offerForm';
 
 export function CreateOfferForm() {
@@ -44,8 +44,8 @@ export function CreateOfferForm() {
         <SimpleGrid cols={{ base: 2, sm: 4 }}>
           <TextInput inputMode="numeric" label={t('upsell.productId')} {...form.field('product_id')} />
           <TextInput inputMode="numeric" label={t('upsell.variantId')} {...form.field('variant_id')} />
-          <DecimalInput label={t('upsell.unitPrice')} placeholder="0.0000" {...form.field('unit_price')} />
-          <DecimalInput label={t('upsell.qty')} placeholder="1.0000" {...form.field('qty')} />
+          <NumberField label={t('upsell.unitPrice')} placeholder="0.0000" {...form.field('unit_price')} />
+          <NumberField label={t('upsell.qty')} placeholder="1.0000" {...form.field('qty')} />
         </SimpleGrid>
         <SimpleGrid cols={{ base: 1, sm: 3 }}>
           <TextInput label={t('upsell.waTemplate')} {...form.field('wa_template_code')} />
@@ -55,11 +55,7 @@ export function CreateOfferForm() {
             inputWrapperOrder={['label', 'input', 'description', 'error']}
             {...form.field('trigger_products')}
           />
-          <DecimalInput
-            label={t('upsell.minSubtotal')}
-            placeholder="0.0000"
-            {...form.field('min_subtotal')}
-          />
+          <NumberField label={t('upsell.minSubtotal')} placeholder="0.0000" {...form.field('min_subtotal')} />
         </SimpleGrid>
         <Textarea autosize label={t('upsell.scriptBn')} {...form.field('script_bn')} />
       </FormFrame>

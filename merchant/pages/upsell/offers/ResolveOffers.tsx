@@ -2,11 +2,11 @@ import { Select, TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { NumberField } from '../../../../common/office/NumberField';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { offerChanges, type UpsellOffer, type UpsellOfferType } from '../../../api/stock/upsellOffers';
 import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
-import { DecimalInput } from '../../../shared/DecimalInput';
 import { numbersIn, OFFER_TYPES } from './offerForm';
 import { RuntimeBlock } from './RuntimeBlock';
 
@@ -69,11 +69,7 @@ export function ResolveOffers() {
         value={products}
         onChange={(event) => setProducts(event.currentTarget.value)}
       />
-      <DecimalInput
-        label={t('upsell.minSubtotal')}
-        value={subtotal}
-        onChange={(event) => setSubtotal(event.currentTarget.value)}
-      />
+      <NumberField label={t('upsell.minSubtotal')} value={subtotal} onChange={setSubtotal} />
     </RuntimeBlock>
   );
 }

@@ -1,7 +1,7 @@
 import { Select, SimpleGrid, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
+import { NumberField } from '../../../../common/office/NumberField';
 import { PAYMENT_GATEWAY_OPTIONS } from '../../../api/orders/payments';
-import { DecimalInput } from '../../DecimalInput';
 import type { Advance } from './advance';
 
 interface AdvanceFieldsProps {
@@ -22,12 +22,12 @@ export function AdvanceFields({ value, onChange }: AdvanceFieldsProps) {
         value={value.gateway}
         onChange={(gateway) => gateway && change({ gateway })}
       />
-      <DecimalInput
+      <NumberField
         data-field="advance"
         label={t('payments.amount')}
         placeholder="0.0000"
         value={value.amount}
-        onChange={(event) => change({ amount: event.currentTarget.value })}
+        onChange={(text) => change({ amount: text })}
       />
       <TextInput
         label={t('payments.txnRef')}

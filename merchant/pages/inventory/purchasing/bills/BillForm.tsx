@@ -3,8 +3,8 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type RecordForm, useRecordForm } from '../../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../../common/office/NumberField';
 import { billChanges, purchasingQueries, type SupplierBill } from '../../../../api/stock/purchasing';
-import { DecimalInput } from '../../../../shared/DecimalInput';
 import { StockFailure } from '../../shared/StockFailure';
 import { StockForm } from '../../shared/StockForm';
 import classes from '../purchasing.module.css';
@@ -135,12 +135,12 @@ function BillFields({ form, proposed = '' }: { form: RecordForm<BillValues>; pro
           label={t('inventory.bills.supplierRef')}
           {...form.field('supplier_ref')}
         />
-        <DecimalInput
+        <NumberField
           decimals={2}
           label={t('inventory.bills.amount')}
           error={form.field('amount').error}
           value={form.values.amount ?? proposed}
-          onChange={(event) => form.set({ amount: event.currentTarget.value })}
+          onChange={(text) => form.set({ amount: text })}
         />
         <TextInput type="date" label={t('inventory.bills.billDate')} {...form.field('bill_date')} />
         <TextInput type="date" label={t('inventory.bills.dueDate')} {...form.field('due_date')} />

@@ -2,6 +2,7 @@ import { Select, Text, Textarea, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../../common/office/NumberField';
 import { formatFixed2 } from '../../../../../common/office/values/amounts';
 import {
   purchasingQueries,
@@ -10,7 +11,6 @@ import {
   type SupplierPaymentMethod,
   supplierPaymentChanges,
 } from '../../../../api/stock/purchasing';
-import { DecimalInput } from '../../../../shared/DecimalInput';
 import { StockFailure } from '../../shared/StockFailure';
 import { StockForm } from '../../shared/StockForm';
 import classes from '../purchasing.module.css';
@@ -104,12 +104,12 @@ export function PaymentForm({ bill, onClose }: { bill: SupplierBill | null; onCl
       />
       {!unpaid.data && <StockFailure error={unpaid.error} onRetry={unpaid.refetch} />}
       <div className={classes.pair}>
-        <DecimalInput
+        <NumberField
           data-autofocus={bill !== null || undefined}
           decimals={2}
           label={t('inventory.bills.paymentAmount')}
           value={amount}
-          onChange={(event) => form.set({ amount: event.currentTarget.value })}
+          onChange={(text) => form.set({ amount: text })}
         />
         <Select
           label={t('inventory.bills.method')}

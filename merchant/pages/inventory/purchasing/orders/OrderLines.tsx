@@ -2,8 +2,8 @@ import { ActionIcon, Button, Group, Text } from '@mantine/core';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import IconX from '@tabler/icons-react/icons/IconX';
 import { useTranslation } from 'react-i18next';
+import { NumberField } from '../../../../../common/office/NumberField';
 import { ExactFigure } from '../../../../shared/catalogue/ExactFigure';
-import { DecimalInput } from '../../../../shared/DecimalInput';
 import { ItemChoice } from '../../shared/ItemChoice';
 import { emptyLine, type FormLine, totalOf } from './orderForm';
 import classes from './orders.module.css';
@@ -21,8 +21,7 @@ export function OrderLines({ lines, onLines }: OrderLinesProps) {
     onLines(lines.map((line) => (line.key === key ? { ...line, ...fields } : line)));
   const field = ({ key, ...line }: FormLine, name: 'qty' | 'cost') => ({
     value: line[name],
-    onChange: (event: { currentTarget: { value: string } }) =>
-      change(key, { [name]: event.currentTarget.value }),
+    onChange: (text: string) => change(key, { [name]: text }),
   });
 
   return (
@@ -36,12 +35,12 @@ export function OrderLines({ lines, onLines }: OrderLinesProps) {
               onPick={(item) => change(line.key, { item })}
             />
           </div>
-          <DecimalInput
+          <NumberField
             className={classes.amount}
             label={t('inventory.purchasing.qty')}
             {...field(line, 'qty')}
           />
-          <DecimalInput
+          <NumberField
             className={classes.amount}
             label={t('inventory.purchasing.unitCost')}
             {...field(line, 'cost')}

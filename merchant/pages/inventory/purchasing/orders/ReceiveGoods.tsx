@@ -4,6 +4,7 @@ import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
+import { NumberField } from '../../../../../common/office/NumberField';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
 import { isRefusal } from '../../../../../common/sendOnce';
 import {
@@ -12,7 +13,6 @@ import {
   purchaseOrderChanges,
   receivedOf,
 } from '../../../../api/stock/purchasing';
-import { DecimalInput } from '../../../../shared/DecimalInput';
 import { itemCode } from '../../shared/itemCode';
 import { LotExpiryInputs } from '../../shared/LotExpiryInputs';
 import { StockFailure } from '../../shared/StockFailure';
@@ -136,12 +136,12 @@ function ArrivalInputs({ line, arrival, onArrival }: ArrivalInputsProps) {
       <span className={classes.label} aria-hidden>
         {label}
       </span>
-      <DecimalInput
+      <NumberField
         classNames={{ input: classes.typed, wrapper: name === 'qty' ? classes.now : undefined }}
         aria-label={`${label} ${line.product_sku}`}
         placeholder={String(Math.max(0, Number(usual)))}
         value={arrival[name]}
-        onChange={(event) => set({ [name]: event.currentTarget.value })}
+        onChange={(text) => set({ [name]: text })}
       />
     </div>
   );

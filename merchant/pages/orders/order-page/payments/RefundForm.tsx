@@ -3,9 +3,9 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
+import { NumberField } from '../../../../../common/office/NumberField';
 import { isPlainDecimal } from '../../../../../common/office/values/amounts';
 import { type Payment, paymentChanges } from '../../../../api/orders/payments';
-import { DecimalInput } from '../../../../shared/DecimalInput';
 import { useTellUnpaid } from './useTellUnpaid';
 
 interface RefundFormProps {
@@ -32,11 +32,7 @@ export function RefundForm({ payment, orderId, onClose }: RefundFormProps) {
         {t('payments.refundTitle', { id: payment.id })}
       </Text>
       <SimpleGrid cols={2} spacing="sm">
-        <DecimalInput
-          label={t('payments.amount')}
-          value={amount}
-          onChange={(event) => setAmount(event.currentTarget.value)}
-        />
+        <NumberField label={t('payments.amount')} value={amount} onChange={setAmount} />
         <TextInput
           label={t('payments.refundReason')}
           value={reason}

@@ -1,10 +1,10 @@
 import { Button, Checkbox, Select, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { NumberField } from '../../../../../common/office/NumberField';
 import { formatQuantity, isPlainDecimal } from '../../../../../common/office/values/amounts';
 import type { OrderItem } from '../../../../api/orders/orders';
 import { RETURN_CONDITIONS, type ReturnInspection } from '../../../../api/orders/payments';
-import { DecimalInput } from '../../../../shared/DecimalInput';
 import { IdChoices } from '../IdChoices';
 
 interface InspectionFormProps {
@@ -59,11 +59,7 @@ export function InspectionForm({ items, isPending, onInspect }: InspectionFormPr
           value={itemId}
           onChange={(event) => setItemId(event.currentTarget.value)}
         />
-        <DecimalInput
-          label={t('returns.qtyReceived')}
-          value={quantity}
-          onChange={(event) => setQuantity(event.currentTarget.value)}
-        />
+        <NumberField label={t('returns.qtyReceived')} value={quantity} onChange={setQuantity} />
       </SimpleGrid>
       <Select
         label={t('returns.condition')}

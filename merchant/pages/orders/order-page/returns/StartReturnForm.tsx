@@ -5,11 +5,11 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { Fold } from '../../../../../common/office/Fold';
+import { NumberField } from '../../../../../common/office/NumberField';
 import { isPlainDecimal } from '../../../../../common/office/values/amounts';
 import { RETURN_REASON_CODES, returnChanges } from '../../../../api/orders/payments';
 import { shipmentQueries } from '../../../../api/orders/shipments';
 import { ShowIfPermitted } from '../../../../frame/Gates';
-import { DecimalInput } from '../../../../shared/DecimalInput';
 
 interface StartReturnFormProps {
   orderId: number;
@@ -65,11 +65,7 @@ export function StartReturnForm({ orderId, onStart, onStarted }: StartReturnForm
           value={shipmentId}
           onChange={setShipmentId}
         />
-        <DecimalInput
-          label={t('returns.courierCharge')}
-          value={charge}
-          onChange={(event) => setCharge(event.currentTarget.value)}
-        />
+        <NumberField label={t('returns.courierCharge')} value={charge} onChange={setCharge} />
         <TextInput
           label={t('returns.reasonNote')}
           value={note}
