@@ -1,7 +1,9 @@
-import { Button, Card, Group, NumberInput, Select, SimpleGrid, Text } from '@mantine/core';
+import { Button, Card, Group, Select, SimpleGrid, Text } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../common/office/calls/useChange';
+import { NumberField } from '../../../common/office/NumberField';
+import { readNumber } from '../../../common/office/values/readNumber';
 import { importChanges, isFinalImport, type SmartImportJob } from '../../api/sales/smartImport';
 import { ImportTile } from './ImportTile';
 import { countOf } from './importRules';
@@ -52,6 +54,8 @@ export function AnalyzeStep({ job, onNext }: { job: SmartImportJob; onNext: () =
   );
 }
 
+const FROM_ONE = { min: 1, decimals: 0 };
+
 interface HeaderRowProps {
   row: number;
   disabled: boolean;
@@ -61,15 +65,15 @@ interface HeaderRowProps {
 /** The file is read anew when the number is complete, not with every digit. */
 function HeaderRow({ row, disabled, onChange }: HeaderRowProps) {
   const { t } = useTranslation();
-  const [typed, setTyped] = useState<string | number>(row);
+  const [typed, setTyped] = useState(String(row));
   const tell = () => {
-    if (Number(typed) >= 1 && Number(typed) !== row) onChange(Number(typed));
+    const { digits } = readNumber(typed, FROM_ONE);
+    if (digits && Number(digits) !== row) onChange(Number(digits));
   };
   return (
-    <NumberInput
+    <NumberField
       label={t('smartImport.headerRowNumber')}
-      min={1}
-      allowDecimal={false}
+      {...FROM_ONE}
       value={typed}
       onChange={setTyped}
       onBlur={tell}

@@ -1,30 +1,19 @@
-import { Group, NumberInput, Text } from '@mantine/core';
+import { Group, Text } from '@mantine/core';
 import { Ltr } from '../../../../common/office/Ltr';
-
-/** The figure in a tool's field; an empty field counts as 0. */
-export type CalcValue = number | string;
+import { NumberField } from '../../../../common/office/NumberField';
 
 interface CalcFieldProps {
   label: string;
-  value: CalcValue;
-  onChange(value: CalcValue): void;
+  /** An empty field counts as 0. */
+  value: string;
+  onChange(value: string): void;
   /** For percentages: the highest that makes sense. */
   percentUpTo?: number;
 }
 
-export function CalcField({ percentUpTo, ...field }: CalcFieldProps) {
-  return (
-    <NumberInput
-      {...field}
-      min={0}
-      decimalScale={2}
-      allowNegative={false}
-      clampBehavior="strict"
-      inputMode="decimal"
-      {...(percentUpTo && { max: percentUpTo, suffix: '%' })}
-    />
-  );
-}
+export const CalcField = ({ percentUpTo, ...field }: CalcFieldProps) => (
+  <NumberField {...field} decimals={2} max={percentUpTo} rightSection={percentUpTo && '%'} />
+);
 
 export function CalcResultRow({ label, value }: { label: string; value: string }) {
   return (

@@ -1,15 +1,15 @@
 import { Divider, SegmentedControl, Stack } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { CalcField, CalcResultRow, type CalcValue } from './CalcFields';
+import { CalcField, CalcResultRow } from './CalcFields';
 import { comparePrices, discount, formatCalcNumber, marginFromPrices, priceForMargin, vat } from './sums';
 
 /** Two figures in, a few results out, worked out while typing. */
 
 export function DiscountCalculator() {
   const { t } = useTranslation();
-  const [price, setPrice] = useState<CalcValue>('');
-  const [percent, setPercent] = useState<CalcValue>('');
+  const [price, setPrice] = useState('');
+  const [percent, setPercent] = useState('');
   const { finalPrice, saving } = discount(Number(price), Number(percent));
   return (
     <Stack gap="xs">
@@ -24,9 +24,9 @@ export function DiscountCalculator() {
 export function MarginCalculator() {
   const { t } = useTranslation();
   const [fromPrices, setFromPrices] = useState(true);
-  const [cost, setCost] = useState<CalcValue>('');
+  const [cost, setCost] = useState('');
   /** Sell price or target margin: the figure stays when the mode changes. */
-  const [second, setSecond] = useState<CalcValue>('');
+  const [second, setSecond] = useState('');
   return (
     <Stack gap="xs">
       <SegmentedControl
@@ -77,8 +77,8 @@ function PriceResults({ cost, target }: { cost: number; target: number }) {
 
 export function VatCalculator() {
   const { t } = useTranslation();
-  const [price, setPrice] = useState<CalcValue>('');
-  const [percent, setPercent] = useState<CalcValue>('');
+  const [price, setPrice] = useState('');
+  const [percent, setPercent] = useState('');
   const { withVat, amount, base, inside } = vat(Number(price), Number(percent));
   return (
     <Stack gap="xs">
@@ -95,8 +95,8 @@ export function VatCalculator() {
 
 export function PriceCompareCalculator() {
   const { t } = useTranslation();
-  const [a, setA] = useState<CalcValue>('');
-  const [b, setB] = useState<CalcValue>('');
+  const [a, setA] = useState('');
+  const [b, setB] = useState('');
   const { difference, percent, higher } = comparePrices(Number(a), Number(b));
   return (
     <Stack gap="xs">

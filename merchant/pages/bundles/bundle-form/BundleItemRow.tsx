@@ -1,7 +1,8 @@
-import { Button, NumberInput, Select } from '@mantine/core';
+import { Button, Select } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
+import { NumberField } from '../../../../common/office/NumberField';
 import { type Product, productQueries } from '../../../api/stock/products';
 import { CatalogueSelect } from '../../../shared/catalogue/CatalogueSelect';
 import type { ItemRow } from './bundleForm';
@@ -47,13 +48,13 @@ export function BundleItemRow({ row, products, onChange, onRemove, canRemove }: 
         value={variant_id === null ? null : String(variant_id)}
         onChange={(chosen) => onChange({ variant_id: chosen === null ? null : Number(chosen) })}
       />
-      <NumberInput
+      <NumberField
         label={t('bundles.qty')}
         min={1}
-        decimalScale={3}
+        decimals={3}
         value={qty}
-        onChange={(value) => onChange({ qty: String(value) })}
-        onBlur={() => Number(qty) || onChange({ qty: '1' })}
+        onChange={(text) => onChange({ qty: text })}
+        onBlur={() => Number(qty) === 0 && onChange({ qty: '1' })}
       />
       {canRemove && (
         <Button variant="subtle" color="red" onClick={onRemove}>

@@ -1,4 +1,4 @@
-import { Button, Modal, NumberInput, Stack, Text } from '@mantine/core';
+import { Button, Modal, Stack, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import IconGitMerge from '@tabler/icons-react/icons/IconGitMerge';
 import { useState } from 'react';
@@ -6,6 +6,7 @@ import { useTranslation } from 'react-i18next';
 import { useLocation, useNavigate } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { NumberField } from '../../../../common/office/NumberField';
 import { contactChanges } from '../../../api/sales/contacts';
 
 /** Lets the contact absorb another entry of the same person. */
@@ -14,7 +15,7 @@ export function MergeButton({ contactId }: { contactId: number }) {
   const navigate = useNavigate();
   const { state } = useLocation();
   const [opened, dialog] = useDisclosure();
-  const [mergeId, setMergeId] = useState<number | string>('');
+  const [mergeId, setMergeId] = useState('');
   const { press, isPending, error } = useChange(contactChanges.merge, {
     onDone({ id }) {
       dialog.close();
@@ -30,7 +31,6 @@ export function MergeButton({ contactId }: { contactId: number }) {
       </Button>
       <Modal opened={opened} onClose={dialog.close} title={t('contacts.mergeTitle')}>
         <form
-          noValidate
           onSubmit={(event) => {
             event.preventDefault();
             press({ id: contactId, mergeId: Number(mergeId) });
@@ -38,10 +38,10 @@ export function MergeButton({ contactId }: { contactId: number }) {
         >
           <Stack gap="sm">
             <Text size="sm">{t('contacts.mergeHint')}</Text>
-            <NumberInput
+            <NumberField
               data-autofocus
               min={1}
-              allowDecimal={false}
+              decimals={0}
               label={t('contacts.mergeId')}
               value={mergeId}
               onChange={setMergeId}

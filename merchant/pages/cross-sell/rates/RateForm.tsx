@@ -1,7 +1,8 @@
-import { NumberInput, Select } from '@mantine/core';
+import { Select } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import { crossSellChanges } from '../../../api/staff/crossSell';
 import { RateProductSelect } from '../../../shared/commissions/RateProductSelect';
 import { useEmployees } from '../../../shared/commissions/useEmployees';
@@ -11,7 +12,7 @@ const EMPTY = {
   product: null as string | null,
   employee: null as string | null,
   kind: 'amount' as 'amount' | 'pct',
-  value: '' as number | string,
+  value: '',
 };
 
 export function RateForm() {
@@ -23,21 +24,14 @@ export function RateForm() {
     input: (_, { product, employee, kind, value }) => ({
       product_id: Number(product),
       employee_user_id: employee ? Number(employee) : null,
-      ...(kind === 'pct'
-        ? { rate_pct: String(value), rate_amount: null }
-        : { rate_pct: null, rate_amount: String(value) }),
+      ...(kind === 'pct' ? { rate_pct: value, rate_amount: null } : { rate_pct: null, rate_amount: value }),
     }),
     onSaved: () => form.set({ kind }),
   });
   const { product, kind, value } = form.values;
   const valueLabel = t(kind === 'pct' ? 'crossSell.ratePct' : 'crossSell.rateAmount');
-  const isShare = kind !== 'pct' || Number(value) <= 100;
   return (
-    <FormFrame
-      form={form}
-      isIncomplete={!product || value === '' || !isShare}
-      saveText={t('crossSell.addRate')}
-    >
+    <FormFrame form={form} isIncomplete={!product || value === ''} saveText={t('crossSell.addRate')}>
       <FieldRow>
         <RateProductSelect label={t('crossSell.rateProduct')} {...form.field('product')} />
         <Select
@@ -56,16 +50,7 @@ export function RateForm() {
           ]}
           {...form.field('kind')}
         />
-        <NumberInput
-          min={0}
-          allowNegative={false}
-          decimalScale={4}
-          // Cutting 150 down to a share would save what nobody has typed.
-          clampBehavior="none"
-          {...(kind === 'pct' && { max: 100 })}
-          label={valueLabel}
-          {...form.field('value')}
-        />
+        <NumberField max={kind === 'pct' ? 100 : undefined} label={valueLabel} {...form.field('value')} />
       </FieldRow>
     </FormFrame>
   );

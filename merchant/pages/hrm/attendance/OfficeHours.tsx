@@ -1,7 +1,8 @@
-import { NumberInput, SimpleGrid, TextInput } from '@mantine/core';
+import { SimpleGrid, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
 import { type AttendanceSettings, attendanceChanges } from '../../../api/staff/attendance';
 import { WeekdayBoxes } from './WeekdayBoxes';
@@ -19,7 +20,7 @@ export function OfficeHours({ stored, weekend, onWeekend }: OfficeHoursProps) {
   const { t } = useTranslation();
   const { work_start, work_end, grace_minutes, weekend_days } = stored;
   const form = useRecordForm({
-    record: { work_start, work_end, grace_minutes: grace_minutes as number | string },
+    record: { work_start, work_end, grace_minutes: String(grace_minutes) },
     change: attendanceChanges.saveSettings,
     input: (_, values) => ({
       opened: { work_start, work_end, grace_minutes, weekend_days },
@@ -28,20 +29,16 @@ export function OfficeHours({ stored, weekend, onWeekend }: OfficeHoursProps) {
     onSaved: () => onWeekend(null),
   });
   const { values } = form;
-  const grace = values.grace_minutes === '' ? Number.NaN : Number(values.grace_minutes);
-  const isGrace = Number.isInteger(grace) && grace >= 0 && grace <= MOST_GRACE;
-  const isComplete = values.work_start && values.work_end && isGrace;
+  const isComplete = values.work_start && values.work_end && values.grace_minutes;
   return (
     <PageCard title={t('hrm.attendance.settings')}>
       <FormFrame isQuiet form={form} isIncomplete={!isComplete} saveText={t('common.save')}>
         <SimpleGrid cols={{ base: 2, xs: 3 }}>
           <TextInput type="time" label={t('hrm.attendance.workStart')} {...form.field('work_start')} />
           <TextInput type="time" label={t('hrm.attendance.workEnd')} {...form.field('work_end')} />
-          <NumberInput
-            min={0}
+          <NumberField
+            decimals={0}
             max={MOST_GRACE}
-            // Correcting 300 to 240 would save what nobody has typed.
-            clampBehavior="none"
             label={t('hrm.attendance.grace')}
             {...form.field('grace_minutes')}
           />

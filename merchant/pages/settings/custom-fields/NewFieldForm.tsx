@@ -1,7 +1,8 @@
-import { Checkbox, Group, NumberInput, Select, SimpleGrid, TextInput } from '@mantine/core';
+import { Checkbox, Group, Select, SimpleGrid, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../common/office/NumberField';
 import {
   CUSTOM_FIELD_ENTITY_TYPES,
   CUSTOM_FIELD_TYPES,
@@ -59,11 +60,7 @@ export function NewFieldForm() {
         />
         <TextInput label={t('settings.labelBn')} {...form.field('label_bn')} />
         <TextInput label={t('settings.labelEn')} {...form.field('label_en')} />
-        <NumberInput
-          label={t('settings.displayOrder')}
-          {...form.field('display_order')}
-          onChange={(typed) => form.set({ display_order: String(typed) })}
-        />
+        <NumberField decimals={0} label={t('settings.displayOrder')} {...form.field('display_order')} />
       </SimpleGrid>
       <Group>
         <Checkbox label={t('settings.required')} {...form.field('is_required')} />

@@ -1,14 +1,16 @@
-import { Badge, Button, Card, NumberInput, Progress, Stack, Text, TextInput } from '@mantine/core';
+import { Badge, Button, Card, Progress, Stack, Text, TextInput } from '@mantine/core';
 import IconSearch from '@tabler/icons-react/icons/IconSearch';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../common/office/Ltr';
+import { NumberField } from '../../../../common/office/NumberField';
 import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
 import { todayIso } from '../../../../common/office/values/dates';
+import { readNumber } from '../../../../common/office/values/readNumber';
 import { type TellysalesKpiRow, tellysalesQueries } from '../../../api/sales/telesales';
 import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
 import { FieldRow } from '../../../shared/FieldRow';
@@ -20,9 +22,11 @@ export default function TellysalesKpiPage() {
   const [asked, setAsked] = useState(() => ({
     from: todayIso(),
     to: todayIso(),
-    employee_user_id: '' as number | string,
+    employee_user_id: '',
   }));
-  const kpi = useQuery(tellysalesQueries.kpi(asked));
+  const kpi = useQuery(
+    tellysalesQueries.kpi({ ...asked, employee_user_id: readNumber(asked.employee_user_id).digits }),
+  );
   const day = (name: 'from' | 'to') => ({
     value: asked[name],
     onChange: (event: React.ChangeEvent<HTMLInputElement>) =>
@@ -40,9 +44,9 @@ export default function TellysalesKpiPage() {
         <FieldRow>
           <TextInput type="date" label={t('tellysales.from')} {...day('from')} />
           <TextInput type="date" label={t('tellysales.to')} {...day('to')} />
-          <NumberInput
+          <NumberField
             min={1}
-            allowDecimal={false}
+            decimals={0}
             label={t('tellysales.employeeFilter')}
             placeholder={t('tellysales.employeeFilterHint')}
             value={asked.employee_user_id}

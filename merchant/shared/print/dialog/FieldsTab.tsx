@@ -1,8 +1,8 @@
 import { Alert, Group, Stack, Switch, Title } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { NumberField } from '../../NumberField';
 import { BlockCheckboxes } from '../BlockCheckboxes';
 import type { PrintSettings } from '../engine/settings';
+import { MeasureField } from '../MeasureField';
 import type { ChangeSettings } from '../usePrintSettings';
 import type { TemplateChoice } from './useTemplateChoice';
 
@@ -34,7 +34,7 @@ export function FieldsTab({ settings, onChange, choice }: FieldsTabProps) {
           checked={grayscale}
           onChange={(event) => onChange({ grayscale: event.currentTarget.checked })}
         />
-        <NumberField
+        <MeasureField
           label={t('orders.print.scalePct')}
           value={scalePct}
           fallback={100}

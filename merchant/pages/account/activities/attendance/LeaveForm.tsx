@@ -1,7 +1,8 @@
-import { NumberInput, Select, TextInput } from '@mantine/core';
+import { Select, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../../common/office/NumberField';
 import { LEAVE_PERIODS, LEAVE_TYPES, leaveChanges } from '../../../../api/staff/attendance';
 import { LEAVE_PERIOD_TEXTS } from '../../../../shared/attendance/attendanceWords';
 import { FieldRow } from '../../../../shared/FieldRow';
@@ -12,7 +13,7 @@ const EMPTY = {
   from: '',
   to: '',
   start_time: '',
-  hours: '' as number | string,
+  hours: '',
   reason: '',
 };
 
@@ -33,8 +34,7 @@ export function LeaveForm() {
   });
   const { type, period, from, to, hours } = form.values;
   const isWholeDays = period === 'full_day';
-  const isLengthGiven = period !== 'hours' || (Number(hours) >= 1 && Number(hours) <= 24);
-  const isComplete = from !== '' && (!isWholeDays || to !== '') && isLengthGiven;
+  const isComplete = from !== '' && (!isWholeDays || to !== '') && (period !== 'hours' || hours !== '');
   return (
     <FormFrame form={form} isIncomplete={!isComplete} saveText={t('hrm.attendance.apply')}>
       <FieldRow>
@@ -65,14 +65,7 @@ export function LeaveForm() {
         {period === 'hours' && (
           <>
             <TextInput type="time" label="From time" {...form.field('start_time')} />
-            <NumberInput
-              min={1}
-              max={24}
-              // Correcting 30 to 24 would ask for other hours than were typed.
-              clampBehavior="none"
-              label={LEAVE_PERIOD_TEXTS.hours}
-              {...form.field('hours')}
-            />
+            <NumberField min={1} max={24} label={LEAVE_PERIOD_TEXTS.hours} {...form.field('hours')} />
           </>
         )}
         <TextInput

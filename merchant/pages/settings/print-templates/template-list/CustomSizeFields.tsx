@@ -1,9 +1,9 @@
-import { NumberInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
+import { NumberField } from '../../../../../common/office/NumberField';
 import classes from './templates.module.css';
 
 /** As typed: a field may be empty. */
-export type CustomSize = Record<'widthMm' | 'heightMm' | 'dpi', number | string>;
+export type CustomSize = Record<'widthMm' | 'heightMm' | 'dpi', string>;
 
 interface CustomSizeFieldsProps {
   size: CustomSize;
@@ -21,7 +21,7 @@ export function CustomSizeFields({ size, onChange }: CustomSizeFieldsProps) {
   return (
     <div className={classes.custom}>
       {FIELDS.map(({ name, min }) => (
-        <NumberInput
+        <NumberField
           key={name}
           label={t(`settings.designer.${name}`)}
           min={min}

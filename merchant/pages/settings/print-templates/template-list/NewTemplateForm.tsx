@@ -14,8 +14,8 @@ import { type CustomSize, CustomSizeFields } from './CustomSizeFields';
 import classes from './templates.module.css';
 
 const CUSTOM_SIZES: Readonly<Record<TemplateCategory, CustomSize>> = {
-  invoice: { widthMm: 210, heightMm: 297, dpi: 200 },
-  sticker: { widthMm: 100, heightMm: 70, dpi: 300 },
+  invoice: { widthMm: '210', heightMm: '297', dpi: '200' },
+  sticker: { widthMm: '100', heightMm: '70', dpi: '300' },
 };
 
 export function NewTemplateForm({ category }: { category: TemplateCategory }) {

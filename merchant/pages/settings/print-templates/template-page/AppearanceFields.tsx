@@ -1,7 +1,7 @@
 import { ColorInput, Select, SimpleGrid } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import type { TemplateStyle } from '../../../../api/print/printTemplates';
-import { NumberField } from '../../../../shared/NumberField';
+import { MeasureField } from '../../../../shared/print/MeasureField';
 
 interface StyleFieldsProps {
   style: TemplateStyle;
@@ -33,7 +33,7 @@ export function AppearanceFields({ style, onChange }: StyleFieldsProps) {
         value={style.fontFamily ?? 'Arial, sans-serif'}
         onChange={(value) => value && onChange({ fontFamily: value })}
       />
-      <NumberField
+      <MeasureField
         label={t('settings.printTemplatesFontSize')}
         value={style.fontSizePt ?? 11}
         fallback={11}
@@ -72,7 +72,7 @@ export function BorderFields({ style, onChange }: StyleFieldsProps) {
       />
       {borderStyle !== 'none' && (
         <>
-          <NumberField
+          <MeasureField
             label={t('settings.printTemplatesBorderWidth')}
             value={style.borderWidthPx ?? 1}
             fallback={1}
@@ -88,7 +88,7 @@ export function BorderFields({ style, onChange }: StyleFieldsProps) {
           />
         </>
       )}
-      <NumberField
+      <MeasureField
         label={t('settings.printTemplatesMargin')}
         value={style.marginMm ?? 16}
         fallback={0}

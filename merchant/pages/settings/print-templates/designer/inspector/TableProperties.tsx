@@ -6,8 +6,8 @@ import IconX from '@tabler/icons-react/icons/IconX';
 import { useTranslation } from 'react-i18next';
 import { moveItem } from '../../../../../../common/office/table/moveItem';
 import type { HorizontalAlign, PrintElement, PrintTableColumn } from '../../../../../api/print/printLayout';
-import { NumberField } from '../../../../../shared/NumberField';
 import { ITEM_COLUMN_FIELDS } from '../../../../../shared/print/engine/fields';
+import { MeasureField } from '../../../../../shared/print/MeasureField';
 import { useFieldLabel } from '../fieldChoices';
 import { type Changes, merge } from '../operations';
 import { useDesignEditor } from '../useDesign';
@@ -132,7 +132,7 @@ function ColumnFields({ column, isFirst, isLast, onChange, onMove, onRemove }: C
         value={align}
         onChange={(event) => onChange({ align: event.currentTarget.value as HorizontalAlign })}
       />
-      <NumberField
+      <MeasureField
         aria-label="%"
         title="%"
         value={widthPct}

@@ -1,13 +1,13 @@
 import { ColorInput, NativeSelect, type NativeSelectProps, Switch, type SwitchProps } from '@mantine/core';
 import { type ComponentProps, useId } from 'react';
-import { NumberField } from '../../../../../shared/NumberField';
+import { MeasureField } from '../../../../../shared/print/MeasureField';
 import classes from './inspector.module.css';
 
 /** The inspector's fields: one line each, or pairs of numbers that belong together. */
 
 const LINE = { root: classes.line, label: classes.lineLabel, description: classes.lineHint };
 
-interface NumberLineProps extends Omit<ComponentProps<typeof NumberField>, 'label'> {
+interface NumberLineProps extends Omit<ComponentProps<typeof MeasureField>, 'label'> {
   label: string;
   decimals?: number;
 }
@@ -19,12 +19,12 @@ const rounded = ({ value, decimals = 0, ...field }: NumberLineProps) => ({
 });
 
 export const NumberLine = (field: NumberLineProps) => (
-  <NumberField {...rounded(field)} classNames={{ ...LINE, input: classes.figure }} />
+  <MeasureField {...rounded(field)} classNames={{ ...LINE, input: classes.figure }} />
 );
 
 /** With its label inside, to stand beside another one. */
 export const PairedNumber = (field: NumberLineProps) => (
-  <NumberField
+  <MeasureField
     {...rounded(field)}
     classNames={{ root: classes.paired, label: classes.pairedLabel, input: classes.pairedInput }}
   />

@@ -1,7 +1,7 @@
 import { NumberInput, type NumberInputProps } from '@mantine/core';
 import { useState } from 'react';
 
-interface NumberFieldProps extends Omit<NumberInputProps, 'value' | 'onChange'> {
+interface MeasureFieldProps extends Omit<NumberInputProps, 'value' | 'onChange'> {
   value: number;
   /** What an emptied field counts as. */
   fallback: number;
@@ -10,8 +10,8 @@ interface NumberFieldProps extends Omit<NumberInputProps, 'value' | 'onChange'> 
   onChange(value: number): void;
 }
 
-/** Always gives a number within its bounds, while somebody may type one that is not there yet. */
-export function NumberField({ value, fallback, onChange, ...input }: NumberFieldProps) {
+/** For what is drawn while it is typed: always gives a measure within its bounds, and has steps for the arrow keys. */
+export function MeasureField({ value, fallback, onChange, ...input }: MeasureFieldProps) {
   const { min = Number.NEGATIVE_INFINITY, max = Number.POSITIVE_INFINITY } = input;
   const [typed, setTyped] = useState<string | number | null>(null);
   return (
