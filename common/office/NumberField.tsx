@@ -15,10 +15,11 @@ type NumberFieldProps = NumberRule &
  * Money, quantities, percentages, days: takes a number as people write it and gives its plain digits. Of anything else
  * the field says what is wrong, and its form is not sent.
  */
-export function NumberField({ value, onChange, decimals, min, max, error, ref, ...input }: NumberFieldProps) {
+export function NumberField({ value, onChange, error, ref, ...props }: NumberFieldProps) {
+  const { decimals, min, max, isPercent, ...input } = props;
   const say = useSay();
   const isTurned = useDirection().dir === 'rtl';
-  const read = (text: string) => readNumber(text, { decimals, min, max });
+  const read = (text: string) => readNumber(text, { decimals, min, max, isPercent });
   /** While it is typed: 25, is on its way to 25,000. */
   const [typed, setTyped] = useState<string | null>(null);
   const isTyping = typed !== null && (read(typed).digits ?? typed) === value;

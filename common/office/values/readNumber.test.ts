@@ -34,6 +34,8 @@ test.each<[typed: string, digits: string | null, NumberRule?]>([
   ['−5', '-5', { min: -10 }],
   ['101', null, { max: 100 }],
   ['100', '100', { max: 100 }],
+  ['15%', null],
+  ['12.5 %', '12.5', { isPercent: true }],
 ])('%s reads %s', (typed, digits, rule) => {
   expect(readNumber(typed, rule).digits ?? null).toBe(digits);
 });

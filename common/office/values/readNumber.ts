@@ -5,6 +5,8 @@ export interface NumberRule {
   decimals?: number | undefined;
   min?: number | undefined;
   max?: number | undefined;
+  /** Where 15% may be typed for 15. */
+  isPercent?: boolean | undefined;
 }
 
 /** The plain digits, or the word for what is wrong with it. */
@@ -24,10 +26,14 @@ const NUMBER = /^([-+]?)(\d+|[1-9]\d{0,2}([ ,])(?:\d{2,3}\3)*\d{3})(\.\d*)?$/;
 /** Reads a number as people write it. */
 export function readNumber(
   typed: string,
-  { decimals = 4, min = 0, max = Number.POSITIVE_INFINITY }: NumberRule = {},
+  { decimals = 4, min = 0, max = Number.POSITIVE_INFINITY, isPercent = false }: NumberRule = {},
 ): NumberReading {
   if (!typed.trim()) return { digits: '' };
-  const text = plainNumber(typed).replace('−', '-').trim().replace(MARKS, '').trim();
+  const text = plainNumber(typed)
+    .replace('−', '-')
+    .trim()
+    .replace(isPercent ? /%$/ : MARKS, '')
+    .trim();
   const [, sign, whole, , fraction = ''] = NUMBER.exec(text) ?? [];
   if (!whole) return { fault: 'notANumber', count: decimals };
   if (fraction.replace(/0+$/, '').length > decimals + 1) {

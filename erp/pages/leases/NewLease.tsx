@@ -78,6 +78,7 @@ export function NewLease({ opened, onClose, isAllowed, onFailure }: NewLeaseProp
         <NumberField decimals={0} required label={t('leases.term')} {...form.field('term_months')} />
         <NumberField
           required
+          isPercent
           rightSection="%"
           decimals={6}
           placeholder="0.00"

@@ -77,6 +77,7 @@ export function NewCertificate({ opened, onClose }: { opened: boolean; onClose()
           {...form.field('base_amount')}
         />
         <NumberField
+          isPercent
           placeholder="0.00"
           label={t('tax.wht.labels.ratePercentOptional')}
           {...form.field('percent')}

@@ -56,6 +56,7 @@ export function NewTaxCode({ opened, onClose }: { opened: boolean; onClose(): vo
           {...form.field('tax_type')}
         />
         <NumberField
+          isPercent
           required
           placeholder="0.00"
           label={t('tax.codes.labels.ratePercent')}

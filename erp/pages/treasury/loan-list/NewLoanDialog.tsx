@@ -98,6 +98,7 @@ export function NewLoanDialog({ opened, onClose, manage }: NewLoanDialogProps) {
           {...form.field('principal')}
         />
         <NumberField
+          isPercent
           decimals={6}
           placeholder="0.00"
           label={t('treasury.newModal.labels.annualInterestRate')}

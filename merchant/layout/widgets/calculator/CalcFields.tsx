@@ -12,7 +12,13 @@ interface CalcFieldProps {
 }
 
 export const CalcField = ({ percentUpTo, ...field }: CalcFieldProps) => (
-  <NumberField {...field} decimals={2} max={percentUpTo} rightSection={percentUpTo && '%'} />
+  <NumberField
+    {...field}
+    decimals={2}
+    max={percentUpTo}
+    isPercent={Boolean(percentUpTo)}
+    rightSection={percentUpTo && '%'}
+  />
 );
 
 export function CalcResultRow({ label, value }: { label: string; value: string }) {

@@ -50,7 +50,11 @@ export function RateForm() {
           ]}
           {...form.field('kind')}
         />
-        <NumberField max={kind === 'pct' ? 100 : undefined} label={valueLabel} {...form.field('value')} />
+        <NumberField
+          {...(kind === 'pct' && { isPercent: true, max: 100 })}
+          label={valueLabel}
+          {...form.field('value')}
+        />
       </FieldRow>
     </FormFrame>
   );
