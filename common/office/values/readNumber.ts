@@ -28,11 +28,12 @@ export function readNumber(
   typed: string,
   { decimals = 4, min = 0, max = Number.POSITIVE_INFINITY, isPercent = false }: NumberRule = {},
 ): NumberReading {
-  if (!typed.trim()) return { digits: '' };
-  const text = plainNumber(typed)
-    .replace('−', '-')
-    .trim()
+  // What waited for its owner to sign in again may be an older version's, which held numbers.
+  const written = plainNumber(String(typed)).trim();
+  if (!written) return { digits: '' };
+  const text = written
     .replace(isPercent ? /%$/ : MARKS, '')
+    .replace('−', '-')
     .trim();
   const [, sign, whole, , fraction = ''] = NUMBER.exec(text) ?? [];
   if (!whole) return { fault: 'notANumber', count: decimals };
