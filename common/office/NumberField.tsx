@@ -56,8 +56,8 @@ export function NumberField({ value, onChange, error, ref, ...props }: NumberFie
         onChange(read(text).digits ?? text);
       }}
       onBlur={(event) => {
-        settle();
         input.onBlur?.(event);
+        settle();
       }}
       onKeyDown={(event) => {
         if (event.key === 'Enter') settle();

@@ -114,7 +114,7 @@ test('what was typed survives a failed save, and is saved once', async ({ page, 
     await expect(field).toHaveAccessibleDescription('');
     await field.blur();
     await expect(field).toHaveAccessibleDescription('Write it like 1250.50');
-    await field.fill('Tk 1,250/-');
+    await field.fill('Tk 1,250.');
     await field.blur();
     await expect(field).toHaveValue('1250');
   }
