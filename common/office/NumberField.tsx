@@ -1,4 +1,4 @@
-import { TextInput, type TextInputProps, useDirection } from '@mantine/core';
+import { TextInput, type TextInputProps, useDirection, useProps } from '@mantine/core';
 import { useMergedRef } from '@mantine/hooks';
 import { useEffect, useRef, useState } from 'react';
 import { type NumberRule, readNumber } from './values/readNumber';
@@ -15,7 +15,8 @@ type NumberFieldProps = NumberRule &
  * Money, quantities, percentages, days: takes a number as people write it and gives its plain digits. Of anything else
  * the field says what is wrong, and its form is not sent.
  */
-export function NumberField({ value, onChange, error, ref, ...props }: NumberFieldProps) {
+export function NumberField(given: NumberFieldProps) {
+  const { value, onChange, error, ref, ...props } = useProps('NumberField', null, given);
   const { decimals, min, max, isPercent, ...input } = props;
   const say = useSay();
   const isTurned = useDirection().dir === 'rtl';
@@ -42,6 +43,8 @@ export function NumberField({ value, onChange, error, ref, ...props }: NumberFie
       autoComplete="off"
       inputMode={decimals === 0 ? 'numeric' : 'decimal'}
       {...input}
+      // A theme's 0.00 is none for whole numbers.
+      placeholder={decimals === 0 ? given.placeholder : input.placeholder}
       ref={useMergedRef(field, ref)}
       value={isTyping ? typed : value}
       error={error || (reading.fault && !isTyping && say(reading.fault, reading))}

@@ -28,6 +28,7 @@ function createBaseTheme(): MantineThemeOverride {
       Modal: card,
       Badge: { defaultProps: { radius: 'xl' } },
       Text: { defaultProps: { size: 'sm' } },
+      NumberField: { defaultProps: { placeholder: '0.00' } },
     },
   });
 }

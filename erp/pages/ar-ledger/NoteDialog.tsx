@@ -53,13 +53,7 @@ export function NoteDialog({ partyId, docType, opened, onClose }: NoteDialogProp
       isLong
     >
       <SimpleGrid cols={{ base: 1, sm: 2 }}>
-        <NumberField
-          placeholder="0.00"
-          label={t('common.field.amount')}
-          required
-          data-autofocus
-          {...form.field('amount')}
-        />
+        <NumberField label={t('common.field.amount')} required data-autofocus {...form.field('amount')} />
         <DateField label={t('common.field.date')} {...form.field('invoice_date')} />
       </SimpleGrid>
       <TextInput label={t('common.field.description')} required {...form.field('description')} />

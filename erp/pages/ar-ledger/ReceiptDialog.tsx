@@ -56,7 +56,6 @@ export function ReceiptDialog({ partyId, opened, onClose }: ReceiptDialogProps) 
     >
       <SimpleGrid cols={{ base: 1, sm: 2 }}>
         <NumberField
-          placeholder="0.00"
           label={t('arledger.receiptModal.amount')}
           required
           data-autofocus

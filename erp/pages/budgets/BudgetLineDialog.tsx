@@ -45,7 +45,7 @@ export function BudgetLineDialog({ periodId, opened, onClose, onFailure }: Budge
         placeholder={t('budgets.modal.categoryPlaceholder')}
         {...form.field('category_id')}
       />
-      <NumberField placeholder="0.00" label={t('common.field.amount')} {...form.field('amount')} />
+      <NumberField label={t('common.field.amount')} {...form.field('amount')} />
     </FormDialog>
   );
 }

@@ -85,7 +85,6 @@ export function CashCountCard() {
             <NumberField
               required
               className={classes.amount}
-              placeholder="0.00"
               label={t('cash.cashCount.labels.countedAmount')}
               {...form.field('counted_amount')}
             />

@@ -61,12 +61,7 @@ export function LandedCostForm({ items }: { items: InventoryRecon['items'] }) {
     <PageCard>
       <FormFrame form={form} saveText={t('iva.landedCost.allocate')} footClassName={mainActions.actions}>
         <SimpleGrid cols={{ base: 1, sm: 2 }} spacing="md">
-          <NumberField
-            required
-            label={t('iva.landedCost.costAmount')}
-            placeholder="0.00"
-            {...form.field('cost_amount')}
-          />
+          <NumberField required label={t('iva.landedCost.costAmount')} {...form.field('cost_amount')} />
           <AccountSelect
             required
             isEnglish

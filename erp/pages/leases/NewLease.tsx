@@ -69,19 +69,13 @@ export function NewLease({ opened, onClose, isAllowed, onFailure }: NewLeaseProp
     >
       <TextInput required data-autofocus label={t('common.field.name')} {...form.field('name')} />
       <SimpleGrid cols={{ base: 1, xs: 2 }}>
-        <NumberField
-          required
-          placeholder="0.00"
-          label={t('leases.monthlyPayment')}
-          {...form.field('monthly_payment')}
-        />
+        <NumberField required label={t('leases.monthlyPayment')} {...form.field('monthly_payment')} />
         <NumberField decimals={0} required label={t('leases.term')} {...form.field('term_months')} />
         <NumberField
           required
           isPercent
           rightSection="%"
           decimals={6}
-          placeholder="0.00"
           label={t('leases.annualRate')}
           {...form.field('percent')}
         />

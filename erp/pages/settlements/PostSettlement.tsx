@@ -70,7 +70,6 @@ export function PostSettlement({ run, opened, onClose }: DialogProps) {
       </Group>
       <NumberField
         data-autofocus
-        placeholder="0.00"
         label={t('settlement.postModal.salaryLabel', { key: 'salary_amount' })}
         description={
           hasOwnShare ? (

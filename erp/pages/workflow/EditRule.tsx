@@ -51,7 +51,6 @@ export function EditRule({ rule, opened, onClose }: EditRuleProps) {
     >
       <NumberField
         data-autofocus
-        placeholder="0.00"
         label={t('workflow.rules.threshold')}
         required
         {...form.field('amount_threshold')}

@@ -47,7 +47,6 @@ export function NewRule({ opened, onClose }: { opened: boolean; onClose(): void 
       />
       <NumberField
         data-autofocus
-        placeholder="0.00"
         label={t('workflow.rules.threshold')}
         required
         {...form.field('amount_threshold')}

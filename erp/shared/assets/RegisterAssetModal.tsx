@@ -106,7 +106,6 @@ function AssetForm({
             error={told.life}
           />
           <NumberField
-            placeholder="0.00"
             label={t('common.asset.salvageValue')}
             value={salvage}
             onChange={setSalvage}

@@ -86,8 +86,8 @@ export function NewAsset({ opened, onClose, onFailure }: NewAssetProps) {
         {...form.field('description')}
       />
       <SimpleGrid cols={{ base: 1, xs: 2 }}>
-        <NumberField placeholder="0.00" label={t('common.field.cost')} {...form.field('cost')} />
-        <NumberField placeholder="0.00" label={t('common.asset.salvageValue')} {...form.field('salvage')} />
+        <NumberField label={t('common.field.cost')} {...form.field('cost')} />
+        <NumberField label={t('common.asset.salvageValue')} {...form.field('salvage')} />
         <NumberField decimals={0} label={t('common.asset.usefulLifeMonths')} {...form.field('useful_life')} />
         <DateField label={t('common.asset.startDate')} {...form.field('start_date')} />
       </SimpleGrid>

@@ -57,11 +57,7 @@ export function AssetForm({ asset, onFailure }: AssetFormProps) {
               label={t('common.asset.usefulLifeMonths')}
               {...form.field('life_months')}
             />
-            <NumberField
-              placeholder="0.00"
-              label={t('common.asset.salvageValue')}
-              {...form.field('salvage')}
-            />
+            <NumberField label={t('common.asset.salvageValue')} {...form.field('salvage')} />
           </SimpleGrid>
           <DateField label={t('common.asset.startDate')} {...form.field('start_on')} />
         </Stack>

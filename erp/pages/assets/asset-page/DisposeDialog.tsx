@@ -49,11 +49,7 @@ export function DisposeDialog({ id, opened, onClose, onFailure }: DisposeDialogP
         label={t('assets.detail.disposeModal.disposalDate')}
         {...form.field('disposed_at')}
       />
-      <NumberField
-        placeholder="0.00"
-        label={t('assets.detail.disposeModal.proceeds')}
-        {...form.field('proceeds')}
-      />
+      <NumberField label={t('assets.detail.disposeModal.proceeds')} {...form.field('proceeds')} />
       <AccountSelect
         money
         label={t('assets.detail.disposeModal.proceedsAccount')}

@@ -95,7 +95,6 @@ export function SplitCostDialog({ entryId, opened, onClose }: SplitCostDialogPro
           {values.projectIds.map((id) => (
             <NumberField
               key={id}
-              placeholder="0.00"
               label={t('entries.create.weightLabel', { label: nameOf(id) })}
               value={values.weights[id] ?? ''}
               onChange={(weight) => set({ weights: { ...values.weights, [id]: weight } })}

@@ -56,7 +56,7 @@ export function IssueAdvance({ opened, onClose }: DialogProps) {
           {...form.field('issue_date')}
           onChange={(day) => form.set({ issue_date: day || today })}
         />
-        <NumberField required placeholder="0.00" label="Amount" {...form.field('amount')} />
+        <NumberField required label="Amount" {...form.field('amount')} />
       </SimpleGrid>
       <AccountSelect
         money

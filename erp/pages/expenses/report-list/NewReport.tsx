@@ -58,7 +58,7 @@ export function NewReport({ opened, onClose }: DialogProps) {
           {...form.field('report_date')}
           onChange={(day) => form.set({ report_date: day || record.report_date })}
         />
-        <NumberField placeholder="0.00" label="Line Amount (optional)" {...form.field('amount')} />
+        <NumberField label="Line Amount (optional)" {...form.field('amount')} />
       </SimpleGrid>
       <TextInput
         dir="auto"

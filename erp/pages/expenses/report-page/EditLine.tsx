@@ -40,7 +40,7 @@ export function EditLine({ reportId, line, opened, onClose }: EditLineProps) {
   });
   return (
     <FormDialog title="লাইন এডিট" opened={opened} onClose={onClose} size={480} form={form} saveText="সংরক্ষণ">
-      <NumberField data-autofocus placeholder="0.00" label="পরিমাণ" {...form.field('amount')} />
+      <NumberField data-autofocus label="পরিমাণ" {...form.field('amount')} />
       <TextInput dir="auto" label="মার্চেন্ট" {...form.field('merchant')} />
       <Textarea autosize minRows={2} dir="auto" label="বিবরণ" {...form.field('description')} />
     </FormDialog>

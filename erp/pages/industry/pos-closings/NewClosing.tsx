@@ -67,16 +67,11 @@ export function NewClosing({ opened, onClose }: { opened: boolean; onClose(): vo
           {...form.field('business_date')}
           onChange={(day) => form.set({ business_date: day || formatLocalDate() })}
         />
-        <NumberField
-          data-autofocus
-          placeholder="0.00"
-          label={t('industry.modal.salesTotal')}
-          {...form.field('sales_total')}
-        />
-        <NumberField placeholder="0.00" label={t('common.field.cash')} {...form.field('tender_cash')} />
-        <NumberField placeholder="0.00" label={t('common.field.card')} {...form.field('tender_card')} />
-        <NumberField placeholder="0.00" label={t('common.field.mobile')} {...form.field('tender_mobile')} />
-        <NumberField placeholder="0.00" label={t('common.field.others')} {...form.field('tender_other')} />
+        <NumberField data-autofocus label={t('industry.modal.salesTotal')} {...form.field('sales_total')} />
+        <NumberField label={t('common.field.cash')} {...form.field('tender_cash')} />
+        <NumberField label={t('common.field.card')} {...form.field('tender_card')} />
+        <NumberField label={t('common.field.mobile')} {...form.field('tender_mobile')} />
+        <NumberField label={t('common.field.others')} {...form.field('tender_other')} />
       </SimpleGrid>
       <Textarea autosize label={t('common.field.note')} {...form.field('memo')} />
     </FormDialog>

@@ -59,11 +59,7 @@ export function PaymentLinkDialog({ invoiceId, opened, onClose }: PaymentLinkDia
         label={t('ar.invoiceDetail.paymentLinkModal.merchantNumber')}
         {...form.field('merchant_number')}
       />
-      <NumberField
-        placeholder="0.00"
-        label={t('ar.invoiceDetail.paymentLinkModal.amount')}
-        {...form.field('amount')}
-      />
+      <NumberField label={t('ar.invoiceDetail.paymentLinkModal.amount')} {...form.field('amount')} />
     </FormDialog>
   );
 }

@@ -80,7 +80,6 @@ export function NewAllocationRule({ opened, onClose, onFailure }: NewAllocationR
         chosen.value.map((id) => (
           <NumberField
             key={id}
-            placeholder="0.00"
             label={t('projects.allocRules.weightLabel', { label: nameOf(id) })}
             value={weights[id] ?? ''}
             onChange={(weight) => form.set({ weights: { ...weights, [id]: weight } })}

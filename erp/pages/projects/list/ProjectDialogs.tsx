@@ -121,13 +121,11 @@ function ProjectFields({ form, amountNote }: ProjectFieldsProps) {
       <Textarea autosize minRows={2} label={t('projects.list.note')} {...form.field('note')} />
       <SimpleGrid cols={2}>
         <NumberField
-          placeholder="0.00"
           label={t('projects.list.estimatedTotalCost')}
           description={amountNote}
           {...form.field('estimated_total_cost')}
         />
         <NumberField
-          placeholder="0.00"
           label={t('projects.list.contractValue')}
           description={amountNote}
           {...form.field('contract_value')}

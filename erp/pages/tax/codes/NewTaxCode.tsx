@@ -58,7 +58,6 @@ export function NewTaxCode({ opened, onClose }: { opened: boolean; onClose(): vo
         <NumberField
           isPercent
           required
-          placeholder="0.00"
           label={t('tax.codes.labels.ratePercent')}
           {...form.field('percent')}
         />

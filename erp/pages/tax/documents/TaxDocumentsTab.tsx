@@ -136,7 +136,6 @@ export function TaxDocumentsTab() {
           />
           <NumberField
             required
-            placeholder="0.00"
             label={t('tax.documents.labels.unitPrice')}
             value={form.unit_price}
             error={errorOf('unit_price')}

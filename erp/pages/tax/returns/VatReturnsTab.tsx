@@ -78,11 +78,7 @@ export function VatReturnsTab() {
               label={t('tax.returns.labels.treasuryChallanNo')}
               {...form.field('challan')}
             />
-            <NumberField
-              placeholder="0.00"
-              label={t('tax.returns.labels.treasuryAmount')}
-              {...form.field('amount')}
-            />
+            <NumberField label={t('tax.returns.labels.treasuryAmount')} {...form.field('amount')} />
             <DateField label={t('tax.returns.labels.treasuryDepositDate')} {...form.field('depositDate')} />
             <TextInput label={t('tax.returns.labels.treasuryBankOrCode')} {...form.field('bank')} />
           </FormFrame>

@@ -91,16 +91,10 @@ export function NewLoanDialog({ opened, onClose, manage }: NewLoanDialogProps) {
           required
           {...form.field('counterparty_party_id')}
         />
-        <NumberField
-          placeholder="0.00"
-          label={t('common.field.principal')}
-          required
-          {...form.field('principal')}
-        />
+        <NumberField label={t('common.field.principal')} required {...form.field('principal')} />
         <NumberField
           isPercent
           decimals={6}
-          placeholder="0.00"
           label={t('treasury.newModal.labels.annualInterestRate')}
           description={t('treasury.newModal.labels.rateHint')}
           inputWrapperOrder={['label', 'input', 'description', 'error']}

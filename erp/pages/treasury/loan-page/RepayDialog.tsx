@@ -53,13 +53,7 @@ export function RepayDialog({ opened, onClose, loan, manage }: LoanDialogProps) 
       saveText={t('common.actions.post')}
     >
       <SimpleGrid cols={{ base: 1, sm: 2 }}>
-        <NumberField
-          placeholder="0.00"
-          label={t('common.field.amount')}
-          required
-          data-autofocus
-          {...form.field('amount')}
-        />
+        <NumberField label={t('common.field.amount')} required data-autofocus {...form.field('amount')} />
         <DateField label={t('common.field.date')} required {...form.field('transaction_date')} />
       </SimpleGrid>
       <IdSelect

@@ -84,12 +84,7 @@ export function NewOrder({ opened, onClose, onMade }: NewOrderProps) {
       />
       <SimpleGrid cols={{ base: 1, sm: 2 }} spacing="sm">
         <TextInput label={t('common.field.description')} dir="auto" {...field('description')} />
-        <NumberField
-          placeholder="0.00"
-          label={t('ap.purchaseOrders.priceLabel')}
-          required
-          {...field('unit_price')}
-        />
+        <NumberField label={t('ap.purchaseOrders.priceLabel')} required {...field('unit_price')} />
       </SimpleGrid>
       <Checkbox label={t('ap.purchaseOrders.confirmImmediately')} {...field('confirm')} />
     </FormDialog>

@@ -132,6 +132,7 @@ const Row = memo(function Row({ bill, amount, runId, isLate, decimals, onTick, o
       <td className={classes.pay}>
         <NumberField
           aria-label={`${t('common.field.payment')}: ${name}`}
+          placeholder=""
           disabled={!isTicked}
           value={amount ?? ''}
           onChange={(typed) => onType(bill_id, typed)}

@@ -67,7 +67,6 @@ function SettingsForm({ company: { id, settings } }: { company: Company }) {
           {...form.field('vendor_wht_tax_code')}
         />
         <NumberField
-          placeholder="0.00"
           label={t('ar.settingsTab.writeOffThreshold')}
           description={t('ar.settingsTab.writeOffThresholdDescription')}
           {...form.field('ar_writeoff_threshold')}

@@ -59,12 +59,7 @@ export function NewReceipt({ opened, onClose }: { opened: boolean; onClose(): vo
           onChange={chooseParty}
         />
         <DateField label={t('ar.receiptsTab.modal.receiptDate')} {...field('receipt_date')} />
-        <NumberField
-          placeholder="0.00"
-          label={t('ar.receiptsTab.modal.totalAmount')}
-          required
-          {...field('total_amount')}
-        />
+        <NumberField label={t('ar.receiptsTab.modal.totalAmount')} required {...field('total_amount')} />
         <AccountSelect
           money
           label={t('ar.receiptsTab.modal.cashBankAccount')}
@@ -73,7 +68,6 @@ export function NewReceipt({ opened, onClose }: { opened: boolean; onClose(): vo
         <InvoiceSelect value={values.invoice_id} partyId={values.party_id} onChange={chooseInvoice} />
         {values.invoice_id !== null && (
           <NumberField
-            placeholder="0.00"
             label={t('ar.receiptsTab.modal.applyAmount')}
             description={values.auto_match && t('ar.receiptsTab.modal.applyAmountDescription')}
             inputWrapperOrder={['label', 'input', 'description', 'error']}
@@ -87,7 +81,6 @@ export function NewReceipt({ opened, onClose }: { opened: boolean; onClose(): vo
       )}
       <SimpleGrid cols={{ base: 1, sm: 2 }}>
         <NumberField
-          placeholder="0.00"
           label={t('ar.receiptsTab.modal.writeOff')}
           description={t('ar.receiptsTab.modal.writeOffDescription')}
           inputWrapperOrder={['label', 'input', 'description', 'error']}
