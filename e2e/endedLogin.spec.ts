@@ -12,7 +12,7 @@ const OWNER = 'rahima@honey.example';
 const ENDED = /Your login has ended\. .* to go on where you were\./;
 
 /** It is searched for at once. */
-const newNumber = () => `017${String(performance.now() * 1000).slice(0, 8)}`;
+const newNumber = () => `017${String(Date.now()).slice(-8)}`;
 
 /** All logins end under the next call of that address: before it, any other would lead away from the page. */
 const endLoginsAt = (page: Page, { store }: Platform, call: string) =>
