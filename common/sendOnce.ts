@@ -223,7 +223,7 @@ export function sendOnce<Input, Answer>(
   }
 
   return (input, wish = {}) => {
-    const name = company + nameOf(input);
+    const name = nameHere(input);
     // Two buttons for the same, pressed in the same moment.
     const known = running.get(name);
     if (known) return known;
@@ -275,3 +275,6 @@ export const nameOf = (input: unknown): string =>
     if (value instanceof FormData) return [...value];
     return value;
   }) ?? '';
+
+/** In another company the same is something else. */
+export const nameHere = (input: unknown): string => company + nameOf(input);

@@ -36,7 +36,8 @@ function readPages(): LeftPage[] {
   }
 }
 
-const SECRET = /passw|token|secret|api_?key|otp|^code$/i;
+/** Names of fields; that of a form may hold them all. */
+const SECRET = /^\w*(passw|token|secret|api_?key|otp)\w*$|^code$/i;
 /** Files cannot wait, and passwords and keys are never kept. */
 const keepable = (name: string, value: unknown) =>
   value instanceof Blob || SECRET.test(name) ? undefined : value;

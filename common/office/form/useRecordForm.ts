@@ -1,6 +1,6 @@
 import { type ChangeEvent, useState } from 'react';
 import { ExplainedError } from '../../failureText';
-import { nameOf } from '../../sendOnce';
+import { nameHere } from '../../sendOnce';
 import { typedBefore } from '../../session/leftPage';
 import { useKeptTyping } from '../../session/useKeptTyping';
 import { ApiError } from '../calls/ApiError';
@@ -70,7 +70,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
   rules: FormRules<Values, Input, Answer>,
 ): RecordForm<Values> {
   const { record, change, input, check, onSaved } = rules;
-  const name = () => nameOf([window.location.pathname, rules.record]);
+  const name = () => nameHere([window.location.pathname, record, untouched(rules)]);
   const [typing, setTyping] = useState(() => startTyping<Values>(rules.typed ?? typedBefore(name()) ?? {}));
   /** Mistakes are told from the first attempt to save on. */
   const [isTried, setIsTried] = useState(false);
@@ -133,6 +133,19 @@ export function useRecordForm<Values extends object, Input, Answer>(
       if (next.disputed.length === 0) save.press(input(unsaved, values));
     },
   };
+}
+
+/** What a form for a new record would send while it is empty: it names the record to which that belongs. */
+function untouched<Values extends object>({
+  input,
+  record,
+}: Pick<FormRules<Values, unknown, unknown>, 'input' | 'record'>): unknown {
+  try {
+    return input({}, record);
+  } catch {
+    // Some fields cannot be read before they are filled.
+    return undefined;
+  }
 }
 
 function readGiven(given: unknown, last: unknown): unknown {

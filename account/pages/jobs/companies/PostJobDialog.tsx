@@ -32,7 +32,7 @@ interface PostJobDialogProps {
 export function PostJobDialog({ slug, opened, onClose, onTried }: PostJobDialogProps) {
   const t = useTexts();
   const categories = useLoaded(listJobCategories);
-  const [posting, setPosting] = useKeptState('posting', EMPTY);
+  const [posting, setPosting] = useKeptState(`posting ${slug}`, EMPTY);
   const { busy, failure, run } = useActions({ readAgain: onTried });
   const set = (changes: Partial<NewPosting>) => setPosting((now) => ({ ...now, ...changes }));
   const text = (name: 'title' | 'description' | 'requirements' | 'location') => ({

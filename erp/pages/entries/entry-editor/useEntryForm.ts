@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { ApiError } from '../../../../common/office/calls/ApiError';
 import { formatLocalDate } from '../../../../common/office/values/dates';
+import { nameHere, nameOf } from '../../../../common/sendOnce';
 import { typedBefore } from '../../../../common/session/leftPage';
 import { useKeptTyping } from '../../../../common/session/useKeptTyping';
 import { chartQueries, isMoneyAccount } from '../../../api/books/chart';
@@ -42,11 +43,13 @@ export function useEntryForm(entry: Entry | null, { isPending, failure }: Postin
     lastCategory: { income: loadLastCategory('income'), expense: loadLastCategory('expense') },
     lastAccount: loadLastAccount(),
   }));
-  const name = () => `entry ${entry?.id ?? 'new'}`;
+  // What was typed over another version would overrule what others have changed since.
+  const name = () => nameHere(['entry', entry?.id, entry?.current_version]);
   const [typed, setDraft] = useState(
     () => draft ?? typedBefore<EntryDraft>(name()) ?? (entry ? draftOf(entry) : newDraft(formatLocalDate())),
   );
-  useKeptTyping(name, () => typed);
+  // An entry that nobody has begun is opened with the day of then.
+  useKeptTyping(name, () => (entry || nameOf(typed) !== nameOf(afterPosting(typed)) ? typed : undefined));
   const [isTried, setIsTried] = useState(false);
   /** A category is being typed before the list is there: then the usual one isn't put in. */
   const [isFindingCategory, setIsFindingCategory] = useState(false);

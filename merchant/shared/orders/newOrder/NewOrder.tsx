@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { typedBefore } from '../../../../common/session/leftPage';
 import { useKeptTyping } from '../../../../common/session/useKeptTyping';
-import type { OrderDraft } from './draft/orderDraft';
+import { isUnsaved, type OrderDraft } from './draft/orderDraft';
 import { createOrderDraftStore, OrderDraftContext, type OrderDraftStore } from './draft/useOrderDraft';
 import { NewOrderForm } from './NewOrderForm';
 
@@ -22,7 +22,10 @@ export function NewOrder({ contactId, customer, begun }: NewOrderProps) {
     store.setState({ ...customer, ...typedBefore<OrderDraft>(name()) });
     return store;
   });
-  useKeptTyping(name, draft.getState);
+  useKeptTyping(name, () => {
+    const order = draft.getState();
+    return isUnsaved(order) ? order : undefined;
+  });
   return (
     <OrderDraftContext value={draft}>
       <NewOrderForm contactId={contactId} />

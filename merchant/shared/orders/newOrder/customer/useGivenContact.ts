@@ -14,8 +14,9 @@ export function useGivenContact(contactId: number): void {
     started.current = true;
     getContact(contactId).then(
       (contact) => {
+        const { phone, contact: known } = store.getState();
         // Who has typed a number meanwhile takes the order of somebody else.
-        if (store.getState().phone) return;
+        if (phone && known?.id !== contactId) return;
         store.setState((draft) => ({
           ...chooseContact(draft, contact),
           phone: contact.primary_phone ?? '',
