@@ -6,7 +6,7 @@ import type { Platform } from '../services/platform';
 import { crmCode, expect, fillSignIn, test } from './fixtures';
 import { phoneTest } from './phone';
 
-/** A login that ends by itself costs its owner neither the page nor what was typed there. */
+/** Neither a login that ends by itself nor a page that is loaded anew costs anybody what was typed there. */
 
 const OWNER = 'rahima@honey.example';
 const ENDED = /Your login has ended\. .* to go on where you were\./;
@@ -105,6 +105,47 @@ phoneTest('the phone’s start page says why, and leads back to the order', asyn
   await expect(page).toHaveURL(/\/merchant\/orders\/new$/);
   await expect(page.getByLabel('Ship name')).toHaveValue('Mousumi');
 });
+
+/** As when somebody looks at another tab or app, and comes back. */
+const show = (page: Page, isShown: boolean) =>
+  page.evaluate((isShown) => {
+    Object.defineProperty(document, 'hidden', { value: !isShown, configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, isShown);
+
+for (const [program, path, label] of [
+  ['crm', '/orders/new', 'Ship name'],
+  ['crm', '/contacts/new', 'Full name'],
+  ['erp', '/entries/new', 'Amount'],
+  ['account', '/jobs?tab=profile', 'Headline'],
+] as const) {
+  test(`what was typed at /${program}${path} is there when the browser loads the page anew, and only then`, async ({
+    page,
+    signIn,
+    enterCrm,
+    enterErp,
+  }) => {
+    await { crm: enterCrm, erp: enterErp, account: signIn }[program](OWNER);
+    await page.goto(`/${program}${path}`);
+    const field = page.getByLabel(label).first();
+    await field.fill('4250');
+    await page.reload();
+    await expect(field).toHaveValue('4250');
+
+    // The phone needs its memory while somebody copies an address from the messenger.
+    await show(page, false);
+    await page.goto(`/${program}${path}`);
+    await expect(field).toHaveValue('4250');
+
+    await show(page, false);
+    await show(page, true);
+    await openInPage(page, `/${program}/`);
+    await expect(field).toBeHidden();
+    await page.reload();
+    await openInPage(page, `/${program}${path}`);
+    await expect(field).toHaveValue('');
+  });
+}
 
 /** As a click on a link does: the phone app has no file of that name. */
 async function openInPage(page: Page, address: string) {

@@ -10,6 +10,7 @@ import {
 } from 'react';
 import { pressesBelongTo } from '../../common/sendOnce';
 import { showsAccount } from '../../common/session/accountFetch';
+import { keepWhileHidden } from '../../common/session/leftPage';
 import { endAllLogins } from '../../common/session/logins';
 import { followOtherTabs, startAnew } from '../../common/session/otherTabs';
 import { isLogoutOwed } from '../../common/session/owed';
@@ -136,6 +137,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
     };
     // Somebody is in the middle of something: the page stays as it is, unless somebody else or nobody is signed in by now.
     whenLoginIsInDoubt(() => lookAgain(false));
+    keepWhileHidden('account');
     // A mail's link may have proved or changed the address in another tab.
     return followOtherTabs(PERSON_KEYS.account, () => lookAgain(true));
   }, [refresh, check, leave]);

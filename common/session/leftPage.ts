@@ -3,13 +3,13 @@ import { PERSON_KEYS, type Program } from './personalKeys';
 import { TOKEN_KEYS } from './sharedKeys';
 
 /**
- * The page of a program that somebody had to leave because the login had ended, with what was typed there. It waits as
- * long as the tab is open, and for the same person only.
+ * The page of a program that somebody had to leave because the login had ended, or that the browser has dropped or loaded
+ * anew, with what was typed there. It waits as long as the tab is open, and for the same person only.
  */
 interface LeftPage {
   program: Program;
   person: string;
-  /** Null once they have been led back. */
+  /** Null unless somebody has to be led back. */
   path: string | null;
   typed: Record<string, unknown>;
 }
@@ -25,6 +25,9 @@ export function watchForm(form: ReadForm): () => void {
   forms.add(form);
   return () => forms.delete(form);
 }
+
+/** The next person finds nothing of what is still open here. */
+export const forgetForms = () => forms.clear();
 
 /** The newest first; those of other people are as good as gone. */
 function readPages(): LeftPage[] {
@@ -43,15 +46,51 @@ const keepable = (name: string, value: unknown) =>
   value instanceof Blob || SECRET.test(name) ? undefined : value;
 const write = (pages: readonly LeftPage[]) => tabStore.set(LEFT_KEY, JSON.stringify(pages, keepable));
 
-export function leavePage(program: Program, path: string): void {
+/** Forms that are still open, and whose words lie there only in case the browser drops the page. */
+let copied: string[] = [];
+
+function forgetCopies(): void {
+  for (const name of copied) forgetTyped(name);
+  copied = [];
+}
+
+function copyForms(program: Program, path?: string): void {
+  forgetCopies();
   const person = localStore.get(PERSON_KEYS[program]);
   if (!person) return;
   const all = [...forms].map((read) => read());
   const isSingle = (name: string) => all.filter((one) => one.name === name).length === 1;
-  const typed = Object.fromEntries(
-    all.filter(({ name }) => isSingle(name)).map((one) => [one.name, one.typed]),
-  );
-  write([{ program, person, path, typed }, ...readPages().filter((page) => page.program !== program)]);
+  const open = all.filter(({ name, typed }) => typed && isSingle(name));
+  const pages = readPages();
+  const last = pages.find((page) => page.program === program);
+  const typed = { ...last?.typed, ...Object.fromEntries(open.map((one) => [one.name, one.typed])) };
+  const page = { program, person, path: path ?? last?.path ?? null, typed };
+  write([page, ...pages.filter((one) => one !== last)]);
+  copied = open.map(({ name }) => name);
+}
+
+export function leavePage(program: Program, path: string): void {
+  copyForms(program, path);
+  copied = [];
+}
+
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+/** Phones drop a page that nobody sees, without another word, and load it anew when its owner comes back. */
+export function keepWhileHidden(program: Program): void {
+  function hide() {
+    clearTimeout(timer);
+    copyForms(program);
+    // An answer may still come, and empty a form.
+    if (copied.length > 0) timer = setTimeout(hide, 1000);
+  }
+  function show() {
+    clearTimeout(timer);
+    forgetCopies();
+  }
+  document.addEventListener('visibilitychange', () => (document.hidden ? hide() : show()));
+  window.addEventListener('pagehide', hide);
+  window.addEventListener('pageshow', show);
 }
 
 /** The program whose login has ended last in this tab, until its owner is back. */
@@ -78,10 +117,13 @@ export function isAskedFor(endedSessions: number): boolean {
 
 export const forgetLeftPages = () => tabStore.remove(LEFT_KEY);
 
-export const typedBefore = <Typed>(name: string) =>
-  readPages()
+export function typedBefore<Typed>(name: string): Typed | undefined {
+  // The next form may open while nobody sees the page, and begins empty.
+  if (copied.includes(name)) return undefined;
+  return readPages()
     .map(({ typed }) => typed[name])
     .find(Boolean) as Typed | undefined;
+}
 
 /** Once the form shows it again, it is the form's. */
 export function forgetTyped(name: string): void {

@@ -1,3 +1,4 @@
+import { forgetForms } from './leftPage';
 import { tellOwed } from './owed';
 
 /**
@@ -47,5 +48,6 @@ export function followOtherTabs(key: string, check: () => void): () => void {
 /** Opens a program for somebody else. The page of the one before shows neither until then nor by "Back". */
 export function startAnew(address: string): void {
   document.body.hidden = true;
+  forgetForms();
   window.location.replace(address);
 }

@@ -1,7 +1,7 @@
 import { isNativePlatform } from '../bridge';
 import { keepsAnything } from '../storage';
 import { START_PAGE_LOGOUT, START_PAGE_SWITCH } from './handoff';
-import { leavePage } from './leftPage';
+import { keepWhileHidden, leavePage } from './leftPage';
 import { hasSignedOut, loginPath } from './logins';
 import { followOtherTabs, startAnew } from './otherTabs';
 import type { TokenProgram } from './personalKeys';
@@ -57,7 +57,10 @@ export function createSharedLogin(options: SharedLoginOptions) {
   }
 
   /** Gives the way to stop. */
-  const follow = () => followOtherTabs(TOKEN_KEYS[program], compare);
+  function follow() {
+    keepWhileHidden(program);
+    return followOtherTabs(TOKEN_KEYS[program], compare);
+  }
 
   return { leave, loseSession, restart, follow };
 }

@@ -2,7 +2,8 @@ import { useEffect, useRef } from 'react';
 import { forgetTyped, watchForm } from './leftPage';
 
 /**
- * What is typed outlives a login that ends meanwhile: the same person finds it by `typedBefore` when the form opens again.
+ * What is typed outlives a login that ends meanwhile, and a page that the browser drops or loads anew: the same person
+ * finds it by `typedBefore` when the form opens again.
  * `name` tells the form from the others of its page; `read` gives nothing where nothing is typed.
  */
 export function useKeptTyping(name: () => string, read: () => object | undefined): void {

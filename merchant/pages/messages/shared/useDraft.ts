@@ -55,7 +55,7 @@ let lastId = 0;
 type Drafts = Readonly<Record<string, Draft>>;
 
 const KEPT = 'messages';
-/** What was being written when the login ended. */
+/** What was being written when the login ended, or when the browser loaded the page anew. */
 function draftsBefore(): Drafts {
   const drafts = typedBefore<Drafts>(KEPT) ?? {};
   forgetTyped(KEPT);
