@@ -1,4 +1,5 @@
 import { ExplainedError, failureWords } from './failureText';
+import { tabStore } from './storage';
 
 /** A press that the service has not answered yet. */
 interface Attempt<Input> {
@@ -50,6 +51,14 @@ let company = '';
 export function pressesBelongTo(name: string): void {
   company = name;
 }
+
+const here = () => company + globalThis.location?.pathname;
+/** Where the presses were made that have no answer yet and would count twice, by their keys. */
+const open = new Map<string, string>();
+const OPEN_KEY = 'brimvale.unanswered';
+/** The same of the page as it was before it was loaded anew. What was typed there stands in its form again. */
+const inDoubt = new Set(tabStore.get(OPEN_KEY)?.split('\n'));
+const keepOpen = () => tabStore.set(OPEN_KEY, [...inDoubt, ...open.values()].join('\n'));
 
 type Find<Input, Answer> = (input: Input, before: number) => Promise<Answer | undefined>;
 
@@ -122,6 +131,7 @@ export function sendOnce<Input, Answer>(
       : {};
   /** Nobody can mean another one by the same step of a record. */
   const isStep = step !== undefined || oneTime !== undefined;
+  const countsTwice = trace.before !== undefined || again === 'keyed' || again === 'unsure';
   const running = new Map<string, Promise<Answer>>();
   const unanswered = new Map<string, Attempt<Input>>();
 
@@ -156,12 +166,17 @@ export function sendOnce<Input, Answer>(
     delete wish.unanswered;
     delete wish.seen;
     wish.keep?.();
+    if (open.delete(key)) keepOpen();
     for (const [name, attempt] of unanswered) if (attempt.key === key) unanswered.delete(name);
   }
 
   async function press(name: string, input: Input, wish: Wish<Input>): Promise<Answer> {
     const pressedIn = company;
     const last = wish.unanswered ?? remembered(name);
+    if (countsTwice && inDoubt.delete(here())) {
+      keepOpen();
+      if (!last) throw new UnsureError();
+    }
     const { key, pressedAt } = last ?? { key: crypto.randomUUID(), pressedAt: Date.now() };
     const isSame = last !== undefined && !last.isMixed && nameOf(last.input) === nameOf(input);
     // The same form pressed again unchanged means the same thing.
@@ -195,6 +210,10 @@ export function sendOnce<Input, Answer>(
     wish.unanswered = attempt;
     wish.keep?.(attempt);
     unanswered.set(name, attempt);
+    if (countsTwice) {
+      open.set(key, here());
+      keepOpen();
+    }
     try {
       // A service that knows the key gives the first press's record, whatever comes with the key now.
       return end(await send(input, key, pressedAt), last !== undefined && again === 'keyed');

@@ -3,6 +3,7 @@ import { accountLogins } from '../services/core/accountLogins';
 import { logins } from '../services/core/logins';
 import { SAMPLE_PASSWORD } from '../services/people';
 import type { Platform } from '../services/platform';
+import { breakLine } from './breakLine';
 import { crmCode, expect, fillSignIn, test } from './fixtures';
 import { phoneTest } from './phone';
 
@@ -146,6 +147,22 @@ for (const [program, path, label] of [
     await expect(field).toHaveValue('');
   });
 }
+
+test('after a save without an answer the page, loaded anew, asks to look before it saves again', async ({
+  page,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/contacts/new');
+  await page.getByLabel('Full name').fill('Mousumi Akter');
+  const mendLine = await breakLine(page, /\/api\/v1\/contacts\//);
+  const save = page.getByRole('button', { name: 'Save' });
+  await save.click();
+  await expect(page.getByText('Brimvale cannot be reached.')).toBeVisible();
+  await mendLine();
+  await page.reload();
+  await save.click();
+  await expect(page.getByText('Look whether it is there before you try again.')).toBeVisible();
+});
 
 /** As a click on a link does: the phone app has no file of that name. */
 async function openInPage(page: Page, address: string) {
