@@ -141,6 +141,17 @@ test.each(['keyed', 'found'])(
   },
 );
 
+test('an equal one that stands beside one without an answer is another', async () => {
+  const { record, kept, faults, line } = makeService('keyed');
+  const first: Wish<Receipt> = {};
+  faults.push('lost');
+  await expect(record(tea, first)).rejects.toBe(cut);
+  line.isDown = false;
+  expect((await record(tea, { isAnother: true })).id).toBe(2);
+  expect((await record(tea, first)).id).toBe(1);
+  expect(kept).toHaveLength(2);
+});
+
 test('another company has its own presses, and gets none that was still on its way', async () => {
   const { record, kept } = makeService('found');
   const first = record(tea);

@@ -24,6 +24,8 @@ export interface Wish<Input = unknown> {
   unanswered?: Attempt<Input>;
   /** Told of each press before it goes out, and of nothing once it has its answer: for what has to outlive a reload. */
   keep?(unanswered?: Attempt<Input>): void;
+  /** Its page holds an equal one, which is another: that one's press without an answer is not this one's. */
+  isAnother?: boolean;
   /** The answer may be that of an earlier press: people are told, as they may have meant another one. */
   isOlder?: boolean;
   /** That press had other content. */
@@ -172,7 +174,7 @@ export function sendOnce<Input, Answer>(
 
   async function press(name: string, input: Input, wish: Wish<Input>): Promise<Answer> {
     const pressedIn = company;
-    const last = wish.unanswered ?? remembered(name);
+    const last = wish.unanswered ?? (wish.isAnother ? undefined : remembered(name));
     if (countsTwice && inDoubt.delete(here())) {
       keepOpen();
       if (!last) throw new UnsureError();

@@ -46,7 +46,8 @@ test('expenses are entered one after the other by keyboard, and none twice', asy
   await page.keyboard.type('0');
   await page.keyboard.press('Enter');
   await expect(page.getByText('Amount must be greater than zero')).toBeVisible();
-  await page.keyboard.type('.5');
+  // Whoever types on without looking up writes over what is wrong.
+  await page.keyboard.type('0.5');
   // What is typed before the answer has come is the next amount.
   platform.store.get(faults).add({ path: '/erp/api/entries/', method: 'POST', delay: 1000 });
   await page.getByRole('button', { name: 'Save & add another' }).click();
@@ -62,6 +63,7 @@ test('expenses are entered one after the other by keyboard, and none twice', asy
   platform.store.get(faults).add({ path: '/erp/api/entries/', method: 'POST', delay: 1000 });
   await page.keyboard.press('Enter');
   // As the keyboards of phones do it, without a key.
+  await expect(amount).toHaveValue('');
   await page.keyboard.insertText('1E+03');
   await expect(amount).toHaveValue('1E+03');
   await page.keyboard.press('Control+Enter');
@@ -74,37 +76,74 @@ test('expenses are entered one after the other by keyboard, and none twice', asy
   await expect(page.getByRole('row').filter({ hasText: 'Jamal Uddin' })).toHaveCount(1);
 });
 
-test('amounts typed and entered faster than the line are posted one by one', async ({
+test('slips typed faster than the line are posted one by one, and one that is refused holds up none', async ({
   page,
   platform,
   enterErp,
 }) => {
   await enterErp(OWNER, '/entries/new');
   const amount = page.getByLabel('Amount (BDT)');
+  const waiting = page.getByRole('list', { name: 'Not posted yet' });
   await expect(amount).toBeFocused();
   const sent: string[] = [];
   page.on('request', (request) => {
-    if (request.method() === 'POST' && request.url().endsWith('/entries/'))
-      sent.push(request.postDataJSON().amount);
+    if (request.method() !== 'POST' || !request.url().endsWith('/entries/')) return;
+    const { amount, entry_date, description } = request.postDataJSON();
+    sent.push(`${Number(amount)} ${entry_date} ${description}`.trim());
   });
+  const spoil = (fault: { lost?: boolean; status?: number; times?: number }) =>
+    platform.store.get(faults).add({ path: '/erp/api/entries/', method: 'POST', delay: 500, ...fault });
   async function type(...slips: string[]) {
     for (const slip of slips) {
       await page.keyboard.type(slip);
       await page.keyboard.press('Enter');
     }
   }
-  platform.store.get(faults).add({ path: '/erp/api/entries/', method: 'POST', delay: 500, times: 4 });
-  await type('101', '102', '102', '103');
-  await expect.poll(() => sent).toEqual(['101.0000', '102.0000', '102.0000', '103.0000']);
-  await expect(amount).toHaveValue('');
+  const today = await page.getByLabel('Date').inputValue();
+  const day = new Date(Date.parse(today) - 86_400_000).toISOString().slice(0, 10);
 
-  // Behind a refused amount nothing is added.
-  platform.store.get(faults).add({ path: '/erp/api/entries/', method: 'POST', delay: 500, status: 500 });
-  await type('104', '105');
-  await expect(page.getByRole('alert').first()).toBeVisible();
-  await type('106');
-  await expect(amount).toHaveValue('104');
-  expect(sent).toHaveLength(5);
+  spoil({ times: 2 });
+  spoil({ lost: true });
+  spoil({ times: 2 });
+  await type('1011');
+  await page.keyboard.press('Shift+Tab');
+  await page.keyboard.type(day.replaceAll('-', ''));
+  await page.keyboard.press('Tab');
+  await type('1022', '1033', '1033');
+  await page.keyboard.type('1044');
+  await page.getByLabel('Description').focus();
+  await type('V7');
+  await expect(waiting.getByRole('listitem')).toHaveCount(1);
+  await expect(waiting).toContainText(/1033 .*cannot be reached/s);
+  expect(sent).toEqual([`1011 ${today}`, `1022 ${day}`, `1033 ${day}`, `1033 ${day}`, `1044 ${day} V7`]);
+
+  // What has been begun waits while the other one is looked at.
+  await page.keyboard.type('1055');
+  await waiting.getByRole('button', { name: 'Edit' }).click();
+  await expect(amount).toHaveValue('1033');
+  await page.keyboard.press('Enter');
+  await expect(amount).toHaveValue('1055');
+  await expect(waiting).toBeHidden();
+
+  // Refused alone, it comes back by itself; what is typed without looking up is the next one all the same.
+  spoil({ status: 500 });
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('Something went wrong')).toBeVisible();
+  await expect(amount).toHaveValue('1055');
+  await type('1066');
+  await expect(waiting).toContainText('1055');
+  await expect(waiting.getByRole('listitem')).toHaveCount(1);
+
+  // The list is there again after a look at another page.
+  await page.getByRole('link', { name: 'Cancel' }).click();
+  await page.getByRole('link', { name: 'New Entry' }).first().click();
+  await waiting.getByRole('button', { name: 'Edit' }).click();
+  await page.getByRole('button', { name: 'Post Entry' }).click();
+  await expect(page).toHaveURL(/\/erp\/entries(\?|$)/);
+  await page.goto(`/erp/entries?${new URLSearchParams({ quick: 'custom', date_from: day, date_to: day })}`);
+  await expect(page.getByRole('row').filter({ hasText: '−1055' })).toHaveCount(1);
+  await expect(page.getByRole('row').filter({ hasText: '−1066' })).toHaveCount(1);
+  await expect(page.getByRole('row').filter({ hasText: '−1033' })).toHaveCount(2);
 });
 
 test('an entry that is pressed before the lists are there is posted when they are', async ({

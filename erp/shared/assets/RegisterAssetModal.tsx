@@ -80,7 +80,8 @@ function AssetForm({
   return (
     <form ref={form} noValidate onSubmit={confirm}>
       <Stack gap="md">
-        <div>
+        {/* Has the focus: what is typed without looking up must not become the asset's name. */}
+        <div data-autofocus tabIndex={-1} style={{ outline: 'none' }}>
           <Text>{t('common.asset.registerDescription')}</Text>
           {defaultCostHint && (
             <Text c="dimmed" mt={4}>
@@ -89,7 +90,6 @@ function AssetForm({
           )}
         </div>
         <TextInput
-          data-autofocus
           required
           label={t('common.asset.name')}
           value={name}

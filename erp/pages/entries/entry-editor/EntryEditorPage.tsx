@@ -7,14 +7,15 @@ import { PageLoader } from '../../../../common/office/PageLoader';
 import { type Entry, entryQueries } from '../../../api/books/entries';
 import { useTranslation } from '../../../frame/useTranslation';
 import { isEditable } from '../shared/isEditable';
-import { EntryForm } from './EntryForm';
+import { EditedEntry } from './EditedEntry';
 import { type EntryValues, retype } from './entryDraft';
+import { NewEntries } from './NewEntries';
 
 /** Where money spent, received or moved is entered; with a number in the address, one of these is changed. */
 export default function EntryEditorPage() {
   const { entryId } = useParams();
   const id = entryId ? Number(entryId) : Number.NaN;
-  return Number.isFinite(id) ? <ChangedEntry key={id} id={id} /> : <EntryForm key="new" entry={null} />;
+  return Number.isFinite(id) ? <ChangedEntry key={id} id={id} /> : <NewEntries />;
 }
 
 function ChangedEntry({ id }: { id: number }) {
@@ -34,7 +35,7 @@ function ChangedEntry({ id }: { id: number }) {
     <Loaded query={entry} failedTitle={t('entries.detail.failedToLoad')} skeleton={<PageLoader />}>
       {(entry) =>
         isEditable(entry) ? (
-          <EntryForm
+          <EditedEntry
             key={retries.length}
             entry={entry}
             draft={typed && retype(entry, typed)}

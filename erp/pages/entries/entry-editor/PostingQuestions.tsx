@@ -1,73 +1,51 @@
-import { Alert, Button, Group, Modal, Stack } from '@mantine/core';
-import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
-import { ignoreHeldEnter } from '../../../../common/office/form/ignoreHeldEnter';
-import { useTranslation } from '../../../frame/useTranslation';
-import { formatDecimal, isValidAmount } from '../../../shared/amounts';
+import type { NewEntry } from '../../../api/books/entries';
+import { formatDecimal } from '../../../shared/amounts';
 import { RegisterAssetModal } from '../../../shared/assets/RegisterAssetModal';
-import { PartySelect } from '../../../shared/pickers/PartySelect';
-import type { EntryValues } from './entryDraft';
-import type { usePosting } from './usePosting';
+import { LenderDialog } from './LenderDialog';
+import type { PostStep } from './postingSteps';
 
-interface PostingQuestionsProps {
-  posting: ReturnType<typeof usePosting>;
-  values: EntryValues;
+/** What has to be known before an entry is posted. */
+export interface PostingQuestion {
+  step: Exclude<PostStep, 'post'>;
+  /** The entry with what has been answered so far. */
+  body: NewEntry;
+  /** Whether it still has to be asked if the expense becomes an asset. */
+  needsAsset: boolean;
+  /** Why a lender is needed, in the service's words. */
+  message?: string;
 }
 
-/** What is asked between the form and the books. */
-export function PostingQuestions({ posting, values }: PostingQuestionsProps) {
-  const { t } = useTranslation();
-  const { lender } = posting;
-  const amount = values.amount.trim();
+interface PostingQuestionsProps {
+  question: PostingQuestion | null;
+  onChange(question: PostingQuestion | null): void;
+  onAnswer(body: NewEntry): void;
+}
+
+/** What is asked between the form and the books; there is never more than one question on screen. */
+export function PostingQuestions({ question, onChange, onAnswer }: PostingQuestionsProps) {
+  const body = question?.body;
+  const close = () => onChange(null);
   return (
     <>
-      <Modal
-        opened={posting.question === 'lender'}
-        onClose={posting.close}
-        title={t('entries.create.rule8Title')}
-        size={440}
-      >
-        <form
-          onKeyDown={ignoreHeldEnter}
-          onSubmit={(event) => {
-            event.preventDefault();
-            lender.confirm();
-          }}
-        >
-          <Stack>
-            <Alert color="yellow" icon={<IconAlertTriangle size={20} stroke={1.6} />}>
-              {lender.message ?? t('entries.create.rule8Default')}
-            </Alert>
-            <PartySelect
-              data-autofocus
-              label={t('entries.create.lenderParty')}
-              placeholder={t('entries.create.lenderPartyPlaceholder')}
-              nothingFoundMessage={t('entries.create.nothingFoundParties')}
-              value={lender.chosen}
-              onChange={lender.choose}
-            />
-            <Group justify="flex-end" gap="sm">
-              <Button onClick={posting.close}>{t('common.actions.cancel')}</Button>
-              <Button
-                type="submit"
-                variant="filled"
-                disabled={lender.chosen === null}
-                loading={posting.isPending}
-              >
-                {t('entries.create.postWithLoan')}
-              </Button>
-            </Group>
-          </Stack>
-        </form>
-      </Modal>
+      <LenderDialog
+        opened={question?.step === 'rule8'}
+        message={question?.message}
+        onClose={close}
+        onChoose={(lender_party_id) => {
+          if (!question) return;
+          const lent = { ...question.body, lender_party_id };
+          if (question.needsAsset) onChange({ ...question, step: 'register_asset', body: lent });
+          else onAnswer(lent);
+        }}
+      />
       <RegisterAssetModal
-        opened={posting.question === 'asset'}
-        onClose={posting.close}
-        onSkip={posting.keepAsExpense}
-        onConfirm={posting.registerAsset}
-        defaultName={values.description.trim()}
-        defaultStartOn={values.entry_date}
-        defaultCostHint={isValidAmount(amount) ? `${formatDecimal(amount)} BDT` : undefined}
-        loading={posting.isPending}
+        opened={question?.step === 'register_asset'}
+        onClose={close}
+        onSkip={() => body && onAnswer(body)}
+        onConfirm={(register_asset) => body && onAnswer({ ...body, register_asset })}
+        defaultName={body?.description}
+        defaultStartOn={body?.entry_date}
+        defaultCostHint={body && `${formatDecimal(body.amount)} BDT`}
       />
     </>
   );

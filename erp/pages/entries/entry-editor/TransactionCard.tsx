@@ -17,7 +17,7 @@ const TYPES = { expense: IconArrowUpRight, income: IconArrowDownLeft, transfer: 
 
 interface TransactionCardProps {
   form: EntryFormState;
-  amountRef: RefObject<HTMLInputElement | null>;
+  amountRef?: RefObject<HTMLInputElement | null>;
 }
 
 /** What was spent, received or moved, when, and for what. */

@@ -2,25 +2,17 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { ApiError } from '../../../../common/office/calls/ApiError';
 import { formatLocalDate } from '../../../../common/office/values/dates';
-import { nameHere, nameOf } from '../../../../common/sendOnce';
+import { nameHere } from '../../../../common/sendOnce';
 import { typedBefore } from '../../../../common/session/leftPage';
 import { useKeptTyping } from '../../../../common/session/useKeptTyping';
-import { chartQueries, isMoneyAccount } from '../../../api/books/chart';
+import { chartQueries } from '../../../api/books/chart';
 import { activeSplits, type Entry } from '../../../api/books/entries';
 import { itemQueries } from '../../../api/books/items';
-import { loadLastAccount, loadLastCategory } from '../../../frame/session';
 import { useTranslation } from '../../../frame/useTranslation';
 import { checkEntry } from './checkEntry';
 import { keptSplits } from './entryBody';
-import {
-  afterPosting,
-  change,
-  draftOf,
-  type EntryDraft,
-  type EntryValues,
-  newDraft,
-  withDefaults,
-} from './entryDraft';
+import { change, draftOf, type EntryDraft, type EntryValues, newDraft, withDefaults } from './entryDraft';
+import { lastChoices, moneyAccountsIn } from './lastChoices';
 
 export type EntryFormState = ReturnType<typeof useEntryForm>;
 
@@ -28,33 +20,32 @@ export type EntryFormState = ReturnType<typeof useEntryForm>;
 const SERVICE_FIELDS: Partial<Record<keyof EntryValues, string>> = { account_id: 'splits' };
 
 interface Posting {
-  /** On its way to the books, when nothing may change: the fields are emptied for the next entry after it. */
-  isPending: boolean;
+  /** On its way to the books, or asked about, when nothing may change. */
+  isHeld: boolean;
   /** Why the last attempt was refused. */
   failure: unknown;
 }
 
 /** The fields of an entry: a new one, or one that is changed. */
-export function useEntryForm(entry: Entry | null, { isPending, failure }: Posting, draft?: EntryDraft) {
+export function useEntryForm(entry: Entry | null, { isHeld, failure }: Posting, begin?: EntryDraft) {
   const { t } = useTranslation();
   const categories = useQuery(chartQueries.categories());
   const accounts = useQuery(chartQueries.accounts());
-  const [remembered] = useState(() => ({
-    lastCategory: { income: loadLastCategory('income'), expense: loadLastCategory('expense') },
-    lastAccount: loadLastAccount(),
-  }));
+  const [remembered] = useState(lastChoices);
   // What was typed over another version would overrule what others have changed since.
   const name = () => nameHere(['entry', entry?.id, entry?.current_version]);
   const [typed, setDraft] = useState(
-    () => draft ?? typedBefore<EntryDraft>(name()) ?? (entry ? draftOf(entry) : newDraft(formatLocalDate())),
+    () => begin ?? typedBefore<EntryDraft>(name()) ?? (entry ? draftOf(entry) : newDraft(formatLocalDate())),
   );
+  const [isTouched, setIsTouched] = useState(typed.values.amount !== '');
   // An entry that nobody has begun is opened with the day of then.
-  useKeptTyping(name, () => (entry || nameOf(typed) !== nameOf(afterPosting(typed)) ? typed : undefined));
-  const [isTried, setIsTried] = useState(false);
+  useKeptTyping(name, () => (entry || isTouched ? typed : undefined));
+  /** How often it was found wrong. From the first time on mistakes are told. */
+  const [mistaken, setMistaken] = useState(0);
   /** A category is being typed before the list is there: then the usual one isn't put in. */
   const [isFindingCategory, setIsFindingCategory] = useState(false);
 
-  const moneyAccounts = (accounts.data ?? []).filter((one) => one.active && isMoneyAccount(one));
+  const moneyAccounts = moneyAccountsIn(accounts.data);
   function settle(draft: typeof typed) {
     if (entry) return draft;
     const isOpen = isFindingCategory && draft.values.category_id === null;
@@ -64,7 +55,8 @@ export function useEntryForm(entry: Entry | null, { isPending, failure }: Postin
       moneyAccounts,
     });
   }
-  const { values } = settle(typed);
+  const draft = settle(typed);
+  const { values } = draft;
 
   const { item_id, category_id, stock_direction } = values;
   const items = useQuery({
@@ -79,31 +71,43 @@ export function useEntryForm(entry: Entry | null, { isPending, failure }: Postin
     : entry?.item === item_id && activeSplits(entry.splits).length === 0;
   const usesStock = item_id !== null && stock_direction === 'out' && isStocked;
 
-  const mistakes = checkEntry(values, !usesStock && kept.length === 0);
+  /** The usual category and account are still to come. */
+  const isEarly = !entry && !usesStock && (categories.isPending || accounts.isPending);
+  const mistakes = {
+    ...checkEntry(values, !usesStock && kept.length === 0),
+    ...(isEarly && ({ category_id: false, account_id: false } as const)),
+  };
   const refused = failure instanceof ApiError ? failure.fields : {};
 
   return {
     entry,
+    draft,
     values,
+    /** Whether somebody has changed anything since it was filled. */
+    isTouched,
     set(changes: Partial<EntryValues>) {
-      if (!isPending) setDraft((now) => change(settle(now), changes));
+      if (isHeld) return;
+      setIsTouched(true);
+      setDraft((now) => change(settle(now), changes));
+    },
+    fill(next: EntryDraft) {
+      setIsTouched(false);
+      setMistaken(0);
+      setDraft(next);
     },
     errorOf(name: keyof EntryValues): string | undefined {
-      const mistake = isTried && mistakes[name];
+      const mistake = mistaken > 0 && mistakes[name];
       return mistake ? t(mistake) : refused[SERVICE_FIELDS[name] ?? name];
     },
-    /** Whether it can be sent; from now on mistakes are told. */
+    mistaken,
+    /** Whether it can be sent. */
     check(): boolean {
-      setIsTried(true);
-      return !Object.values(mistakes).some(Boolean);
-    },
-    startNext() {
-      setIsTried(false);
-      setDraft((now) => afterPosting(settle(now)));
+      const isWrong = Object.values(mistakes).some(Boolean);
+      if (isWrong) setMistaken(mistaken + 1);
+      return !isWrong;
     },
     setIsFindingCategory,
-    /** Whether there is still something to choose from on its way. */
-    isLoading: categories.isPending || accounts.isPending,
+    isEarly,
     accounts,
     moneyAccounts,
     category: categories.data?.find(({ id }) => id === category_id),

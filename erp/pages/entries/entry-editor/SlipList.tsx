@@ -1,0 +1,49 @@
+import { Button, Loader, Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { chartQueries, preferredName } from '../../../api/books/chart';
+import { useTranslation } from '../../../frame/useTranslation';
+import { formatDecimal } from '../../../shared/amounts';
+import { readableRefusal } from './postingSteps';
+import classes from './SlipList.module.css';
+import type { Slip } from './useSlips';
+
+interface SlipListProps {
+  slips: readonly Slip[];
+  onEdit(slip: Slip): void;
+}
+
+/** What has left the form and is not in the books yet: on its way, or with the reason why it has to be looked at. */
+export function SlipList({ slips, onEdit }: SlipListProps) {
+  const { t } = useTranslation();
+  const categories = useQuery(chartQueries.categories());
+  if (slips.length === 0) return null;
+  const purposeOf = ({ etype, category_id }: Slip['draft']['values']) => {
+    const category = etype !== 'transfer' && categories.data?.find(({ id }) => id === category_id);
+    return category ? preferredName(category) : t(`entries.entryType.${etype}`);
+  };
+  return (
+    <ul className={classes.slips} aria-label={t('entries.create.notPostedYet')}>
+      <Text component="li" role="presentation" size="xs" c="dimmed">
+        {t('entries.create.notPostedYet')}
+      </Text>
+      {slips.map((slip) => {
+        const { values } = slip.draft;
+        return (
+          <li key={slip.id} data-status={slip.status}>
+            <span>
+              <b>{formatDecimal(values.amount)}</b> · <bdi>{purposeOf(values)}</bdi> · {values.entry_date}
+            </span>
+            {slip.status === 'sending' ? (
+              <Loader size="xs" />
+            ) : (
+              <Button size="compact-sm" onClick={() => onEdit(slip)}>
+                {t('common.actions.edit')}
+              </Button>
+            )}
+            {slip.status === 'refused' && <p role="alert">{readableRefusal(slip.failure)}</p>}
+          </li>
+        );
+      })}
+    </ul>
+  );
+}

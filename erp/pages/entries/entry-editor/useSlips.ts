@@ -1,0 +1,147 @@
+import { notifications } from '@mantine/notifications';
+import { type QueryClient, useQueryClient } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
+import { create } from 'zustand';
+import { ExplainedError } from '../../../../common/failureText';
+import { ApiError } from '../../../../common/office/calls/ApiError';
+import { readAgain } from '../../../../common/office/calls/sendChange';
+import { showNoticeToast } from '../../../../common/office/toasts';
+import { say } from '../../../../common/office/words';
+import { nameOf, UnsureError, type Wish } from '../../../../common/sendOnce';
+import { forgetTyped, typedBefore, watchForm } from '../../../../common/session/leftPage';
+import { PERSON_KEYS } from '../../../../common/session/personalKeys';
+import { localStore } from '../../../../common/storage';
+import { chartQueries } from '../../../api/books/chart';
+import { entryChanges, type NewEntry } from '../../../api/books/entries';
+import { saveLastAccount, saveLastCategory, useSession } from '../../../frame/session';
+import { t } from '../../../frame/useTranslation';
+import { checkEntry } from './checkEntry';
+import { buildEntryCreateBody } from './entryBody';
+import { type EntryDraft, withDefaults } from './entryDraft';
+import { lastChoices, moneyAccountsIn } from './lastChoices';
+import { postedNotice } from './postedNotice';
+import { asksForLender, readableRefusal } from './postingSteps';
+
+/** A new entry that has been pressed, or put aside, and does not stand in the books yet. */
+export interface Slip {
+  id: string;
+  /** The form as it was left. */
+  draft: EntryDraft;
+  /** `begun`: waits while another one is corrected. */
+  status: 'sending' | 'refused' | 'begun';
+  /** What is sent. Somebody faster than the lists of categories and accounts leaves it to be made when they are there. */
+  body?: NewEntry | undefined;
+  /** Why it was refused. */
+  failure?: unknown;
+  /** Its presses without an answer: it is counted once, however often it is sent. */
+  wish: Wish<NewEntry>;
+}
+
+type Books = Readonly<Record<string, readonly Slip[]>>;
+
+const NONE: readonly Slip[] = [];
+const KEPT = 'slips';
+
+/** What a login that had ended left here. Nobody knows which of them had arrived. */
+function slipsBefore(): Books {
+  const kept = Object.entries(typedBefore<Books>(KEPT) ?? {});
+  const revive = (slip: Slip): Slip =>
+    slip.status === 'begun' ? slip : { ...slip, status: 'refused', failure: new UnsureError() };
+  return Object.fromEntries(kept.map(([books, slips]) => [books, slips.map(revive)]));
+}
+
+/** They outlive their page: who looks something up meanwhile finds them as they were. */
+const useBooks = create<Books>(slipsBefore);
+
+/** Each person has slips of their own. */
+function openBooks(): string {
+  const { schema, companyId } = useSession.getState();
+  return `${localStore.get(PERSON_KEYS.erp)} ${schema} ${companyId}`;
+}
+
+const read = (books: string) => useBooks.getState()[books] ?? NONE;
+watchForm(() => ({ name: KEPT, typed: { [openBooks()]: read(openBooks()) } }));
+
+const drop = (books: string, id: string) =>
+  useBooks.setState({ [books]: read(books).filter((slip) => slip.id !== id) });
+
+function put(books: string, slip: Slip): void {
+  const slips = read(books);
+  const isKnown = slips.some(({ id }) => id === slip.id);
+  useBooks.setState({
+    [books]: isKnown ? slips.map((one) => (one.id === slip.id ? slip : one)) : [...slips, slip],
+  });
+}
+
+window.addEventListener('beforeunload', (event) => {
+  if (read(openBooks()).length > 0) event.preventDefault();
+});
+
+/** The books whose page is on show. */
+let shown = '';
+/** Slips go out one after the other, in the order in which they were pressed. */
+let line = Promise.resolve();
+
+async function post(books: string, slip: Slip, queryClient: QueryClient): Promise<void> {
+  let { body } = slip;
+  try {
+    body ??= await complete(slip.draft, queryClient);
+    if (openBooks() !== books) throw new UnsureError();
+    const others = read(books).filter(({ id }) => id !== slip.id);
+    slip.wish.isAnother = others.some((other) => nameOf(other.body) === nameOf(body));
+    const answer = await entryChanges.createEntry.run(body, slip.wish);
+    if (body.category_id) saveLastCategory(body.etype, body.category_id);
+    if (slip.draft.values.account_id) saveLastAccount(slip.draft.values.account_id);
+    drop(books, slip.id);
+    if (slip.wish.isOlder) showNoticeToast(say('savedAtFirstPress'));
+    else notifications.show(postedNotice(answer));
+  } catch (failure) {
+    put(books, { ...slip, body, status: 'refused', failure });
+    const isOfBalance = failure instanceof ApiError && failure.status === 409 && !asksForLender(failure);
+    const message = readableRefusal(failure);
+    if (shown !== books) {
+      const title = `${t('entries.create.newTitle')}: ${slip.draft.values.amount}`;
+      notifications.show({ color: 'red', title, message });
+    } else if (isOfBalance) {
+      notifications.show({ color: 'orange', title: t('entries.create.notification.balanceTitle'), message });
+    }
+  }
+  void readAgain(queryClient, entryChanges.createEntry, body);
+}
+
+/** Puts in the usual category and account, as the form does when the lists are there. */
+async function complete(draft: EntryDraft, queryClient: QueryClient): Promise<NewEntry> {
+  const categories = await queryClient.ensureQueryData(chartQueries.categories());
+  const moneyAccounts = moneyAccountsIn(await queryClient.ensureQueryData(chartQueries.accounts()));
+  const { values } = withDefaults(draft, { ...lastChoices(), categories, moneyAccounts });
+  const mistake = Object.values(checkEntry(values, true)).find(Boolean);
+  if (mistake) throw new ExplainedError(t(mistake));
+  const category = categories.find(({ id }) => id === values.category_id);
+  if (values.etype === 'expense' && category?.is_asset_khat)
+    throw new ExplainedError(t('common.asset.registerTitle'));
+  return buildEntryCreateBody(values, false);
+}
+
+/** The new entries of the open books that are on their way there, and those that wait for somebody. */
+export function useSlips() {
+  const queryClient = useQueryClient();
+  // Each company has pages of its own.
+  const [books] = useState(openBooks);
+  useEffect(() => {
+    forgetTyped(KEPT);
+    shown = books;
+    return () => {
+      shown = '';
+    };
+  }, [books]);
+  return {
+    slips: useBooks((all) => all[books]) ?? NONE,
+    put: (slip: Slip) => put(books, slip),
+    drop: (id: string) => drop(books, id),
+    send(pressed: Pick<Slip, 'id' | 'draft' | 'body' | 'wish'>) {
+      const slip: Slip = { ...pressed, status: 'sending' };
+      put(books, slip);
+      line = line.then(() => post(books, slip, queryClient));
+    },
+  };
+}
