@@ -40,9 +40,11 @@ export function createServiceClient(options: ServiceClientOptions) {
 
     const renewal = mayRepeat ? await renewed(token) : await refusalOf(response);
     if (renewal === 'renewed') return send(path, init, false);
+    // A page that is being left reads nothing more, and would not know that nothing was done.
+    const refusal = await failure(response, 'unauthorized');
     if (renewal === 'refused') options.loseSession();
     if (renewal === 'otherPerson') options.restart();
-    throw await failure(response, 'unauthorized');
+    throw refusal;
   };
 
   async function renewed(token: string | null): Promise<Renewal> {
