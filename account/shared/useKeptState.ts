@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { nameOf } from '../../common/sendOnce';
 import { typedBefore } from '../../common/session/leftPage';
 import { useKeptTyping } from '../../common/session/useKeptTyping';
 
@@ -7,7 +8,7 @@ export function useKeptState<Typed extends object>(name: string, first: Typed) {
   const [typed, setTyped] = useState<Typed>(() => ({ ...first, ...typedBefore<Typed>(name) }));
   useKeptTyping(
     () => name,
-    () => typed,
+    () => (nameOf(typed) === nameOf(first) ? undefined : typed),
   );
   return [typed, setTyped] as const;
 }

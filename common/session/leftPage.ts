@@ -40,7 +40,7 @@ function readPages(): LeftPage[] {
 }
 
 /** Names of fields; that of a form may hold them all. */
-const SECRET = /^\w*(passw|token|secret|api_?key|otp)\w*$|^code$/i;
+const SECRET = /^\w*(passw|token|secret|api_?key|otp)\w*$/i;
 /** Files cannot wait, and passwords and keys are never kept. */
 const keepable = (name: string, value: unknown) =>
   value instanceof Blob || SECRET.test(name) ? undefined : value;

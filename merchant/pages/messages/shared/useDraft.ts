@@ -71,7 +71,12 @@ function draftsBefore(): Drafts {
 
 /** They outlive their pages: who looks up an order meanwhile finds the begun answer as it was. */
 const useDrafts = create<Drafts>(draftsBefore);
-watchForm(() => ({ name: KEPT, typed: useDrafts.getState() }));
+watchForm(() => {
+  const begun = Object.entries(useDrafts.getState()).filter(
+    ([, { text, outbox }]) => text || unsent(outbox).length > 0,
+  );
+  return { name: KEPT, typed: begun.length > 0 ? Object.fromEntries(begun) : undefined };
+});
 
 /** The drafts of conversations that are on show. */
 const shown = new Set<string>();
