@@ -175,7 +175,9 @@ export function sendOnce<Input, Answer>(
   async function press(name: string, input: Input, wish: Wish<Input>): Promise<Answer> {
     const pressedIn = company;
     const last = wish.unanswered ?? (wish.isAnother ? undefined : remembered(name));
-    if (countsTwice && inDoubt.delete(here())) {
+    // What is kept with its presses is in no doubt.
+    const isOpen = countsTwice && !wish.keep;
+    if (isOpen && inDoubt.delete(here())) {
       keepOpen();
       if (!last) throw new UnsureError();
     }
@@ -212,7 +214,7 @@ export function sendOnce<Input, Answer>(
     wish.unanswered = attempt;
     wish.keep?.(attempt);
     unanswered.set(name, attempt);
-    if (countsTwice) {
+    if (isOpen) {
       open.set(key, here());
       keepOpen();
     }

@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
 import { breakLine } from '../../../e2e/breakLine';
-import { expect, test } from '../../../e2e/fixtures';
+import { expect, fillSignIn, test } from '../../../e2e/fixtures';
+import { accountLogins } from '../../../services/core/accountLogins';
 import { faults } from '../../../services/core/faults';
+import { logins } from '../../../services/core/logins';
 
 const OWNER = 'rahima@honey.example';
 
@@ -33,6 +35,7 @@ test('expenses are entered one after the other by keyboard, and none twice', asy
   platform.store.get(faults).add({ path: '/erp/api/entries/', method: 'POST', lost: true });
   await page.keyboard.press('Enter');
   await expect(page.getByRole('alert').filter({ hasText: 'cannot be reached' })).toBeVisible();
+  await page.getByRole('button', { name: 'Edit', exact: true }).click();
   await expect(amount).toHaveValue('4250');
   await page.getByLabel('Description').fill('To the bank');
   await party.press('Enter');
@@ -113,36 +116,43 @@ test('slips typed faster than the line are posted one by one, and one that is re
   await page.keyboard.type('1044');
   await page.getByLabel('Description').focus();
   await type('V7');
+  await expect
+    .poll(() => sent)
+    .toEqual([`1011 ${today}`, `1022 ${day}`, `1033 ${day}`, `1033 ${day}`, `1044 ${day} V7`]);
   await expect(waiting.getByRole('listitem')).toHaveCount(1);
   await expect(waiting).toContainText(/1033 .*cannot be reached/s);
-  expect(sent).toEqual([`1011 ${today}`, `1022 ${day}`, `1033 ${day}`, `1033 ${day}`, `1044 ${day} V7`]);
 
-  // What has been begun waits while the other one is looked at.
+  // What has been begun waits there while the other one is looked at.
   await page.keyboard.type('1055');
   await waiting.getByRole('button', { name: 'Edit' }).click();
   await expect(amount).toHaveValue('1033');
   await page.keyboard.press('Enter');
+  await expect(amount).toHaveValue('');
+  await waiting.getByRole('button', { name: 'Edit' }).click();
   await expect(amount).toHaveValue('1055');
-  await expect(waiting).toBeHidden();
 
-  // Refused alone, it comes back by itself; what is typed without looking up is the next one all the same.
+  // The list is there again after a look at another page, and after another sign-in.
   spoil({ status: 500 });
   await page.keyboard.press('Enter');
-  await expect(page.getByText('Something went wrong')).toBeVisible();
-  await expect(amount).toHaveValue('1055');
-  await type('1066');
-  await expect(waiting).toContainText('1055');
-  await expect(waiting.getByRole('listitem')).toHaveCount(1);
-
-  // The list is there again after a look at another page.
   await page.getByRole('link', { name: 'Cancel' }).click();
   await page.getByRole('link', { name: 'New Entry' }).first().click();
+  await expect(waiting).toContainText(/1055 .*Something went wrong/s);
+  platform.store.get(logins).end(() => true);
+  platform.store.get(accountLogins).end(() => true);
+  await type('1066');
+  await fillSignIn(page, OWNER);
+  await expect(waiting).toContainText(/1055 .*Something went wrong.*1066/s);
+  await type('1077');
+  await waiting.getByRole('button', { name: 'Edit' }).first().click();
+  await page.keyboard.press('Enter');
+  await expect(waiting.getByRole('listitem')).toHaveCount(1);
   await waiting.getByRole('button', { name: 'Edit' }).click();
   await page.getByRole('button', { name: 'Post Entry' }).click();
   await expect(page).toHaveURL(/\/erp\/entries(\?|$)/);
-  await page.goto(`/erp/entries?${new URLSearchParams({ quick: 'custom', date_from: day, date_to: day })}`);
+  await page.goto(`/erp/entries?${new URLSearchParams({ quick: 'custom', date_from: day, date_to: today })}`);
   await expect(page.getByRole('row').filter({ hasText: '−1055' })).toHaveCount(1);
   await expect(page.getByRole('row').filter({ hasText: '−1066' })).toHaveCount(1);
+  await expect(page.getByRole('row').filter({ hasText: '−1077' })).toHaveCount(1);
   await expect(page.getByRole('row').filter({ hasText: '−1033' })).toHaveCount(2);
 });
 

@@ -1,7 +1,6 @@
 import { Button } from '@mantine/core';
 import IconCornerDownLeft from '@tabler/icons-react/icons/IconCornerDownLeft';
 import {
-  type ComponentProps,
   type FormEvent,
   type KeyboardEvent,
   type ReactNode,
@@ -36,7 +35,7 @@ function pressEnter(event: KeyboardEvent<HTMLFormElement>) {
   queueMicrotask(() => form.requestSubmit(form.querySelector<HTMLButtonElement>('[type="submit"]')));
 }
 
-interface EntryFormProps extends Pick<ComponentProps<'form'>, 'onInput' | 'onPointerDown'> {
+interface EntryFormProps {
   form: EntryFormState;
   amountRef?: RefObject<HTMLInputElement | null>;
   /** Why the last attempt was refused. */
@@ -61,7 +60,6 @@ export function EntryForm({
   onPress,
   onCancel,
   children,
-  ...events
 }: EntryFormProps) {
   const { t } = useTranslation();
   const listPath = useListPath();
@@ -97,14 +95,7 @@ export function EntryForm({
       >
         <Button {...cancel} className={classes.cancelAbove} />
       </PageHead>
-      <form
-        {...events}
-        ref={element}
-        noValidate
-        onSubmit={submit}
-        onKeyDown={pressEnter}
-        className={classes.form}
-      >
+      <form ref={element} noValidate onSubmit={submit} onKeyDown={pressEnter} className={classes.form}>
         {children}
         {Boolean(failure) && failure !== closed && (
           <FailureAlert

@@ -1,7 +1,5 @@
-import { type FormEvent, useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { useNavigate } from 'react-router';
-import { typedBefore } from '../../../../common/session/leftPage';
-import { useKeptTyping } from '../../../../common/session/useKeptTyping';
 import type { NewEntry } from '../../../api/books/entries';
 import { listPathOf } from '../shared/listPath';
 import { EntryForm } from './EntryForm';
@@ -21,26 +19,21 @@ export function NewEntries() {
   const navigate = useNavigate();
   const { slips, put, drop, send } = useSlips();
   const amount = useRef<HTMLInputElement>(null);
-  /** The slip in the form. */
-  const [id, setId] = useState(() => typedBefore<{ id: string }>('slip')?.id ?? crypto.randomUUID());
-  useKeptTyping(
-    () => 'slip',
-    () => ({ id }),
-  );
-  /** The one that left the form before it. */
-  const [lastId, setLastId] = useState<string | null>(null);
-  /** The one that 'Post Entry' waits for, to leave the page. */
+  /** The slip that 'Post Entry' waits for, to leave the page. */
   const [finalId, setFinalId] = useState<string | null>(null);
-  /** The slip came back by itself, and whoever types may not have seen it. */
-  const [isUnseen, setIsUnseen] = useState(false);
   const [question, setQuestion] = useState<(PostingQuestion & { again: boolean }) | null>(null);
 
-  /** What the list knows of the slip in the form, where it has left it before. */
-  const own = slips.find((slip) => slip.id === id);
-  const failure = own?.failure ?? null;
-  const isBusy = id === finalId && own?.status !== 'refused';
-  const form = useEntryForm(null, { isHeld: isBusy || question !== null, failure });
+  /** What the list knows of a slip that has been pressed before. */
+  const find = (id: string) => slips.find((slip) => slip.draft.id === id);
+  const isOnItsWay = (id: string) => id === finalId && find(id)?.status !== 'waiting';
+  const form = useEntryForm(null, (id) => ({
+    isHeld: isOnItsWay(id) || question !== null,
+    failure: find(id)?.failure,
+  }));
   const { values, draft } = form;
+  const { id } = draft;
+  const own = find(id);
+  const failure = own?.failure;
 
   function press(again: boolean) {
     if (question || !form.check()) return;
@@ -56,51 +49,22 @@ export function NewEntries() {
 
   function leave(again: boolean, body?: NewEntry) {
     setQuestion(null);
-    send({ id, draft, body, wish: own?.wish ?? {} });
+    send({ draft, body, wish: own?.wish ?? {} });
     setFinalId(again ? null : id);
-    if (again) startNext();
+    if (again) form.fill(afterPosting(draft));
   }
 
-  function startNext() {
-    const putAside = slips.find((slip) => slip.status === 'begun' && slip.id !== id);
-    if (putAside) open(putAside);
-    else open({ id: crypto.randomUUID(), draft: afterPosting(draft) }, id);
-  }
-
-  function open(slip: Pick<Slip, 'id' | 'draft'>, last: string | null = null) {
-    setLastId(last);
-    setId(slip.id);
-    setIsUnseen(false);
-    form.fill(slip.draft);
-  }
-
-  /** What has been begun in the form comes back there when this one has left it. */
+  /** What has been begun in the form waits in the list meanwhile. */
   function edit(slip: Slip) {
-    if (form.isTouched) put({ status: 'begun', wish: {}, ...own, id, draft });
-    open(slip);
-  }
-
-  /** Typed over a slip that nobody has seen come back, an amount is the next one's. */
-  function keepUnseen({ target, nativeEvent }: FormEvent) {
-    if (!isUnseen || question || target !== amount.current) return;
-    setIsUnseen(false);
-    if ((nativeEvent as InputEvent).data !== amount.current.value || form.errorOf('amount')) return;
-    setId(crypto.randomUUID());
-    form.set(afterPosting(draft).values);
+    if (form.isTouched) put({ status: 'waiting', wish: {}, ...own, draft });
+    form.fill(slip.draft);
   }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each answer, before the next key
   useLayoutEffect(() => {
-    if (id === finalId && !own) {
-      if (slips.length > 0) startNext();
-      else navigate(listPathOf(values.entry_date));
-      return;
-    }
-    const refused = slips.find((slip) => slip.id === lastId && slip.status === 'refused');
-    const isElsewhere = ![amount.current, document.body].includes(document.activeElement as HTMLInputElement);
-    if (!refused || form.isTouched || isElsewhere) return;
-    open(refused);
-    setIsUnseen(true);
+    if (id !== finalId || own) return;
+    if (slips.length > 0) form.fill(afterPosting(draft));
+    else navigate(listPathOf(values.entry_date));
   }, [slips]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each slip that comes into the form
@@ -129,21 +93,16 @@ export function NewEntries() {
         form={form}
         amountRef={amount}
         failure={failure}
-        isBusy={isBusy}
+        isBusy={isOnItsWay(id)}
         onPress={press}
         onCancel={() => own?.status !== 'sending' && drop(id)}
-        onInput={keepUnseen}
-        onPointerDown={() => setIsUnseen(false)}
       >
-        <SlipList slips={slips.filter((slip) => slip.id !== id)} onEdit={edit} />
+        <SlipList slips={slips.filter((slip) => slip !== own)} onEdit={edit} />
       </EntryForm>
       <PostingQuestions
         key={id}
         question={question}
-        onChange={(next) => {
-          setIsUnseen(false);
-          setQuestion(next && question && { ...question, ...next });
-        }}
+        onChange={(next) => setQuestion(next && question && { ...question, ...next })}
         onAnswer={(body) => leave(question?.again ?? true, body)}
       />
     </>

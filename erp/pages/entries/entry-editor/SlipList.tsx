@@ -3,7 +3,6 @@ import { useQuery } from '@tanstack/react-query';
 import { chartQueries, preferredName } from '../../../api/books/chart';
 import { useTranslation } from '../../../frame/useTranslation';
 import { formatDecimal } from '../../../shared/amounts';
-import { readableRefusal } from './postingSteps';
 import classes from './SlipList.module.css';
 import type { Slip } from './useSlips';
 
@@ -29,7 +28,7 @@ export function SlipList({ slips, onEdit }: SlipListProps) {
       {slips.map((slip) => {
         const { values } = slip.draft;
         return (
-          <li key={slip.id} data-status={slip.status}>
+          <li key={slip.draft.id} data-status={slip.status}>
             <span>
               <b>{formatDecimal(values.amount)}</b> · <bdi>{purposeOf(values)}</bdi> · {values.entry_date}
             </span>
@@ -40,7 +39,7 @@ export function SlipList({ slips, onEdit }: SlipListProps) {
                 {t('common.actions.edit')}
               </Button>
             )}
-            {slip.status === 'refused' && <p role="alert">{readableRefusal(slip.failure)}</p>}
+            {slip.reason && <p role="alert">{slip.reason}</p>}
           </li>
         );
       })}

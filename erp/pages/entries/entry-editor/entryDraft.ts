@@ -22,6 +22,8 @@ export interface EntryValues {
 }
 
 export interface EntryDraft {
+  /** Of the entry, or of the slip that becomes one. */
+  id: string;
   values: EntryValues;
   /** What quantity and price gave last: the amount follows them until somebody types another. */
   suggestedAmount: string | null;
@@ -31,6 +33,7 @@ const FOR_BUSINESS = { on_behalf_kind: 'business', on_behalf_party_id: null } as
 const NO_ITEM = { item_id: null, qty: '', unit_price: '', stock_direction: 'in' } as const;
 
 export const newDraft = (today: string): EntryDraft => ({
+  id: crypto.randomUUID(),
   values: {
     etype: 'expense',
     entry_date: today,
@@ -55,6 +58,7 @@ export function draftOf(entry: Entry): EntryDraft {
     splits.find((split) => split.direction === direction)?.account ?? null;
   const isTransfer = entry.etype === 'transfer';
   return {
+    id: String(entry.id),
     values: {
       etype: entry.etype === 'income' || entry.etype === 'transfer' ? entry.etype : 'expense',
       entry_date: entry.entry_date,
@@ -86,10 +90,8 @@ export function retype(now: Entry, { opened, values }: { opened: Entry; values: 
 }
 
 /** What somebody typed or chose, with all that follows from it. */
-export function change(
-  { values: before, suggestedAmount }: EntryDraft,
-  changes: Partial<EntryValues>,
-): EntryDraft {
+export function change(draft: EntryDraft, changes: Partial<EntryValues>): EntryDraft {
+  const { values: before, suggestedAmount } = draft;
   const values = { ...before, ...changes };
   if (values.etype !== 'expense') Object.assign(values, FOR_BUSINESS, NO_ITEM);
   if (values.on_behalf_kind === 'business') values.on_behalf_party_id = null;
@@ -100,8 +102,8 @@ export function change(
   const isLineChanged = values.qty !== before.qty || values.unit_price !== before.unit_price;
   const lineAmount = isLineChanged ? lineAmountFromQtyPrice(values.qty, values.unit_price) : null;
   const follows = values.amount.trim() === '' || values.amount === suggestedAmount;
-  if (lineAmount === null || !follows) return { values, suggestedAmount };
-  return { values: { ...values, amount: lineAmount }, suggestedAmount: lineAmount };
+  if (lineAmount === null || !follows) return { ...draft, values };
+  return { ...draft, values: { ...values, amount: lineAmount }, suggestedAmount: lineAmount };
 }
 
 /** What there is to choose from, in the service's order, and what was chosen in the last entry. */
@@ -135,6 +137,7 @@ function keepOrChoose(offered: readonly { id: number }[], current: number | null
 
 /** The form for the next entry: day, type, category, accounts and project stay. */
 export const afterPosting = ({ values }: EntryDraft): EntryDraft => ({
+  id: crypto.randomUUID(),
   values: { ...values, amount: '', description: '', party_id: null, ...FOR_BUSINESS, ...NO_ITEM },
   suggestedAmount: null,
 });

@@ -26,20 +26,18 @@ interface Posting {
   failure: unknown;
 }
 
-/** The fields of an entry: a new one, or one that is changed. */
-export function useEntryForm(entry: Entry | null, { isHeld, failure }: Posting, begin?: EntryDraft) {
+/** The fields of an entry: a new one, or one that is changed. `postingOf` is given the draft's id. */
+export function useEntryForm(entry: Entry | null, postingOf: (id: string) => Posting, begin?: EntryDraft) {
   const { t } = useTranslation();
   const categories = useQuery(chartQueries.categories());
   const accounts = useQuery(chartQueries.accounts());
   const [remembered] = useState(lastChoices);
   // What was typed over another version would overrule what others have changed since.
   const name = () => nameHere(['entry', entry?.id, entry?.current_version]);
-  const [typed, setDraft] = useState(
-    () => begin ?? typedBefore<EntryDraft>(name()) ?? (entry ? draftOf(entry) : newDraft(formatLocalDate())),
-  );
-  const [isTouched, setIsTouched] = useState(typed.values.amount !== '');
-  // An entry that nobody has begun is opened with the day of then.
-  useKeptTyping(name, () => (entry || isTouched ? typed : undefined));
+  const [begun] = useState(() => begin ?? typedBefore<EntryDraft>(name()));
+  const [typed, setDraft] = useState(() => begun ?? (entry ? draftOf(entry) : newDraft(formatLocalDate())));
+  const [isTouched, setIsTouched] = useState(begun !== undefined);
+  useKeptTyping(name, () => (isTouched ? typed : undefined));
   /** How often it was found wrong. From the first time on mistakes are told. */
   const [mistaken, setMistaken] = useState(0);
   /** A category is being typed before the list is there: then the usual one isn't put in. */
@@ -57,6 +55,7 @@ export function useEntryForm(entry: Entry | null, { isHeld, failure }: Posting, 
   }
   const draft = settle(typed);
   const { values } = draft;
+  const { isHeld, failure } = postingOf(draft.id);
 
   const { item_id, category_id, stock_direction } = values;
   const items = useQuery({

@@ -24,15 +24,15 @@ import { asksForLender, readableRefusal } from './postingSteps';
 
 /** A new entry that has been pressed, or put aside, and does not stand in the books yet. */
 export interface Slip {
-  id: string;
   /** The form as it was left. */
   draft: EntryDraft;
-  /** `begun`: waits while another one is corrected. */
-  status: 'sending' | 'refused' | 'begun';
+  /** `waiting`: for somebody to look at it. */
+  status: 'sending' | 'waiting';
   /** What is sent. Somebody faster than the lists of categories and accounts leaves it to be made when they are there. */
   body?: NewEntry | undefined;
-  /** Why it was refused. */
+  /** Why it was refused; `reason` says it in words, which outlive the page. */
   failure?: unknown;
+  reason?: string;
   /** Its presses without an answer: it is counted once, however often it is sent. */
   wish: Wish<NewEntry>;
 }
@@ -42,11 +42,15 @@ type Books = Readonly<Record<string, readonly Slip[]>>;
 const NONE: readonly Slip[] = [];
 const KEPT = 'slips';
 
-/** What a login that had ended left here. Nobody knows which of them had arrived. */
+/** What the page had before it was left or loaded anew. Nobody knows whether those on their way had arrived. */
 function slipsBefore(): Books {
   const kept = Object.entries(typedBefore<Books>(KEPT) ?? {});
-  const revive = (slip: Slip): Slip =>
-    slip.status === 'begun' ? slip : { ...slip, status: 'refused', failure: new UnsureError() };
+  forgetTyped(KEPT);
+  const revive = (slip: Slip): Slip => {
+    if (slip.status === 'waiting' && !slip.reason) return slip;
+    const failure = slip.reason ? new ExplainedError(slip.reason) : new UnsureError();
+    return { ...slip, status: 'waiting', failure, reason: failure.message };
+  };
   return Object.fromEntries(kept.map(([books, slips]) => [books, slips.map(revive)]));
 }
 
@@ -54,23 +58,27 @@ function slipsBefore(): Books {
 const useBooks = create<Books>(slipsBefore);
 
 /** Each person has slips of their own. */
+const person = () => `${localStore.get(PERSON_KEYS.erp)} `;
 function openBooks(): string {
   const { schema, companyId } = useSession.getState();
-  return `${localStore.get(PERSON_KEYS.erp)} ${schema} ${companyId}`;
+  return `${person()}${schema} ${companyId}`;
 }
 
 const read = (books: string) => useBooks.getState()[books] ?? NONE;
-watchForm(() => ({ name: KEPT, typed: { [openBooks()]: read(openBooks()) } }));
+watchForm(() => {
+  const own = Object.entries(useBooks.getState()).filter(
+    ([books, slips]) => books.startsWith(person()) && slips.length > 0,
+  );
+  return { name: KEPT, typed: own.length > 0 ? Object.fromEntries(own) : undefined };
+});
 
 const drop = (books: string, id: string) =>
-  useBooks.setState({ [books]: read(books).filter((slip) => slip.id !== id) });
+  useBooks.setState({ [books]: read(books).filter(({ draft }) => draft.id !== id) });
 
 function put(books: string, slip: Slip): void {
   const slips = read(books);
-  const isKnown = slips.some(({ id }) => id === slip.id);
-  useBooks.setState({
-    [books]: isKnown ? slips.map((one) => (one.id === slip.id ? slip : one)) : [...slips, slip],
-  });
+  const place = slips.findIndex(({ draft }) => draft.id === slip.draft.id);
+  useBooks.setState({ [books]: place < 0 ? [...slips, slip] : slips.with(place, slip) });
 }
 
 window.addEventListener('beforeunload', (event) => {
@@ -87,18 +95,22 @@ async function post(books: string, slip: Slip, queryClient: QueryClient): Promis
   try {
     body ??= await complete(slip.draft, queryClient);
     if (openBooks() !== books) throw new UnsureError();
-    const others = read(books).filter(({ id }) => id !== slip.id);
+    const others = read(books).filter(({ draft }) => draft.id !== slip.draft.id);
     slip.wish.isAnother = others.some((other) => nameOf(other.body) === nameOf(body));
+    // Each slip is kept with its own.
+    slip.wish.keep = () => undefined;
     const answer = await entryChanges.createEntry.run(body, slip.wish);
     if (body.category_id) saveLastCategory(body.etype, body.category_id);
     if (slip.draft.values.account_id) saveLastAccount(slip.draft.values.account_id);
-    drop(books, slip.id);
+    drop(books, slip.draft.id);
     if (slip.wish.isOlder) showNoticeToast(say('savedAtFirstPress'));
     else notifications.show(postedNotice(answer));
   } catch (failure) {
-    put(books, { ...slip, body, status: 'refused', failure });
-    const isOfBalance = failure instanceof ApiError && failure.status === 409 && !asksForLender(failure);
+    // Whoever has signed in again needs no reason.
+    if (!useSession.getState().token) return put(books, { ...slip, body, status: 'waiting' });
     const message = readableRefusal(failure);
+    put(books, { ...slip, body, status: 'waiting', failure, reason: message });
+    const isOfBalance = failure instanceof ApiError && failure.status === 409 && !asksForLender(failure);
     if (shown !== books) {
       const title = `${t('entries.create.newTitle')}: ${slip.draft.values.amount}`;
       notifications.show({ color: 'red', title, message });
@@ -128,7 +140,6 @@ export function useSlips() {
   // Each company has pages of its own.
   const [books] = useState(openBooks);
   useEffect(() => {
-    forgetTyped(KEPT);
     shown = books;
     return () => {
       shown = '';
@@ -138,7 +149,7 @@ export function useSlips() {
     slips: useBooks((all) => all[books]) ?? NONE,
     put: (slip: Slip) => put(books, slip),
     drop: (id: string) => drop(books, id),
-    send(pressed: Pick<Slip, 'id' | 'draft' | 'body' | 'wish'>) {
+    send(pressed: Pick<Slip, 'draft' | 'body' | 'wish'>) {
       const slip: Slip = { ...pressed, status: 'sending' };
       put(books, slip);
       line = line.then(() => post(books, slip, queryClient));
