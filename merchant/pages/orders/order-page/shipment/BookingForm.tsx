@@ -6,6 +6,7 @@ import { FailureAlert } from '../../../../../common/FailureAlert';
 import { ApiError } from '../../../../../common/office/calls/ApiError';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
+import { NumberField } from '../../../../../common/office/NumberField';
 import { formatAmountTrimmed, isPlainDecimal } from '../../../../../common/office/values/amounts';
 import { formatBnDateTime } from '../../../../../common/office/values/dates';
 import { paymentQueries } from '../../../../api/orders/payments';
@@ -15,7 +16,6 @@ import {
   shipmentChanges,
   shipmentQueries,
 } from '../../../../api/orders/shipments';
-import { DecimalInput } from '../../../../shared/DecimalInput';
 
 interface BookingFormProps {
   orderId: number;
@@ -36,8 +36,7 @@ function Booking({
   const { t } = useTranslation();
   const [chosen, setChosen] = useState<number | null>(null);
   /** What the courier collects at the door; until somebody types it, what is left to pay. */
-  const [typedAmount, setTypedAmount] = useState<string | null>(null);
-  const amount = typedAmount?.trim();
+  const [amount, setAmount] = useState<string | null>(null);
   const [existing, setExisting] = useState<Shipment | null>(null);
 
   const courierId = chosen ?? (couriers.find((courier) => courier.is_preferred) ?? couriers[0])?.id ?? null;
@@ -56,7 +55,7 @@ function Booking({
     onDone({ id }) {
       setExisting(null);
       // It was for this parcel.
-      setTypedAmount(null);
+      setAmount(null);
       onBooked(id);
     },
   });
@@ -114,15 +113,15 @@ function Booking({
           value={courierId}
           onChange={setChosen}
         />
-        <DecimalInput
+        <NumberField
           flex="1 1 120px"
           // The fields beside it stand level with its lower edge.
           inputWrapperOrder={['label', 'error', 'input']}
           label={t('shipping.codAmount')}
           placeholder={isOptional ? t('shipping.codHint') : undefined}
-          value={typedAmount ?? (isOptional ? match?.remaining : null) ?? ''}
-          onChange={({ currentTarget }) => setTypedAmount(currentTarget.value)}
-          onBlur={() => setTypedAmount(amount || null)}
+          value={amount ?? (isOptional ? match?.remaining : null) ?? ''}
+          onChange={setAmount}
+          onBlur={() => setAmount(amount || null)}
         />
         <Button
           variant="light"
