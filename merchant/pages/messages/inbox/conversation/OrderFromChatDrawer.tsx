@@ -1,4 +1,4 @@
-import { ActionIcon, Alert, Button, NumberInput, Stack, Text, TextInput, Title } from '@mantine/core';
+import { ActionIcon, Alert, Button, Stack, Text, TextInput, Title } from '@mantine/core';
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import IconTrash from '@tabler/icons-react/icons/IconTrash';
@@ -9,11 +9,13 @@ import { Link } from 'react-router';
 import { FormFrame } from '../../../../../common/office/form/FormFrame';
 import { offered } from '../../../../../common/office/form/offered';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
+import { NumberField } from '../../../../../common/office/NumberField';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
 import { type Conversation, conversationChanges } from '../../../../api/inbox/conversations';
 import { contactQueries } from '../../../../api/sales/contacts';
 import { FROM_LIST } from '../../../../shared/BackLink';
 import { CatalogueSelect } from '../../../../shared/catalogue/CatalogueSelect';
+import { PIECES } from '../../../../shared/orders/newOrderLine';
 import { useProducts } from '../../../../shared/orders/products/useProducts';
 import classes from './OrderFromChatDrawer.module.css';
 import { type InboxOrderLine, newInboxOrderLine, toOrderItems } from './orderLines';
@@ -145,11 +147,13 @@ function Lines({ lines, onChange }: LinesProps) {
             onChange={(product_id) => change(line.key, { product_id })}
             {...(place === 0 ? { label: t('orders.product') } : { 'aria-label': t('orders.product') })}
           />
-          <NumberInput
+          <NumberField
             w={64}
-            min={1}
+            // The line's other parts stay beside the field.
+            inputWrapperOrder={['label', 'error', 'input']}
+            {...PIECES}
             value={line.qty}
-            onChange={(qty) => change(line.key, { qty: qty === '' ? '' : Number(qty) })}
+            onChange={(qty) => change(line.key, { qty })}
             {...(place === 0 ? { label: t('orders.qty') } : { 'aria-label': t('orders.qty') })}
           />
           <ActionIcon

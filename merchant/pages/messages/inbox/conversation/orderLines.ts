@@ -3,14 +3,13 @@ import type { ConversationOrder } from '../../../../api/inbox/conversations';
 export interface InboxOrderLine {
   key: string;
   product_id: number | null;
-  /** Empty while the field is. */
-  qty: number | '';
+  qty: string;
 }
 
 export const newInboxOrderLine = (): InboxOrderLine => ({
   key: crypto.randomUUID(),
   product_id: null,
-  qty: 1,
+  qty: '1',
 });
 
 /** Lines without a product are left out; an emptied quantity is one piece. */
