@@ -36,7 +36,7 @@ export function readNumber(
     .replace('−', '-')
     .trim();
   const [, sign, whole, , fraction = ''] = NUMBER.exec(text) ?? [];
-  if (!whole) return { fault: 'notANumber', count: decimals };
+  if (!whole) return { fault: decimals === 0 ? 'wholeNumber' : 'notANumber', count: decimals };
   if (fraction.replace(/0+$/, '').length > decimals + 1) {
     return { fault: decimals === 0 ? 'wholeNumber' : 'fewerDecimals', count: decimals };
   }
