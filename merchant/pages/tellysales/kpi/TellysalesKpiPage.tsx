@@ -16,6 +16,8 @@ import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
 import { FieldRow } from '../../../shared/FieldRow';
 import classes from './TellysalesKpiPage.module.css';
 
+const AGENT = { min: 1, decimals: 0 };
+
 /** What each agent has added to orders, and how much of it was bought. */
 export default function TellysalesKpiPage() {
   const { t } = useTranslation();
@@ -25,7 +27,7 @@ export default function TellysalesKpiPage() {
     employee_user_id: '',
   }));
   const kpi = useQuery(
-    tellysalesQueries.kpi({ ...asked, employee_user_id: readNumber(asked.employee_user_id).digits }),
+    tellysalesQueries.kpi({ ...asked, employee_user_id: readNumber(asked.employee_user_id, AGENT).digits }),
   );
   const day = (name: 'from' | 'to') => ({
     value: asked[name],
@@ -45,8 +47,7 @@ export default function TellysalesKpiPage() {
           <TextInput type="date" label={t('tellysales.from')} {...day('from')} />
           <TextInput type="date" label={t('tellysales.to')} {...day('to')} />
           <NumberField
-            min={1}
-            decimals={0}
+            {...AGENT}
             label={t('tellysales.employeeFilter')}
             placeholder={t('tellysales.employeeFilterHint')}
             value={asked.employee_user_id}
