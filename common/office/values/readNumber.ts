@@ -45,3 +45,7 @@ export function readNumber(
   if (Number(digits) > max) return { fault: 'atMost', count: max };
   return { digits };
 }
+
+/** For what is worked out while somebody types: what the field refuses, such as 1e3, counts as 0. */
+export const countedNumber = (typed: string, rule?: NumberRule) =>
+  Number(readNumber(typed, rule).digits) || 0;

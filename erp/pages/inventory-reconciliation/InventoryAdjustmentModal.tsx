@@ -7,6 +7,7 @@ import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../common/office/NumberField';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { formatLocalDate } from '../../../common/office/values/dates';
+import { countedNumber } from '../../../common/office/values/readNumber';
 import { type InventoryAdjustment, itemChanges } from '../../api/books/items';
 import { type InventoryRecon, reportQueries } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
@@ -117,7 +118,7 @@ export function InventoryAdjustmentModal(props: InventoryAdjustmentModalProps) {
       </SimpleGrid>
       {isCount && (
         <Loaded query={position}>
-          {(read) => <Variance row={inBooks(read)} physical={Number(physical_qty)} />}
+          {(read) => <Variance row={inBooks(read)} physical={countedNumber(physical_qty)} />}
         </Loaded>
       )}
       <SimpleGrid cols={{ base: 1, sm: 2 }} spacing="sm">

@@ -7,6 +7,7 @@ import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { formatAmountTrimmed } from '../../../../../common/office/values/amounts';
+import { countedNumber } from '../../../../../common/office/values/readNumber';
 import { type Order, orderChanges, pricingOf } from '../../../../api/orders/orders';
 import { paymentQueries } from '../../../../api/orders/payments';
 import { OrderTotalsBox } from '../../../../shared/orders/OrderTotalsBox';
@@ -62,8 +63,8 @@ export function PricingPanel({ order, mayEdit }: PricingPanelProps) {
         )}
         <OrderTotalsBox
           subtotal={order.subtotal}
-          discount={shown.discount}
-          delivery={shown.delivery_charge}
+          discount={countedNumber(shown.discount)}
+          delivery={countedNumber(shown.delivery_charge)}
           paid={match?.paid_total ?? order.advance_paid}
         />
         <FailureAlert error={error} />

@@ -114,13 +114,13 @@ test('an order sends what has a value, and a number as it is written out', () =>
   ]);
 });
 
-test('a variant without a price of its own sells at the product’s', () => {
+test('a variant without a price of its own sells at the product’s; a refused quantity costs nothing', () => {
   const variants = [
     { id: 8, sell_price: '40.50' },
     { id: 9, sell_price: null },
   ];
   const products = [{ id: 4, sell_price: '100.00', variants }] as Product[];
-  const lines = [line('v:4:8', '2'), line('v:4:9'), line('p:4', ''), line('p:5'), line(null)];
+  const lines = [line('v:4:8', '2'), line('v:4:9'), line('p:4', ''), line('p:4', '1e3'), line(null)];
   expect(subtotalOf(lines, products)).toBe(181);
 });
 

@@ -3,7 +3,7 @@ import {
   formatAmountTrimmed,
   isValidPaymentAmount,
 } from '../../../../../common/office/values/amounts';
-import { readNumber } from '../../../../../common/office/values/readNumber';
+import { countedNumber, readNumber } from '../../../../../common/office/values/readNumber';
 import type { Wish } from '../../../../../common/sendOnce';
 import { repairAddress } from '../../../../api/geo/cascade';
 import { type AddressValue, EMPTY_ADDRESS, formatAddressTrail } from '../../../../api/orders/addresses';
@@ -168,7 +168,7 @@ export const changeLine =
 /** What a line comes to; null until it has a product. */
 export function lineAmount({ product_id, qty }: OrderLine, products: readonly Product[]): number | null {
   const { product, variant } = findProductAndVariant(products, product_id);
-  return product && Number(unitSellPrice(product, variant?.id)) * (Number(qty) || 0);
+  return product && Number(unitSellPrice(product, variant?.id)) * countedNumber(qty, PIECES);
 }
 
 export const subtotalOf = (lines: readonly OrderLine[], products: readonly Product[]) =>

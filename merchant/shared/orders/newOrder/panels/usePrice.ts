@@ -1,3 +1,4 @@
+import { countedNumber } from '../../../../../common/office/values/readNumber';
 import { orderTotals } from '../../orderTotals';
 import { useCatalogue } from '../../products/useProducts';
 import { advancePaid, subtotalOf } from '../draft/orderDraft';
@@ -7,8 +8,8 @@ import { useOrderDraft } from '../draft/useOrderDraft';
 export function usePrice() {
   const { products } = useCatalogue();
   const subtotal = useOrderDraft((draft) => subtotalOf(draft.lines, products));
-  const discount = useOrderDraft((draft) => draft.discount);
-  const delivery = useOrderDraft((draft) => draft.deliveryCharge);
+  const discount = useOrderDraft((draft) => countedNumber(draft.discount));
+  const delivery = useOrderDraft((draft) => countedNumber(draft.deliveryCharge));
   const paid = useOrderDraft((draft) => advancePaid(draft.advance));
   const price = { subtotal, discount, delivery, paid };
   return { ...price, total: orderTotals(price).total };
