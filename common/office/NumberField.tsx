@@ -50,9 +50,10 @@ export function NumberField(given: NumberFieldProps) {
       error={error || (reading.fault && !isTyping && say(reading.fault, reading))}
       data-unread={reading.fault && true}
       onInvalid={(event) => {
-        // The field says itself what is wrong.
+        // The field says itself what is wrong; of several the first is led to.
         event.preventDefault();
-        event.currentTarget.focus();
+        const { currentTarget } = event;
+        if (currentTarget.form?.querySelector('input:invalid') === currentTarget) currentTarget.focus();
       }}
       onChange={({ currentTarget: { value: text } }) => {
         setTyped(text);
