@@ -32,8 +32,11 @@ export function readNumber(
   const written = plainNumber(String(typed)).trim();
   if (!written) return { digits: '' };
   const text = written
-    .replace(isPercent ? /%$/ : MARKS, '')
+    .replace(isPercent ? /[%٪]$/ : MARKS, '')
     .replace('−', '-')
+    // On Arabic, Persian and Urdu keyboards.
+    .replaceAll('٬', ',')
+    .replace('٫', '.')
     .trim();
   const [, sign, whole, , fraction = ''] = NUMBER.exec(text) ?? [];
   if (!whole) return { fault: decimals === 0 ? 'wholeNumber' : 'notANumber', count: decimals };
