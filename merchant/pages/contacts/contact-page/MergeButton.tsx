@@ -47,7 +47,13 @@ export function MergeButton({ contactId }: { contactId: number }) {
               onChange={setMergeId}
             />
             <FailureAlert error={error} />
-            <Button type="submit" variant="filled" loading={isPending} style={{ alignSelf: 'end' }}>
+            <Button
+              type="submit"
+              variant="filled"
+              disabled={!mergeId}
+              loading={isPending}
+              style={{ alignSelf: 'end' }}
+            >
               {t('contacts.confirmMerge')}
             </Button>
           </Stack>
