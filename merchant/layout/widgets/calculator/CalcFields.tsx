@@ -1,6 +1,17 @@
 import { Group, Text } from '@mantine/core';
 import { Ltr } from '../../../../common/office/Ltr';
 import { NumberField } from '../../../../common/office/NumberField';
+import { readNumber } from '../../../../common/office/values/readNumber';
+
+const rule = (percentUpTo?: number) => ({
+  decimals: 2,
+  max: percentUpTo,
+  isPercent: percentUpTo !== undefined,
+});
+
+/** What is worked out of a figure that its field refuses is no number, either. */
+export const figureOf = (typed: string, percentUpTo?: number) =>
+  Number(readNumber(typed, rule(percentUpTo)).digits);
 
 interface CalcFieldProps {
   label: string;
@@ -12,13 +23,7 @@ interface CalcFieldProps {
 }
 
 export const CalcField = ({ percentUpTo, ...field }: CalcFieldProps) => (
-  <NumberField
-    {...field}
-    decimals={2}
-    max={percentUpTo}
-    isPercent={Boolean(percentUpTo)}
-    rightSection={percentUpTo && '%'}
-  />
+  <NumberField {...field} {...rule(percentUpTo)} rightSection={percentUpTo && '%'} />
 );
 
 export function CalcResultRow({ label, value }: { label: string; value: string }) {

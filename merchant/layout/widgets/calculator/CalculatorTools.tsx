@@ -1,7 +1,7 @@
 import { Divider, SegmentedControl, Stack } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { CalcField, CalcResultRow } from './CalcFields';
+import { CalcField, CalcResultRow, figureOf } from './CalcFields';
 import { comparePrices, discount, formatCalcNumber, marginFromPrices, priceForMargin, vat } from './sums';
 
 /** Two figures in, a few results out, worked out while typing. */
@@ -10,7 +10,7 @@ export function DiscountCalculator() {
   const { t } = useTranslation();
   const [price, setPrice] = useState('');
   const [percent, setPercent] = useState('');
-  const { finalPrice, saving } = discount(Number(price), Number(percent));
+  const { finalPrice, saving } = discount(figureOf(price), figureOf(percent, 100));
   return (
     <Stack gap="xs">
       <CalcField label={t('calc.price')} value={price} onChange={setPrice} />
@@ -44,9 +44,9 @@ export function MarginCalculator() {
         <CalcField label={t('calc.targetMargin')} value={second} onChange={setSecond} percentUpTo={99.99} />
       )}
       {fromPrices ? (
-        <ProfitResults cost={Number(cost)} sell={Number(second)} />
+        <ProfitResults cost={figureOf(cost)} sell={figureOf(second)} />
       ) : (
-        <PriceResults cost={Number(cost)} target={Number(second)} />
+        <PriceResults cost={figureOf(cost)} target={figureOf(second, 99.99)} />
       )}
     </Stack>
   );
@@ -79,7 +79,7 @@ export function VatCalculator() {
   const { t } = useTranslation();
   const [price, setPrice] = useState('');
   const [percent, setPercent] = useState('');
-  const { withVat, amount, base, inside } = vat(Number(price), Number(percent));
+  const { withVat, amount, base, inside } = vat(figureOf(price), figureOf(percent, 100));
   return (
     <Stack gap="xs">
       <CalcField label={t('calc.price')} value={price} onChange={setPrice} />
@@ -97,7 +97,7 @@ export function PriceCompareCalculator() {
   const { t } = useTranslation();
   const [a, setA] = useState('');
   const [b, setB] = useState('');
-  const { difference, percent, higher } = comparePrices(Number(a), Number(b));
+  const { difference, percent, higher } = comparePrices(figureOf(a), figureOf(b));
   return (
     <Stack gap="xs">
       <CalcField label={t('calc.priceA')} value={a} onChange={setA} />
