@@ -1,7 +1,7 @@
 import { TextInput, type TextInputProps, useDirection, useProps } from '@mantine/core';
 import { useMergedRef } from '@mantine/hooks';
 import { useEffect, useRef, useState } from 'react';
-import { type NumberRule, readNumber } from './values/readNumber';
+import { type NumberRule, readNumber } from '../readNumber';
 import { useSay } from './words';
 
 type NumberFieldProps = NumberRule &

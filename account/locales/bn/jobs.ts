@@ -104,6 +104,7 @@ export default {
   colCategory: 'ক্যাটাগরি',
   salaryMin: 'সর্বনিম্ন বেতন',
   salaryMax: 'সর্বোচ্চ বেতন',
+  salaryUnread: 'এভাবে লিখুন: 15000',
   postJobError: 'বিজ্ঞপ্তি দেওয়া যায়নি।',
   viewDoc: '{{doc}} দেখুন',
   docNotUploaded: '{{doc}} আপলোড করা হয়নি',

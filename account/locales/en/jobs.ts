@@ -104,6 +104,7 @@ export default {
   colCategory: 'Category',
   salaryMin: 'Salary min',
   salaryMax: 'Salary max',
+  salaryUnread: 'Write it like 15000',
   postJobError: "Couldn't post the job.",
   viewDoc: 'View {{doc}}',
   docNotUploaded: '{{doc}} not uploaded',

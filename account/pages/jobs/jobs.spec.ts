@@ -17,7 +17,7 @@ test('a job is posted, found and applied for; documents are seen by those who ma
   await page.getByRole('button', { name: 'Post a job' }).click();
   const dialog = page.getByRole('dialog');
   await dialog.getByLabel('Title').fill('Night packer');
-  await dialog.getByLabel('Salary min').fill('15000');
+  await dialog.getByLabel('Salary min').fill('15,000');
   const jobs = '/api/jobs/companies/sundarban-honey-house/jobs';
   platform.store.get(faults).add({ path: jobs, method: 'POST', lost: true });
   await dialog.getByRole('button', { name: 'Post a job' }).click();

@@ -7,7 +7,7 @@ import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../common/office/NumberField';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { formatLocalDate } from '../../../common/office/values/dates';
-import { countedNumber } from '../../../common/office/values/readNumber';
+import { countedNumber } from '../../../common/readNumber';
 import { type InventoryAdjustment, itemChanges } from '../../api/books/items';
 import { type InventoryRecon, reportQueries } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';

@@ -3,7 +3,7 @@ import { Ltr } from '../../../common/office/Ltr';
 import { NumberField } from '../../../common/office/NumberField';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { useShownInSteps } from '../../../common/office/useShownInSteps';
-import { readNumber } from '../../../common/office/values/readNumber';
+import { readNumber } from '../../../common/readNumber';
 import type { InventoryRecon } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
 import { longestFraction } from '../../shared/figures/decimals';

@@ -1,5 +1,7 @@
-import { Button, Modal, NumberInput, Select, SimpleGrid, Stack, Textarea, TextInput } from '@mantine/core';
+import { Button, Modal, Select, SimpleGrid, Stack, Textarea, TextInput } from '@mantine/core';
+import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
+import { readNumber } from '../../../../common/readNumber';
 import { createCompanyJob } from '../../../api/jobCompanies';
 import { listJobCategories, type NewPosting } from '../../../api/jobs';
 import { useTexts } from '../../../frame/i18n';
@@ -8,18 +10,27 @@ import { useKeptState } from '../../../shared/useKeptState';
 import { type Loaded, useLoaded } from '../../../shared/useLoaded';
 import { MODE_CHOICES, SHIFT_CHOICES } from '../shared/jobTexts';
 
-const EMPTY: NewPosting = {
+type Salary = 'salary_min' | 'salary_max';
+/** As typed: a salary may be left out. */
+type TypedPosting = Omit<NewPosting, Salary> & Record<Salary, string>;
+
+const EMPTY: TypedPosting = {
   title: '',
   description: '',
   requirements: '',
   location: '',
   work_mode: 'physical',
   shift: 'day',
-  salary_min: null,
-  salary_max: null,
+  salary_min: '',
+  salary_max: '',
   deadline: null,
   category: null,
 };
+
+function amountIn(typed: string) {
+  const { digits } = readNumber(typed);
+  return digits ? Number(digits) : null;
+}
 
 interface PostJobDialogProps {
   slug: string;
@@ -34,19 +45,26 @@ export function PostJobDialog({ slug, opened, onClose, onTried }: PostJobDialogP
   const categories = useLoaded(listJobCategories);
   const [posting, setPosting] = useKeptState(`posting ${slug}`, EMPTY);
   const { busy, failure, run } = useActions({ readAgain: onTried });
-  const set = (changes: Partial<NewPosting>) => setPosting((now) => ({ ...now, ...changes }));
-  const text = (name: 'title' | 'description' | 'requirements' | 'location') => ({
+  const set = (changes: Partial<TypedPosting>) => setPosting((now) => ({ ...now, ...changes }));
+  const text = (name: 'title' | 'description' | 'requirements' | 'location' | Salary) => ({
     value: posting[name],
     onChange: (event: { currentTarget: { value: string } }) => set({ [name]: event.currentTarget.value }),
   });
-  const salary = (name: 'salary_min' | 'salary_max') => ({
-    min: 0,
-    value: posting[name] ?? '',
-    onChange: (amount: number | string) => set({ [name]: amount === '' ? null : Number(amount) }),
+  const isUnread = (name: Salary) => readNumber(posting[name]).fault !== undefined;
+  /** 15, is on its way to 15,000. */
+  const [typing, setTyping] = useState<Salary | null>(null);
+  const salary = (name: Salary) => ({
+    ...text(name),
+    inputMode: 'decimal' as const,
+    error: typing !== name && isUnread(name) && t('jobs.salaryUnread'),
+    onFocus: () => setTyping(name),
+    onBlur: () => setTyping(null),
   });
+  const isReady = posting.title.trim() !== '' && !isUnread('salary_min') && !isUnread('salary_max');
   const post = () =>
     run('post', async (wish) => {
-      await createCompanyJob({ slug, posting }, wish);
+      const salaries = { salary_min: amountIn(posting.salary_min), salary_max: amountIn(posting.salary_max) };
+      await createCompanyJob({ slug, posting: { ...posting, ...salaries } }, wish);
       onClose();
       setPosting(EMPTY);
     });
@@ -86,11 +104,11 @@ export function PostJobDialog({ slug, opened, onClose, onTried }: PostJobDialogP
             value={posting.shift}
             onChange={(shift) => set({ shift: shift ?? 'day' })}
           />
-          <NumberInput label={t('jobs.salaryMin')} {...salary('salary_min')} />
-          <NumberInput label={t('jobs.salaryMax')} {...salary('salary_max')} />
+          <TextInput label={t('jobs.salaryMin')} {...salary('salary_min')} />
+          <TextInput label={t('jobs.salaryMax')} {...salary('salary_max')} />
         </SimpleGrid>
         <FailureAlert title={t('jobs.postJobError')} error={failure} />
-        <Button variant="filled" disabled={!posting.title.trim()} loading={busy !== null} onClick={post}>
+        <Button variant="filled" disabled={!isReady} loading={busy !== null} onClick={post}>
           {t('jobs.postJob')}
         </Button>
       </Stack>

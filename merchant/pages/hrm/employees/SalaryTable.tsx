@@ -5,7 +5,7 @@ import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { NumberField } from '../../../../common/office/NumberField';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { readNumber } from '../../../../common/office/values/readNumber';
+import { readNumber } from '../../../../common/readNumber';
 import { type CompensationRow, payrollChanges } from '../../../api/staff/payroll';
 
 type Salary = Pick<CompensationRow, 'monthly_salary' | 'note'>;

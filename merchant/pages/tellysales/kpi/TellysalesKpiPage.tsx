@@ -10,7 +10,7 @@ import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
 import { todayIso } from '../../../../common/office/values/dates';
-import { readNumber } from '../../../../common/office/values/readNumber';
+import { readNumber } from '../../../../common/readNumber';
 import { type TellysalesKpiRow, tellysalesQueries } from '../../../api/sales/telesales';
 import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
 import { FieldRow } from '../../../shared/FieldRow';

@@ -1,4 +1,4 @@
-import { readNumber } from '../../../../../common/office/values/readNumber';
+import { readNumber } from '../../../../../common/readNumber';
 import type { PaymentMethod, ProposalBill } from '../../../../api/purchases/paymentRuns';
 import { isValidAmount, normalizeAmount, sumAmounts } from '../../../../shared/amounts';
 

@@ -7,7 +7,7 @@ import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { formatAmountTrimmed } from '../../../../../common/office/values/amounts';
-import { countedNumber } from '../../../../../common/office/values/readNumber';
+import { countedNumber } from '../../../../../common/readNumber';
 import { type Order, orderChanges, pricingOf } from '../../../../api/orders/orders';
 import { paymentQueries } from '../../../../api/orders/payments';
 import { OrderTotalsBox } from '../../../../shared/orders/OrderTotalsBox';

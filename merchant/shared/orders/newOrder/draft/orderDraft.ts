@@ -3,7 +3,7 @@ import {
   formatAmountTrimmed,
   isValidPaymentAmount,
 } from '../../../../../common/office/values/amounts';
-import { countedNumber, readNumber } from '../../../../../common/office/values/readNumber';
+import { countedNumber, readNumber } from '../../../../../common/readNumber';
 import type { Wish } from '../../../../../common/sendOnce';
 import { repairAddress } from '../../../../api/geo/cascade';
 import { type AddressValue, EMPTY_ADDRESS, formatAddressTrail } from '../../../../api/orders/addresses';

@@ -1,4 +1,4 @@
-import { plainNumber } from '../../latinDigits';
+import { plainNumber } from './latinDigits';
 
 export interface NumberRule {
   /** As many as the service keeps behind the point; 0 for whole numbers. */
