@@ -128,6 +128,8 @@ test('a shop’s first month, from empty books to closed ones', async ({ page, e
   await page.getByLabel('Date').fill(monthEnd);
   await amount.fill('500');
   await amount.press('Enter');
-  await expect(page.getByText(`The books of ${monthStart} to ${monthEnd} are closed.`)).toBeVisible();
+  const waiting = page.getByRole('list', { name: 'Not posted yet' });
+  await expect(waiting).toContainText(`The books of ${monthStart} to ${monthEnd} are closed.`);
+  await waiting.getByRole('button', { name: 'Edit' }).click();
   await expect(amount).toHaveValue('500');
 });
