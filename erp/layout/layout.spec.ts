@@ -90,7 +90,8 @@ test('whoever may not read the companies is told once, and can leave', async ({ 
   await expect(page.getByRole('alert').filter({ hasText: 'No companies' })).toBeVisible();
   await page.waitForLoadState('networkidle');
   expect(asked).toHaveLength(1);
-  await page.getByRole('navigation').getByRole('button', { name: 'Log out' }).click();
+  // Under a mouse the column of icons becomes the whole menu.
+  await page.getByRole('navigation').getByRole('button', { name: 'Log out' }).press('Enter');
   await expect(page).toHaveURL(/\/erp\/auth/);
 });
 

@@ -97,7 +97,8 @@ export function DateField({ value, onChange, isMonth = false, min, max, error, .
       autoComplete="off"
       placeholder={isMonth ? 'YYYY-MM' : 'YYYY-MM-DD'}
       error={isUnread ? t(isMonth ? 'office.notAMonth' : dayFault(value)) : error}
-      data-unread={isUnread || undefined}
+      // Also while the next day is typed over it: the form still holds the old text.
+      data-unread={read(value) === null || undefined}
       onChange={(event) => type(event.currentTarget.value)}
       onBlur={(event) => {
         settle();

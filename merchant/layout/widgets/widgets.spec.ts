@@ -60,7 +60,7 @@ test('closing the notifications marks them as read, and tries again after a fail
   platform.store.get(faults).add({ path: '/crm/api/v1/me/notifications/read/', status: 503 });
   await button.click();
   await expect(list.getByRole('listitem').first()).toContainText('অর্ডার 118');
-  await page.keyboard.press('Escape');
+  await list.press('Escape');
   await expect(page.getByRole('alert')).toBeVisible();
   expect(unread()).toBe(120);
 
