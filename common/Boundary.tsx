@@ -8,8 +8,8 @@ import { nativeStorage } from './storage';
 
 interface BoundaryProps {
   /**
-   * A whole page. Nothing is typed in it yet, so where a new build has taken the place of its files, that is loaded at
-   * once; everywhere else it is offered.
+   * For a whole page. Nothing has been typed in it yet, so when a new build has replaced its files, it is reloaded at
+   * once. Elsewhere people are offered to reload.
    */
   isPage?: boolean;
   /** Where the program remembers its last page. One that breaks is forgotten, or it would open again and again. */
@@ -18,11 +18,11 @@ interface BoundaryProps {
   waiting?: ReactNode;
   /** Before it is drawn again: drops data that may have been the reason. */
   onRetry?: (() => void) | undefined;
-  /** What failed is tried again with another number, as it is in another place. */
+  /** Change the number to try again what has failed. */
   attempt?: number;
   /** Gives the failure a button that closes it. */
   onClose?: (() => void) | undefined;
-  /** What the failure stands in, where it would not be seen in the place of the children. */
+  /** Wraps the failure where people would not see it in the place of the children. */
   frame?(failure: ReactNode): ReactNode;
   children: ReactNode;
 }

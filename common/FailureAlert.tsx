@@ -7,7 +7,7 @@ import { loadNewBuild } from './newBuild';
 interface FailureAlertProps {
   /** What went wrong, or a sentence about it. Nothing shows while there is none. */
   error: unknown;
-  /** For what was to be loaded; what was to be sent has its own button. */
+  /** For what could not be loaded. What could not be sent is sent again by its own button. */
   onRetry?: (() => unknown) | undefined;
   title?: string | undefined;
   /** Gives the alert a button that closes it. */

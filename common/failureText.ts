@@ -28,7 +28,7 @@ const ENGLISH: FailureWords = {
 
 let words = () => ENGLISH;
 
-/** Said once, at the start of a program that speaks other languages than English. */
+/** Called once at the start of a program that has other languages than English. */
 export function sayFailuresWith(find: () => FailureWords): void {
   words = find;
 }

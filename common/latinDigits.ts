@@ -5,7 +5,7 @@ const OTHER_DIGITS = /[০-৯०-९٠-٩۰-۹]/g;
 export const latinDigits = (text: string) =>
   text.replace(OTHER_DIGITS, (digit) => {
     const code = digit.charCodeAt(0);
-    // Those of Arabic and Persian begin at a round number, the others six places later.
+    // In Unicode the Arabic and Persian digits begin at a multiple of 16, the others six places later.
     return String((code < 0x900 ? code : code - 6) % 16);
   });
 

@@ -2,7 +2,7 @@ import { tabStore } from './storage';
 
 const LOADED_AT = 'brimvale.reloaded_at';
 const PAUSE_MS = 30_000;
-/** On a line that has stalled nobody learns it any more. */
+/** After this time the line counts as stalled: it won't tell any more which build the server has. */
 const PATIENCE_MS = 5_000;
 
 /**
@@ -18,14 +18,17 @@ export async function isOutdated(): Promise<boolean> {
     const signal = AbortSignal.timeout(PATIENCE_MS);
     const answer = await fetch(`/${program}/index.html`, { cache: 'no-store', signal });
     const page = answer.ok ? await answer.text() : '';
-    // A hotel's sign-in page is no build of ours.
+    // A hotel's sign-in page may answer in the server's place.
     return page.includes(`"/${program}/assets/`) && !page.includes(`"${pathname}"`);
   } catch {
     return false;
   }
 }
 
-/** By itself, and never again and again: a server between two builds would have the page reload for ever. */
+/**
+ * Reloads without asking, but only once: while a server changes from one build to the next, the page would reload for
+ * ever.
+ */
 export async function loadNewBuildOnce(): Promise<void> {
   if (Date.now() - Number(tabStore.get(LOADED_AT) ?? 0) < PAUSE_MS) return;
   tabStore.set(LOADED_AT, String(Date.now()));

@@ -33,7 +33,7 @@ function guarded(area: () => Storage) {
 export const localStore = guarded(() => localStorage);
 export const tabStore = guarded(() => sessionStorage);
 
-/** Whether what is missing there has gone, and was not just never kept. */
+/** Whether this browser stores anything at all. Only then does a missing entry mean that it was removed. */
 export function keepsAnything(): boolean {
   const key = 'brimvale.probe';
   localStore.set(key, key);

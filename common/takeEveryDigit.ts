@@ -2,7 +2,7 @@ import { plainNumber } from './latinDigits';
 
 const FOR_NUMBERS = ['tel', 'numeric', 'decimal'];
 
-/** Past React's own, which would take the new text for one that it knows. */
+/** The browser's own setter. React replaces it for each field, and would then not notice the new text. */
 const setValue = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set;
 
 /** Whether there was anything to change. */

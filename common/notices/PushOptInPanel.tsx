@@ -18,7 +18,7 @@ interface PushOptInPanelProps {
     disabled: string;
     /** When switching off failed without a reason. */
     disableFailed: string;
-    /** What each outcome of switching on comes to; a failure's own words go before this one's. */
+    /** The sentence for each outcome of switching on. Where a failure brings its own words, those are shown. */
     outcome: Record<PushResult['status'], string>;
   };
   /** Colour of the good news. */

@@ -6,7 +6,7 @@ import { useSay } from './words';
 
 type NumberFieldProps = NumberRule &
   Omit<TextInputProps, keyof NumberRule | 'value' | 'onChange' | 'type'> & {
-    /** Plain digits; what was typed and is no such number stays as it is. */
+    /** Plain digits, or what was typed, if that is no number. */
     value: string;
     onChange(value: string): void;
   };
@@ -21,12 +21,12 @@ export function NumberField(given: NumberFieldProps) {
   const say = useSay();
   const isTurned = useDirection().dir === 'rtl';
   const read = (text: string) => readNumber(text, { decimals, min, max, isPercent });
-  /** While it is typed: 25, is on its way to 25,000. */
+  /** What the field shows while somebody types: "25," may become 25,000. */
   const [typed, setTyped] = useState<string | null>(null);
   const isTyping = typed !== null && (read(typed).digits ?? typed) === value;
   const reading = read(value);
   const field = useRef<HTMLInputElement>(null);
-  // A form without a frame of the kit is held back by the browser.
+  // Outside of a `FormFrame` the browser itself keeps a form with a wrong number from being sent.
   useEffect(() => field.current?.setCustomValidity(reading.fault ?? ''), [reading.fault]);
 
   function settle() {
@@ -43,14 +43,15 @@ export function NumberField(given: NumberFieldProps) {
       autoComplete="off"
       inputMode={decimals === 0 ? 'numeric' : 'decimal'}
       {...input}
-      // A theme's 0.00 is none for whole numbers.
+      // The theme's placeholder 0.00 doesn't fit whole numbers.
       placeholder={decimals === 0 ? given.placeholder : input.placeholder}
       ref={useMergedRef(field, ref)}
       value={isTyping ? typed : value}
       error={error || (reading.fault && !isTyping && say(reading.fault, reading))}
       data-unread={reading.fault && true}
       onInvalid={(event) => {
-        // The field says itself what is wrong; of several the first is led to.
+        // The field itself says what is wrong, so the browser's bubble is not needed. The first of several wrong fields
+        // gets the focus.
         event.preventDefault();
         const { currentTarget } = event;
         if (currentTarget.form?.querySelector('input:invalid') === currentTarget) currentTarget.focus();

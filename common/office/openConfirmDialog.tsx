@@ -5,12 +5,12 @@ import { say } from './words';
 
 interface ConfirmWords {
   title?: ReactNode;
-  /** What the button says that does it. */
+  /** Text of the button that confirms. */
   confirm?: string;
   danger?: boolean;
 }
 
-/** Asks before something is done. Can be called from anywhere; whether the action works out is its own affair. */
+/** Asks before something is done. Can be called from anywhere. The action itself tells people when it fails. */
 export function openConfirmDialog(
   message: ReactNode,
   onConfirm: () => void,

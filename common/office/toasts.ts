@@ -5,7 +5,10 @@ let isSilent = false;
 export function showSuccessToast(message: string): void {
   if (!isSilent) notifications.show({ color: 'teal', message });
 }
-/** For what follows when people have been told that an earlier press may have counted: nothing is announced as done now. */
+/**
+ * Does what follows a success without announcing one: people have just been told that an earlier press may have
+ * counted.
+ */
 export function withoutSuccess(follow: () => void): void {
   isSilent = true;
   try {

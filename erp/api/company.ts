@@ -72,7 +72,7 @@ export const BOOKS: readonly QueryKey[] = [['accounts'], ['report'], ['dashboard
 /** The same for all that is worked out of invoices and receipts. */
 export const DUES: readonly QueryKey[] = [['ar-aging'], ['ar-statement'], ['ar-dunning'], ...BOOKS];
 
-/** Whether a list's total is what its lines come to: numbers that were added have a tail. */
+/** Whether a list's total equals the sum of its lines. Adding numbers leaves tiny errors, which don't count. */
 export const isAbout = (total: string, sum: number) => Math.abs(Number(total) - sum) < 0.01;
 
 /** How many documents a run has posted; null where an earlier press may have posted them. */
@@ -89,6 +89,8 @@ export const runOnce = <Input>(send: Run<Input>): { send: Run<Input>; again: Run
   again: async (input) => ({ posted_count: (await send(input)).posted_count || null }),
 });
 
-/** After a lost answer: the record, if it is where the step leads. A colleague may have decided otherwise. */
+/**
+ * After a lost answer: the record, if it has the state to which the step leads. A colleague may have decided otherwise.
+ */
 export const ifNow = <Row extends { status: string }>(row: Row, ...states: Row['status'][]) =>
   states.includes(row.status) ? row : undefined;

@@ -128,7 +128,7 @@ export const partyQueries = {
         for (const id of vendorIds) {
           const accounts = await client.fetchQuery({
             ...partyQueries.bankAccounts(id),
-            // Whoever has none may have got one in another tab.
+            // A party without an account may have got one in another tab.
             staleTime: ({ state }) => (hasAccount(state.data) ? 60_000 : 0),
           });
           if (!hasAccount(accounts)) return { missing: id };

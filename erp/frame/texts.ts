@@ -9,8 +9,8 @@ const file = <Content>(languages?: 'everywhere'): File<Content> => ({
 });
 
 /**
- * The files in `public/erp/locales/<language>/`. English and Bengali have all of them; of the others the languages show
- * in English what is not everywhere.
+ * The files in `public/erp/locales/<language>/`. English and Bengali have all of them. The other languages have those
+ * that are `everywhere`, and show the rest in English.
  */
 export const TEXT_FILES = {
   analytics: file<typeof import('../../public/erp/locales/en/analytics.json')>(),

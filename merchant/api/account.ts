@@ -59,7 +59,7 @@ export const getMe = () => get<CrmMe>('/api/v1/auth/me/');
 export const meQuery = () =>
   queryOptions({ queryKey: ME_KEY, queryFn: getMe, staleTime: Infinity, retry: false });
 
-/** Without `userId` it is the signed-in person's own; whose picture it is, is the answer. */
+/** Without `userId` the picture is the signed-in person's own. Gives the record of the person who is on it. */
 export function uploadAvatar(file: File, userId?: number) {
   const form = new FormData();
   form.append('file', file);
@@ -86,7 +86,7 @@ export const ownDetails = (me: CrmMe): OwnDetails => ({
 /** Both answer with the whole record, which takes the place of the one that is shown. */
 export const profileChanges = {
   save: defineChange({
-    /** Managers keep some of these details too. */
+    /** Managers may have changed some of these details meanwhile. */
     send: async (edit: Omit<Edit<OwnDetails>, 'id'>) =>
       patch<CrmMe>('/api/v1/auth/me/', mergeFields(edit, ownDetails(await getMe()))),
     touches: () => [],

@@ -10,7 +10,7 @@ interface New<Fields> {
 
 /**
  * For a form that can make a record or edit one: a new record whose answer got lost is looked for, while an edit can be
- * sent again. A form does only one of both, so its wish belongs to that one.
+ * sent again. A form does only one of the two, so what it remembers of a press belongs to that one.
  */
 export const createOrEdit = <Created, Edited, Answer>(
   create: Change<New<Created>, Answer>,

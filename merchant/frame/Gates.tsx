@@ -41,7 +41,7 @@ const ClosedPanel = ({ title, hint, testId, children }: ClosedPanelProps) => (
   </Panel>
 );
 
-/** Set by the layout, which then says so itself: nothing is on its way. */
+/** Whether the rights could not be loaded. The layout says so, and the gates show no loader. */
 export const GatesFailed = createContext(false);
 
 const WhileLoading = ({ children }: GateProps) => !use(GatesFailed) && <Panel>{children}</Panel>;

@@ -53,7 +53,7 @@ const sharedLogin = createSharedLogin({
 });
 export const followLogin = sharedLogin.follow;
 
-/** It shows nobody, even while somebody is still signed in: anybody may sign in there. */
+/** The sign-in page belongs to nobody, even while somebody is still signed in: another person may sign in there. */
 const isSignInPage = () => window.location.pathname.startsWith(withBasePath('/login'));
 showsAccount(() => (session.token() && !isSignInPage() ? useAuthStore.getState().account : null));
 

@@ -137,7 +137,7 @@ export function postNetting(
   run.status = 'posted';
 }
 
-/** What a company has with the other members is no business of the group with anybody. */
+/** Whether a journal line is between members of the group: the group's own figures leave such lines out. */
 export function isWithin(members: ReadonlySet<number>, books: Store): (line: JournalLine) => boolean {
   const purposes = new Set<unknown>(['due_from_group', 'due_to_group']);
   return ({ account_id, entry }) =>

@@ -16,7 +16,7 @@ export interface FetchedFile {
 /** Long reports take their time on a slow line. */
 const LIMIT_MS = 300_000;
 
-/** Files of a program's service, on the program's own way to it. */
+/** Downloads files from a program's service. `send` makes that program's calls. */
 export function createDownloads(send: (path: string, init: RequestInit) => Promise<Response>) {
   async function getFile(
     path: string,

@@ -1,9 +1,8 @@
-/** A program's way to its service, with its login. */
+/** Calls a program's service with the login of the person who is signed in. */
 type Send = <Answer>(path: string, init?: RequestInit) => Promise<Answer>;
 
 /**
- * The calls that nearly every endpoint makes, on a program's own way. `body` is sent as JSON; fields that are absent
- * stay out of it.
+ * The usual kinds of calls, made by a program's `send`. `body` is sent as JSON; fields that are absent stay out of it.
  */
 export function createRequest(send: Send) {
   const withBody =

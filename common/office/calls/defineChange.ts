@@ -15,7 +15,9 @@ interface ChangeRules<Input, Answer> {
 export interface Change<Input, Answer> {
   run: Send<Input, Answer>;
   touches(input: Input): readonly QueryKey[];
-  /** The one that shows what it adds. */
+  /**
+   * The call whose list shows a new record: a page that has just read that list doesn't read it again before the press.
+   */
   list?: unknown;
 }
 

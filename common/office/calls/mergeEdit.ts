@@ -24,12 +24,13 @@ export const changesOf = <Body extends object>(opened: Body, edited: Body): Part
   ) as Partial<Body>;
 
 /**
- * For each reading the last edit, or what somebody else's change has been told of. What the first has stored, though its
- * answer got lost, is no change of others; the second is told once, also before the page has read the record again.
+ * By the record as the form opened it: what was sent last, or the record whose changes people have been told of.
+ * Neither counts as a colleague's change at the next press: what was sent may have been stored although its answer got
+ * lost, and what was told needs no second warning.
  */
 const known = new Map<string, object>();
 
-/** Once the page has been read again: in a record that looks alike the same change may be a colleague's. */
+/** Called when the page has been read again. From then on the same values may come from a colleague. */
 export const forgetEdits = () => known.clear();
 
 /**

@@ -25,7 +25,7 @@ interface Effects<Input, Answer> {
    */
   isDone?(input: Input): boolean | undefined;
   /**
-   * In a form a press with corrected fields means the same thing as the one before; elsewhere it is another one. One that
+   * In a form, a second press with corrected fields means the same record; elsewhere it is another request. A form that
    * stays open may hold the next record by then: it keeps that, and a second press adds it.
    */
   isForm?: boolean | 'staysOpen';
@@ -33,7 +33,10 @@ interface Effects<Input, Answer> {
 
 export interface PressableChange<Input> {
   press(input: Input): void;
-  /** The form is closed, maybe while it saves: whoever fills it again means something else, unless it is the very same. */
+  /**
+   * Call it when the form closes, maybe while it saves. What is filled in next is a new request, unless it is exactly
+   * the same.
+   */
   leave(): void;
   isPending: boolean;
   /** What is on its way. */
@@ -113,7 +116,7 @@ export function useChange<Input, Answer>(
     const follow = () => latest.current.onDone?.(answer, input, wish);
     if (wish.isOlder) withoutSuccess(follow);
     else follow();
-    // It ends together with the router's own, when the page has loaded.
+    // `onDone` leads to another page: this transition ends together with the router's, when that page has loaded.
     if (window.location.href !== href) startLeaving(() => undefined);
   }
 

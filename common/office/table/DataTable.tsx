@@ -40,7 +40,7 @@ interface DataTableProps<Row> extends Omit<TableProps, 'data'> {
 const cellClass = (pinned?: boolean, end?: boolean) =>
   [pinned && classes.pinned, end && classes.end].filter(Boolean).join(' ');
 
-/** From its own side to what follows in the same line. */
+/** On the phone a cell reaches from its own side to the next cell of the same line. */
 function phonePlace<Row>({ phone }: DataColumn<Row>, columns: readonly DataColumn<Row>[]) {
   if (!phone) return { '--phone': 'none' } as CSSProperties;
   const [line, side] = phone;

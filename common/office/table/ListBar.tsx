@@ -80,7 +80,7 @@ function FileButton<Row>({
 
 function tableOf<Row>(rows: readonly Row[], columns: readonly ListColumn<Row>[]) {
   const first = rows[0] as object | undefined;
-  // What is neither a member nor said for the file is a button.
+  // A column without `csv` whose key is no member of the row holds buttons.
   const written = columns.filter(({ key, csv }) => csv || (first && key in first));
   return [
     written.map((column) => column.label()),

@@ -15,7 +15,7 @@ interface ListRowProps<Row> {
   /** Null where rows have no box. */
   isSelected: boolean | null;
   beside: ((row: Row) => ReactNode) | undefined;
-  /** Cells speak it: another one draws them anew. */
+  /** Cells contain texts: in another language they are drawn anew. */
   language: string;
   opened: ((row: Row) => ReactNode) | undefined;
   /** Names the arrow that unfolds the row; without it there is none. */

@@ -11,7 +11,7 @@ interface SearchFieldProps extends Omit<TextInputProps, 'value' | 'onChange'> {
 
 /** A filter that is typed: the list follows when the typing pauses, and never half a composed word. */
 export function SearchField({ value, onChange, pause = 300, ...input }: SearchFieldProps) {
-  /** `seen` is the filter as the field knows it, `told` what the field itself has last made of it. */
+  /** `seen` is the filter at the last drawing, `told` the one that this field has set last. */
   const [field, setField] = useState({ text: value, seen: value, told: value });
   const { text } = field;
   const isComposing = useRef(false);

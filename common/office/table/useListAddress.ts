@@ -47,7 +47,7 @@ interface Entry extends Place {
   run: number;
 }
 
-/** The program's run, from one loading to the next. */
+/** Tells the history entries of this loading of the program from those of an earlier one. */
 const RUN = Date.now();
 
 /**
@@ -94,7 +94,7 @@ export function useListAddress<View extends ListView>(
     if (isForeign && !isMoving()) go(read);
   });
 
-  // Links carry nothing with them; what lies over the page, and the list's own steps, do.
+  // A link to the list brings no state with it. The list's own steps do, and so does what is laid over the page.
   const [visit, setVisit] = useState({ key, count: 0 });
   if (state === null && visit.key !== key) setVisit({ key, count: visit.count + 1 });
 

@@ -56,7 +56,7 @@ export function usePagedList<Row, View extends ListView>(
     structuralSharing: keepKnownRows,
   } as UseQueryOptions<Answer<Row>>;
   const isAsked = pageOptions.queryFn !== skipToken;
-  // Sets out before the page around the list has been drawn.
+  // Sends the request before the page around the list is drawn.
   if (isAsked && !queryClient.getQueryState(pageOptions.queryKey)) {
     void queryClient.prefetchQuery(pageOptions as FetchQueryOptions<Answer<Row>>);
   }

@@ -87,7 +87,7 @@ export function officeTheme(fonts: string): MantineThemeOverride {
       }),
       Card: Card.extend({ defaultProps: { withBorder: true, radius: 'lg', padding: 'lg' } }),
       Modal: Modal.extend({ defaultProps: { centered: true, radius: 'lg', padding: 'lg' } }),
-      // A choice that is pressed again stays; what may be empty has a cross.
+      // Pressing the chosen option again keeps it. Fields that may be empty have a cross.
       Select: Select.extend({ defaultProps: { allowDeselect: false } }),
       SegmentedControl: SegmentedControl.extend({
         // As high as the fields beside it: a line of text, and 4 around all choices.

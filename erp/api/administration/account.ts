@@ -69,7 +69,8 @@ export const accountChanges = {
     send: (passwords: { current_password: string; new_password: string }) =>
       accountApiRequest('/auth/change-password', passwords),
     touches: () => [],
-    // It ends the account's login, also this one. Where there was none before, that tells nothing.
+    // A changed password ends the account's login, this one too. After a lost answer a login that is gone therefore
+    // tells that it has worked, unless there was none before.
     again: {
       before: () => getLinkSuggestions().then(() => 0),
       find: () =>

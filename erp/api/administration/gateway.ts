@@ -108,7 +108,7 @@ export const fetchFunctionHistory = (limit = 50) =>
     `/gateway/function-controller/history/${buildQuery({ limit: String(limit) })}`,
   ).then(({ items }) => items);
 
-/** What surrounds every page asks these wherever it is drawn anew. */
+/** The frame around the pages asks for these each time it is drawn anew. */
 const FRAME = { retry: false, staleTime: 5 * 60_000 } as const;
 
 export const gatewayQueries = {

@@ -65,7 +65,7 @@ export const cashChanges = {
   createCashCount: defineChange({
     send: (count: CashCount) => post<CashCountResult>('/cash-integrity/cash-counts', forCompany(count)),
     touches: () => [NOTICES],
-    // The same cash counted twice is no other cash.
+    // A second count only looks at the same cash once more.
     again: 'anew',
   }),
   settleCashLoan: defineChange({

@@ -74,7 +74,7 @@ export const currencyChanges = {
         forCompany(revaluation),
       ),
     touches: () => BOOKS,
-    // A second one would post nothing, and tell so of the first.
+    // A second run would post nothing and say so, though the first has posted.
     again: newIn(
       async ({ account_id, as_of }) =>
         (await listPostings(account_id, as_of, 'fx_revaluation')).map((posting) => ({

@@ -82,7 +82,7 @@ export const touchedByBill = () => [
   ...BOOKS,
 ];
 
-/** `states`: where the step leads, and what may have followed since. */
+/** `states`: the one to which the step leads, and those that may have followed since. */
 const billStep = <Input extends { id: number }, Answer = unknown>(action: string, ...states: BillStatus[]) =>
   defineChange({
     send: ({ id, ...body }: Input) =>

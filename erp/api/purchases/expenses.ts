@@ -104,7 +104,7 @@ const touchedByReport = () => [
 ];
 const touchedByAdvance = () => [['exp-advances'], ['exp-reports'], ...BOOKS];
 
-/** `states`: where the step leads, and what may have followed since. */
+/** `states`: the one to which the step leads, and those that may have followed since. */
 const reportStep = <Input extends { id: number } = { id: number }>(
   action: string,
   ...states: ExpenseReportStatus[]

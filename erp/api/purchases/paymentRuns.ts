@@ -98,7 +98,7 @@ export interface NewPaymentRun {
   memo?: string;
   applications: { bill_id: number; amount: string }[];
 }
-/** `seen` is what was due when the bills were ticked; it stays here. */
+/** `seen` is what was due when the bills were ticked. It is not sent. */
 type PaymentOrder = NewPaymentRun & { seen?: Pick<ProposalBill, 'bill_id' | 'amount_due'>[] };
 
 const touchedByRun = () => [['pay-runs'], ['wht-certs'], ...touchedByBill()];

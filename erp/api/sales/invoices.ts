@@ -122,7 +122,7 @@ export const invoiceChanges = {
     touches: touchedByInvoice,
     again: async (id) => ifNow(await getInvoice(id), 'void'),
   }),
-  /** Sends a pro-forma its number. */
+  /** Issues a pro-forma, which gets its number by that. */
   issueInvoice: defineChange({
     send: (id: number): Promise<unknown> => post(path(id, 'issue')),
     touches: touchedByInvoice,

@@ -47,10 +47,10 @@ function SidebarColumn({ sections, state, setState }: SidebarProps & { sections:
         className={classes.column}
         data-mode={mode}
         inert={mode === 'hidden'}
-        // It may come up under a pointer that then never enters.
+        // The column may appear under a resting pointer, which then never enters it.
         onPointerMove={({ pointerType }) => mode === 'mini' && pointerType !== 'touch' && send('enter')}
         onPointerLeave={({ pointerType, currentTarget }) => {
-          // Browsers also tell so when one menu takes the other's place under the pointer.
+          // Browsers also send this event when one menu takes the other's place under the pointer.
           if (pointerType !== 'touch' && !currentTarget.matches(':hover')) send('leave');
         }}
         onClick={() => send('press')}

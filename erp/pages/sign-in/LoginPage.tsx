@@ -125,7 +125,8 @@ export default function LoginPage() {
       }
       if (account) return enterThroughAccount();
       const answer = await loginWithPassword({ email, password }).catch((error) => {
-        // Nobody has found the password wrong who could not ask the account service.
+        // If the account service could not be asked, that is told. The ERP's own login knows only its own passwords, so
+        // its refusal doesn't mean that this one is wrong.
         throw reason && isRefusal(error) && !isTenantPausedError(error) ? reason : error;
       });
       enter(email, answer);

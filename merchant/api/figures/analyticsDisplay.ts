@@ -16,7 +16,7 @@ export const trendColor = colorsOf({ up: 'green', down: 'red' }, 'dimmed');
 export const activityMessageKey = (eventType: string) =>
   `analytics.ana07.messages.${eventType.replaceAll('.', '-')}`;
 
-/** The stronger, the more; what is least still shows. */
+/** The higher the value, the stronger the colour. The lowest one can still be seen. */
 export function heatCellColor(value: number, max: number): string {
   const strength = max ? Math.min(1, Math.max(0.05, value / max)) : 0.05;
   return `rgba(77, 171, 247, ${strength})`;

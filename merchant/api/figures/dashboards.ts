@@ -37,7 +37,7 @@ export interface LayoutFields {
   layout: DashboardLayoutItem[];
 }
 
-/** How somebody found a layout, and what they made of it. */
+/** A layout as somebody opened it, and as they have changed it. */
 export interface LayoutEdit {
   /** None yet for a new one. */
   id: number | undefined;

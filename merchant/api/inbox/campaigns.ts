@@ -64,7 +64,7 @@ export const campaignQueries = {
     queryOptions({ queryKey: campaignKey('contacts', id), queryFn: () => listCampaignContacts(id) }),
 };
 
-/** Where single messages are counted, whatever they are about. */
+/** The service counts all single messages under this campaign, whatever they are about. */
 const SINGLE_MESSAGES = 'aut_incomplete_chase';
 
 async function listSingleMessages(): Promise<CampaignSend[]> {

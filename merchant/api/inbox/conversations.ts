@@ -140,7 +140,7 @@ export const conversationQueries = {
       queryFn: () => listConversations(filters),
       ...PATIENTLY,
     }),
-  /** Whatever the filters: in it an open conversation finds its groups and its counterpart. */
+  /** The list without any filter: in it an open conversation finds its groups and its counterpart. */
   whole: () => conversationQueries.list(EVERYTHING),
   detail: (id: number, { allMessages = false } = {}) =>
     queryOptions({

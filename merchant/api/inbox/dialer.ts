@@ -58,7 +58,7 @@ export const dialerChanges = {
     touches: nothing,
     again: 'harmless',
   }),
-  /** The token that comes with it would let this browser speak. Nothing here does, so it is not kept. */
+  /** The answer also holds a token for calls through this browser. Nothing here makes such calls, so it is not kept. */
   openSession: defineChange({
     send: async () => {
       const session = await post<{ adapter_code: string }>(`${DIALER}softphone/session/`, {});

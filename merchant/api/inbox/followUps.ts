@@ -31,7 +31,7 @@ export interface FollowUpDashboard {
   pending_open: number;
   due_today: number;
   overdue: number;
-  /** The list needs somebody. */
+  /** Calls are due or overdue. */
   highlight: boolean;
   button_label_bn?: string | null;
 }

@@ -58,7 +58,7 @@ export type BulkRequest = { ids: Ids } & (
   | { action: 'move'; params: BulkMoveParams; onProgress: (progress: BulkMoveProgress) => void }
 );
 
-/** The orders that have what is asked for. */
+/** The orders that are already as the request wants them. */
 function whichHaveIt({ ids, ...request }: BulkRequest): Promise<Ids> {
   switch (request.action) {
     case 'assign':
@@ -87,7 +87,7 @@ async function act({ ids, ...request }: BulkRequest): Promise<BulkActionResult> 
   try {
     return await runBulkMoveJob(ids, request.params, request.onProgress);
   } catch (error) {
-    // The service has answered: nobody has to look what became of the orders.
+    // The service has answered that the move failed: nobody has to look what became of the orders.
     throw error instanceof JobError ? new ExplainedError(failureText(undefined)) : error;
   }
 }

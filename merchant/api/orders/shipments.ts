@@ -158,13 +158,13 @@ export const courierChanges = {
       is_preferred: boolean;
     }) => post<CourierConnection>(COURIERS, courier),
     touches: touchedByCourier,
-    // Its secret is lost with the answer, and a rotation makes a new one.
+    // The courier's secret got lost with the answer. Rotating it makes a new one.
     again: newIn(() => listCouriers(), holds),
   }),
   update: defineChange({
     send: changeCourier,
     touches: touchedByCourier,
-    // At once: with a lost answer a new secret is lost too, and the old one has ended.
+    // Repeated at once after a lost answer: the new secret got lost with it, and the old one is no longer valid.
     again: changeCourier,
   }),
   /** Credentials that are left out stay as they are stored. */
@@ -226,7 +226,7 @@ export const shipmentChanges = {
   scan: defineChange({
     send: scanShipmentStatuses,
     touches: () => [orderKeys.all, shippingKeys.all],
-    // The same scan twice changes nothing, as long as the parcels have not come further: so at once.
+    // Repeated at once after a lost answer: later the parcels may have moved on, and the scan would take them back.
     again: scanShipmentStatuses,
   }),
 };

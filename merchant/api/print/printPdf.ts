@@ -54,7 +54,7 @@ export const fetchTemplatePdfForOrders = (
   });
 
 async function fetchPdf(path: string, body?: object): Promise<Blob> {
-  // This request renews no login that has run out, as every other call does.
+  // The request below doesn't renew a login that has run out. This call does, as all others.
   await getCompanyProfile().catch(() => {});
   const { token } = useAuthStore.getState();
   const response = await fetch(API_BASE + path, {

@@ -142,7 +142,9 @@ export const printTemplateQueries = {
     }),
   detail: (id: number) =>
     queryOptions({ queryKey: settingsKeys.printTemplate(id), queryFn: () => getPrintTemplate(id) }),
-  /** For who draws on it: never one that was read on an earlier page, which others may have changed since. */
+  /**
+   * For the designer: always read anew, since others may have changed the template after an earlier page has read it.
+   */
   fresh: (id: number) =>
     queryOptions({
       queryKey: [...settingsKeys.printTemplate(id), 'fresh'],

@@ -2,7 +2,10 @@ import { hashKey } from '@tanstack/react-query';
 import { changesOf, type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import type { PrintTemplate } from './printTemplates';
 
-/** What a page knows of a template: of its style and its blocks only some, though the service replaces them whole. */
+/**
+ * The fields of a template that a page edits. The page may know only a part of the style and the blocks, but the
+ * service replaces both as a whole.
+ */
 export type TemplateFields = Partial<Omit<PrintTemplate, 'id' | 'category'>>;
 export type TemplateEdit = Edit<TemplateFields>;
 type Sides = Omit<TemplateEdit, 'id'>;
@@ -12,7 +15,9 @@ const HISTORY_LIMIT = 5;
 /** Whatever order the service keeps the keys in. */
 export const isSameValue = (one: unknown, other: unknown): boolean => hashKey([one]) === hashKey([other]);
 
-/** Side by side, since colleagues change one thing each; a design and the rules are one text each. */
+/**
+ * All details side by side, so that colleagues can change one each. The design and the rules count as one detail each.
+ */
 const flat = ({ style, field_selection, ...fields }: TemplateFields): Record<string, unknown> =>
   Object.fromEntries(
     Object.entries({ ...fields, ...style, ...field_selection }).map(([name, value]) => [

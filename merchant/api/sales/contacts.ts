@@ -192,7 +192,7 @@ export const getContact = (id: number) => get<Contact>(contactPath(id));
 /** A phone that another contact has is refused: see `existingContactId`. */
 export const createContact = (contact: NewContact) => post<Contact>('/api/v1/contacts/', contact);
 
-/** The service reads through blanks, signs and the country code. */
+/** The service finds the phone whatever blanks, signs or country code it is written with. */
 export const searchContactByPhone = (phone: string) =>
   get<PhoneSearchResult>(`/api/v1/contacts/search/${buildQuery({ phone: always(plainNumber(phone)) })}`);
 /** Whether the contact has an account in the consumer portal too. */
@@ -209,7 +209,10 @@ export const contactValues = (contact: Contact): ContactValues => ({
   area: contactAddress(contact),
 });
 
-/** As the service takes them; of a known contact with its address, of which nothing may be left over. */
+/**
+ * The fields as the service takes them. Of a known contact the whole address is sent, so that nothing of the old one
+ * remains.
+ */
 export const contactFields = (
   { primary_phone, primary_email, address, area, ...others }: ContactValues,
   stored?: ContactArea,
@@ -274,7 +277,8 @@ export const contactChanges = {
     touches: () => [contactKeys.lists()],
     again: {
       before: async () => (await newestFirst()).results[0]?.id ?? 0,
-      // Sent again, the list says which of its people have come since. When none has, it may have been corrected.
+      // Where the service has some of these people by now, sending the list again tells which. Where it has none, the
+      // press did not arrive, and the list may have been corrected since.
       async find(csvText, newest) {
         const { results } = await newestFirst();
         if (!results.some(({ id, primary_phone }) => id > newest && namesPhone(csvText, primary_phone)))
@@ -297,7 +301,7 @@ export const contactChanges = {
   }),
 };
 
-/** A move from the stage that the page shows, each by its code. */
+/** Moves a contact from the stage that the page shows to another one. Both are codes. */
 export const stageMove = (id: number, from: string | undefined, to: ContactSubStatus) => ({
   id,
   statusId: to.id,
@@ -310,7 +314,7 @@ export const stageChanges = {
     async send({ id, statusId, ...edit }: ReturnType<typeof stageMove>) {
       const { sub_status } = await getContact(id);
       const { stage } = mergeFields(edit, { stage: sub_status?.code });
-      // Who chose what the page showed leaves a colleague's stage alone.
+      // Somebody who chose the stage that the page showed has changed nothing: a colleague's move stays.
       return stage === edit.edited.stage && post(`${contactPath(id)}sub-status/`, { to_status_id: statusId });
     },
     touches: touchedByContact,

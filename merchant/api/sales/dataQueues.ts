@@ -63,7 +63,7 @@ export const dataQueueQueries = {
     }),
 };
 
-/** Who is put somewhere leaves another place. */
+/** Contacts that are put into a queue leave another queue or bucket. */
 const touchedByMove = () => [...boardKeys.allRows(), boardKeys.counts()];
 
 interface PlacedContacts {

@@ -237,7 +237,7 @@ export const importChanges = {
       importKeys.history(),
       ...touchedByImport(),
     ],
-    // Whoever has begun is not validated any more.
+    // An import that has begun is no longer `validated`.
     async again({ id }) {
       const { status, counts, result } = await getProgress(id);
       if (status === 'validated') return undefined;

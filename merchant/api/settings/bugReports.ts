@@ -25,7 +25,7 @@ export interface BugReport {
   created_at: string;
 }
 
-/** What whoever works on a report says of it. */
+/** What staff enter when they work on a report. */
 interface Resolution {
   status: BugReportStatus;
   resolution_note: string;

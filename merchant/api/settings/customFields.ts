@@ -83,7 +83,8 @@ export async function readOrderCustomFields(
 ): Promise<Record<number, CustomFieldValues>> {
   const read = async (id: number) => {
     const answer = await getCustomFieldValues('order', id).catch((error) => {
-      // A label without its product would be printed as if there were none.
+      // A refusal means that the order has no such fields. Other failures are told: a label would else be printed
+      // without its product.
       if (!(error instanceof ApiError && error.status < 500)) throw error;
       return { values: {} };
     });

@@ -32,9 +32,9 @@ interface NewNote extends Pick<NewUpdateNote, 'title' | 'category' | 'build_ref'
 export interface PublishedUpdates {
   items: NewUpdateNote[];
   bundle?: { git_sha_to?: string | null } | null;
-  /** Nothing brings the build further by itself. */
+  /** The build is not deployed by itself: somebody has to do it by hand. */
   manual_runbook: boolean;
-  /** The answer was lost, and with it what becomes of the build. */
+  /** The answer got lost, so the page doesn't know what becomes of the build. */
   isFound?: boolean;
 }
 

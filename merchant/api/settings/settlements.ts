@@ -56,7 +56,7 @@ export const settlementChanges = {
   match: defineChange({
     send: matchSettlement,
     touches: () => [settlementsKey],
-    // The same lines find the same parcels: so at once.
+    // Matching a second time gives the same result, so after a lost answer it is repeated at once.
     again: matchSettlement,
   }),
 };

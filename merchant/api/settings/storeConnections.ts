@@ -104,13 +104,13 @@ export const storeChanges = {
     send: (connection: StoreAccess & { display_name: string }) =>
       post<StoreConnection>(CONNECTIONS, { ...connection, register_webhook: true }),
     touches: touchedByStore,
-    // Its secret is lost with the answer, and a rotation makes a new one.
+    // The store's secret got lost with the answer. Rotating it makes a new one.
     again: newIn(() => listStoreConnections(), holds),
   }),
   update: defineChange({
     send: changeStore,
     touches: touchedByStore,
-    // At once: with a lost answer a new secret is lost too, and the old one has ended.
+    // Repeated at once after a lost answer: the new secret got lost with it, and the old one is no longer valid.
     again: changeStore,
   }),
   rename: defineChange({

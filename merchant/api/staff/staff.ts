@@ -127,7 +127,7 @@ export const staffQueries = {
 
 /** Other pages choose from the directory. */
 const touches = () => [['hrm', 'users'], ['userDirectory']];
-/** Whoever runs the company is on its staff too. */
+/** Whoever changes their own record here sees it in the header as well. */
 const touchesPerson = ({ id }: { id: number }) =>
   id === useAuthStore.getState().claims?.user_id ? [...touches(), ME_KEY] : touches();
 

@@ -55,7 +55,7 @@ interface TransferList {
   dry_run: boolean;
 }
 
-/** Far more moves can come of a list than are read, but it is saved whole: its end tells enough. */
+/** A list can have thousands of lines, but it is saved whole or not at all: finding its last lines is enough. */
 const LINES_LOOKED_FOR = 20;
 
 /** A list whose answer got lost has left behind a booking for each line. */

@@ -76,7 +76,7 @@ export const bundleChanges = {
   remove: defineChange({
     send: (id: number) => del(`${BUNDLES}${id}/`),
     touches: touchedByBundle,
-    // Whoever finds it gone has removed it.
+    // Where the bundle is gone, the first press has removed it.
     again: async (id) => ((await listBundles()).some((bundle) => bundle.id === id) ? undefined : true),
   }),
 };

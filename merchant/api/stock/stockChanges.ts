@@ -29,7 +29,7 @@ interface NewLot {
   expiry_date?: string;
 }
 
-/** One move tells where a list ends: nobody who books goods waits for more. */
+/** Reads a single move: that is enough to know where the list ended before a booking, and nobody waits for more. */
 export const newestMove = async (filters: StockMoveFilters) =>
   newestOf((await listInventoryMoves(filters, { limit: 1 })).results);
 

@@ -39,7 +39,7 @@ export default function HomeDashboardPage() {
         </Badge>
       </Group>
       <FailureAlert
-        // A sentence of ours says so itself.
+        // Only the service's own words need a title. Our sentences say what went wrong.
         title={error instanceof ApiError && error.isExplained ? t('common.error') : undefined}
         error={error}
         onRetry={() => Promise.all(failed.map(({ refetch }) => refetch()))}

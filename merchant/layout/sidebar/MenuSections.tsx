@@ -42,7 +42,7 @@ export function MenuSections({ entries, activeKeys, onNavigate }: MenuSectionsPr
         ) : (
           <li
             key={item.menuKey}
-            // A finger "enters" with the tap that is to open the group.
+            // On a touch screen the pointer enters with the very tap that is to open the group.
             onPointerEnter={({ pointerType }) => pointerType !== 'touch' && setHovered(item.menuKey)}
             onPointerLeave={() => setHovered(null)}
           >

@@ -47,7 +47,7 @@ function SidebarPanel({ onMobileClose }: Pick<SidebarProps, 'onMobileClose'>) {
   const stay = () => {
     if (hides || view === 'hidden') send('enter');
   };
-  // A finger leaves with every tap.
+  // On a touch screen the pointer leaves after every tap.
   const pointerLeft = (event: PointerEvent) => event.pointerType !== 'touch' && send('leave');
   const focused = (event: FocusEvent) => event.target.matches(':focus-visible') && stay();
   const blurred = ({ currentTarget, relatedTarget }: FocusEvent) => {

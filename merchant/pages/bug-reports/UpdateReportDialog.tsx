@@ -23,11 +23,14 @@ export function UpdateReportDialog({ report, onClose }: UpdateReportDialogProps)
   // The page's list loses a report that a colleague has solved meanwhile.
   const all = useQuery(bugReportsQuery(null));
   const stored = resolutionOf(all.data?.results.find(({ id }) => id === report.id) ?? report);
-  /** What a colleague has done since the list was read counts once it was told. */
+  /**
+   * Whether people have been told that a colleague has changed the report since the list was read. The next press then
+   * counts.
+   */
   const [isTold, setIsTold] = useState(false);
   const form = useRecordForm({
     record: stored,
-    // Whoever takes up an open report has mostly solved it.
+    // Most people who open this dialog for an open report have solved it, so that is offered.
     typed: report.status === 'open' ? { status: 'solved' } : {},
     change: bugReportChanges.update,
     input: (_, { status, resolution_note }) => ({

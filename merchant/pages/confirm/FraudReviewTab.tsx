@@ -19,7 +19,7 @@ export function FraudReviewTab() {
   const { t } = useTranslation();
   const [filter, setFilter] = useState<string>('needs_review');
   const checks = useQuery(confirmationQueries.review(filter));
-  /** By the check that they are for. */
+  /** The typed reasons, by the id of the fraud check. */
   const [reasons, setReasons] = useState<Readonly<Record<number, string>>>({});
 
   return (

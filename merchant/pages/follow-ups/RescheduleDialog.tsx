@@ -5,7 +5,7 @@ import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { type FollowUp, followUpChanges } from '../../api/inbox/followUps';
 
-/** The date, and the time to the minute: 2026-08-08T10:00 */
+/** Length of a time that is written to the minute, such as 2026-08-08T10:00. */
 const MINUTE = 16;
 
 export function RescheduleDialog({ followUp, onClose }: { followUp: FollowUp; onClose: () => void }) {

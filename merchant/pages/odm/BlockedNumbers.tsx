@@ -19,7 +19,7 @@ interface BlockedNumbersProps<Row extends Entry> {
   // biome-ignore lint/suspicious/noExplicitAny: each list's key has its own type, which nothing here reads
   list: UseQueryOptions<Row[], Error, Row[], any>;
   change: Change<BlockedNumber, unknown>;
-  /** What stands for a reason that nobody gives. */
+  /** Sent as the reason where nobody gives one. */
   reason: string;
   button: string;
   emptyText: string;

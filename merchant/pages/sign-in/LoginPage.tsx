@@ -50,7 +50,7 @@ export default function LoginPage() {
       );
       // Only the account hub asks for the second factor; the password counts there already.
       if (needsCode) {
-        // It asks nobody for a code while somebody is still signed in there.
+        // The hub doesn't ask for a code while somebody is still signed in there.
         await accountLogout().catch(() => undefined);
         return leaveSignIn(`${ACCOUNT_BASE}/login#pre_token=${preToken ?? ''}`);
       }

@@ -7,9 +7,9 @@ interface FigureProps {
   /** The service's decimal text. */
   value: string;
   strong?: boolean;
-  /** Of stock that runs out, or has. */
+  /** Marks stock that runs out, or has run out. */
   mark?: 'low' | 'none' | undefined;
-  /** Of a count: more or less than there should be. */
+  /** Colours a difference that was counted: more or less than there should be. */
   tone?: 'more' | 'less' | undefined;
 }
 

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { userDirectoryQuery } from '../../api/orders/orderHub';
 
-/** Names of colleagues. Whoever the directory doesn't know has a number. */
+/** Names of colleagues. People whom the directory doesn't know are shown by their number. */
 export function useEmployees() {
   const { data } = useQuery(userDirectoryQuery());
   const all = data?.items ?? [];

@@ -89,7 +89,7 @@ export const needsReview = ({ requires_review, status }: ColumnMapping): boolean
 const isIgnored = ({ status, target_field }: ColumnMapping) =>
   status === 'ignored' || target_field === IGNORED_FIELD;
 
-/** How many columns stand how. Counted here, since the service's figures are those of its last answer. */
+/** How many columns have which state. Counted here, since the service's figures are as old as its last answer. */
 export const mappingSummary = (mapping: readonly ColumnMapping[]) => ({
   total: mapping.length,
   auto: mapping.filter((one) => one.status === 'auto_matched' && !one.requires_review).length,

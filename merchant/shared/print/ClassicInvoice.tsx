@@ -25,7 +25,7 @@ export function invoicePaper(sizeKey?: string): { widthMm: number; heightMm: num
   return size?.category === 'invoice' ? size : { widthMm: 210, heightMm: 297 };
 }
 
-/** Where a template says nothing. What stands nearer to the edge of a receipt, its printer leaves out. */
+/** The look where a template says nothing. Receipt printers leave out what stands nearer to the edge. */
 const lookOf = (widthMm: number) =>
   widthMm > 80 ? { marginMm: 16, fontSizePt: undefined } : { marginMm: 5, fontSizePt: 8 };
 

@@ -3,7 +3,7 @@ import classes from './HistoryList.module.css';
 
 interface HistoryListProps {
   title: string;
-  /** `phone`: the place in the two lines of two that an entry has there. */
+  /** `phone` is the cell's place there: an entry has two lines with two places each. */
   columns: readonly { head: string; phone: 1 | 2 | 3 | 4; end?: boolean }[];
   /** A cell for each column. */
   lines: readonly { id: number; cells: readonly ReactNode[] }[];

@@ -39,7 +39,7 @@ export function importRow(
     const known = action === 'update' ? earlierOrder(company, goods, row.normalized_data) : undefined;
     if (known) update(company, goods, known, row.normalized_data);
     else create(company, user, goods, row.normalized_data, wishes);
-    // With the loss of a value it has become an order all the same.
+    // The row had an error that only loses a value, so it has become an order all the same.
     if (row.status === 'error') row.status = 'warning';
     return known ? 'updated' : 'created';
   } catch (error) {

@@ -12,7 +12,10 @@ export interface StaffRecord extends Member {
   emp_code: string;
   manager_user_id: number | null;
   shift_id: number | null;
-  /** Since when they stand here, and from when on a manager expects them: nobody is absent before that. */
+  /**
+   * The day on which they were entered here, and the one from which a manager expects them: nobody is absent before
+   * that.
+   */
   entered_on: string;
   expected_from: string;
 }

@@ -147,7 +147,7 @@ export class StockBook {
   ): Move {
     const unit_cost = given.unit_cost ?? this.unitCost(shelf);
     const lot_id = this.isTracked(shelf) ? (given.lot_id ?? this.lotOf(shelf, OPENING_LOT).id) : null;
-    // What was owed is gone at once.
+    // Where more had left than was there, the new goods make up for that first.
     const stays = Math.min(qty, exact(shelf.on_hand + qty));
     if (this.costing === 'fifo' && stays > 0) shelf.layers.push({ qty: stays, unit_cost });
     const isBought = cause.type === 'purchase_in' || cause.type === 'transfer_in';

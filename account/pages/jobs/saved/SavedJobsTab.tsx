@@ -55,7 +55,7 @@ export function SavedJobsTab() {
           isSaved
           onClose={() => {
             setOpened(null);
-            // It may have been saved no longer there.
+            // The dialog may have taken the job off the list.
             void jobs.reload(true);
           }}
           onApplied={() => void jobs.reload()}

@@ -24,7 +24,7 @@ export function EmailSection() {
           value={email ?? ''}
           disabled
           readOnly
-          // It is there to be read.
+          // It can't be changed here, but people have to be able to read it.
           styles={{ input: { opacity: 1, color: 'var(--mantine-color-dimmed)' } }}
         />
         <TextInput

@@ -9,7 +9,7 @@ export function Messages({ messages }: { messages: readonly ThreadMessage[] }) {
   const count = messages.length;
   // biome-ignore lint/correctness/useExhaustiveDependencies: every new message comes into view
   useLayoutEffect(() => {
-    // The band is reversed: it begins at its end.
+    // The list is drawn from its end, so that 0 is its lowest point.
     band.current?.scrollTo(0, 0);
   }, [count]);
   return (

@@ -2,7 +2,7 @@ import { Button, Group, Stack, Text } from '@mantine/core';
 
 interface OrderPlacedProps {
   invoiceNumber: string;
-  /** It is that of an earlier press. */
+  /** The order was made by an earlier press, so that later corrections may be missing. */
   isOlder: boolean;
   onDone(): void;
 }

@@ -24,7 +24,7 @@ export function ApiKeys({ probe, onNew }: ApiKeysProps) {
   const revoke = useChange(integrationChanges.revokeApiKey, {
     onDone: () =>
       notifications.show({ color: 'orange', message: t('integrations.notifications.apiKeyRevoked') }),
-    // Nobody may take a leaked key for dead that still opens the books.
+    // If revoking fails, people have to know: a leaked key would still open the books.
     onFailure: toastFailure,
   });
   return (

@@ -44,7 +44,7 @@ export default function PartiesPage() {
     onDone: () => showSuccessToast(t('party.notification.restored')),
     onFailure(error) {
       manage.noteFailure(error);
-      // The buttons go, and their words with them.
+      // Without the right the buttons disappear, so the reason is told in a notice.
       if (error instanceof ApiError && error.status === 403) toastFailure(error);
     },
   });

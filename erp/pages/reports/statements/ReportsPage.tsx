@@ -19,7 +19,7 @@ export default function ReportsPage() {
   const pdf = usePdfDownload();
   const { kind, range, partyId } = choice;
   function choose(changes: Partial<ReportChoice>) {
-    // Why there was no file concerns what was chosen then.
+    // The reason why there was no file belongs to the earlier choice.
     pdf.forget();
     setChoice(changes);
   }

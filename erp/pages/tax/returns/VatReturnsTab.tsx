@@ -26,7 +26,7 @@ export function VatReturnsTab() {
   const [start] = useState(newReturn);
   const computed = useRef(start);
   const form = useRecordForm({
-    // Of what the worksheet is: whatever differs from it has been changed since.
+    // What the worksheet was made from: whatever differs from it has been changed since.
     record: shown?.form ?? start,
     change: taxChanges.computeTaxReturn,
     check: ({ amount, start, end }) => ({

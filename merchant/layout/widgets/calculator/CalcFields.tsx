@@ -9,7 +9,7 @@ const rule = (percentUpTo?: number) => ({
   isPercent: percentUpTo !== undefined,
 });
 
-/** What is worked out of a figure that its field refuses is no number, either. */
+/** A figure that its field refuses is NaN, and so is everything that is worked out from it. */
 export const figureOf = (typed: string, percentUpTo?: number) =>
   Number(readNumber(typed, rule(percentUpTo)).digits);
 

@@ -1,4 +1,7 @@
 import { FROM_LIST } from '../../../shared/BackLink';
 
-/** Goes, as its state, with the link from a contact's page to its form: saved or not, one step back leads there again. */
+/**
+ * State of the link from a contact's page to its form. With it one step back leads to the contact again, whether or not
+ * the form was saved.
+ */
 export const FROM_CONTACT = { ...FROM_LIST, isFromContact: true };

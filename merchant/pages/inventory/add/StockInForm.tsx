@@ -31,7 +31,8 @@ export function StockInForm({ form, round }: ReturnType<typeof useStockIn>) {
   return (
     <PageCard title={t('inventory.stockIn')}>
       <StockForm
-        // What got no answer stays this form's matter while somebody looks into another tab.
+        // Passed on without `leave`: a press without an answer stays this form's own while somebody looks into another
+        // tab.
         form={{ submit: form.submit, isPending: form.isPending, error: form.error }}
         saveText={t('inventory.submitStockIn')}
         isIncomplete={!item || !isPlainDecimal(qty) || !isPlainDecimal(unit_cost) || !hasLot}

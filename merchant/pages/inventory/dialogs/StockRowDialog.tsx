@@ -12,7 +12,7 @@ const FORMS = { adjust: AdjustForm, reorder: ReorderForm, transfer: TransferForm
 export interface RowFormProps {
   row: StockRow;
   onClose: () => void;
-  /** To what has to be done instead. */
+  /** Opens the dialog for what has to be done instead. */
   onOther: (kind: RowDialogKind) => void;
 }
 

@@ -30,6 +30,6 @@ export const CredentialFields = ({ fields, value, onChange, isStored = false }: 
 export const trimmed = (credentials: Credentials) =>
   Object.fromEntries(Object.entries(credentials).map(([key, text]) => [key, text.trim()]));
 
-/** An adapter that asks for nothing is not one whose fields are filled: it isn't there yet. */
+/** Without any fields the adapter is not known yet, so they don't count as filled. */
 export const isFilled = (adapter: CourierAdapter | undefined, credentials: Credentials) =>
   adapter?.credential_fields.every(({ key, required }) => !required || credentials[key]?.trim()) ?? false;

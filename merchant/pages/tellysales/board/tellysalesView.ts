@@ -35,7 +35,7 @@ export const hasTable = (bucket: string) =>
 export const targetTypeOf = (bucket: string): TellysalesTargetType =>
   isDataQueueCode(bucket) || bucket === 'incomplete_cancelled' ? 'contact' : 'lead';
 
-/** As what an uploaded file counts. */
+/** The source under which the leads of an uploaded file are counted. */
 export const uploadSource = ({ bucket, lead_source }: TellysalesView): LeadSource =>
   bucket === CAMPAIGN_TAB || lead_source === 'campaign' ? 'campaign' : 'bulk_upload';
 

@@ -4,7 +4,7 @@ import type { UpsellStatusListParams } from '../../../api/sales/upsellStatus';
 import { BOARD_START, type BoardView, boardParams } from '../../../shared/salesBoards/boardView';
 
 export interface UpsellView extends BoardView {
-  /** When they ordered again; of the bucket `re_orders` alone, like the next one. */
+  /** When the contact has ordered again. This and the next one narrow the bucket `re_orders` alone. */
   date_range: string;
   sort: string;
 }

@@ -45,7 +45,7 @@ function tell(draft: OrderDraftStore, navigate: NavigateFunction): void {
 
   function open() {
     notifications.hide(id);
-    // It takes the place of the next order, which may be half typed.
+    // This order takes the place of the one on the page, which may be half typed: then that one is told as unsaved.
     if (shown && shown !== draft && isUnsaved(shown.getState())) tell(shown, navigate);
     navigate('/orders/new', { state: { unsaved: id } });
   }

@@ -11,7 +11,7 @@ export function PrintPreview({ orders, ...pages }: PrintInput) {
   const titleId = useId();
   const { shown, end } = useShownInSteps(orders.length);
   const first = useMemo(() => orders.slice(0, shown), [orders, shown]);
-  // Comes together with the first pages: above it there was nothing, and it would ask for more at once.
+  // Drawn together with the first pages: alone it would be in sight, and ask for more at once.
   const endOfPages = useDeferredValue(end, null);
   return (
     <section className={classes.preview} aria-labelledby={titleId}>

@@ -27,7 +27,7 @@ const details = (read: (name: keyof BrandInfo) => string | null | undefined): Bu
 export const businessFrom = (...sources: readonly BusinessSource[]) =>
   details((name) => sources.find((source) => source[name] != null)?.[name] ?? '') as BrandInfo;
 
-/** Of a source whose empty fields say nothing. */
+/** Only the filled fields of a source, where an empty one says nothing. */
 export const filledIn = (source: BusinessSource): BusinessSource =>
   details((name) => source[name] || undefined);
 

@@ -136,7 +136,7 @@ function stickerElements(page: PrintPageSetup): Draft[] {
       hMm: 12,
       binding: 'order.invoice_no',
       showText: true,
-      // Together with the next one's place at the very bottom, so that both can be read.
+      // Small, since the next text stands right below it at the very bottom, and both have to be readable.
       style: { fontSizePt: 6 },
     },
     {

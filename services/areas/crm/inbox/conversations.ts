@@ -202,7 +202,7 @@ export default [
         const more = { sent_by_name: user.full_name, is_mock: true };
         comment.messages.push(message(company, 'out', body.body, more));
       }
-      // A hidden comment is only missing on the page itself.
+      // Hiding a comment hides it on the company's own page alone. The conversation keeps it.
       if (body.action === 'delete') {
         comment.messages = comment.messages.filter(({ direction }) => direction !== 'in');
       }

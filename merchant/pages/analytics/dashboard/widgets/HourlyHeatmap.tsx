@@ -14,7 +14,7 @@ const openInTheMorning = (box: HTMLDivElement | null) => {
   if (box) box.scrollLeft = FIRST_HOUR * HOUR_WIDTH;
 };
 
-/** Orders by weekday and hour: the stronger, the more. */
+/** Orders by weekday and hour: the more there are, the stronger the colour. */
 export function HourlyHeatmap({ grid, max }: MarketingReport['hourly_heatmap']) {
   const { t } = useTranslation();
   return (

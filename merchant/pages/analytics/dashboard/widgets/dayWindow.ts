@@ -10,8 +10,8 @@ function readDay(text: string): Date | null {
 }
 
 /**
- * The days that a report of so many days is of: those of the page where it has any, else up to today. What is no day
- * goes as it was typed, so that the service says so.
+ * The first and the last day of a report that covers so many days: those of the page if it has any, else the days up to
+ * today. What is no day is sent as it was typed, so that the service says what is wrong.
  */
 export function dayWindow({ from, to }: AnalyticsPeriod, days: number, today = new Date()) {
   const last = to ? readDay(to) : today;

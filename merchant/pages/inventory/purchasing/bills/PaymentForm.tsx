@@ -20,7 +20,7 @@ import { isMoney } from './billValues';
 const billLabel = ({ bill_no, supplier_ref, outstanding }: SupplierBill) =>
   [bill_no, supplier_ref, formatFixed2(outstanding)].filter(Boolean).join(' · ');
 
-/** What is filled in by itself: what a bill still owes. It goes with the supplier. */
+/** The amount that is filled in by itself: what the chosen bill still owes. */
 const owedOn = (bill: SupplierBill | null) => (bill ? String(Number(bill.outstanding)) : '');
 
 const startWith = (bill: SupplierBill | null) => ({

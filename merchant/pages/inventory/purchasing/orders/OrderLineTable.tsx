@@ -17,7 +17,7 @@ interface OrderLineTableProps {
 /** What was ordered and what is still to come; on the phone a block for each line. */
 export function OrderLineTable({ lines, arrival }: OrderLineTableProps) {
   const { t } = useTranslation();
-  // A line has no names of its own.
+  // The lines carry no names of products. The stock list has them.
   const levels = useQuery(stockQueries.levels()).data;
   function namesOf({ product_id }: PurchaseOrderLine) {
     const row = levels?.find((one) => one.product_id === product_id);

@@ -18,7 +18,7 @@ import {
 
 /** Takes the order to a status past the rules, for those who may, and as long as it was not delivered. */
 export function StatusOverridePanel({ order }: { order: Order }) {
-  // That it can't be read, the panel for the ordinary changes says.
+  // If the statuses can't be read, the panel for ordinary changes says so.
   const { data: statuses } = useQuery(workflowQueries.statuses());
   const status = statuses?.find(({ code }) => code === order.status_code);
   if (!statuses || !status || status.category === 'terminal_success') return null;

@@ -32,7 +32,7 @@ const PAGES_ID = 'designer-preview-pages';
 
 const NOTHING = { touches: () => [], again: 'harmless' } as const;
 
-/** Of the pages as they are shown. */
+/** Makes a file of the pages as they are shown. */
 const drawPdf = defineChange({
   async send({ name, layout }: { name: string; layout: PrintLayout }) {
     const { exportPagesToPdf } = await loadModule(() => import('./exportPagesToPdf'));
@@ -41,7 +41,7 @@ const drawPdf = defineChange({
   ...NOTHING,
 });
 
-/** Of the template as it is saved. */
+/** Gets the service's file of the template as it is saved. */
 const fetchPdf = defineChange({
   async send({ templateId, orderId, name }: { templateId: number; orderId: number; name: string }) {
     saveBlob(await fetchTemplatePdfForOrder(templateId, orderId), name);

@@ -19,7 +19,7 @@ export const UNDO_LIMIT = 50;
 
 export const startEditing = (begun: Begun): Editing => ({
   ...designOf(begun),
-  // Of the earlier designs the page tells by itself.
+  // Without the earlier designs, which the page shows by itself.
   begun: { ...begun, style: { ...begun.style, designer_history: undefined } },
   selection: [],
   past: [],

@@ -31,7 +31,7 @@ export async function exportPagesToPdf(
   await file.save(name, { returnPromise: true });
 }
 
-/** As large as they are: the picture of a page loads nothing by itself. The other fonts are the device's own. */
+/** The rules with the fonts inside them: a picture of a page can load nothing. The other fonts are the device's own. */
 async function bengaliFontRules(): Promise<string> {
   const name = ({ family, weight }: { family: string; weight: string }) =>
     `${family.replace(/["']/g, '')} ${weight}`;
@@ -54,7 +54,10 @@ async function bengaliFontRules(): Promise<string> {
   return (await Promise.all(texts)).join('\n');
 }
 
-/** None of sheets that cannot be read: a browser's extension has brought them, or a cut line kept them away. */
+/**
+ * A stylesheet that cannot be read gives no rules: a browser's extension has brought it, or a cut line has kept it
+ * away.
+ */
 function rulesOf(sheet: CSSStyleSheet): CSSRule[] {
   try {
     return [...sheet.cssRules];

@@ -34,7 +34,7 @@ export function designOf({ style, category, size_key, logo_url }: Begun): Design
 function fieldsOf({ layout, rules, brand: { logoUrl, ...business } }: Design, begun: Begun) {
   const { designer } = begun.style ?? {};
   const { sizeKey } = layout.page;
-  // Reading fills a stored design up, which is nobody's change.
+  // Reading a stored design fills in what it lacks. That is not a change.
   const isUntouched =
     designer && isSameValue(layout, normalizeLayout(designer, begun.category, begun.size_key));
   return {
@@ -59,7 +59,7 @@ export function editOf(design: Design, begun: Begun, latest: Begun = begun): Tem
     opened: latest,
     edited: {
       ...changesOf(begun, fields),
-      // Named also when it is the same: each save of the designer puts a version into the history.
+      // Sent also when it is unchanged: each save of the designer puts a version into the history.
       style: { designer: latest.style?.designer, ...changesOf(begun.style ?? {}, style) },
     },
   };
