@@ -90,6 +90,8 @@ export const functionKeys = (store: Store) =>
 export function release(store: Store, feature_key: string, after: Status, updated_by: number) {
   if (!functionKeys(store).includes(feature_key)) throw notFound('Function');
   const before = store.get(releases).get(feature_key) ?? 'on';
+  // Sent again after a lost answer.
+  if (after === before) return functionItem(store, feature_key);
   store.get(releases).set(feature_key, after);
   store.get(releaseChanges).push({
     feature_key,

@@ -82,9 +82,12 @@ export default [
     ({ store, consumerId, params: { key: feature_key = '' }, body: { status } }) => {
       const { full_name } = needStaff(store, consumerId);
       if (!FUNCTIONS.some(([key]) => key === feature_key)) throw notFound('Function');
+      const before_status = statusOf(store, feature_key);
+      // Sent again after a lost answer.
+      if (status === before_status) return {};
       store.get(changes).unshift({
         feature_key,
-        before_status: statusOf(store, feature_key),
+        before_status,
         after_status: status,
         actor_label: full_name,
         created_at: new Date().toISOString(),

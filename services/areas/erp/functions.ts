@@ -45,6 +45,8 @@ export default [
       requireStaff(person);
       const feature = store.get(features).find(({ feature_key }) => feature_key === params.key);
       if (!feature) throw notFound('Function');
+      // Sent again after a lost answer.
+      if (status === feature.status) return;
       store.get(releaseHistory).unshift({
         id: store.next('erp-release'),
         feature_key: feature.feature_key,

@@ -98,11 +98,22 @@ export function setParcelStatus(
   trackingOf(shipment).push(event(Date.now(), status, change.note ?? ''));
   shipment.status = status;
   const order = company.get(orders).find(shipment.order_id);
-  const comesBack = status === 'cancelled' && order && goodsIn(order.status_code) === 'out';
+  if (!order || followsAnother(company, order, shipment, status)) return;
+  const comesBack = status === 'cancelled' && goodsIn(order.status_code) === 'out';
   const to = comesBack ? 'pending_return' : ORDER_STATUS[status];
-  if (order && to && order.status_code !== to) {
+  if (to && order.status_code !== to) {
     setStatus(company, order, to, { user: change.user, via: change.via, reason: shipment.awb_no });
   }
+}
+
+/** An order that was booked twice has arrived with either parcel, and is cancelled only with the last one. */
+function followsAnother(company: Store, order: Order, shipment: Shipment, status: string): boolean {
+  const others = company
+    .get(shipments)
+    .ofOrder(order.id)
+    .filter((one) => one !== shipment);
+  const hasArrived = order.status_code === 'delivered' && others.some((one) => one.status === 'delivered');
+  return hasArrived || (status === 'cancelled' && others.some((one) => !ENDED.has(one.status)));
 }
 
 export function scan(company: Store, user: Member, awb: string, status: string) {

@@ -86,6 +86,26 @@ test('the goods of a cancelled parcel have to come back once it has left', () =>
   expect(afterScans('picked', 'cancelled')).toBe('pending_return');
 });
 
+test.each([
+  [
+    'one is delivered, the other cancelled',
+    ['picked 0', 'picked 1', 'delivered 0', 'cancelled 1'],
+    'delivered',
+  ],
+  ['one is cancelled, the other on its way', ['picked 0', 'picked 1', 'cancelled 0'], 'shipped'],
+  ['one is delivered, the other picked up later', ['picked 0', 'delivered 0', 'picked 1'], 'delivered'],
+  ['both are cancelled', ['picked 0', 'cancelled 0', 'cancelled 1'], 'pending_return'],
+])('an order was booked twice: %s', (_, scans, expected) => {
+  const order = orderIn('confirmed');
+  const parcels = [1, 1].map((courier) =>
+    bookShipment(company, owner, order, { courier: courierOf(company, courier), confirm_duplicate: true }),
+  );
+  for (const [status = '', parcel] of scans.map((one) => one.split(' '))) {
+    scan(company, owner, parcels[Number(parcel)]?.awb_no ?? '', status);
+  }
+  expect(order.status_code).toBe(expected);
+});
+
 test('what a courier has collected is not asked for again with the next parcel', () => {
   const order = orderIn('confirmed');
   const send = () => bookShipment(company, owner, order, { courier: courierOf(company, 1) });

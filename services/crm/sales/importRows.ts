@@ -7,7 +7,7 @@ import { products } from '../stock/products';
 import { contacts, HISTORY_DAYS } from './contacts';
 import { isFilled } from './csv';
 import { IGNORED } from './importFields';
-import { readDay, readNumber, readPrice } from './importValues';
+import { numberIn, readDay, readPrice } from './importValues';
 
 /** Makes sense of the rows of an imported table: what each would become, and what keeps it from that. */
 
@@ -159,7 +159,7 @@ function readRow(company: Store, goods: ReadonlyMap<string, Good>, cell: (field:
   const full_name = cell('full_name') || (isPhone && company.get(contacts).byPhone(phone)?.full_name) || '';
   if (!full_name) errors.push('The name is missing');
 
-  const qty = readNumber(cell('qty') || '1');
+  const qty = numberIn(cell('qty') || '1');
   if (!Number.isInteger(qty) || qty < 1) errors.push(`The quantity "${cell('qty')}" is not a number above 0`);
 
   const product_sku = cell('product_sku');

@@ -1,12 +1,13 @@
 import { latinDigits } from '../../../common/latinDigits';
+import { readNumber } from '../../../common/readNumber';
 import { dayText, moment } from '../days';
 
 /** What people and spreadsheets write into the cells of a table. */
 
-/** "৳ ১,১৮০.৫০" and "১১৮০.৫ টাকা" are 1180.5; a text without digits is no number. */
-export function readNumber(text: string): number {
-  const digits = latinDigits(text).replace(/[,\s৳]|টাকা|taka|bdt|tk\.?|\/[-=]/gi, '');
-  return /^-?\d+(\.\d+)?$/.test(digits) ? Number(digits) : Number.NaN;
+/** "৳ ১,১৮০.৫০" and "১১৮০.৫ টাকা" are 1180.5. What spreadsheets have divided, such as 333.3333333333, is a number too. */
+export function numberIn(text: string): number {
+  const { digits } = readNumber(text.replace(/টাকা|taka/i, ''), { decimals: 20 });
+  return digits ? Number(digits) : Number.NaN;
 }
 
 /**
@@ -18,7 +19,7 @@ export function readPrice(
   totalText: string,
   qty: number,
 ): { price?: number; isUnread: boolean; notes: string[] } {
-  const [asked, total] = [priceText, totalText].map(readNumber) as [number, number];
+  const [asked, total] = [priceText, totalText].map(numberIn) as [number, number];
   const notes = [
     ...(priceText && !(asked >= 0) ? [`The price "${priceText}" cannot be read`] : []),
     ...(totalText && !(total >= 0) ? [`The total "${totalText}" cannot be read`] : []),

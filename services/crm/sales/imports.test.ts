@@ -106,6 +106,8 @@ test.each([
   ['', '', 1, undefined, ''],
   ['', '900+80', 1, 'unread', 'The total "900+80" cannot be read'],
   ['-5', '', 1, 'unread', 'The price "-5" cannot be read'],
+  ['9,5', '', 1, 'unread', 'The price "9,5" cannot be read'],
+  ['333.3333333333333', '1000', 3, 333.3333333333333, ''],
 ])('a price of "%s" and a total of "%s" for %i pieces', (asked, total, qty, price, note) => {
   const found = readPrice(asked, total, qty);
   expect([found.isUnread ? 'unread' : found.price, found.notes.join()]).toEqual([price, note]);
