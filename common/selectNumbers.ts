@@ -1,10 +1,24 @@
+const isNumber = (field: EventTarget | null): field is HTMLInputElement =>
+  field instanceof HTMLInputElement &&
+  (field.type === 'number' || ['decimal', 'numeric'].includes(field.inputMode));
+
 /**
- * The first click into an amount selects it, as Tab does: what is typed takes its place. Otherwise a 12 typed into
- * "1.0000" makes 121.0000 or 1.000012.
+ * An amount is selected by the first click into it, and where a dialog opens in it, as Tab does: what is typed takes its
+ * place. Otherwise a 12 typed into "1.0000" makes 121.0000 or 1.000012.
  */
 export function selectNumbers(): void {
-  /** Was clicked or typed into since it has the focus, which dialogs give to a field by themselves. */
+  /** Was clicked or typed into since it has the focus. */
   let begun: EventTarget | null = null;
+  /** A dialog has opened in it, and nobody has touched it yet. */
+  const isOffered = (field: EventTarget | null): field is HTMLInputElement =>
+    field !== begun && isNumber(field) && field.dataset.autofocus !== undefined;
+  document.addEventListener('focusin', ({ target: field }) => {
+    if (isOffered(field)) field.select();
+  });
+  document.addEventListener('mousedown', ({ target: field }) => {
+    // The press may be about to mark a part of it; browsers would drag what is selected.
+    if (isOffered(field) && field.selectionEnd !== null) field.setSelectionRange(0, 0);
+  });
   document.addEventListener('input', ({ target }) => {
     begun = target;
   });
@@ -13,8 +27,7 @@ export function selectNumbers(): void {
     if (target !== document.activeElement) begun = null;
   });
   document.addEventListener('click', ({ target: field }) => {
-    if (!(field instanceof HTMLInputElement) || field === begun) return;
-    if (field.type !== 'number' && !['decimal', 'numeric'].includes(field.inputMode)) return;
+    if (field === begun || !isNumber(field)) return;
     begun = field;
     // Somebody has marked the part that is to change.
     if (field.selectionStart !== field.selectionEnd) return;

@@ -1,5 +1,7 @@
 import type { NavigateFunction } from 'react-router';
 import { ApiError } from '../../common/office/calls/ApiError';
+import { leavePage } from '../../common/session/leftPage';
+import { APP_BASE_PATH } from './addresses';
 
 /** The service's answer to every call of a business that its owner has paused. */
 const TENANT_PAUSED_DETAIL = 'This account is paused. Upload your recovery file to reactivate.';
@@ -39,6 +41,11 @@ export interface RecoveryState {
 export const leaveForRecovery = (navigate: NavigateFunction, path: string, login: 'lose' | 'end') =>
   navigate(path, { replace: true, state: { login } satisfies RecoveryState });
 
-/** To where the business is brought back. */
-export const leaveForReactivation = (navigate: NavigateFunction) =>
+/** To where the business is brought back. Whoever signs in after that goes on where they were. */
+export function leaveForReactivation(navigate: NavigateFunction): void {
+  const path = window.location.pathname.slice(APP_BASE_PATH.length);
+  // The service refuses several calls of a page at once.
+  if (path === '/reactivate') return;
+  leavePage('erp', path + window.location.search);
   leaveForRecovery(navigate, '/reactivate', 'lose');
+}

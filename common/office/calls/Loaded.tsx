@@ -1,6 +1,6 @@
 import { Center, Loader } from '@mantine/core';
 import type { UseQueryResult } from '@tanstack/react-query';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { FailureAlert } from '../../FailureAlert';
 import classes from './Loaded.module.css';
 
@@ -41,6 +41,9 @@ export function Loaded<const Given extends Queries>({
   const failure = failed.length > 0 && (
     <FailureAlert title={failedTitle} error={failed[0]?.error} onRetry={retry} />
   );
+  useEffect(() => {
+    if (!isWaiting) leaveCross();
+  }, [isWaiting]);
   if (isWaiting && failure) return failure;
   if (isWaiting) {
     return (
@@ -64,4 +67,11 @@ export function Loaded<const Given extends Queries>({
       </div>
     </>
   );
+}
+
+/** A dialog looks for its first field only when it opens. Where that had yet to be loaded, the focus is on the cross. */
+function leaveCross(): void {
+  const cross = document.activeElement?.closest('.mantine-Modal-close, .mantine-Drawer-close');
+  const dialog = cross?.closest('[role="dialog"]');
+  dialog?.querySelector<HTMLElement>('[data-autofocus]')?.focus();
 }

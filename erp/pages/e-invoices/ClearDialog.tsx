@@ -39,6 +39,7 @@ export function ClearDialog({ document, onCancel, onCleared }: ClearDialogProps)
     >
       <Text>{t('ein.clearModal.description')}</Text>
       <TextInput
+        data-autofocus
         label={t('ein.clearModal.rejectReason')}
         value={reason}
         onChange={(event) => setReason(event.currentTarget.value)}

@@ -52,6 +52,10 @@ test('the owner pauses the business, and brings it back with the file', async ({
   await page.getByRole('textbox', { name: 'File password' }).fill('modhu-ghor-26');
   await page.getByRole('button', { name: 'Reactivate' }).click();
   await expect(page.getByText('Account reactivated. You can now log in again.')).toBeVisible();
+  await page.getByRole('link', { name: 'Go to log in' }).click();
+  await expect(page.getByRole('status')).toContainText('go on where you were');
+  await fillSignIn(page, 'rahima@honey.example');
+  await expect(page).toHaveURL(/\/erp\/settings\/business$/);
 });
 
 test('whoever deletes their account follows it on the page that holds the passwords of the backups', async ({

@@ -1,4 +1,5 @@
 import { Button, Loader, Stack } from '@mantine/core';
+import { useFocusReturn } from '@mantine/hooks';
 import IconScan from '@tabler/icons-react/icons/IconScan';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
@@ -53,6 +54,7 @@ export default function InventoryPage() {
     opened: false,
     about: null as { kind: RowDialogKind; row: StockRow } | null,
   });
+  useFocusReturn({ opened: dialog.opened });
   // These outlive their tabs.
   const [levels, setLevels] = useState(ALL_LEVELS);
   const goods = useStockIn();

@@ -198,7 +198,9 @@ test('a kit that a colleague has changed meanwhile is replaced once that was tol
   await page.getByRole('button', { name: 'Kits', exact: true }).click();
   await page.getByRole('button', { name: 'Edit' }).first().click();
   const kit = page.getByRole('dialog');
-  await kit.getByLabel('Quantity per kit').first().fill('5');
+  // The dialog opens in the first quantity, and what is typed takes its place.
+  await expect(kit.getByLabel('Quantity per kit').first()).toBeFocused();
+  await page.keyboard.type('5');
   part.qty = 4;
   const save = kit.getByRole('button', { name: 'Save kit' });
   await save.click();

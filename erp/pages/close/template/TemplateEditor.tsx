@@ -51,6 +51,7 @@ export function TemplateEditor({ tasks, opened, onClose }: TemplateEditorProps) 
         // biome-ignore lint/a11y/useSemanticElements: a fieldset would bring its own frame
         <div key={line.key} className={classes.line} role="group" aria-label={line.label || `${place + 1}`}>
           <TextInput
+            data-autofocus
             label={t('common.field.name')}
             value={line.label}
             onChange={(event) => change(line.key, { label: event.currentTarget.value })}

@@ -48,6 +48,7 @@ export function ApplyAdvances({ report, opened, onClose }: ApplyAdvancesProps) {
               {open.map(({ id, amount, issue_date }) => (
                 <Checkbox
                   key={id}
+                  data-autofocus
                   label={`#${id} — ${formatDecimal(amount)} (${issue_date})`}
                   checked={chosen.includes(id)}
                   onChange={() => toggle(id)}

@@ -2,42 +2,52 @@ import { Badge, Button, TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
+import type { Edit } from '../../../../common/office/calls/mergeEdit';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { NumberField } from '../../../../common/office/NumberField';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { readNumber } from '../../../../common/readNumber';
+import { nameHere } from '../../../../common/sendOnce';
+import { typedBefore } from '../../../../common/session/leftPage';
+import { useKeptTyping } from '../../../../common/session/useKeptTyping';
 import { type CompensationRow, payrollChanges } from '../../../api/staff/payroll';
 
 type Salary = Pick<CompensationRow, 'monthly_salary' | 'note'>;
 
-/** What was typed and not saved yet. */
-interface Typed {
-  fields: Partial<Salary>;
-  /** How the row was when the typing began: others may have changed it since, and the table been read again. */
-  over: Salary | undefined;
-}
+/** 18000.00, as the service gives it, and 18000 are the same salary. An empty field is none. */
+const salaryOf = ({ monthly_salary, note }: Salary): Salary => ({
+  monthly_salary: String(Number(monthly_salary)),
+  note,
+});
+const isSame = (one: Salary, other: Salary) =>
+  one.monthly_salary === other.monthly_salary && one.note === other.note;
 
-const salaryOf = ({ monthly_salary, note }: Salary): Salary => ({ monthly_salary, note });
+/** By the member's id. */
+type Edits = Readonly<Record<number, Edit<Salary>>>;
+const formName = () => nameHere('salaries');
 
 export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
   const { t } = useTranslation();
-  const [typed, setTyped] = useState<Readonly<Record<number, Typed>>>({});
-  const setOver = (id: number, over: Salary | undefined) =>
-    setTyped((now) => ({ ...now, [id]: { fields: {}, ...now[id], over } }));
+  /** What was typed and not saved yet. It stays while a search hides the row. */
+  const [edits, setEdits] = useState(() => typedBefore<Edits>(formName()) ?? {});
+  useKeptTyping(formName, () => (Object.keys(edits).length > 0 ? edits : undefined));
   const save = useChange(payrollChanges.setSalary, {
-    onDone(_, { id, edited }, { reading }) {
-      setOver(id, edited);
+    async onDone(_, { id, edited }, { reading }) {
       // On a slow line the table still shows the old salary.
-      void Promise.resolve(reading).then(() => setTyped((now) => withoutSaved(now, id, edited)));
+      await reading;
+      setEdits(({ [id]: last, ...others }) =>
+        // What was typed while it was being saved is still to be saved.
+        !last || isSame(salaryOf(last.edited), edited)
+          ? others
+          : { ...others, [id]: { ...last, opened: edited } },
+      );
     },
-    // Whoever was told of a colleague's salary puts theirs in its place with a second press.
-    onFailure: (_, { id }) => setOver(id, undefined),
   });
-  const shown = (row: CompensationRow): Salary => ({ ...row, ...typed[row.user_id]?.fields });
+  const shown = (row: CompensationRow): Salary => edits[row.user_id]?.edited ?? salaryOf(row);
   const type = (row: CompensationRow, change: Partial<Salary>) =>
-    setTyped((now) => {
-      const { fields, over } = now[row.user_id] ?? { fields: {}, over: salaryOf(row) };
-      return { ...now, [row.user_id]: { fields: { ...fields, ...change }, over } };
+    setEdits((now) => {
+      const { opened, edited } = now[row.user_id] ?? { opened: salaryOf(row), edited: salaryOf(row) };
+      return { ...now, [row.user_id]: { id: row.user_id, opened, edited: { ...edited, ...change } } };
     });
   const nameOf = ({ full_name, user_id }: CompensationRow) => full_name || `#${user_id}`;
 
@@ -82,8 +92,7 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
                 size="xs"
                 w={{ base: 110, sm: 'auto' }}
                 aria-label={`${t('hrm.employees.salary')}: ${nameOf(row)}`}
-                // As text, 18000.00 would count as typed over as soon as the field is left.
-                value={typed[row.user_id]?.fields.monthly_salary ?? String(Number(row.monthly_salary))}
+                value={shown(row).monthly_salary}
                 onChange={(salary) => type(row, { monthly_salary: salary })}
               />
             ),
@@ -106,8 +115,8 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
             end: true,
             phone: [3, 'end'],
             cell: (row) => {
-              const { monthly_salary, note } = shown(row);
-              const isChanged = Number(monthly_salary) !== Number(row.monthly_salary) || note !== row.note;
+              const edit = edits[row.user_id];
+              const isChanged = edit !== undefined && !isSame(salaryOf(edit.edited), salaryOf(row));
               const isSaving = save.shown?.id === row.user_id;
               return (
                 <Button
@@ -115,11 +124,11 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
                   variant={isChanged ? 'light' : 'default'}
                   disabled={
                     !isChanged ||
-                    readNumber(monthly_salary).fault !== undefined ||
+                    readNumber(edit.edited.monthly_salary).fault !== undefined ||
                     (save.isPending && !isSaving)
                   }
                   loading={isSaving}
-                  onClick={() => save.press(editOf(row, typed[row.user_id]))}
+                  onClick={() => edit && save.press({ ...edit, edited: salaryOf(edit.edited) })}
                 >
                   {t('common.save')}
                 </Button>
@@ -130,17 +139,4 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
       />
     </>
   );
-}
-
-function editOf(row: CompensationRow, typed: Typed | undefined) {
-  const opened = typed?.over ?? salaryOf(row);
-  const { monthly_salary, note } = { ...opened, ...typed?.fields };
-  return { id: row.user_id, opened, edited: { monthly_salary: monthly_salary || '0', note } };
-}
-
-/** What was typed while it was being saved is still to be saved. */
-function withoutSaved(typed: Readonly<Record<number, Typed>>, id: number, saved: Salary) {
-  const { [id]: last, ...others } = typed;
-  const { monthly_salary, note } = { ...saved, ...last?.fields };
-  return (monthly_salary || '0') === saved.monthly_salary && note === saved.note ? others : typed;
 }

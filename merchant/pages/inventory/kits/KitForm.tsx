@@ -96,6 +96,7 @@ export function KitForm({ kit, onClose }: { kit: Kit | null; onClose: () => void
             <ItemChoice item={item} autoFocus={key > 0} onPick={(picked) => change(key, { item: picked })} />
           </div>
           <NumberField
+            data-autofocus={kit !== null || undefined}
             className={classes.qty}
             decimals={3}
             label={t('inventory.kits.qtyPerKit')}

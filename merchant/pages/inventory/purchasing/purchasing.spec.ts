@@ -77,6 +77,13 @@ test('honey is ordered from a new supplier, arrives in two parts, and is booked 
   await expect(honey).toHaveAccessibleDescription('Write it like 1250.50');
   await expect(receive).toBeDisabled();
   await honey.fill('10.5');
+  // A page that is loaded anew in the middle of a delivery costs nobody their count.
+  await page.reload();
+  await page.getByRole('button', { name: 'Purchasing', exact: true }).click();
+  await row.getByRole('button', { name: 'Open' }).press('Enter');
+  await expect(honey).toHaveValue('10.5');
+  await page.keyboard.press('Tab');
+  await expect(order.getByRole('textbox').first()).toBeFocused();
 
   // The answer gets lost, and so does the look at what has become of it.
   const id = company.get(purchaseOrders).at(-1)?.id;

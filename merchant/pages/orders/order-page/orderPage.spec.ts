@@ -129,6 +129,7 @@ test('what was typed survives a failed save, and is saved once', async ({ page, 
 
   await panel(page, 'Items').getByRole('button', { name: 'Swap' }).first().click();
   const dialog = page.getByRole('dialog');
+  await expect(dialog.getByRole('combobox', { name: 'Product' })).toBeFocused();
   await dialog.getByLabel('Qty').fill('3');
   fail(`${order}items/`, 'The shelf is locked.');
   await dialog.getByRole('button', { name: 'Save' }).click();

@@ -57,6 +57,7 @@ function Targets(props: Omit<PickTargetDialogProps, 'opened' | 'title'>) {
                 {targets.map(({ code, name }) => (
                   <label key={code} className={classes.target}>
                     <input
+                      data-autofocus
                       type="radio"
                       name="target"
                       checked={picked === code}

@@ -58,6 +58,8 @@ export function ProductSelect({
       }
       leftSection={product && <ProductThumb size={22} src={productThumbnailUrl(product)} />}
       scrollAreaProps={{ onBottomReached: () => setLimit(limit + SHOWN_AT_ONCE) }}
+      // What is typed takes the place of the chosen product's name.
+      onFocus={(event) => event.currentTarget.select()}
       onInput={(event) => {
         setLimit(SHOWN_AT_ONCE);
         onSearch?.(event.currentTarget.value);

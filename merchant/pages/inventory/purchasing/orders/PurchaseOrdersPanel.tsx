@@ -1,4 +1,5 @@
 import { Badge, Button, Card, Select } from '@mantine/core';
+import { useFocusReturn } from '@mantine/hooks';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
@@ -26,6 +27,7 @@ export function PurchaseOrdersPanel({ onNew }: { onNew: () => void }) {
   const [status, setStatus] = useState<PurchaseOrderStatus | null>(null);
   const [offset, setOffset] = useState(0);
   const [detail, setDetail] = useState({ opened: false, id: null as number | null });
+  useFocusReturn({ opened: detail.opened });
   const orders = useQuery({ ...purchasingQueries.orders(status, offset), placeholderData: keepPreviousData });
 
   function choose(chosen: PurchaseOrderStatus | null) {

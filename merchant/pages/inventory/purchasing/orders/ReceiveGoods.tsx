@@ -6,7 +6,9 @@ import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
-import { isRefusal } from '../../../../../common/sendOnce';
+import { isRefusal, nameHere } from '../../../../../common/sendOnce';
+import { typedBefore } from '../../../../../common/session/leftPage';
+import { useKeptTyping } from '../../../../../common/session/useKeptTyping';
 import {
   type PurchaseOrderDetail,
   type PurchaseOrderLine,
@@ -21,12 +23,15 @@ import { OrderLineTable } from './OrderLineTable';
 import classes from './orders.module.css';
 import { type Arrival, type Arrivals, canReceive, hasCome, NOTHING, receivedLines } from './receipt';
 
+const NO_GOODS = { arrivals: {} as Arrivals, warehouse: null as number | null, note: '' };
+
 /** Books the goods of an order that have come, each at what it cost. */
 export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
   const { t } = useTranslation();
-  const [arrivals, setArrivals] = useState<Arrivals>({});
-  const [warehouse, setWarehouse] = useState<number | null>(null);
-  const [note, setNote] = useState('');
+  const name = () => nameHere(['receipt', order.id]);
+  const [delivery, setDelivery] = useState(() => typedBefore<typeof NO_GOODS>(name()) ?? NO_GOODS);
+  const { arrivals, warehouse, note } = delivery;
+  useKeptTyping(name, () => (Object.keys(arrivals).length > 0 ? delivery : undefined));
   /** What had come at the first press. It stays until there is an answer, since that press may have counted itself. */
   const known = useRef<ReturnType<typeof receivedOf> | null>(null);
   const receive = useChange(purchaseOrderChanges.receive, {
@@ -37,10 +42,8 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
     onFailure(error) {
       if (isRefusal(error)) known.current = null;
     },
-    onDone() {
-      setArrivals({});
-      setNote('');
-    },
+    // The rest mostly goes to the same place.
+    onDone: () => setDelivery((now) => ({ ...NO_GOODS, warehouse: now.warehouse })),
   });
 
   function press() {
@@ -74,7 +77,9 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
           <ArrivalInputs
             line={line}
             arrival={arrivals[line.id] ?? NOTHING}
-            onArrival={(arrival) => setArrivals({ ...arrivals, [line.id]: arrival })}
+            onArrival={(arrival) =>
+              setDelivery({ ...delivery, arrivals: { ...arrivals, [line.id]: arrival } })
+            }
           />
         )}
       />
@@ -84,13 +89,13 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
           clearable
           label={t('inventory.purchasing.warehouse')}
           value={warehouse}
-          onChange={setWarehouse}
+          onChange={(id) => setDelivery({ ...delivery, warehouse: id })}
         />
         <TextInput
           dir="auto"
           label={t('inventory.purchasing.receiptNote')}
           value={note}
-          onChange={(event) => setNote(event.currentTarget.value)}
+          onChange={(event) => setDelivery({ ...delivery, note: event.currentTarget.value })}
         />
         <div className={classes.main}>
           <Button

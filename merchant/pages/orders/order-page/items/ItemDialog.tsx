@@ -2,11 +2,12 @@ import { Button, Group, Modal, Stack, Text, TextInput } from '@mantine/core';
 import type { FormEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
+import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { findProductAndVariant, unitSellPrice } from '../../../../api/stock/products';
 import { PIECES } from '../../../../shared/orders/newOrderLine';
 import { ProductSelect } from '../../../../shared/orders/products/ProductSelect';
-import { useCatalogue } from '../../../../shared/orders/products/useProducts';
+import { useCatalogue, useProducts } from '../../../../shared/orders/products/useProducts';
 import type { ItemForm } from './itemForm';
 
 interface ItemDialogProps {
@@ -24,6 +25,7 @@ interface ItemDialogProps {
 /** Fills in a line of the order. */
 export function ItemDialog({ title, opened, failure, busy, onClose, onSave, ...fields }: ItemDialogProps) {
   const { t } = useTranslation();
+  const Fields = fields.withReason ? SwapFields : ItemFields;
 
   function submit(event: FormEvent) {
     event.preventDefault();
@@ -38,7 +40,7 @@ export function ItemDialog({ title, opened, failure, busy, onClose, onSave, ...f
             {failure}
           </Text>
         )}
-        <ItemFields {...fields} />
+        <Fields {...fields} />
         <Group justify="flex-end" gap="xs" mt="xs">
           <Button onClick={onClose}>{t('common.cancel')}</Button>
           <Button type="submit" variant="filled" loading={busy}>
@@ -50,11 +52,19 @@ export function ItemDialog({ title, opened, failure, busy, onClose, onSave, ...f
   );
 }
 
-function ItemFields({
-  form,
-  onChange,
-  withReason,
-}: Pick<ItemDialogProps, 'form' | 'onChange' | 'withReason'>) {
+type ItemFieldsProps = Pick<ItemDialogProps, 'form' | 'onChange' | 'withReason'>;
+
+/** The focus selects the name of the product that is to be swapped, which has to be there by then. */
+function SwapFields(fields: ItemFieldsProps) {
+  const { t } = useTranslation();
+  return (
+    <Loaded query={useProducts()} failedTitle={t('orders.productsLoadError')}>
+      {() => <ItemFields {...fields} />}
+    </Loaded>
+  );
+}
+
+function ItemFields({ form, onChange, withReason }: ItemFieldsProps) {
   const { t } = useTranslation();
   const catalogue = useCatalogue();
 
@@ -68,8 +78,7 @@ function ItemFields({
     <>
       <FailureAlert title={t('orders.productsLoadError')} error={catalogue.error} onRetry={catalogue.retry} />
       <ProductSelect
-        // What is typed would only be added to the name of a product that is to be swapped.
-        data-autofocus={form.product === null || undefined}
+        data-autofocus
         label={t('orders.product')}
         catalogue={catalogue}
         value={form.product}
