@@ -34,7 +34,6 @@ export function IdSelect({
       allowDeselect={false}
       limit={DRAWN}
       openOnFocus={false}
-      selectFirstOptionOnChange
       filter={(typed) => findByAnyName(typed, otherNames)}
       // What is typed after a click replaces the name, as it does after Tab.
       onClick={({ currentTarget }) => currentTarget.value === chosen && currentTarget.select()}

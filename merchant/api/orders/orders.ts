@@ -306,6 +306,7 @@ const touchedByMove = (order: OfOrder) => [
   ...touchedBy(order),
   ['orders', 'workflowColumns'],
   ['confirmations', 'queue'],
+  ['customer-intelligence'],
 ];
 
 /** A change of status that counted has taken the order there already. */

@@ -171,17 +171,26 @@ function variantOptionLabel(product: Product, variant: ProductVariant): string {
   return `${product.name_bn} — ${name} (${variant.sku}) — ${variant.sell_price || product.sell_price}`;
 }
 
+interface ProductOption {
+  value: string;
+  label: string;
+  /** Not shown, but found by whoever types in Latin letters. */
+  name_en: Product['name_en'];
+}
+
 /** One option for each variant on sale; a product that has none is an option itself. */
-export function toProductOptions(products: readonly Product[]): { value: string; label: string }[] {
+export function toProductOptions(products: readonly Product[]): ProductOption[] {
   return products.flatMap((product) => {
+    const { name_en } = product;
     const variants = (product.variants ?? []).filter((variant) => variant.active);
     if (variants.length === 0) {
       const label = `${product.name_bn} (${product.sku}) — ${product.sell_price}`;
-      return [{ value: encodeProductOptionValue(product.id), label }];
+      return [{ value: encodeProductOptionValue(product.id), label, name_en }];
     }
     return variants.map((variant) => ({
       value: encodeProductOptionValue(product.id, variant.id),
       label: variantOptionLabel(product, variant),
+      name_en,
     }));
   });
 }

@@ -185,6 +185,16 @@ test('a count changes the warehouse whose figure was shown, or none', async ({
   await page.keyboard.press('Enter');
   await expect(dialog.getByRole('status')).toHaveText('Counted HNY-COM. Scan the next item.');
   expect(onHand(5, 0)[0]).toBe(64);
+
+  // A refused count stays in its field, where the next code follows it.
+  await scanner('HNY-SUN-250G');
+  await expect(quantity).toBeFocused();
+  await page.keyboard.type('30', { delay: 120 });
+  await page.keyboard.press('Enter');
+  await expect(dialog.getByRole('alert')).toHaveText('A lot number is required for this item.');
+  await scanner('HNY-COM');
+  await expect(dialog.getByRole('status')).toHaveText('HNY-SUN-250G: 30 was not saved.');
+  await expect(dialog).toContainText('HNY-COM — Honeycomb');
 });
 
 test('a kit that a colleague has changed meanwhile is replaced once that was told', async ({

@@ -147,4 +147,6 @@ test('what the customer keeps stays sold, and nothing comes back twice', () => {
   const second = start();
   expect(() => takeBack(second, '2')).toThrow('Only 1 of');
   expect(takeBack(second, '1')).toEqual(['returned', 0, 90]);
+  expect(start).toThrow('has come back already');
+  expect(order.status_code).toBe('returned');
 });

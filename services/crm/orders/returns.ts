@@ -73,6 +73,8 @@ export const recentReturns = (company: Store, limit: number): Return[] =>
 
 export const returnOf = (company: Store, id: number): Return => byId(company.get(returns), id, 'Return');
 
+const isAllBack = ({ items }: Order) => items.every(({ qty, returned_qty }) => returned_qty === qty);
+
 export function startReturn(
   company: Store,
   order: Order,
@@ -89,6 +91,9 @@ export function startReturn(
     returnsOfOrder(company, order.id).some(({ status }) => status === 'initiated' || status === 'received')
   ) {
     throw new Refusal(409, 'A return of this order is under way already.', 'return_open');
+  }
+  if (isAllBack(order)) {
+    throw new Refusal(409, 'All of this order has come back already.', 'nothing_left');
   }
   const { shipment_id } = fields;
   if (shipment_id && company.get(shipments).get(shipment_id).order_id !== order.id) {
@@ -159,8 +164,7 @@ export function inspect(
   one.inspections.push(inspection);
   one.status = 'inspected';
   line.returned_qty = exact(line.returned_qty + received);
-  const isWhole = order.items.every(({ qty, returned_qty }) => returned_qty === qty);
-  setStatus(company, order, isWhole ? 'returned' : 'partial_return', { user, via: 'return' });
+  setStatus(company, order, isAllBack(order) ? 'returned' : 'partial_return', { user, via: 'return' });
   const { stock_move_id, unit_cost, ...seen } = inspection;
   return {
     return: returnJson(company, one),

@@ -64,7 +64,8 @@ function soldGoods(company: Store): Map<string, number> {
 
 export const purchaseOrders = sampleTable((company): PurchaseOrder[] => {
   const sold = soldGoods(company);
-  const items = stockItems(company).filter(({ product }) => product.status === 'published');
+  // A product that somebody has made before the first look at the stock has none yet.
+  const items = stockItems(company).filter((item) => sold.has(itemKey(item)));
   let lineId = 0;
   let id = 0;
   const order = (supplier: number, share: number, fields: Partial<PurchaseOrder>): PurchaseOrder => ({

@@ -51,6 +51,16 @@ test('a sale costs what its goods had cost when they were ordered', () => {
   expect([early, next, last].map(costOf)).toEqual([400, 240, 300]);
 });
 
+test('a product that is made before anybody looks at the sample stock has none', () => {
+  const samples = new Store().company(1);
+  const { id } = createProduct(samples, { sku: 'BOWL', name_bn: 'বাটি' });
+  const rows = stockRows(samples);
+  expect(rows.filter(({ product_id }) => product_id === id)).toMatchObject([
+    { on_hand: 0, never_stocked: true },
+  ]);
+  expect(rows.find(({ product_id }) => product_id === 5)?.on_hand).toBeGreaterThan(0);
+});
+
 test('costs follow the average of what was bought, or the oldest goods first', () => {
   receiveGoods(company, [{ ...POT, qty: 10, unit_cost: 100 }]);
   receiveGoods(company, [{ ...POT, qty: 30, unit_cost: 200 }]);
@@ -105,7 +115,7 @@ test('a kit takes its parts, and is not confirmed without them where the company
   receiveGoods(company, [{ ...POT, qty: 5, unit_cost: 100 }]);
   trackOrders(company, 'enforce');
   const two = order(2, 2);
-  expect(() => setStatus(company, two, 'confirmed', by)).toThrow('insufficient stock');
+  expect(() => setStatus(company, two, 'confirmed', by)).toThrow('(POT-CLY): 6 ordered, 5 left.');
   expect(two.status_code).toBe('preorder');
   setStatus(company, order(2, 1), 'confirmed', by);
   expect(stockBook(company) && pots().reserved).toBe(3);

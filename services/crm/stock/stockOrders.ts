@@ -1,10 +1,11 @@
 import { Refusal } from '../../core/refusal';
 import { hasSamples, type Store, table } from '../../core/store';
+import { exact } from '../amounts';
 import { type Line, type Order, orders } from '../orders/orders';
 import { type Goods, goodsIn } from '../orders/statuses';
 import { needVariant } from './products';
 import { type Move, StockBook } from './stockBook';
-import { goodsOf, itemKey, type StockItem } from './stockItems';
+import { goodsOf, itemKey, itemNames, type StockItem } from './stockItems';
 import { type Entry, SAMPLE_TRACKED, sampleEntries } from './stockSample';
 import { defaultWarehouse, stockSettings, type TrackingMode } from './stockSettings';
 
@@ -176,7 +177,16 @@ export function refuseShortage(company: Store, order: Pick<Order, 'id' | 'items'
   }
   for (const good of wanted.values()) {
     const { on_hand, reserved } = book.shelf(good, defaultWarehouse(company));
-    if (on_hand - reserved < good.qty) throw new Refusal(409, 'insufficient stock', 'insufficient_stock');
+    const free = Math.max(0, exact(on_hand - reserved));
+    if (free < good.qty) {
+      const { product_name_bn, product_sku, variant_sku } = itemNames(company, good);
+      const name = `${product_name_bn} (${variant_sku ?? product_sku})`;
+      throw new Refusal(
+        409,
+        `Not enough stock of ${name}: ${good.qty} ordered, ${free} left.`,
+        'insufficient_stock',
+      );
+    }
   }
 }
 

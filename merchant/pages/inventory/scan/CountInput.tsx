@@ -16,14 +16,17 @@ interface CountInputProps
 export function CountInput({ onText, onCode, onEnter, ...field }: CountInputProps) {
   const keystrokes = useRef<Keystroke[]>([]);
 
-  function onKeyDown(event: KeyboardEvent) {
+  function onKeyDown(event: KeyboardEvent<HTMLInputElement>) {
     if (event.key !== 'Enter') return;
     event.preventDefault();
     if (event.repeat) return;
     const scanned = scannedCode(keystrokes.current, event.timeStamp);
-    keystrokes.current = [];
+    const number = scanned ? scanned.before : event.currentTarget.value;
+    const count = readNumber(number).digits ?? number;
+    // A count that could not be saved stays in the field, and is no part of the next code.
+    keystrokes.current = [{ text: count, at: 0 }];
     if (!scanned) return onEnter();
-    onText(readNumber(scanned.before).digits ?? scanned.before);
+    onText(count);
     onCode(scanned.code);
   }
 

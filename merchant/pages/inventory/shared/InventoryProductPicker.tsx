@@ -82,6 +82,8 @@ export function InventoryProductPicker({
           // The list would cover what is below the new line.
           openOnFocus={!autoFocus}
           allowDeselect={false}
+          // Until the service answers, the first is one of the last search.
+          selectFirstOptionOnChange={false}
           // The service has searched already, in more than these labels.
           filter={({ options }) => options}
           data={products.map((one) => ({ value: String(one.id), label: nameOf(one) }))}

@@ -33,10 +33,12 @@ test.each([
 });
 
 test('the readers name the cells that their service call takes', () => {
-  expect(parseCountRows('H1,5\nH2,6,L1\nH3,7,,2026-01-31')).toEqual([
+  expect(parseCountRows('H1,5\nH2,6,L1\nH3,7,,2026-01-31\nH4\t1,200\nH5,12x')).toEqual([
     { sku: 'H1', counted_qty: '5' },
     { sku: 'H2', counted_qty: '6', lot_no: 'L1' },
     { sku: 'H3', counted_qty: '7', expiry_date: '2026-01-31' },
+    { sku: 'H4', counted_qty: '1200' },
+    { sku: 'H5', counted_qty: '12x' },
   ]);
   expect(parseTransferRows('H1\nমধু-২,৩,ignored\nH3,1,000\nH4\t4\t150')).toEqual([
     { sku: 'H1', qty: '' },
@@ -44,11 +46,11 @@ test('the readers name the cells that their service call takes', () => {
     { sku: 'H3', qty: '1,000' },
     { sku: 'H4', qty: '4' },
   ]);
-  expect(parseOpeningStockRows('H1,5\nH2,6,99.50,150\nH3,10,1,250.00\nH4\t40\t99\t150')).toEqual([
+  expect(parseOpeningStockRows('H1,5\nH2,6,99.50,150\nH3,10,1,250.00\nH4\t1,400\t৳ 99.50\t150')).toEqual([
     { sku: 'H1', qty: '5', unit_cost: '0' },
     { sku: 'H2', qty: '6', unit_cost: '99.50' },
     { sku: 'H3', qty: '10', unit_cost: '1,250.00' },
-    { sku: 'H4', qty: '40', unit_cost: '99' },
+    { sku: 'H4', qty: '1400', unit_cost: '99.50' },
   ]);
 });
 

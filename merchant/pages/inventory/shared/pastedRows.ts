@@ -1,4 +1,5 @@
 import { latinDigits } from '../../../../common/latinDigits';
+import { readNumber } from '../../../../common/readNumber';
 import type { CountRow, OpeningStockRow, TransferRow } from '../../../api/stock/bulkStock';
 
 /** Stock lines that come in as pasted or uploaded text. */
@@ -33,17 +34,20 @@ export const parseDelimitedRows = (text: string): string[][] => readLines(text).
 /** Where the rows stand in the text: the service counts them without headings and blank lines. */
 export const lineNumbers = (text: string): number[] => readLines(text).map(({ line }) => line);
 
+/** Spreadsheets copy 1200 as they show it, mostly as 1,200. What is no number, the service refuses. */
+const numberIn = (cell = '') => readNumber(cell).digits ?? latinDigits(cell);
+
 export const parseCountRows = (text: string): CountRow[] =>
   parseDelimitedRows(text).map(([sku = '', counted_qty = '', lot_no, expiry_date]) => ({
     sku,
-    counted_qty: latinDigits(counted_qty),
+    counted_qty: numberIn(counted_qty),
     ...(lot_no && { lot_no }),
     ...(expiry_date && { expiry_date: latinDigits(expiry_date) }),
   }));
 
 /** The number in the last column, with the rest of it where a comma has cut it: the service says that 1,000 is none. */
 function lastNumber({ cells, hasTabs }: Line, column: number): string {
-  const [number = '', next = ''] = cells.slice(column).map(latinDigits);
+  const [number = '', next = ''] = cells.slice(column).map(numberIn);
   const whole = `${number},${next}`;
   return !hasTabs && /^\d{1,3},\d{3}(\.\d+)?$/.test(whole) ? whole : number;
 }
@@ -54,6 +58,6 @@ export const parseTransferRows = (text: string): TransferRow[] =>
 export const parseOpeningStockRows = (text: string): OpeningStockRow[] =>
   readLines(text).map((line) => ({
     sku: line.cells[0] ?? '',
-    qty: latinDigits(line.cells[1] ?? ''),
+    qty: numberIn(line.cells[1]),
     unit_cost: lastNumber(line, 2) || '0',
   }));

@@ -51,9 +51,11 @@ test('an order of a new customer is taken without a mouse', async ({ page, platf
   await expect(product.last()).toHaveValue(/^Propolis \(AUTO-\w+\)/);
   await page.getByLabel('Delivery charge').fill('60');
   await expect(page.getByText('2880.5', { exact: true })).toHaveCount(3);
-  await page.getByRole('button', { name: 'Save' }).press('Enter');
+  await keyboard.press('Control+Enter');
 
   await page.waitForURL(/\/orders\/\d+$/);
+  // What was known of the customer before counts this order, too.
+  await expect(page.getByRole('row', { name: 'Brimvale 1 0 0 —' })).toBeVisible();
   const order = platform.store.company(1).get(orders).all.at(-1);
   expect(order).toMatchObject({
     source: 'WHATSAPP',

@@ -52,7 +52,7 @@ export function countPieces({ items = [] }: Order): string {
 }
 
 export function FirstProduct({ order }: OfOrder) {
-  const item = order.items?.[0];
+  const [item, ...others] = order.items ?? [];
   const name = item?.product_name || item?.item_name;
   return (
     <span className={cells.item}>
@@ -74,6 +74,11 @@ export function FirstProduct({ order }: OfOrder) {
           × {item ? formatQuantity(item.qty) : 1}
           {item?.weight && <span className={classes.weight}> · {item.weight}</span>}
         </span>
+        {others.length > 0 && (
+          <span className={classes.others}>
+            <CellBadge color="gray">+{others.length}</CellBadge>
+          </span>
+        )}
       </span>
     </span>
   );

@@ -57,7 +57,7 @@ test('an order is confirmed, changed, paid, sent and taken back', async ({ page,
 
   await payments.getByLabel('Amount').first().fill('70');
   await payments.getByLabel('Txn ref').fill(' বিকাশ–৭৭১ ');
-  await payments.getByRole('button', { name: 'Record payment' }).click();
+  await page.keyboard.press('Enter');
   await expect(payments.getByRole('cell', { name: '70.00' })).toBeVisible();
   await expect(cod).toHaveValue(before.toFixed(2));
 

@@ -1,5 +1,5 @@
 import { Alert, Anchor, Button, Stack, Text } from '@mantine/core';
-import { useEffect, useRef } from 'react';
+import { type KeyboardEvent, useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { Ltr } from '../../../../common/office/Ltr';
@@ -23,9 +23,15 @@ export function NewOrderForm({ contactId }: { contactId: number }) {
   useGivenContact(contactId);
   const form = useFieldInView();
 
+  /** Ctrl and Enter save from every field, though not from a dialog above them. */
+  function onKeyDown({ key, ctrlKey, metaKey, repeat, currentTarget, target }: KeyboardEvent) {
+    const isHere = currentTarget.contains(target as Node);
+    if (isHere && key === 'Enter' && (ctrlKey || metaKey) && !repeat) save();
+  }
+
   return (
     <>
-      <Stack className={`crm-page ${classes.page}`}>
+      <Stack className={`crm-page ${classes.page}`} onKeyDown={onKeyDown}>
         {failure && (
           <Alert
             color="red"

@@ -34,5 +34,5 @@ export const fileOrder: Change<OrderDraftStore, { id: number }> = {
     wish.isOlder = Boolean(wishes.order.isOlder || wishes.advance.isOlder);
     return order;
   },
-  touches: () => [orderKeys.all, ['ops-queue'], contactKeys.all, paymentKeys.all],
+  touches: () => [orderKeys.all, ['ops-queue'], contactKeys.all, paymentKeys.all, ['customer-intelligence']],
 };

@@ -5,7 +5,7 @@ interface LinkPaymentFieldsProps {
   /** How many payments belong to no order. */
   count: number;
   input: TextInputProps;
-  button: ButtonProps & { onClick?: () => void };
+  button: ButtonProps & { type?: 'submit' };
 }
 
 /** Where a payment that arrived without an order is given one. */

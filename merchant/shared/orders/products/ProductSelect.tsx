@@ -41,7 +41,6 @@ export function ProductSelect({
       {...field}
       data-field="product"
       searchable
-      selectFirstOptionOnChange
       openOnFocus={false}
       data={newName ? [...catalogue.options, create] : catalogue.options}
       filter={filterProducts}

@@ -5,6 +5,7 @@ export const SHOWN_AT_ONCE = 15;
 interface Option {
   value: string;
   label: string;
+  name_en?: string | null;
 }
 
 interface Search {
@@ -19,7 +20,7 @@ export function filterProducts({ options, search, limit }: Search): Option[] {
   const found: Option[] = [];
   for (const option of options) {
     if (!('value' in option)) continue;
-    const text = option.label.toLowerCase();
+    const text = `${option.label} ${option.name_en ?? ''}`.toLowerCase();
     const fits = found.length < limit && words.every((word) => text.includes(word));
     if (fits || option.value === CREATE_PRODUCT) found.push(option);
   }

@@ -20,6 +20,7 @@ export function DocumentTab({ settings, onChange, choice, onPick }: DocumentTabP
   return (
     <SimpleGrid cols={{ base: 1, sm: 3 }} spacing="sm">
       <Select
+        data-autofocus
         label={t('orders.print.documentType')}
         allowDeselect={false}
         data={[

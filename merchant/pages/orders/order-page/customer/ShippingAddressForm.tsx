@@ -22,24 +22,32 @@ export function ShippingAddressForm({ order, onClose }: ShippingAddressFormProps
   });
 
   return (
-    <Stack gap="sm">
-      <TextInput type="tel" label={t('orders.searchContactPhone')} required {...field('ship_phone')} />
-      <TextInput label={t('orders.shipName')} required {...field('ship_name')} />
-      <AddressPicker labels={orderAddressLabels(t)} {...field('area')} />
-      <TextInput
-        label={t('orders.shipAddress')}
-        description={t('orders.shipAddressDescription')}
-        placeholder={t('orders.shipAddressPlaceholder')}
-        required
-        {...field('ship_address')}
-      />
-      <FailureAlert error={error} />
-      <Group gap="xs">
-        <Button variant="light" color="teal" loading={isPending} onClick={submit}>
-          {t('orders.save')}
-        </Button>
-        <Button onClick={onClose}>{t('orders.cancel')}</Button>
-      </Group>
-    </Stack>
+    <form
+      noValidate
+      onSubmit={(event) => {
+        event.preventDefault();
+        submit();
+      }}
+    >
+      <Stack gap="sm">
+        <TextInput type="tel" label={t('orders.searchContactPhone')} required {...field('ship_phone')} />
+        <TextInput label={t('orders.shipName')} required {...field('ship_name')} />
+        <AddressPicker labels={orderAddressLabels(t)} {...field('area')} />
+        <TextInput
+          label={t('orders.shipAddress')}
+          description={t('orders.shipAddressDescription')}
+          placeholder={t('orders.shipAddressPlaceholder')}
+          required
+          {...field('ship_address')}
+        />
+        <FailureAlert error={error} />
+        <Group gap="xs">
+          <Button type="submit" variant="light" color="teal" loading={isPending}>
+            {t('orders.save')}
+          </Button>
+          <Button onClick={onClose}>{t('orders.cancel')}</Button>
+        </Group>
+      </Stack>
+    </form>
   );
 }

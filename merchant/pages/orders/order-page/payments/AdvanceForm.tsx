@@ -1,5 +1,5 @@
 import { Button, Stack, Text } from '@mantine/core';
-import { useRef, useState } from 'react';
+import { type FormEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
@@ -24,7 +24,8 @@ export function AdvanceForm({ orderId }: { orderId: number }) {
       setAdvance((now) => (now === sent.current ? { ...NO_ADVANCE, gateway } : now)),
   });
 
-  function record() {
+  function record(event: FormEvent) {
+    event.preventDefault();
     sent.current = advance;
     press({
       order_id: orderId,
@@ -36,17 +37,17 @@ export function AdvanceForm({ orderId }: { orderId: number }) {
   }
 
   return (
-    <Stack gap="sm">
+    <Stack component="form" gap="sm" onSubmit={record}>
       <Text size="sm" fw={600}>
         {t('payments.recordAdvance')}
       </Text>
       <AdvanceFields value={advance} onChange={setAdvance} />
       <Button
+        type="submit"
         variant="light"
         color="teal"
         disabled={!isPlainDecimal(amount)}
         loading={isPending}
-        onClick={record}
       >
         {t('payments.record')}
       </Button>

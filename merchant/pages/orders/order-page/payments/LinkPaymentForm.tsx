@@ -1,6 +1,6 @@
 import { Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
+import { type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../../common/office/Ltr';
@@ -16,15 +16,21 @@ export function LinkPaymentForm({ orderId }: { orderId: number }) {
   const { press, isPending, error } = useChange(paymentChanges.link, {
     onDone: () => setPaymentId(''),
   });
+
+  function link(event: FormEvent) {
+    event.preventDefault();
+    press({ id: Number(paymentId), order_id: orderId });
+  }
+
   return (
-    <div>
+    <form onSubmit={link}>
       <LinkPaymentFields
         count={unmatched.length}
         input={{ value: paymentId, onChange: (event) => setPaymentId(event.currentTarget.value) }}
         button={{
+          type: 'submit',
           disabled: !paymentId.trim() || !Number.isFinite(Number(paymentId)),
           loading: isPending,
-          onClick: () => press({ id: Number(paymentId), order_id: orderId }),
         }}
       />
       <FailureAlert error={error} />
@@ -39,6 +45,6 @@ export function LinkPaymentForm({ orderId }: { orderId: number }) {
           </Ltr>
         </Text>
       )}
-    </div>
+    </form>
   );
 }

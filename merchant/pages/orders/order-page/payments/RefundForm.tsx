@@ -1,5 +1,5 @@
 import { Button, Group, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
-import { useState } from 'react';
+import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
@@ -24,10 +24,12 @@ export function RefundForm({ payment, orderId, onClose }: RefundFormProps) {
     onDone: onClose,
     onLateFailure: useTellUnpaid(orderId),
   });
-  const refund = () =>
+  function refund(event: FormEvent) {
+    event.preventDefault();
     press({ id: payment.id, order_id: orderId, amount: amount.trim(), reason: reason.trim() });
+  }
   return (
-    <Stack gap="sm">
+    <Stack component="form" gap="sm" onSubmit={refund}>
       <Text size="sm" fw={600}>
         {t('payments.refundTitle', { id: payment.id })}
       </Text>
@@ -42,11 +44,11 @@ export function RefundForm({ payment, orderId, onClose }: RefundFormProps) {
       <FailureAlert error={error} />
       <Group gap="xs">
         <Button
+          type="submit"
           variant="light"
           color="orange"
           disabled={!isPlainDecimal(amount) || !reason.trim()}
           loading={isPending}
-          onClick={refund}
         >
           {t('payments.submitRefund')}
         </Button>

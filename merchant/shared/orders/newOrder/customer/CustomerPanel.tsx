@@ -48,7 +48,6 @@ function OrderOrigin() {
         <Select
           required
           searchable
-          selectFirstOptionOnChange
           openOnFocus={false}
           data-field="source"
           label={t('orders.source')}
