@@ -18,15 +18,17 @@ export type NumberReading =
       count: number;
     };
 
-/** Tk 500, ৳500, 500/-, and 500 BDT as our own pages are copied. */
-const MARKS = /^(?:BDT|Tk\.?|৳)|(?:BDT|Tk\.?|৳|\/[-=])$/gi;
+/** Tk 500, ৳500, 500/-, ৫০০ টাকা, and 500 BDT as our own pages are copied. */
+const MARKS = /^(?:BDT|Tk\.?|৳)|(?:BDT|Tk\.?|taka|টাকা|৳|\/[-=])$/gi;
 /** 25,000 and 1,00,000.50, but neither 12,50 nor 25.000,50: those may mean another number. */
 const NUMBER = /^([-+]?)(\d+|[1-9]\d{0,2}([ ,])(?:\d{2,3}\3)*\d{3})(\.\d*)?$/;
+/** Beyond it four decimals are no longer kept exactly. A scanned code mostly is. */
+const MOST = 99_999_999_999;
 
 /** Reads a number as people write it. */
 export function readNumber(
   typed: string,
-  { decimals = 4, min = 0, max = Number.POSITIVE_INFINITY, isPercent = false }: NumberRule = {},
+  { decimals = 4, min = 0, max = MOST, isPercent = false }: NumberRule = {},
 ): NumberReading {
   // What waited for its owner to sign in again may be an older version's, which held numbers.
   const written = plainNumber(String(typed)).trim();
@@ -43,7 +45,7 @@ export function readNumber(
   if (fraction.replace(/0+$/, '').length > decimals + 1) {
     return { fault: decimals === 0 ? 'wholeNumber' : 'fewerDecimals', count: decimals };
   }
-  const digits = `${sign === '-' ? '-' : ''}${whole.replace(/\D/g, '')}${fraction.slice(0, decimals ? decimals + 1 : 0)}`;
+  const digits = `${sign === '-' ? '-' : ''}${whole.replace(/\D|^0+(?=\d)/g, '')}${fraction.slice(0, decimals ? decimals + 1 : 0)}`;
   if (Number(digits) < min) return { fault: 'atLeast', count: min };
   if (Number(digits) > max) return { fault: 'atMost', count: max };
   return { digits };

@@ -9,6 +9,7 @@ const isNumber = (field: EventTarget | null): field is HTMLInputElement =>
 export function selectNumbers(): void {
   /** Was clicked or typed into since it has the focus. */
   let begun: EventTarget | null = null;
+  let again = 0;
   /** A dialog has opened in it, and nobody has touched it yet. */
   const isOffered = (field: EventTarget | null): field is HTMLInputElement =>
     field !== begun && isNumber(field) && field.dataset.autofocus !== undefined;
@@ -21,6 +22,7 @@ export function selectNumbers(): void {
   });
   document.addEventListener('input', ({ target }) => {
     begun = target;
+    clearTimeout(again);
   });
   document.addEventListener('focusout', ({ target }) => {
     // Who looks into another window comes back to what was begun.
@@ -31,9 +33,8 @@ export function selectNumbers(): void {
     begun = field;
     // Somebody has marked the part that is to change.
     if (field.selectionStart !== field.selectionEnd) return;
-    const { value } = field;
     field.select();
-    // Number fields put the caret behind a minus a moment after the click.
-    setTimeout(() => field.value === value && field.select());
+    // Number fields with steps move the caret a moment after the click. Whoever has typed by then is left alone.
+    again = window.setTimeout(() => field.select());
   });
 }

@@ -25,6 +25,7 @@ export function NumberField(given: NumberFieldProps) {
   const [typed, setTyped] = useState<string | null>(null);
   const isTyping = typed !== null && (read(typed).digits ?? typed) === value;
   const reading = read(value);
+  const advice = reading.fault && !isTyping && say(reading.fault, reading);
   const field = useRef<HTMLInputElement>(null);
   // Outside of a `FormFrame` the browser itself keeps a form with a wrong number from being sent.
   useEffect(() => field.current?.setCustomValidity(reading.fault ?? ''), [reading.fault]);
@@ -47,7 +48,18 @@ export function NumberField(given: NumberFieldProps) {
       placeholder={decimals === 0 ? given.placeholder : input.placeholder}
       ref={useMergedRef(field, ref)}
       value={isTyping ? typed : value}
-      error={error || (reading.fault && !isTyping && say(reading.fault, reading))}
+      // A form may say "Amount is required" of 12,5 alone.
+      error={
+        error && advice ? (
+          <>
+            {error}
+            <br />
+            {advice}
+          </>
+        ) : (
+          error || advice
+        )
+      }
       data-unread={reading.fault && true}
       onInvalid={(event) => {
         // The field itself says what is wrong, so the browser's bubble is not needed. The first of several wrong fields

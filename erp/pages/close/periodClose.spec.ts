@@ -29,7 +29,7 @@ test('a month is revalued, checked and closed; nothing gets into it until it is 
 }) => {
   await enterErp('rahima@honey.example', '/close');
   await revalue(page, '1e3');
-  await expect(page.getByText('Invalid amount')).toBeVisible();
+  await expect(page.getByText('Write it like 1250.50')).toBeVisible();
   await page.getByLabel('Exchange rate').fill('131.5');
   await page.getByRole('button', { name: 'Revalue' }).click();
   await expect(page.getByRole('region', { name: 'Revaluation result' })).toContainText(/Journal entry: #\d+/);

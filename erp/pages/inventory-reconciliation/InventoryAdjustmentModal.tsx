@@ -7,7 +7,6 @@ import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../common/office/NumberField';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { formatLocalDate } from '../../../common/office/values/dates';
-import { countedNumber } from '../../../common/readNumber';
 import { type InventoryAdjustment, itemChanges } from '../../api/books/items';
 import { type InventoryRecon, reportQueries } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
@@ -16,7 +15,7 @@ import { FormDialog } from '../../shared/FormDialog';
 import { MoneyText } from '../../shared/MoneyText';
 import { AccountSelect } from '../../shared/pickers/AccountSelect';
 import type { StockRow } from './StockTable';
-import { varianceOf } from './variance';
+import { COUNTED, varianceOf } from './variance';
 
 interface InventoryAdjustmentModalProps {
   item: StockRow;
@@ -101,7 +100,7 @@ export function InventoryAdjustmentModal(props: InventoryAdjustmentModalProps) {
           <NumberField
             required
             data-autofocus
-            decimals={3}
+            {...COUNTED}
             label={t('iva.reconciliation.physicalQty')}
             {...form.field('physical_qty')}
           />
@@ -117,9 +116,7 @@ export function InventoryAdjustmentModal(props: InventoryAdjustmentModalProps) {
         )}
       </SimpleGrid>
       {isCount && (
-        <Loaded query={position}>
-          {(read) => <Variance row={inBooks(read)} physical={countedNumber(physical_qty)} />}
-        </Loaded>
+        <Loaded query={position}>{(read) => <Variance row={inBooks(read)} physical={physical_qty} />}</Loaded>
       )}
       <SimpleGrid cols={{ base: 1, sm: 2 }} spacing="sm">
         <AccountSelect
@@ -146,7 +143,7 @@ export function InventoryAdjustmentModal(props: InventoryAdjustmentModalProps) {
   );
 }
 
-function Variance({ row, physical }: { row: StockRow | undefined; physical: number }) {
+function Variance({ row, physical }: { row: StockRow | undefined; physical: string }) {
   const { t } = useTranslation();
   if (!row) return null;
   const { qty, value } = varianceOf(row, physical);

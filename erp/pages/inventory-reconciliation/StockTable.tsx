@@ -3,12 +3,11 @@ import { Ltr } from '../../../common/office/Ltr';
 import { NumberField } from '../../../common/office/NumberField';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { useShownInSteps } from '../../../common/office/useShownInSteps';
-import { readNumber } from '../../../common/readNumber';
 import type { InventoryRecon } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
 import { longestFraction } from '../../shared/figures/decimals';
 import { MoneyText } from '../../shared/MoneyText';
-import { varianceOf } from './variance';
+import { COUNTED, varianceOf } from './variance';
 
 export type StockRow = InventoryRecon['items'][number];
 /** What was typed, by item. */
@@ -24,8 +23,6 @@ interface StockTableProps {
 export function StockTable({ rows, counts, onCount, onAdjust }: StockTableProps) {
   const { t } = useTranslation();
   const { shown, end } = useShownInSteps(rows.length);
-  const physicalOf = ({ item_id, qty_on_hand }: StockRow) =>
-    Number(readNumber(counts[item_id] ?? qty_on_hand).digits ?? qty_on_hand);
   const decimals = {
     cost: longestFraction(rows, ({ avg_unit_cost }) => avg_unit_cost),
     value: longestFraction(rows, ({ value_on_hand }) => value_on_hand),
@@ -66,7 +63,7 @@ export function StockTable({ rows, counts, onCount, onAdjust }: StockTableProps)
             cell: (row) => (
               <NumberField
                 aria-label={`${t('iva.reconciliation.physicalQty')}: ${row.name}`}
-                decimals={3}
+                {...COUNTED}
                 value={counts[row.item_id] ?? String(Number(row.qty_on_hand))}
                 onChange={(text) => onCount(row.item_id, text)}
               />
@@ -76,13 +73,13 @@ export function StockTable({ rows, counts, onCount, onAdjust }: StockTableProps)
             head: t('iva.reconciliation.varianceQty'),
             phone: [4, 'start', 'named'],
             end: true,
-            cell: (row) => <Ltr>{varianceOf(row, physicalOf(row)).qty}</Ltr>,
+            cell: (row) => <Ltr>{varianceOf(row, counts[row.item_id]).qty}</Ltr>,
           },
           {
             head: t('iva.reconciliation.varianceValue'),
             phone: [4, 'end', 'named'],
             end: true,
-            cell: (row) => <MoneyText value={varianceOf(row, physicalOf(row)).value} />,
+            cell: (row) => <MoneyText value={varianceOf(row, counts[row.item_id]).value} />,
           },
           {
             head: t('common.field.actions'),

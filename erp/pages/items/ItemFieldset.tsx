@@ -35,6 +35,7 @@ export function ItemFieldset({ form, children }: { form: RecordForm<ItemValues>;
           {...form.field('unit')}
         />
         <NumberField
+          decimals={3}
           label={t('coa.items.lowStockLabel')}
           description={t('common.option.optional')}
           inputWrapperOrder={['label', 'input', 'description', 'error']}

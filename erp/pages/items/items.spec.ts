@@ -25,7 +25,7 @@ test('an item is added, runs low, and is switched off', async ({ page, platform,
   await dialog.getByRole('switch').check();
   await dialog.getByRole('button', { name: 'Create' }).click();
   await expect(dialog.getByLabel('Low-stock qty')).toBeFocused();
-  await expect(dialog.getByText('Invalid amount')).toBeVisible();
+  await expect(dialog.getByText('Write it like 1250.50')).toBeVisible();
   await dialog.getByLabel('Low-stock qty').fill('20.5');
   await dialog.getByRole('button', { name: 'Create' }).click();
   await expect(row('Glass jar').getByText('Low stock')).toBeVisible();

@@ -16,6 +16,8 @@ export function MeasureField({ value, fallback, onChange, ...input }: MeasureFie
   const [typed, setTyped] = useState<string | number | null>(null);
   return (
     <NumberInput
+      // No paper is a thousand wide: 12,5 is 12.5.
+      allowedDecimalSeparators={['.', ',']}
       {...input}
       value={typed ?? value}
       onChange={(given) => {

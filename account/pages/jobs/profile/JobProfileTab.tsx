@@ -87,6 +87,8 @@ function ProfileForm({ opened }: { opened: JobProfile }) {
         <SimpleGrid cols={{ base: 1, xs: 2 }}>
           <NumberInput
             min={0}
+            // 2,5 years are not 25.
+            allowedDecimalSeparators={['.', ',']}
             label={t('jobs.fieldYears')}
             value={profile.years_experience ?? ''}
             onChange={(years) => set({ years_experience: years === '' ? null : Number(years) })}

@@ -13,7 +13,7 @@ export function LineFieldset<Values extends typeof NEW_LINE>({ form }: { form: R
     <>
       <TextInput label={t('common.field.description')} {...field('description')} />
       <SimpleGrid cols={{ base: 2, sm: 3 }}>
-        <NumberField label={t('common.field.quantity')} placeholder="1" {...field('qty')} />
+        <NumberField decimals={3} label={t('common.field.quantity')} placeholder="1" {...field('qty')} />
         <NumberField label={t('ar.invoicesTab.modal.unitPrice')} required {...field('unit_price')} />
         <TaxCodeSelect label={t('ar.invoicesTab.modal.taxCode')} {...field('tax_code_id')} />
       </SimpleGrid>

@@ -71,7 +71,12 @@ export function NewCertificate({ opened, onClose }: { opened: boolean; onClose()
           {...form.field('tax_code_id')}
         />
         <NumberField required label={t('tax.wht.labels.baseAmount')} {...form.field('base_amount')} />
-        <NumberField isPercent label={t('tax.wht.labels.ratePercentOptional')} {...form.field('percent')} />
+        <NumberField
+          isPercent
+          max={100}
+          label={t('tax.wht.labels.ratePercentOptional')}
+          {...form.field('percent')}
+        />
         <TextInput dir="ltr" label={t('tax.wht.labels.sourceType')} {...form.field('source_type')} />
         <NumberField decimals={0} label={t('tax.wht.labels.sourceId')} {...form.field('source_id')} />
       </SimpleGrid>

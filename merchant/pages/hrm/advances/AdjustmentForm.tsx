@@ -63,6 +63,7 @@ export function AdjustmentForm({ staff }: { staff: readonly CompensationRow[] })
           </Input.Wrapper>
           <NumberField
             w={130}
+            min={0.01}
             label={t('hrm.advances.amount')}
             value={amount}
             onChange={(value) => set({ amount: value })}

@@ -98,6 +98,7 @@ export function KitForm({ kit, onClose }: { kit: Kit | null; onClose: () => void
           <NumberField
             data-autofocus={kit !== null || undefined}
             className={classes.qty}
+            min={0.001}
             decimals={3}
             label={t('inventory.kits.qtyPerKit')}
             value={qty}

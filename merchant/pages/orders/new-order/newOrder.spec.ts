@@ -111,6 +111,17 @@ test('an order whose advance was not recorded is not filed again', async ({ page
   await page.getByLabel('Qty').fill('');
   await page.getByLabel('Discount').click();
   await expect(page.getByLabel('Qty')).toHaveValue('1');
+  await page.getByLabel('Qty').evaluate(async (field: HTMLInputElement) => {
+    field.focus();
+    field.click();
+    // A quick hand, before the page has come round.
+    document.execCommand('insertText', false, '1');
+    await new Promise((goOn) => setTimeout(goOn, 50));
+    document.execCommand('insertText', false, '2');
+  });
+  await expect(page.getByLabel('Qty')).toHaveValue('12');
+  await page.getByLabel('Qty').fill('1');
+  await page.getByLabel('Discount').click();
   await page.keyboard.type('1.250,50');
   await save.click();
   await expect(page.getByLabel('Discount')).toBeFocused();

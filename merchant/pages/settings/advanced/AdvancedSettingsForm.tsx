@@ -49,6 +49,8 @@ export function AdvancedSettingsForm({ stored }: { stored: AdvancedSettings }) {
       max: THRESHOLD_MAX,
       step: 0.05,
       decimalScale: 4,
+      // Nothing of a thousand is meant here: 0,1 is 0.1 and not 01.
+      allowedDecimalSeparators: ['.', ','] as string[],
       clampBehavior: 'none',
       hideControls: false,
       ...form.field(name),

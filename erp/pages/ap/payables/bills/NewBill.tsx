@@ -94,7 +94,7 @@ export function NewBill({ opened, onClose, onMade }: NewBillProps) {
       )}
       <TextInput label={t('common.field.description')} dir="auto" {...field('description')} />
       <SimpleGrid cols={{ base: 2, sm: 3 }} spacing="sm">
-        <NumberField label={t('common.field.quantity')} placeholder="1" {...field('qty')} />
+        <NumberField decimals={3} label={t('common.field.quantity')} placeholder="1" {...field('qty')} />
         <NumberField label={t('common.field.unitPrice')} required {...field('unit_price')} />
         <TaxCodeSelect isForBills label={t('common.field.taxCode')} {...field('tax_code_id')} />
       </SimpleGrid>

@@ -41,7 +41,6 @@ export function WithdrawDialog({ wallet, opened, onClose }: WithdrawDialogProps)
         <NumberField
           data-autofocus
           min={least}
-          max={balance}
           label={t('wallet.amount')}
           {...form.field('amount')}
           {...(amount > balance && { error: t('wallet.aboveBalance', { balance: formatTaka(balance) }) })}

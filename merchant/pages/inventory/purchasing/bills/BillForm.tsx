@@ -136,6 +136,7 @@ function BillFields({ form, proposed = '' }: { form: RecordForm<BillValues>; pro
           {...form.field('supplier_ref')}
         />
         <NumberField
+          min={0.01}
           decimals={2}
           label={t('inventory.bills.amount')}
           error={form.field('amount').error}

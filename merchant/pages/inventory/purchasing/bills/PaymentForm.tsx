@@ -106,6 +106,7 @@ export function PaymentForm({ bill, onClose }: { bill: SupplierBill | null; onCl
       <div className={classes.pair}>
         <NumberField
           data-autofocus={bill !== null || undefined}
+          min={0.01}
           decimals={2}
           label={t('inventory.bills.paymentAmount')}
           value={amount}

@@ -37,6 +37,7 @@ export function OrderLines({ lines, onLines }: OrderLinesProps) {
           </div>
           <NumberField
             className={classes.amount}
+            min={0.001}
             label={t('inventory.purchasing.qty')}
             {...field(line, 'qty')}
           />
