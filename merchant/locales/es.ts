@@ -586,6 +586,7 @@ export default {
     inactive: 'Inactivo',
     deactivate: 'Desactivar',
     retry: 'Reintentar',
+    edit: 'Editar',
     noAnswer: 'No se puede conectar con Brimvale. Compruebe su conexión a internet e inténtelo de nuevo.',
     mayHaveArrived:
       'No llegó respuesta, así que puede que se haya enviado. Mire si ya está antes de volver a intentarlo.',

@@ -581,6 +581,7 @@ export default {
     inactive: 'غیر فعال',
     deactivate: 'Deactivate',
     retry: 'تلاش دوباره',
+    edit: 'ویرایش',
     noAnswer: 'Brimvale در دسترس نیست. اتصال اینترنت خود را بررسی کنید و دوباره تلاش کنید.',
     mayHaveArrived: 'پاسخی نرسید، پس شاید ارسال شده باشد. پیش از تلاش دوباره ببینید آنجا هست یا نه.',
     changedMeanwhile:

@@ -583,6 +583,7 @@ export default {
     inactive: 'Tidak aktif',
     deactivate: 'Nonaktifkan',
     retry: 'Coba lagi',
+    edit: 'Ubah',
     noAnswer: 'Brimvale tidak dapat dihubungi. Periksa koneksi internet Anda, lalu coba lagi.',
     mayHaveArrived:
       'Tidak ada jawaban, jadi mungkin sudah terkirim. Periksa dulu apakah sudah ada sebelum mencoba lagi.',

@@ -573,6 +573,7 @@ export default {
     inactive: '已停用',
     deactivate: '停用',
     retry: '重试',
+    edit: '编辑',
     noAnswer: '无法连接 Brimvale。请检查网络连接后重试。',
     mayHaveArrived: '没有收到答复，因此可能已经发出。重试之前请先查看是否已存在。',
     changedMeanwhile: '其间已有其他人修改了此内容。再次保存即可用您的内容替换。',

@@ -177,7 +177,8 @@ export function showSent(queryClient: QueryClient, reply: Reply, sent: SentMessa
   );
 }
 
-const isSent = (message: ConversationMessage, { body }: Pick<Reply, 'body'>, isNote = false) =>
+/** Whether it is what staff have sent or noted. */
+export const isSent = (message: ConversationMessage, { body }: Pick<Reply, 'body'>, isNote = false) =>
   message.direction !== 'in' &&
   Boolean(message.is_internal_note) === isNote &&
   message.body?.trim() === body.trim();
@@ -211,9 +212,8 @@ export const messageChanges = {
         ]);
         const thread = findPairedThread(everything, comment);
         const messages = thread ? await listMessages(thread) : [];
-        return messages.some((message) => message.id > newest && isSent(message, reply))
-          ? { messenger_thread: thread }
-          : undefined;
+        const sent = messages.find((message) => message.id > newest && isSent(message, reply));
+        return sent && { ...sent, messenger_thread: thread };
       },
     },
   }),

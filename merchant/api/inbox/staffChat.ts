@@ -87,7 +87,11 @@ interface OwnMessage {
 }
 
 /** Puts a message that has gone out into its thread before that has been read again. */
-export const showChatMessage = (queryClient: QueryClient, threadId: number, sent: ChatMessage | undefined) =>
+export const showChatMessage = (
+  queryClient: QueryClient,
+  { threadId }: OwnMessage,
+  sent: ChatMessage | undefined,
+) =>
   queryClient.setQueryData<ChatMessage[]>(chatKeys.messages(threadId), (shown) =>
     shown && sent?.id ? [...shown.filter(({ id }) => id !== sent.id), sent] : shown,
   );

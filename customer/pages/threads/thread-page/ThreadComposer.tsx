@@ -48,6 +48,8 @@ export function ThreadComposer({ thread }: { thread: MessageThread }) {
           variant="filled"
           loading={send.isPending}
           disabled={!text.trim()}
+          // The field keeps the focus, and the phone its keyboard.
+          onMouseDown={(event) => event.preventDefault()}
           onClick={() => send.mutate(text, { onSuccess: follow })}
         >
           Send

@@ -3,6 +3,7 @@ import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
+import { holds } from '../../../../common/holds';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { sendChange } from '../../../../common/office/calls/sendChange';
@@ -14,7 +15,6 @@ import {
   chatChanges,
   chatQueries,
   chatThreadTitle,
-  showChatMessage,
 } from '../../../api/inbox/staffChat';
 import { useAuthStore } from '../../../frame/session';
 import { BackToList } from '../shared/BackToList';
@@ -40,7 +40,6 @@ const LIMIT = 100;
 
 export function ChatThreadView({ id, listedState }: ChatThreadViewProps) {
   const { t } = useTranslation();
-  const queryClient = useQueryClient();
   const userId = useAuthStore(({ claims }) => claims?.user_id ?? 0);
   const listed = useQuery(chatQueries.threads({ state: listedState, limit: LIMIT }));
   const inList = listed.data?.find((one) => one.id === id);
@@ -52,18 +51,20 @@ export function ChatThreadView({ id, listedState }: ChatThreadViewProps) {
   const messages = useQuery(chatQueries.messages(id));
   const setState = useChange(chatChanges.setState);
   const draft = useDraft(`chat/${id}`);
-  const outbox = useOutbox(`chat/${id}`);
+  const outbox = useOutbox(`chat/${id}`, ({ body, newest }) => {
+    const isIt = (one: ChatMessage) => holds(one, { body: body.trim(), sender_id: userId });
+    return messages.data?.find((one) => one.id > newest && isIt(one))?.id;
+  });
   const field = useRef<HTMLTextAreaElement>(null);
   const title = thread ? chatThreadTitle(thread, t('chat.unknownUser')) : '…';
   const failed = thread ? undefined : [listed, others].find((query) => query.isError);
   useChatRead(id, thread?.unread ?? false);
 
   const send = () =>
-    draft.send(chatChanges.send, {
+    draft.send('chat', {
       to: title,
       newest: Math.max(0, ...(messages.data ?? []).map((one) => one.id)),
       input: (body) => ({ threadId: id, body: body.trim() }),
-      show: (sent) => showChatMessage(queryClient, id, sent),
     });
   const failure =
     (draft.error && errorText(draft.error, t('chat.sendFailed'))) ||

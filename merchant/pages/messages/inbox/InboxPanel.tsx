@@ -1,6 +1,7 @@
 import { keepPreviousData, type Query, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
-import { Navigate, useSearchParams } from 'react-router';
+import { flushSync } from 'react-dom';
+import { Navigate, useNavigate, useSearchParams } from 'react-router';
 import { isRefusal } from '../../../../common/sendOnce';
 import { conversationQueries, inboxKeys } from '../../../api/inbox/conversations';
 import { ConversationView } from './conversation/ConversationView';
@@ -31,6 +32,16 @@ function Inbox({ conversationId }: { conversationId: number | null }) {
   const [choice, setChoice] = useState(START_CHOICE);
   /** The conversation beside which the order form was opened. */
   const [orderingIn, setOrderingIn] = useState<number | null>(null);
+  const navigate = useNavigate();
+  /** The conversation that people are led to, until the address has followed. */
+  const [next, setNext] = useState<number | null>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: by then it has
+  useEffect(() => setNext(null), [conversationId]);
+  function open(id: number) {
+    // The router takes a moment, and what is typed meanwhile is for there.
+    flushSync(() => setNext(id));
+    void navigate(`/messages/inbox/${id}`);
+  }
   const list = useQuery({
     ...conversationQueries.list(filtersOf(choice)),
     refetchInterval,
@@ -60,15 +71,17 @@ function Inbox({ conversationId }: { conversationId: number | null }) {
       setChoice((now) => ({ ...now, limit: limitOf(now, changes.chip), ...changes }));
     return <InboxList list={list} choice={choice} onChange={change} />;
   }
+  const shownId = next ?? conversationId;
   return (
     <ConversationView
-      key={conversationId}
-      id={conversationId}
+      key={shownId}
+      id={shownId}
       choice={choice}
       everything={whole.data ?? list.data ?? []}
       refetchInterval={refetchInterval}
       orderingIn={orderingIn}
       onOrdering={setOrderingIn}
+      onOpen={open}
     />
   );
 }

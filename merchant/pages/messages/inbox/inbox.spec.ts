@@ -148,6 +148,13 @@ test('what is typed is written, whatever was pressed before it', async ({ page, 
   await page.keyboard.type('rakhchi');
   await expect(field).toHaveValue('ji ekhoni kore rakhchi');
   await expect(button('Reopen')).toBeVisible();
+
+  // After a look at the list it goes on where it was left.
+  await page.getByRole('link', { name: 'Back to list' }).click();
+  await page.getByRole('link', { name: /call her husband/ }).click();
+  await expect(field).toBeFocused();
+  await page.keyboard.type(', apa');
+  await expect(field).toHaveValue('ji ekhoni kore rakhchi, apa');
 });
 
 test('short lines arrive in their order, shown before a slow talk has been read again', async ({
@@ -235,7 +242,7 @@ test('what could not be sent stays what it was: replies and notes, each a messag
   }
   await expect(field).toBeFocused();
 
-  await fail('Price 850', 'Two jars 1600');
+  await fail('Price 850', 'Two jars 1600', 'Price 850');
   await note.click();
   await fail('She haggle');
   await note.click();
@@ -246,9 +253,9 @@ test('what could not be sent stays what it was: replies and notes, each a messag
   await edit.last().click();
   await write('s');
   await expect.poll(said).toEqual(['Ji', 'Note: She haggles']);
-  // The second has waited for the first.
+  // The others have waited for the first.
   await retry.first().click();
-  await expect.poll(said).toEqual(['Ji', 'Note: She haggles', 'Price 850', 'Two jars 1600']);
+  await expect.poll(said).toEqual(['Ji', 'Note: She haggles', 'Price 850', 'Two jars 1600', 'Price 850']);
   await expect(edit).toHaveCount(0);
 
   cut();
@@ -258,10 +265,10 @@ test('what could not be sent stays what it was: replies and notes, each a messag
   await note.click();
   await write('Thank you');
   await retry.click();
-  await expect.poll(() => said()?.slice(4)).toEqual(['Thank you', 'Note: Never pays']);
+  await expect.poll(() => said()?.slice(5)).toEqual(['Thank you', 'Note: Never pays']);
 });
 
-test('a private answer that failed never goes under the comment with a public one', async ({
+test('what failed goes out as it was meant: publicly under a comment, or privately', async ({
   page,
   platform,
   enterCrm,
@@ -270,7 +277,18 @@ test('a private answer that failed never goes under the comment with a public on
   const said = () => [2, 3].map((id) => all.find((one) => one.id === id)?.messages.at(-1)?.body);
   await enterCrm(OWNER, '/messages/inbox/2');
   const field = page.getByRole('textbox', { name: 'Write a reply…' });
-  platform.store.get(faults).add({ path: `${API}/conversations/3/messages/`, method: 'POST', status: 503 });
+  const spoil = (path: string) =>
+    platform.store.get(faults).add({ path: `${API}/conversations/${path}/`, method: 'POST', status: 503 });
+
+  spoil('2/comment-action');
+  await field.fill('850 taka the jar.');
+  await page.getByRole('button', { name: 'Reply publicly' }).click();
+  await expect(field).toHaveValue('850 taka the jar.');
+  await expect(page.getByRole('alert')).toBeVisible();
+  await field.press('Enter');
+  await expect.poll(() => said()[0]).toBe('850 taka the jar.');
+
+  spoil('3/messages');
   await field.fill('You still owe 500.');
   await field.press('Enter');
   await expect(page.getByRole('alert')).toBeVisible();
@@ -279,6 +297,64 @@ test('a private answer that failed never goes under the comment with a public on
   await expect.poll(() => said()[0]).toBe('See your inbox.');
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect.poll(said).toEqual(['See your inbox.', 'You still owe 500.']);
+});
+
+test('what was on its way when the page was loaded anew arrives once', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const [conversation] = platform.store.company(1).get(conversations);
+  const said = () => conversation?.messages.slice(3).map(({ body }) => body);
+  await enterCrm(OWNER, '/messages/inbox/1');
+  const field = page.getByRole('textbox', { name: 'Write a reply…' });
+  const retry = page.getByRole('log').getByRole('button', { name: 'Retry' });
+  await expect(field).toBeFocused();
+  platform.store
+    .get(faults)
+    .add({ path: `${API}/conversations/1/messages/`, method: 'POST', delay: 1500, times: 1 });
+  const sent = page.waitForRequest(/messages\/$/);
+  for (const line of ['Two jars', 'Tomorrow']) {
+    await page.keyboard.type(line);
+    await page.keyboard.press('Enter');
+  }
+  await sent;
+  await page.reload();
+  // The first arrives late, and is no failure.
+  await expect(retry).toHaveCount(1);
+  await retry.click();
+  await expect.poll(said).toEqual(['Two jars', 'Tomorrow']);
+  await expect(retry).toHaveCount(0);
+});
+
+test('what is typed while staff are led to their private answer is written there', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const all = platform.store.company(1).get(conversations);
+  // Nobody has written to this person yet.
+  all.splice(2, 1);
+  await enterCrm(OWNER, '/messages/inbox/2');
+  const field = page.getByRole('textbox', { name: 'Write a reply…' });
+  await expect(field).toBeFocused();
+  // On a slow phone the next page shows a moment after its address.
+  await page.evaluate(() => {
+    const push = history.pushState;
+    history.pushState = function (...address) {
+      push.apply(this, address);
+      document.execCommand('insertText', false, 'Shall we ');
+    };
+  });
+  await page.keyboard.type('850 taka the jar.');
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL(/\/messages\/inbox\/\d{2,}$/);
+  await expect(page.getByRole('button', { name: 'Reply publicly' })).toHaveCount(0);
+  await page.keyboard.type('send it?');
+  await page.keyboard.press('Enter');
+  await expect
+    .poll(() => all.at(-1)?.messages.map(({ body }) => body))
+    .toEqual(['850 taka the jar.', 'Shall we send it?']);
 });
 
 test('an old conversation is found among the unread and leaves its group, however many are newer', async ({

@@ -33,6 +33,11 @@ export function Composer(props: ComposerProps) {
     if (!isTouch) field.current?.focus({ preventScroll: true });
   }, [isTouch, field]);
   useLayoutEffect(() => {
+    // A begun answer goes on at its end.
+    const end = field.current?.value.length ?? 0;
+    field.current?.setSelectionRange(end, end);
+  }, [field]);
+  useLayoutEffect(() => {
     // Many type the next line without looking: it takes the place of what came back, and is not joined to it.
     if (returned) field.current?.setSelectionRange(0, returned.body.length);
   }, [returned, field]);

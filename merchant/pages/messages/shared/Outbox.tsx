@@ -3,9 +3,10 @@ import { Fragment, type RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Bubble } from './Bubble';
 import { DeliveryMark } from './DeliveryMark';
+import type { Outgoing } from './draft';
 import { Note } from './Note';
 import talk from './talk.module.css';
-import { type Outgoing, useDraft } from './useDraft';
+import { useDraft } from './useDraft';
 
 interface OutboxProps {
   conversation: string;
@@ -18,7 +19,7 @@ export function Outbox({ conversation, messages, field }: OutboxProps) {
   const { t } = useTranslation();
   const { isEmpty, sendAgain, takeBack } = useDraft(conversation);
   return messages.map((message) => {
-    const { id, body, isNote, status, post } = message;
+    const { id, body, isNote, status } = message;
     const isFailed = status === 'failed';
     return (
       <Fragment key={id}>
@@ -29,11 +30,9 @@ export function Outbox({ conversation, messages, field }: OutboxProps) {
         )}
         {isFailed && (
           <div className={talk.unsent} data-note={isNote || undefined}>
-            {post && (
-              <Button size="compact-sm" onClick={() => sendAgain(message)}>
-                {t('common.retry')}
-              </Button>
-            )}
+            <Button size="compact-sm" onClick={() => sendAgain(message)}>
+              {t('common.retry')}
+            </Button>
             <Button
               size="compact-sm"
               // What is being written stays in the field.

@@ -1,15 +1,12 @@
 import { Button } from '@mantine/core';
 import IconNote from '@tabler/icons-react/icons/IconNote';
-import { useQueryClient } from '@tanstack/react-query';
 import type { RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useNavigate } from 'react-router';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import {
   type ConversationDetail,
   channelAdapterCode,
   messageChanges,
-  showSent,
 } from '../../../../api/inbox/conversations';
 import { Composer } from '../../shared/Composer';
 import { useDraft } from '../../shared/useDraft';
@@ -22,15 +19,16 @@ interface ConversationComposerProps {
   conversation: ConversationDetail;
   /** Where replies go: who commented is answered in Messenger as soon as there is a thread with them. */
   target: ConversationDetail;
+  /** Leads to another one. */
+  onOpen: (conversationId: number) => void;
 }
 
 const newestOf = (...conversations: ConversationDetail[]) =>
   Math.max(0, ...conversations.flatMap(({ messages }) => messages.map(({ id }) => id)));
 
-export function ConversationComposer({ field, conversation, target }: ConversationComposerProps) {
+export function ConversationComposer(props: ConversationComposerProps) {
+  const { field, conversation, target, onOpen } = props;
   const { t } = useTranslation();
-  const navigate = useNavigate();
-  const queryClient = useQueryClient();
   const draft = useDraft(`inbox/${conversation.id}`);
   const moderate = useChange(messageChanges.moderate);
   const { id } = conversation;
@@ -44,29 +42,32 @@ export function ConversationComposer({ field, conversation, target }: Conversati
   };
   const adapter_code = channelAdapterCode(target.channel);
   // Staff who answer a comment go where the answer stands.
-  const goTo = (thread: { id: number } | null | undefined) =>
-    thread && thread.id !== id && navigate(`/messages/inbox/${thread.id}`);
+  const goTo = (thread: { id: number } | null | undefined) => thread && thread.id !== id && onOpen(thread.id);
   const replyPrivately = () =>
-    draft.send(messageChanges.replyPrivately, {
+    draft.send('privateReply', {
       ...sending,
       isElsewhere: true,
       input: (body) => ({ id, body, adapter_code }),
       onSent: ({ messenger_thread }) => goTo(messenger_thread),
     });
   const replyPublicly = () =>
-    draft.send(messageChanges.replyPublicly, {
+    draft.send('publicReply', {
       ...sending,
       input: (body) => ({ id, body, adapter_code: FACEBOOK }),
     });
   const reply = () =>
-    draft.send(messageChanges.send, {
+    draft.send('reply', {
       ...sending,
       isElsewhere,
       input: (body) => ({ id: target.id, body, adapter_code, is_internal_note: isNote }),
-      show: (sent, message) => showSent(queryClient, message, sent),
       onSent: ({ messenger_thread }) => goTo(messenger_thread ?? target),
     });
-  const send = isComment && !isElsewhere && !isNote ? replyPrivately : reply;
+  function send() {
+    // What came back goes out the same way again.
+    if (draft.returned?.way === 'publicReply') replyPublicly();
+    else if (isComment && !isElsewhere && !isNote) replyPrivately();
+    else reply();
+  }
 
   function switchNote() {
     draft.switchNote();

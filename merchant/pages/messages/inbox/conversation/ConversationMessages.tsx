@@ -5,13 +5,13 @@ import type { ConversationDetail, ConversationMessage } from '../../../../api/in
 import { Bubble } from '../../shared/Bubble';
 import { DayDivider } from '../../shared/DayDivider';
 import { DeliveryMark } from '../../shared/DeliveryMark';
+import type { Outgoing } from '../../shared/draft';
 import { MessageList } from '../../shared/MessageList';
 import { MessageScroll } from '../../shared/MessageScroll';
 import { formatMessageTime } from '../../shared/messageTimes';
 import { Note } from '../../shared/Note';
 import { Outbox } from '../../shared/Outbox';
 import talk from '../../shared/talk.module.css';
-import type { Outgoing } from '../../shared/useDraft';
 import { inOrder } from './inOrder';
 import { MessageAttachments } from './MessageAttachments';
 

@@ -8,7 +8,12 @@ import { Link } from 'react-router';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { ApiError } from '../../../../../common/office/calls/ApiError';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
-import { type Conversation, conversationQueries, isRestarting } from '../../../../api/inbox/conversations';
+import {
+  type Conversation,
+  conversationQueries,
+  isRestarting,
+  isSent,
+} from '../../../../api/inbox/conversations';
 import { findPairedThread } from '../../../../api/inbox/findPairedThread';
 import talk from '../../shared/talk.module.css';
 import { useOutbox } from '../../shared/useDraft';
@@ -31,11 +36,13 @@ interface ConversationViewProps {
   /** The conversation beside which the order form was opened. */
   orderingIn: number | null;
   onOrdering: (conversationId: number | null) => void;
+  /** Leads to another conversation. */
+  onOpen: (conversationId: number) => void;
 }
 
 /** One conversation with its messages, and what can be done about it. */
 export function ConversationView(props: ConversationViewProps) {
-  const { id, choice, everything, refetchInterval, orderingIn, onOrdering } = props;
+  const { id, choice, everything, refetchInterval, orderingIn, onOrdering, onOpen } = props;
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('phone');
   const isTouch = useScreenUpTo('touch');
@@ -53,7 +60,10 @@ export function ConversationView(props: ConversationViewProps) {
     ...conversationQueries.detail(paired?.id ?? 0),
     enabled: paired !== null,
   });
-  const outbox = useOutbox(`inbox/${id}`);
+  const outbox = useOutbox(`inbox/${id}`, ({ isElsewhere, isNote, newest, ...reply }) => {
+    const { messages = [] } = (isElsewhere ? partner : conversation) ?? {};
+    return messages.find((message) => message.id > newest && isSent(message, reply, isNote))?.id;
+  });
   useConversationRead(conversation);
 
   if (!conversation) {
@@ -101,7 +111,7 @@ export function ConversationView(props: ConversationViewProps) {
             isLoadingAll={query.isPlaceholderData}
             onShowAll={() => setAllMessages(true)}
           />
-          <ConversationComposer field={field} conversation={conversation} target={target} />
+          <ConversationComposer field={field} conversation={conversation} target={target} onOpen={onOpen} />
         </div>
         {isOrdering && <OrderFromChatDrawer conversation={target} onClose={() => setOrdering(false)} />}
       </div>

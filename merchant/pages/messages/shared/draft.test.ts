@@ -1,0 +1,164 @@
+import { expect, test } from 'vitest';
+import {
+  arrivedLate,
+  type Draft,
+  EMPTY,
+  fail,
+  hasArrived,
+  inDoubt,
+  type Outgoing,
+  revive,
+  sendAgain,
+  sendText,
+  switchNote,
+  takeBack,
+  typeText,
+} from './draft';
+
+/** What happens to one conversation, in the order in which it happens. */
+type Step =
+  /** Over all that stands in the field, or after it. */
+  | { types: string }
+  | { adds: string }
+  | { presses: 'Enter' | 'Private reply' | 'Internal note' }
+  | { presses: 'Retry' | 'Edit'; of: string }
+  /** The message that is on its way. */
+  | { line: 'arrives' | 'fails' }
+  /** The talk shows it, though nothing has told that it arrived. */
+  | { appears: string }
+  | { page: 'is loaded anew' };
+
+let lastId = 0;
+const newId = () => --lastId;
+
+function take(draft: Draft, step: Step): Draft {
+  const find = (text: string) => draft.outbox.find(({ body }) => body === text) as Outgoing;
+  if ('types' in step) return typeText(draft, step.types, true);
+  if ('adds' in step) return typeText(draft, draft.text + step.adds, false);
+  if ('appears' in step) {
+    const late = inDoubt(draft).find(({ body }) => body === step.appears);
+    return late ? arrivedLate(draft, late, 1) : draft;
+  }
+  if ('page' in step) return revive(JSON.parse(JSON.stringify(draft)), newId);
+  if ('line' in step) {
+    const sent = draft.outbox.find(({ status }) => status === 'sending') as Outgoing;
+    return step.line === 'fails' ? fail(draft, 'No answer') : hasArrived(draft, sent, 1, true);
+  }
+  if (step.presses === 'Internal note') return switchNote(draft);
+  if (step.presses === 'Retry') return sendAgain(draft, find(step.of));
+  if (step.presses === 'Edit') return takeBack(draft, find(step.of));
+  const isElsewhere = step.presses === 'Private reply';
+  return sendText(draft, {
+    id: newId(),
+    isElsewhere,
+    way: isElsewhere ? 'privateReply' : 'reply',
+    input: null,
+    to: 'Nusrat',
+    newest: 0,
+    wish: { unanswered: { input: null, key: `${lastId}`, pressedAt: 0, before: 0, isMixed: false } },
+  });
+}
+
+/** The field, then the messages that are not in the talk yet; a note in brackets. */
+function look({ text, isNote, outbox }: Draft): string[] {
+  const shown = (words: string, isForStaff: boolean) => (isForStaff ? `(${words})` : words);
+  return [shown(text, isNote), ...outbox.map((one) => `${one.status}: ${shown(one.body, one.isNote)}`)];
+}
+
+const enter = { presses: 'Enter' } as const;
+const note = { presses: 'Internal note' } as const;
+const fails = { line: 'fails' } as const;
+const arrives = { line: 'arrives' } as const;
+const reload = { page: 'is loaded anew' } as const;
+
+test.each<[string, Step[], string[]]>([
+  ['a message leaves the field at once', [{ types: 'Ji' }, enter, { types: 'Two' }], ['Two', 'sending: Ji']],
+  ['one that fails comes back', [{ types: 'Ji' }, enter, fails], ['Ji']],
+  [
+    'it waits where the next has been begun',
+    [{ types: 'Ji' }, enter, { types: 'T' }, fails],
+    ['T', 'failed: Ji'],
+  ],
+  [
+    'those behind it wait with it, and go out with it',
+    [
+      { types: 'a' },
+      enter,
+      { types: 'b' },
+      enter,
+      { types: 'c' },
+      enter,
+      arrives,
+      fails,
+      { presses: 'Retry', of: 'b' },
+    ],
+    ['', 'sending: b', 'sending: c'],
+  ],
+  [
+    'those before it go on waiting',
+    [{ types: 'a' }, enter, { types: 'b' }, enter, fails, { presses: 'Retry', of: 'b' }, arrives],
+    ['', 'failed: a'],
+  ],
+  [
+    'what is typed over it is another message',
+    [{ types: 'Ji' }, enter, fails, { types: 'T' }],
+    ['T', 'failed: Ji'],
+  ],
+  ['what is corrected leaves nothing behind', [{ types: 'Ji' }, enter, fails, { adds: '!' }], ['Ji!']],
+  [
+    'a note never becomes a reply',
+    [note, { types: 'Haggles' }, enter, fails, note],
+    ['', 'failed: (Haggles)'],
+  ],
+  ['nor does a reply become a note', [{ types: 'Ji' }, enter, note, fails], ['()', 'failed: Ji']],
+  [
+    'a note is edited as a note',
+    [note, { types: 'Haggles' }, enter, note, fails, { presses: 'Edit', of: 'Haggles' }],
+    ['(Haggles)'],
+  ],
+  [
+    'a private answer to a comment stays away from the field',
+    [{ types: 'You owe 500' }, { presses: 'Private reply' }, fails],
+    ['', 'failed: You owe 500'],
+  ],
+  [
+    'one that has arrived elsewhere stays in sight',
+    [{ types: 'Hi' }, { presses: 'Private reply' }, arrives, { types: 'Price 850' }, enter, fails],
+    ['Price 850', 'sent: Hi'],
+  ],
+  [
+    'what has arrived late has not failed',
+    [{ types: 'a' }, enter, { types: 'b' }, enter, fails, { appears: 'a' }],
+    ['', 'failed: b'],
+  ],
+  ['nor does it stay in the field', [{ types: 'Ji' }, enter, fails, { appears: 'Ji' }], ['']],
+  ['but what was corrected does', [{ types: 'Ji' }, enter, fails, { adds: '!' }, { appears: 'Ji' }], ['Ji!']],
+  [
+    'all of it outlives a reload',
+    [{ types: 'a' }, enter, { types: 'b' }, enter, { types: 'c' }, reload],
+    ['c', 'failed: a', 'failed: b'],
+  ],
+])('%s', (_, steps, expected) => {
+  expect(look(steps.reduce(take, EMPTY))).toEqual(expected);
+});
+
+const keyOf = (message?: Outgoing) => message?.wish.unanswered?.key;
+
+test.each<[string, Step[], isSame: boolean]>([
+  ['comes back and is sent again', [enter], true],
+  ['was loaded anew in the field', [reload, enter], true],
+  ['has been corrected', [{ adds: '!' }, enter], false],
+  ['goes out another way', [{ presses: 'Private reply' }], false],
+])('what %s is the same message or another', (_, steps, isSame) => {
+  const before = [{ types: 'Ji' }, enter].reduce(take, EMPTY);
+  const after = [fails, ...steps].reduce(take, before);
+  expect(keyOf(after.outbox[0]) === keyOf(before.outbox[0])).toBe(isSame);
+});
+
+test('of several messages with the same words each needs one of its own in the talk', () => {
+  const lines = ['Ji', 'Ok', 'Ji', 'Ji'].flatMap((line) => [{ types: line }, enter]);
+  const draft = [...lines, fails].reduce(take, EMPTY);
+  const [first] = draft.outbox as [Outgoing];
+  for (const now of [arrivedLate(draft, first, 7), hasArrived(draft, first, 7, true)])
+    expect(now.outbox.map(({ newest }) => newest)).toEqual([0, 7, 7]);
+});
