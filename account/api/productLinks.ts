@@ -19,7 +19,10 @@ export const unlinkCrm = sendOnce(
 
 /** Sends a code to the phone number of the account. */
 export const requestCustomerLinkOtp = () => apiPost('/link/customer/request-otp');
-export const confirmCustomerLink = (otp: string) => apiPost('/link/customer/confirm', { otp });
+export const confirmCustomerLink = sendOnce(
+  (otp: string) => apiPost('/link/customer/confirm', { otp }),
+  async () => (await getLinkSuggestions()).customer.linked || undefined,
+);
 export const confirmTesselLink = repeatable(() => apiPost('/link/tessel/confirm'));
 export const confirmModuleLink = sendOnce(
   (code: string) => apiPost(`/link/module/${encodeURIComponent(code)}/confirm`),

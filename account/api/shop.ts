@@ -56,8 +56,18 @@ export interface Choice {
 }
 
 export const getCart = () => apiGet<Cart>('/shop/cart');
-export const addToCart = ({ productId, variantId, qty }: Choice) =>
-  apiPost<Cart>('/shop/cart', { product_id: productId, variant_id: variantId, qty });
+const piecesIn = ({ items }: Cart) => items.reduce((sum, { qty }) => sum + qty, 0);
+export const addToCart = sendOnce(
+  ({ productId, variantId, qty }: Choice) =>
+    apiPost<Cart>('/shop/cart', { product_id: productId, variant_id: variantId, qty }),
+  {
+    before: async () => piecesIn(await getCart()),
+    async find({ qty }, before) {
+      const cart = await getCart();
+      return piecesIn(cart) >= before + qty ? cart : undefined;
+    },
+  },
+);
 export const updateCartItem = repeatable((itemId: number, qty: number) =>
   apiPatch<Cart>(`/shop/cart/items/${itemId}`, { qty }),
 );

@@ -16,9 +16,11 @@ export interface CustomerMe {
 }
 
 export const getMe = () => get<CustomerMe>('/api/v1/auth/me/');
-export const updateMe = repeatable((fields: Partial<Pick<CustomerMe, 'full_name' | 'address'>>) =>
-  patch('/api/v1/auth/me/', fields),
-);
+/** Both go out, each as it is by now: the other one may have been changed on another device. */
+export const updateMe = repeatable(async (edits: Partial<Pick<CustomerMe, 'full_name' | 'address'>>) => {
+  const { full_name = '', address = '' } = { ...(await getMe()), ...edits };
+  return patch('/api/v1/auth/me/', { full_name: full_name.trim(), address: address.trim() });
+});
 export const deleteAccount = () => del('/api/v1/auth/me/', { confirm: true });
 
 /** A further number whose orders the consumer sees too. */

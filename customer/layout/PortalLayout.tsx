@@ -75,7 +75,9 @@ function useLiveNews(): void {
   useRealtimeMessages(({ event, kind }) => {
     if (event === LINE_RESTORED) void queryClient.invalidateQueries();
     if (event !== 'notification') return;
-    const aboutOrder = kind?.startsWith('order') ? [orderKeys.lists, orderKeys.details] : [];
+    const aboutOrder = kind?.startsWith('order')
+      ? [orderKeys.lists, orderKeys.details, orderKeys.summary]
+      : [];
     for (const queryKey of [notificationKeys.all, ...aboutOrder]) {
       void queryClient.invalidateQueries({ queryKey });
     }

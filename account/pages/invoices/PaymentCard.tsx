@@ -25,17 +25,15 @@ export function PaymentCard({ calls, onVerified, onTried }: PaymentCardProps) {
   /** Of a payment without an answer. It comes before another one begins: the gateway may have taken the money. */
   const verification = useRef<(() => Promise<BillingInvoice>) | null>(null);
   const [method, setMethod] = useState<string | null>(null);
-  const [instructions, setInstructions] = useState('');
-  const [isTransfer, setIsTransfer] = useState(false);
+  /** How to pay, for the method that it was told for. */
+  const [told, setTold] = useState({ method: '', instructions: '' });
 
   async function start(gateway: string): Promise<typeof verification.current> {
-    const { redirect_url, instructions: text, gateway_token = '' } = await calls.pay(gateway);
+    const { redirect_url, instructions, gateway_token = '' } = await calls.pay(gateway);
     if (redirect_url && redirect_url !== window.location.href) await leaveFor(redirect_url);
-    if (text) setInstructions(text);
-    if (gateway !== BANK_TRANSFER) return () => calls.verify(gateway, { gateway_token });
-    // Somebody has to see the money arrive first.
-    setIsTransfer(true);
-    return null;
+    if (instructions) setTold({ method: gateway, instructions });
+    // Of a transfer somebody has to see the money arrive first.
+    return gateway === BANK_TRANSFER ? null : () => calls.verify(gateway, { gateway_token });
   }
 
   const pay = () =>
@@ -83,10 +81,10 @@ export function PaymentCard({ calls, onVerified, onTried }: PaymentCardProps) {
         <LoadState of={gateways} />
       )}
       <FailureAlert error={failure} />
-      {instructions && (
+      {told.method === method && (
         <Alert color="blue" mt="md">
-          <Text style={{ whiteSpace: 'pre-line' }}>{instructions}</Text>
-          {isTransfer && <Text size="sm">{t('invoices.bankPending')}</Text>}
+          <Text style={{ whiteSpace: 'pre-line' }}>{told.instructions}</Text>
+          {method === BANK_TRANSFER && <Text size="sm">{t('invoices.bankPending')}</Text>}
         </Alert>
       )}
     </Card>

@@ -33,7 +33,7 @@ export default function PublicProfilePage() {
   if (functions.data?.functions[JOBS_GATE]?.allowed === false) return <Navigate to="/" replace />;
   const isUnknown = loaded.error instanceof ApiError && loaded.error.status === 404;
   return (
-    <Stack maw={860}>
+    <Stack maw={860} style={{ overflowWrap: 'anywhere' }}>
       <Anchor component={Link} to="/jobs" size="sm">
         {t('jobs.backToJobs')}
       </Anchor>

@@ -31,6 +31,8 @@ test('a job is posted, found and applied for; documents are seen by those who ma
   await page.getByRole('button', { name: 'View: Night packer' }).click();
   await expect(dialog).toContainText('৳15000 – ৳—');
   await dialog.getByLabel('Cover note').fill('I can start tomorrow.');
+  await page.reload();
+  await expect(dialog.getByLabel('Cover note')).toHaveValue('I can start tomorrow.');
   await dialog.getByRole('button', { name: 'Apply' }).click();
   await expect(dialog).toContainText('Applied · submitted');
 
@@ -122,6 +124,9 @@ test('staff resolve reports and verify identities', async ({ page, signIn }) => 
   await page.getByRole('tab', { name: 'Moderation' }).click();
   await page.getByRole('button', { name: 'Dismiss' }).click();
   await expect(page.getByText('No pending reports.')).toBeVisible();
+  await page.getByPlaceholder('New category name').fill('Drivers');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('(drivers)')).toBeVisible();
   await page.getByRole('button', { name: 'Verify NID' }).first().click();
   await expect(page.getByText('No NIDs waiting for review.')).toBeVisible();
 });

@@ -30,8 +30,10 @@ test('links the consumer account with a code sent to the phone', async ({ page, 
   await page.keyboard.type('  ');
   await expect(page.getByRole('button', { name: 'Confirm link' })).toBeDisabled();
   await page.keyboard.type(`${platform.store.get(outbox).last('01711000003')?.code} `);
+  platform.store.get(faults).add({ path: '/api/link/customer/confirm', lost: true });
   await page.keyboard.press('Enter');
   await expect(page.getByRole('button', { name: 'Open' })).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveCount(0);
 });
 
 test('whoever has no workspace opens one here, and gets one only', async ({ page, platform, signIn }) => {

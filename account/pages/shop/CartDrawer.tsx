@@ -1,4 +1,4 @@
-import { Button, Center, Divider, Drawer, Group, Loader, Stack, Text } from '@mantine/core';
+import { Button, Center, Divider, Drawer, Group, getDefaultZIndex, Loader, Stack, Text } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import { useEffect, useRef } from 'react';
 import { useNavigate } from 'react-router';
@@ -41,7 +41,15 @@ export function CartDrawer() {
   const isSellable = cart?.items.every(({ available }) => available) ?? false;
 
   return (
-    <Drawer opened={isOpen} onClose={close} position="right" size="sm" title={t('shop.cart')}>
+    <Drawer
+      opened={isOpen}
+      onClose={close}
+      position="right"
+      size="sm"
+      title={t('shop.cart')}
+      // Above the notification of what was just added.
+      zIndex={getDefaultZIndex('overlay') + 1}
+    >
       {!cart &&
         (error ? (
           <FailureAlert error={error} onRetry={reload} />

@@ -41,7 +41,8 @@ export function CartLine({ item, currency }: { item: Cart['items'][number]; curr
       <Group wrap="nowrap" gap="sm">
         {item.image_url && <Image src={absoluteAssetUrl(item.image_url)} alt="" w={44} h={44} radius="md" />}
         <div style={{ flex: 1, minWidth: 0 }}>
-          <Text truncate title={name} td={item.available ? undefined : 'line-through'}>
+          {/* Whole: its end tells 500 labels from 5,000. */}
+          <Text style={{ overflowWrap: 'anywhere' }} td={item.available ? undefined : 'line-through'}>
             {name}
           </Text>
           <Text size="sm" c="dimmed">

@@ -71,6 +71,7 @@ export function OrderForm({ product }: { product: ShopProduct }) {
       <FailureAlert error={failure} />
       <Group grow>
         <Button
+          px="xs"
           disabled={isIncomplete || busy === 'order'}
           loading={busy === 'add'}
           onClick={addIt}
@@ -79,6 +80,7 @@ export function OrderForm({ product }: { product: ShopProduct }) {
           {t('shop.addToCart')}
         </Button>
         <Button
+          px="xs"
           variant="filled"
           disabled={isIncomplete || busy === 'add'}
           loading={busy === 'order'}

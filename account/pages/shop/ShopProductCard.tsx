@@ -45,6 +45,7 @@ export function ShopProductCard({ product }: { product: ShopProduct }) {
       </Text>
       <Group grow mt="md" gap="xs">
         <Button
+          px="xs"
           variant="light"
           color={color}
           disabled={kind === 'variable'}

@@ -6,10 +6,13 @@ const OWNER = 'rahima@honey.example';
 test('from the cart to the paid invoice: one order, one payment', async ({ page, platform, signIn }) => {
   await signIn(OWNER);
   await page.goto('/account/shop');
+  platform.store.get(faults).add({ path: '/api/shop/cart', method: 'POST', lost: true });
   await page.getByRole('button', { name: 'Add to cart' }).first().click();
+  await expect(page.getByText('Label printer added to cart')).toBeVisible();
   await page.getByTestId('cart-button').click();
   const drawer = page.getByRole('dialog');
   const quantity = drawer.getByLabel(/^Quantity/);
+  await expect(quantity).toHaveValue('1');
   for (const [typed, kept] of [
     ['1.5', '1'],
     ['120', '99'],
@@ -58,9 +61,11 @@ test('from the cart to the paid invoice: one order, one payment', async ({ page,
   await page.getByRole('combobox', { name: 'Payment method' }).click();
   await page.getByRole('option', { name: 'Card' }).click();
   await page.getByTestId('pay-now').click();
+  const gateway = page.getByRole('link', { name: 'Pay' });
+  await gateway.waitFor();
   // The gateway has been paid; without an answer nobody is asked to pay again.
   platform.store.get(faults).add({ path: '/api/billing/invoices/', method: 'POST', cut: true, times: 1 });
-  await page.getByRole('link', { name: 'Pay' }).click();
+  await gateway.click();
   await expect(page.getByTestId('pay-now')).toHaveCount(0);
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByText('Payment received')).toBeVisible();
@@ -111,7 +116,11 @@ test('somebody else pays by link, without a login; a transfer waits for the bank
   await page.getByRole('combobox', { name: 'Payment method' }).click();
   await page.getByRole('option', { name: 'Bank transfer' }).click();
   await page.getByTestId('pay-now').click();
-  await expect(page.getByText('We will confirm the payment once the transfer is verified.')).toBeVisible();
+  const promise = page.getByText('We will confirm the payment once the transfer is verified.');
+  await expect(promise).toBeVisible();
+  await page.getByRole('combobox', { name: 'Payment method' }).click();
+  await page.getByRole('option', { name: 'Card' }).click();
+  await expect(promise).toBeHidden();
 
   const link = await page.evaluate(
     async () => ((await (await fetch('/api/billing/invoices/2')).json()) as { pay_link: string }).pay_link,

@@ -80,6 +80,10 @@ test('an account for the CRM is verified by its link and goes on into a workspac
   const link = platform.store.get(outbox).last(EMAIL)?.link ?? '';
   await page.goto(link);
   await expect(page.getByLabel('Full name')).toHaveValue('Sabina Yasmin');
+  // A cheap phone drops the page: the link has counted, and nobody is asked for a code.
+  await page.getByLabel('Address').fill('Road 7, Uttara');
+  await page.reload();
+  await expect(page.getByLabel('Address')).toHaveValue('Road 7, Uttara');
   await page.getByRole('button', { name: 'Continue to Brimvale CRM' }).click();
   await page.waitForURL('**/crm/**');
   await page.getByRole('button', { name: 'My Account' }).click();

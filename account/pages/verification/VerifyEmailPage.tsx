@@ -1,6 +1,6 @@
 import { Alert, Button, Text } from '@mantine/core';
 import { useState } from 'react';
-import { Link, useSearchParams } from 'react-router';
+import { Link, Navigate, useNavigate, useSearchParams } from 'react-router';
 import { failureText } from '../../../common/failureText';
 import { isRefusal } from '../../../common/sendOnce';
 import { useRedemption } from '../../../common/session/HandoffRoutes';
@@ -9,25 +9,36 @@ import { isSignupProduct } from '../../api/signUp';
 import { useAuth } from '../../frame/AuthProvider';
 import { useTexts } from '../../frame/i18n';
 import { AuthCard } from '../../shared/layout/AuthCard';
+import { setUpPath } from '../../shared/products/setUpPath';
+import { verificationPath } from '../../shared/verificationPath';
 import { WorkspaceForm } from '../../shared/WorkspaceForm';
 import { CodeForm } from './CodeForm';
 
 export default function VerifyEmailPage() {
   const t = useTexts();
-  const { refresh } = useAuth();
+  const navigate = useNavigate();
+  const { refresh, email, emailVerified } = useAuth();
   const [query] = useSearchParams();
   const token = query.get('token') || null;
-  const product = query.get('product');
+  const asked = query.get('product');
+  const product = isSignupProduct(asked) ? asked : null;
+  /** The page was loaded anew, or is come back to: no further code would arrive. */
+  const [wasVerified] = useState(
+    emailVerified === true && token === null && [null, email].includes(query.get('email')),
+  );
   const [verified, setVerified] = useState<VerifiedEmail | null>(null);
 
   async function succeed(answer: VerifiedEmail) {
     // The service has signed the person in; the pages after this one have to know.
     await refresh();
     setVerified(answer);
+    // The link counts once.
+    if (token) void navigate(verificationPath(answer.email, answer.product), { replace: true });
   }
   const linkFailure = useRedemption(token, verifyEmailToken, succeed);
   const hasFailed = linkFailure !== null;
 
+  if (wasVerified) return <Navigate to={product ? setUpPath(product) : '/'} replace />;
   return (
     <AuthCard title={t('verification.title')}>
       {verified ? (
@@ -37,7 +48,7 @@ export default function VerifyEmailPage() {
       ) : (
         <CodeForm
           email={query.get('email') ?? ''}
-          product={isSignupProduct(product) ? product : null}
+          product={product}
           linkFailure={hasFailed ? failureText(linkFailure) : ''}
           wasUnanswered={hasFailed && !isRefusal(linkFailure)}
           onVerified={succeed}

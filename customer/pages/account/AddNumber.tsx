@@ -1,20 +1,28 @@
 import { Button, Card } from '@mantine/core';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useState } from 'react';
+import { useCodeSentTo } from '../../shared/useCodeSentTo';
 import { NewNumberForm } from './NewNumberForm';
 import { NumberCodeForm } from './NumberCodeForm';
 
 /** Adds a number once a code has proved that it is the consumer's own. */
 export function AddNumber() {
-  const [step, setStep] = useState<'idle' | 'phone' | 'otp'>('idle');
+  const [isOpen, setIsOpen] = useState(false);
   const [phone, setPhone] = useState('');
-  if (step === 'idle') {
+  const [codeSentTo, noteCode] = useCodeSentTo();
+
+  function leaveCode(typed: string) {
+    setPhone(typed);
+    setIsOpen(typed !== '');
+    noteCode();
+  }
+  if (!isOpen && !codeSentTo) {
     return (
       <Button
         variant="light"
         style={{ alignSelf: 'start' }}
         leftSection={<IconPlus size={16} stroke={1.6} />}
-        onClick={() => setStep('phone')}
+        onClick={() => setIsOpen(true)}
         data-testid="add-phone-button"
       >
         Add a new number
@@ -23,24 +31,18 @@ export function AddNumber() {
   }
   return (
     <Card>
-      {step === 'phone' ? (
+      {codeSentTo ? (
+        <NumberCodeForm
+          phone={codeSentTo}
+          onChangeNumber={() => leaveCode(codeSentTo)}
+          onVerified={() => leaveCode('')}
+        />
+      ) : (
         <NewNumberForm
           phone={phone}
           onChange={setPhone}
-          onSent={(sentTo) => {
-            setPhone(sentTo);
-            setStep('otp');
-          }}
-          onCancel={() => setStep('idle')}
-        />
-      ) : (
-        <NumberCodeForm
-          phone={phone}
-          onChangeNumber={() => setStep('phone')}
-          onVerified={() => {
-            setPhone('');
-            setStep('idle');
-          }}
+          onSent={noteCode}
+          onCancel={() => setIsOpen(false)}
         />
       )}
     </Card>

@@ -25,6 +25,9 @@ test('a number that a code has proved brings its orders', async ({ page, platfor
   await number.fill(`+88 ${phone}`);
   await page.getByRole('button', { name: 'Send OTP' }).click();
   await expect(page.getByText(`Enter the 6-digit code sent to ${phone}`)).toBeVisible();
+  // Whoever reads the code in another app may find the page loaded anew.
+  await page.reload();
+  await page.getByTestId('add-phone-otp-input').getByRole('textbox').first().click();
   const verify = page.getByRole('button', { name: 'Verify' });
   await page.keyboard.type('12345');
   await expect(verify).toBeDisabled();
@@ -73,12 +76,17 @@ test('a photo is made smaller, shows in both places and goes again; a saved name
   await expect(inHeader).toBeHidden();
 
   await page.getByLabel('Full name').fill('Nusrat Jahan Mim');
+  // The browser drops the page while somebody changes the address on another phone.
+  await page.reload();
+  const [nusrat] = platform.store.get(consumers).filter(({ phone }) => phone === NUSRAT);
+  Object.assign(nusrat ?? {}, { address: 'House 7, Mirpur' });
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByRole('status')).toHaveText('Profile saved.');
   await page.getByRole('button', { name: 'Account menu' }).click();
   await expect(page.getByRole('menu')).toContainText('Nusrat Jahan Mim');
   await page.reload();
   await expect(page.getByLabel('Full name')).toHaveValue('Nusrat Jahan Mim');
+  await expect(page.getByLabel('Address')).toHaveValue('House 7, Mirpur');
 });
 
 test('a new password signs in until the account is deleted', async ({ page, platform }) => {

@@ -1,4 +1,4 @@
-import { Button, Card, Rating, Stack, Textarea, Title } from '@mantine/core';
+import { Button, Card, Rating, Stack, Text, Textarea, Title } from '@mantine/core';
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
@@ -18,9 +18,11 @@ export function RatingForm({ companyId, earlier }: RatingFormProps) {
   const [comment, setComment] = useState('');
   const stars = chosen || earlier || 0;
   const rate = useSend({
-    mutationFn: () => rateCompany(companyId, stars, comment),
+    mutationFn: (sent: { stars: number; comment: string }) =>
+      rateCompany(companyId, sent.stars, sent.comment),
     onSuccess: () => void queryClient.invalidateQueries({ queryKey: companyKey(companyId) }),
   });
+  const isSaved = rate.isSuccess && rate.variables.stars === stars && rate.variables.comment === comment;
   const heading = earlier ? 'Change your rating' : 'Rate this company';
   return (
     <Card>
@@ -45,7 +47,17 @@ export function RatingForm({ companyId, earlier }: RatingFormProps) {
           onChange={(event) => setComment(event.currentTarget.value)}
         />
         <FailureAlert error={rate.error} />
-        <Button variant="filled" loading={rate.isPending} disabled={!stars} onClick={() => rate.mutate()}>
+        {isSaved && (
+          <Text size="sm" c="dimmed" role="status">
+            Your rating has been saved. Thank you.
+          </Text>
+        )}
+        <Button
+          variant="filled"
+          loading={rate.isPending}
+          disabled={!stars}
+          onClick={() => rate.mutate({ stars, comment })}
+        >
           Submit
         </Button>
       </Stack>

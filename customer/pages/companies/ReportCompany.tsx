@@ -1,10 +1,18 @@
 import { Alert, Button } from '@mantine/core';
 import { useState } from 'react';
+import { typedBefore } from '../../../common/session/leftPage';
+import { useKeptTyping } from '../../../common/session/useKeptTyping';
 import { type Report, ReportForm } from './ReportForm';
 
 export function ReportCompany({ companyId }: { companyId: number }) {
-  const [step, setStep] = useState<'closed' | 'open' | 'sent'>('closed');
-  const [report, setReport] = useState<Report>({ reason: null, detail: '' });
+  const name = `report on ${companyId}`;
+  const [before] = useState(() => typedBefore<Report>(name));
+  const [step, setStep] = useState<'closed' | 'open' | 'sent'>(before ? 'open' : 'closed');
+  const [report, setReport] = useState<Report>(before ?? { reason: null, detail: '' });
+  useKeptTyping(
+    () => name,
+    () => (step === 'open' && (report.reason || report.detail) ? report : undefined),
+  );
   if (step === 'sent') {
     return (
       <Alert color="teal" role="status" data-testid="report-sent">

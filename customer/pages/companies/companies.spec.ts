@@ -20,6 +20,10 @@ test('a company is rated and written to after an order, and reported by anybody'
   await submit.click();
   await expect(page.getByRole('heading', { name: 'Change your rating' })).toBeVisible();
   await expect(page.getByText('4 (8 ratings)')).toBeVisible();
+  const saved = page.getByText('Your rating has been saved.');
+  await expect(saved).toBeVisible();
+  await page.getByLabel('Comment').fill('Sticky jar');
+  await expect(saved).toBeHidden();
   await page.getByRole('textbox', { name: 'Message merchant' }).fill('Do you have khalisha honey?');
   await page.getByRole('button', { name: 'Send' }).click();
   await expect(page.getByRole('log')).toContainText('Do you have khalisha honey?');
@@ -31,6 +35,9 @@ test('a company is rated and written to after an order, and reported by anybody'
   await expect(page.getByRole('button', { name: 'Send report' })).toBeDisabled();
   await page.getByRole('combobox', { name: 'Reason' }).click();
   await page.getByRole('option', { name: 'Suspected fraud' }).click();
+  await page.getByLabel('Details').fill('I paid for two jars.');
+  await page.reload();
+  await expect(page.getByLabel('Details')).toHaveValue('I paid for two jars.');
   await page.getByRole('button', { name: 'Send report' }).click();
   await expect(page.getByTestId('report-sent')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Report this company' })).toBeHidden();

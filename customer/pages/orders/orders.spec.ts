@@ -76,7 +76,7 @@ test('an open order follows its parcel, also after the line was cut', async ({ p
   await expect.poll(connected).toBe(1);
   move('delivered');
   await expect(steps.first()).toHaveText(/^Delivered/);
-  await expect(page.getByTestId('order-summary')).toContainText('Total 4');
+  await expect(page.getByTestId('order-summary')).toContainText('In progress 1Delivered 3');
 });
 
 test('a message about an order opens its conversation; a refused one is kept', async ({ page, platform }) => {

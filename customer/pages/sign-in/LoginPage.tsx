@@ -12,6 +12,7 @@ import { type CustomerAuthResponse, passwordLogin, requestOtp, verifyOtp } from 
 import { useAuthStore } from '../../frame/session';
 import { BrandMark } from '../../shared/BrandMark';
 import { ThemeToggle } from '../../shared/ThemeToggle';
+import { useCodeSentTo } from '../../shared/useCodeSentTo';
 import { useSend } from '../../shared/useSend';
 import { CodeForm } from './CodeForm';
 import classes from './LoginPage.module.css';
@@ -24,12 +25,13 @@ type Step = 'entry' | 'reset-phone' | 'otp' | 'setup';
 
 /** Signing in with a password, or with a code sent to a phone, which also makes new accounts. */
 export default function LoginPage() {
+  const [codeSentTo, noteCode] = useCodeSentTo();
   const [mode, setMode] = useState<Mode>('login');
-  const [step, setStep] = useState<Step>('entry');
+  const [step, setStep] = useState<Step>(codeSentTo ? 'otp' : 'entry');
   const [login, setLogin] = useState({ identifier: '', password: '' });
   // It may be a phone number, written on a Bengali keyboard.
   const identifier = latinDigits(login.identifier);
-  const [phone, setPhone] = useState('');
+  const [phone, setPhone] = useState(codeSentTo ?? '');
   const [code, setCode] = useState('');
   const [resent, setResent] = useState(false);
   // Signing out forgets who it was; a login that ended by itself does not.
@@ -69,6 +71,7 @@ export default function LoginPage() {
         setCode('');
         setResent(step === 'otp');
         setStep('otp');
+        noteCode(answer.phone);
       },
     });
 
@@ -155,6 +158,7 @@ export default function LoginPage() {
             onResend={sendCode}
             onChangeNumber={() => {
               setPhone('');
+              noteCode();
               goTo(mode === 'signup' ? 'entry' : 'reset-phone');
             }}
           />

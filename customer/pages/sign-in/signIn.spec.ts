@@ -47,6 +47,8 @@ test('a code signs in without a password, and offers to add one', async ({ page,
   await page.getByRole('button', { name: 'Resend code' }).click();
   await expect(page.getByText('A new code was sent.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Verify' })).toBeDisabled();
+  // The code stands in another app, and the phone has dropped the page meanwhile.
+  await page.reload();
   await firstDigit.click();
   await page.keyboard.type(sentCode());
   await page.getByRole('button', { name: 'Verify' }).click();

@@ -1,5 +1,5 @@
 import { Button, Modal, Stack, TextInput } from '@mantine/core';
-import { useState } from 'react';
+import { type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { createJobCompany } from '../../../api/jobCompanies';
 import { useTexts } from '../../../frame/i18n';
@@ -17,15 +17,17 @@ export function NewCompanyDialog({ opened, onClose, onTried }: NewCompanyDialogP
   const t = useTexts();
   const [company, setCompany] = useState({ name: '', location: '' });
   const { busy, failure, run } = useActions({ readAgain: onTried });
-  const create = () =>
-    run('create', async (wish) => {
+  function create(event: FormEvent) {
+    event.preventDefault();
+    void run('create', async (wish) => {
       await createJobCompany(company, wish);
       onClose();
       setCompany({ name: '', location: '' });
     });
+  }
   return (
     <Modal centered opened={opened} onClose={onClose} title={t('jobs.newCompany')}>
-      <Stack>
+      <Stack component="form" onSubmit={create}>
         <TextInput
           required
           data-autofocus
@@ -39,7 +41,7 @@ export function NewCompanyDialog({ opened, onClose, onTried }: NewCompanyDialogP
           onChange={({ currentTarget: { value } }) => setCompany((now) => ({ ...now, location: value }))}
         />
         <FailureAlert title={t('jobs.companyCreateError')} error={failure} />
-        <Button variant="filled" disabled={!company.name.trim()} loading={busy !== null} onClick={create}>
+        <Button type="submit" variant="filled" disabled={!company.name.trim()} loading={busy !== null}>
           {t('jobs.newCompany')}
         </Button>
       </Stack>

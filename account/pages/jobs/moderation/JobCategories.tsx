@@ -1,5 +1,5 @@
 import { Button, Card, Group, Text, TextInput, Title } from '@mantine/core';
-import { useState } from 'react';
+import { type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import {
   activateJobCategory,
@@ -17,17 +17,19 @@ export function JobCategories() {
   const categories = useLoaded(listStaffJobCategories);
   const [name, setName] = useState('');
   const { busy, failure, run } = useActions({ readAgain: categories.reload });
-  const add = () =>
-    run('add', async (wish) => {
+  function add(event: FormEvent) {
+    event.preventDefault();
+    void run('add', async (wish) => {
       await createJobCategory(name.trim(), wish);
       setName('');
     });
+  }
   return (
     <Card withBorder>
       <Title order={2} size="h4" mb="xs">
         {t('jobs.modCategories')}
       </Title>
-      <Group gap="xs" mb="sm">
+      <Group component="form" gap="xs" mb="sm" onSubmit={add}>
         <TextInput
           flex={1}
           aria-label={t('jobs.modNewCatPh')}
@@ -35,7 +37,7 @@ export function JobCategories() {
           value={name}
           onChange={(event) => setName(event.currentTarget.value)}
         />
-        <Button disabled={!name.trim()} loading={busy === 'add'} onClick={add}>
+        <Button type="submit" disabled={!name.trim()} loading={busy === 'add'}>
           {t('jobs.modAddCat')}
         </Button>
       </Group>

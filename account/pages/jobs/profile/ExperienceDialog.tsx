@@ -1,5 +1,5 @@
 import { Button, Modal, Select, Stack, Switch, TextInput } from '@mantine/core';
-import { useState } from 'react';
+import { type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { ExplainedError } from '../../../../common/failureText';
 import { isRefusal } from '../../../../common/sendOnce';
@@ -23,17 +23,19 @@ export function ExperienceDialog({ opened, onClose, onTried }: ExperienceDialogP
   const [experience, setExperience] = useState(EMPTY);
   const { busy, failure, run } = useActions({ readAgain: onTried });
   const set = (changes: Partial<NewExperience>) => setExperience((now) => ({ ...now, ...changes }));
-  const add = () =>
-    run('add', async (wish) => {
+  function add(event: FormEvent) {
+    event.preventDefault();
+    void run('add', async (wish) => {
       await addExperience(experience, wish).catch((error: unknown) => {
         throw isRefusal(error) ? new ExplainedError(t('jobs.expAddError')) : error;
       });
       onClose();
       setExperience(EMPTY);
     });
+  }
   return (
     <Modal centered opened={opened} onClose={onClose} title={t('jobs.addExperience')}>
-      <Stack>
+      <Stack component="form" onSubmit={add}>
         <TextInput
           required
           data-autofocus
@@ -60,10 +62,10 @@ export function ExperienceDialog({ opened, onClose, onTried }: ExperienceDialogP
         />
         <FailureAlert error={failure} />
         <Button
+          type="submit"
           variant="filled"
           disabled={!experience.company_name.trim() || !experience.title.trim()}
           loading={busy !== null}
-          onClick={add}
         >
           {t('jobs.addExperience')}
         </Button>

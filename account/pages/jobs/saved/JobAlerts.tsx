@@ -1,5 +1,5 @@
 import { Button, Card, CloseButton, Group, Pill, Select, TextInput, Title } from '@mantine/core';
-import { useState } from 'react';
+import { type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { createJobAlert, deleteJobAlert, listJobAlerts, listJobCategories } from '../../../api/jobs';
 import { useTexts } from '../../../frame/i18n';
@@ -15,8 +15,9 @@ export function JobAlerts() {
   const [keyword, setKeyword] = useState('');
   const [category, setCategory] = useState<string | null>(null);
   const { busy, failure, run } = useActions({ readAgain: alerts.reload });
-  const add = () =>
-    run('add', async (wish) => {
+  function add(event: FormEvent) {
+    event.preventDefault();
+    void run('add', async (wish) => {
       const alert = {
         ...(keyword.trim() && { keyword: keyword.trim() }),
         ...(category && { category: Number(category) }),
@@ -24,12 +25,13 @@ export function JobAlerts() {
       await createJobAlert(alert, wish);
       setKeyword('');
     });
+  }
   return (
     <Card withBorder>
       <Title order={2} size="h4" mb="sm">
         {t('jobs.alertsTitle')}
       </Title>
-      <Group align="flex-end">
+      <Group component="form" align="flex-end" onSubmit={add}>
         <TextInput
           flex={1}
           miw={200}
@@ -45,7 +47,7 @@ export function JobAlerts() {
           value={category}
           onChange={setCategory}
         />
-        <Button disabled={!keyword.trim() && !category} loading={busy === 'add'} onClick={add}>
+        <Button type="submit" disabled={!keyword.trim() && !category} loading={busy === 'add'}>
           {t('jobs.addAlert')}
         </Button>
       </Group>

@@ -1,9 +1,9 @@
 import { Button, Textarea } from '@mantine/core';
-import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { applyToJob } from '../../../api/jobs';
 import { useTexts } from '../../../frame/i18n';
 import { useActions } from '../../../shared/useActions';
+import { useKeptState } from '../../../shared/useKeptState';
 import type { Loaded } from '../../../shared/useLoaded';
 
 interface ApplyFormProps {
@@ -14,11 +14,11 @@ interface ApplyFormProps {
 
 export function ApplyForm({ jobId, onTried, onApplied }: ApplyFormProps) {
   const t = useTexts();
-  const [note, setNote] = useState('');
+  const [application, setApplication] = useKeptState(`application ${jobId}`, { cover_note: '' });
   const { busy, failure, run } = useActions({ readAgain: onTried });
   const apply = () =>
     run('apply', async (wish) => {
-      await applyToJob({ id: jobId, cover_note: note }, wish);
+      await applyToJob({ id: jobId, ...application }, wish);
       onApplied();
     });
   return (
@@ -28,8 +28,8 @@ export function ApplyForm({ jobId, onTried, onApplied }: ApplyFormProps) {
         minRows={2}
         label={t('jobs.coverNote')}
         placeholder={t('jobs.coverNotePh')}
-        value={note}
-        onChange={(event) => setNote(event.currentTarget.value)}
+        value={application.cover_note}
+        onChange={(event) => setApplication({ cover_note: event.currentTarget.value })}
       />
       <FailureAlert title={t('jobs.applyError')} error={failure} />
       <Button variant="filled" loading={busy !== null} onClick={apply}>

@@ -60,7 +60,7 @@ function SessionRow({ session, revoking, onRevoke }: SessionRowProps) {
   return (
     <Group wrap="nowrap" justify="space-between">
       <div style={{ minWidth: 0 }}>
-        <Group gap="xs" wrap="nowrap">
+        <Group gap="xs" style={{ rowGap: 0 }}>
           <Text size="sm" fw={600} truncate>
             {user_agent || t('security.sessionUnknownDevice')}
           </Text>

@@ -2,19 +2,28 @@ import { Alert, Button, Card, Stack, Text, Textarea, TextInput } from '@mantine/
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
+import { typedBefore } from '../../../../common/session/leftPage';
+import { useKeptTyping } from '../../../../common/session/useKeptTyping';
 import { type CustomerMe, ME_KEY, updateMe } from '../../../api/me';
 import { PHOTO_KEY } from '../../../api/profilePhoto';
 import { useSend } from '../../../shared/useSend';
 import { ProfilePhoto } from './ProfilePhoto';
 import { useProfilePhotoChange } from './useProfilePhotoChange';
 
+const FORM = 'consumer profile';
+
 export function ProfileCard({ me }: { me: CustomerMe }) {
   const queryClient = useQueryClient();
-  const [edits, setEdits] = useState<Partial<CustomerMe>>({});
+  const [edits, setEdits] = useState<Partial<CustomerMe>>(() => typedBefore(FORM) ?? {});
+  const isEdited = Object.keys(edits).length > 0;
+  useKeptTyping(
+    () => FORM,
+    () => (isEdited ? edits : undefined),
+  );
   const { full_name = '', address = '' } = { ...me, ...edits };
   const photo = useProfilePhotoChange();
   const save = useSend({
-    mutationFn: (fields: Pick<CustomerMe, 'full_name' | 'address'>) => updateMe(fields),
+    mutationFn: (typed: typeof edits) => updateMe(typed),
     onSuccess(_, saved) {
       queryClient.setQueryData<CustomerMe>(ME_KEY, (known) => known && { ...known, ...saved });
       void queryClient.invalidateQueries({ queryKey: ME_KEY });
@@ -30,7 +39,7 @@ export function ProfileCard({ me }: { me: CustomerMe }) {
           event.preventDefault();
           // What is typed on while it is under way stays.
           const onSuccess = () => setEdits((now) => (now === edits ? {} : now));
-          save.mutate({ full_name: full_name.trim(), address: address.trim() }, { onSuccess });
+          save.mutate(edits, { onSuccess });
         }}
       >
         <Stack>
@@ -56,7 +65,7 @@ export function ProfileCard({ me }: { me: CustomerMe }) {
             {me.phone}
           </Text>
           <FailureAlert error={error} />
-          {save.isSuccess && Object.keys(edits).length === 0 && (
+          {save.isSuccess && !isEdited && (
             <Alert color="teal" role="status">
               Profile saved.
             </Alert>
