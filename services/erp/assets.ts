@@ -18,8 +18,8 @@ export interface Asset {
   start_on: Day;
   method: 'straight_line';
   status: 'active' | 'disposed';
-  /** Months whose depreciation is posted. */
-  posted_months: number;
+  /** What is posted of its depreciation: its terms may be changed afterwards. */
+  depreciated: Money;
   disposed_at: Day | null;
   disposal_je_id: number | null;
   vendor_bill_id: number | null;
@@ -57,7 +57,7 @@ export function registerAsset(
     cost,
     method: 'straight_line',
     status: 'active',
-    posted_months: 0,
+    depreciated: 0,
     disposed_at: null,
     disposal_je_id: null,
     vendor_bill_id: null,
@@ -70,7 +70,7 @@ export function registerAsset(
   return asset;
 }
 
-/** What has been written off after so many months. */
+/** What is to be written off after so many months. */
 export const writtenOff = ({ cost, salvage, life_months }: Asset, months: number): Money =>
   share(cost - salvage, Math.min(months, life_months), life_months);
 

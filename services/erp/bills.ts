@@ -8,6 +8,7 @@ import { type DocumentLine, type Due, dueDate, type LineInput, priced, totalsOf 
 import { type Posting, post, requireMoney } from './journal';
 import { type Money, sum } from './money';
 import { partyOf } from './parties';
+import { requireOpenDay } from './periods';
 
 /** Purchases on account: vendor bills, and the payment runs that settle them. */
 
@@ -121,6 +122,8 @@ export function postBill(
 ): Asset | null {
   if (bill.status === 'posted' || bill.status === 'void')
     throw new Refusal(409, 'This bill is posted already.');
+  // A refused bill uses up no number.
+  requireOpenDay(books, bill.bill_date);
   const { net, tax, gross } = totalsOf(bill.lines);
   const sign = bill.doc_type === 'credit_note' ? -1 : 1;
   const category = categoryOfBill(books, bill);

@@ -1,7 +1,7 @@
 import { Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { categories, categoryByText, preferredName } from './categories';
-import { rowsOfCsv } from './csv';
+import { MORE_CELLS, moreCellsThan, rowsOfCsv } from './csv';
 import { within } from './days';
 import { totalsOf } from './documents';
 import { type Money, moneyText, readMoney, readWrittenMoney, share, sum } from './money';
@@ -30,37 +30,45 @@ export const budgetRecord = (books: Store, { amount, ...line }: BudgetLine) => {
   };
 };
 
+/** The budget that a category's costs count for: its own, else that of the category above it. */
+function budgetFor(books: Store, lines: readonly BudgetLine[], categoryId?: number | null) {
+  const above = books.get(categories).get(categoryId ?? 0)?.parent;
+  const of = (id?: number | null) => lines.find(({ category_id }) => category_id === id);
+  return of(categoryId) ?? of(above);
+}
+
+const budgetsOf = (books: Store, periodId: number) =>
+  books.get(budgetLines).filter(({ period_id }) => period_id === periodId);
+
 /** Budget, what is spent of it, and what has been ordered besides. */
 export function budgetVsActual(books: Store, periodId: number) {
   const { starts_on, ends_on } = periodOf(books, periodId);
+  const lines = budgetsOf(books, periodId);
   const spent = results(books, { date_from: starts_on, date_to: ends_on });
   const ordered = books
     .get(purchaseOrders)
     .filter(({ status, po_date }) => status === 'confirmed' && within(po_date, starts_on, ends_on));
-  return books
-    .get(budgetLines)
-    .filter(({ period_id }) => period_id === periodId)
-    .map((line) => {
-      const { id: budget_line_id, category_id, amount } = line;
-      const actual = spent.find((row) => row.category_id === category_id)?.amount ?? 0;
-      const committed = sum(
-        ordered
-          .filter((order) => categoryByText(books, order.expense_category_code ?? '')?.id === category_id)
-          .map(({ lines }) => totalsOf(lines).gross),
-      );
-      const available = amount - actual - committed;
-      return {
-        budget_line_id,
-        category_id,
-        category_name: budgetRecord(books, line).category_name,
-        kind: 'expense',
-        budgeted: moneyText(amount),
-        actual: moneyText(actual),
-        committed: moneyText(committed),
-        available: moneyText(available),
-        over_budget: available < 0,
-      };
-    });
+  const orderedIn = (order: PurchaseOrder) => categoryByText(books, order.expense_category_code ?? '')?.id;
+  return lines.map((line) => {
+    const { id: budget_line_id, category_id, amount } = line;
+    const isOwn = (id?: number | null) => budgetFor(books, lines, id) === line;
+    const actual = sum(spent.filter((row) => isOwn(row.category_id)).map((row) => row.amount));
+    const committed = sum(
+      ordered.filter((order) => isOwn(orderedIn(order))).map((order) => totalsOf(order.lines).gross),
+    );
+    const available = amount - actual - committed;
+    return {
+      budget_line_id,
+      category_id,
+      category_name: budgetRecord(books, line).category_name,
+      kind: 'expense',
+      budgeted: moneyText(amount),
+      actual: moneyText(actual),
+      committed: moneyText(committed),
+      available: moneyText(available),
+      over_budget: available < 0,
+    };
+  });
 }
 
 /** A little more than the month before took. */
@@ -85,7 +93,8 @@ export function planMonth(
 export function checkBudget(books: Store, order: PurchaseOrder) {
   const category = categoryByText(books, order.expense_category_code ?? '');
   const period = periodsOf(books).find(({ starts_on, ends_on }) => within(order.po_date, starts_on, ends_on));
-  const row = period && budgetVsActual(books, period.id).find((one) => one.category_id === category?.id);
+  const line = period && budgetFor(books, budgetsOf(books, period.id), category?.id);
+  const row = line && budgetVsActual(books, line.period_id).find((one) => one.budget_line_id === line.id);
   if (!row) return null;
   const left = row.available.startsWith('-') ? -readMoney(row.available.slice(1)) : readMoney(row.available);
   const over_by = Math.max(0, totalsOf(order.lines).gross - left);
@@ -138,7 +147,8 @@ export function previewBudget(books: Store, period_id: number, text: string) {
     const amount = readWrittenMoney(cells[amounts] ?? '');
     const category = categoryByText(books, category_raw);
     const wrong = (field: string, reason: string) => bad_rows.push({ row, field, reason });
-    if (category?.kind !== 'expense') wrong('category', 'There is no such expense category.');
+    if (moreCellsThan(head, cells)) wrong('amount', MORE_CELLS);
+    else if (category?.kind !== 'expense') wrong('category', 'There is no such expense category.');
     else if (amount === null || amount < 0) wrong('amount', 'This is no amount.');
     else lines.push({ category_id: category.id, amount, category_raw });
   }

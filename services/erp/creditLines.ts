@@ -1,7 +1,7 @@
 import { type Store, table } from '../core/store';
 import { type Day, daysBetween } from './days';
 import { post, requireMoney } from './journal';
-import { type Money, sum } from './money';
+import { inPaisa, type Money, sum } from './money';
 
 /** Credit that a bank keeps ready: drawn when needed, paid back when possible. */
 export interface CreditLine {
@@ -64,21 +64,17 @@ export const movedBy = (
 export const owedOn = (line: CreditLine): Money =>
   movedBy(line, 'draw') + movedBy(line, 'interest') - movedBy(line, 'repay');
 
-/** What the drawn money costs by the day, from the last interest on. */
-export function interestUntil({ transactions, annual_interest_rate }: CreditLine, until: Day): Money {
-  const moves = transactions.toSorted((one, other) =>
-    one.transaction_date.localeCompare(other.transaction_date),
+/** What the drawn money costs by the day, less what has been charged: also for what is entered later than it happened. */
+export function interestUntil(line: CreditLine, until: Day): Money {
+  const moves = line.transactions.filter(
+    ({ transaction_type, transaction_date }) => transaction_type !== 'interest' && transaction_date <= until,
   );
-  const last = moves.findLast(({ transaction_type }) => transaction_type === 'interest')?.transaction_date;
-  let [drawn, cost, from] = [0, 0, last ?? moves[0]?.transaction_date ?? until];
-  for (const { transaction_type, transaction_date, amount } of moves) {
-    if (transaction_date > until) break;
-    if (transaction_date > from) {
-      cost += drawn * daysBetween(from, transaction_date);
-      from = transaction_date;
-    }
-    if (transaction_type !== 'interest') drawn += transaction_type === 'draw' ? amount : -amount;
-  }
-  cost += drawn * Math.max(0, daysBetween(from, until));
-  return Math.max(0, Math.round((cost * Number(annual_interest_rate)) / 365));
+  const cost = sum(
+    moves.map(
+      ({ transaction_type, transaction_date, amount }) =>
+        (transaction_type === 'draw' ? amount : -amount) * daysBetween(transaction_date, until),
+    ),
+  );
+  const whole = inPaisa(Math.round((cost * Number(line.annual_interest_rate)) / 365));
+  return Math.max(0, whole - movedBy(line, 'interest'));
 }

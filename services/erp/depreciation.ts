@@ -11,8 +11,7 @@ export function runDepreciation(books: Store, day: Day, by: number | null = null
   let posted = 0;
   for (const asset of books.get(assets)) {
     if (asset.status !== 'active') continue;
-    const months = Math.min(monthsUsed(asset, day), asset.life_months);
-    const amount = writtenOff(asset, months) - writtenOff(asset, asset.posted_months);
+    const amount = writtenOff(asset, monthsUsed(asset, day)) - asset.depreciated;
     if (amount <= 0) continue;
     post(
       books,
@@ -22,7 +21,7 @@ export function runDepreciation(books: Store, day: Day, by: number | null = null
       ],
       { type: 'depreciation', id: asset.id, date: day, memo: `Depreciation: ${asset.name}`, by, at },
     );
-    asset.posted_months = months;
+    asset.depreciated += amount;
     posted += 1;
   }
   return posted;
@@ -36,7 +35,7 @@ export function disposeAsset(
   by: number,
 ): void {
   const { disposed_at, proceeds, proceeds_account_id } = sale;
-  const lost = writtenOff(asset, asset.posted_months);
+  const { depreciated: lost } = asset;
   const result = accountFor(books, 'disposal');
   const sides = [
     { account_id: depreciationAccounts(books).accumulated, amount: lost },

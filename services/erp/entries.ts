@@ -509,7 +509,18 @@ export function updateEntry(books: Store, entry: Entry, change: EntryChange, by:
     current_version: entry.current_version + 1,
   });
   numberSplits(entry);
+  const spreads = spreadsOf(books, entry);
   postEntry(books, entry, item, by);
+  // What was spread over projects or cost centers is spread anew, in the same parts.
+  for (const { id, source_type, lines } of spreads) {
+    reverse(books, id, { by: by.user?.person.id ?? null, at });
+    const shares = lines
+      .filter(({ amount }) => amount > 0)
+      .map(({ project_id, cost_center_id, amount: weight }) =>
+        cost_center_id === null ? { project_id, weight } : { cost_center_id, weight },
+      );
+    allocate(books, entry, shares, source_type, by);
+  }
 }
 
 /** The amount of the changed entry, after a look whether the stock still allows the change. */
@@ -537,26 +548,37 @@ function amountAfter(
   return isSameUse ? -movement.value : costOfUse(item, without(item.id), input.qty ?? 0);
 }
 
+/** How the cost of an entry is spread now. */
+const spreadsOf = (books: Store, { id }: Entry) =>
+  books
+    .get(journal)
+    .entries.filter(
+      (one) =>
+        one.source_id === id &&
+        one.source_type.endsWith('_allocation') &&
+        one.reversed_by === null &&
+        one.reverses === null,
+    );
+
 /** Spreads a posted expense over projects without changing the company's result. */
 export function allocate(
   books: Store,
   entry: Entry,
-  shares: { project_id?: number; cost_center_id?: number; weight: number }[],
+  shares: { project_id?: number | null; cost_center_id?: number; weight: number }[],
   type: string,
   { user }: Entrant,
 ) {
   if (entry.status !== 'posted' || entry.etype !== 'expense' || entry.on_behalf_kind === 'party') {
     throw new Refusal(400, 'Only a posted expense of the business can be spread.');
   }
-  const spreadBefore = books
-    .get(journal)
-    .entries.some((one) => one.source_type === type && one.source_id === entry.id && !one.reversed_by);
-  if (spreadBefore) throw new Refusal(409, 'The cost of this entry has been spread already.');
+  if (spreadsOf(books, entry).some(({ source_type }) => source_type === type))
+    throw new Refusal(409, 'The cost of this entry has been spread already.');
   const category = books.get(categories).get(entry.category ?? 0) as Category;
   const filed = {
     account_id: accountOfCategory(books, category),
     category_id: category.id,
     party_id: entry.party,
+    project_id: entry.project_id,
   };
   const whole = sum(shares.map(({ weight }) => weight));
   let rest = entry.amount;
@@ -565,7 +587,7 @@ export function allocate(
     rest -= amount;
     return { ...filed, ...to, amount };
   });
-  const taken = { ...filed, project_id: entry.project_id, amount: -entry.amount };
+  const taken = { ...filed, amount: -entry.amount };
   return post(books, [...parts.filter(({ amount }) => amount !== 0), taken], {
     type,
     id: entry.id,

@@ -7,6 +7,7 @@ import { journalEntryOf, post, requireMoney, reverse } from './journal';
 import { inPaisa, type Money, moneyText, sum } from './money';
 import { partyOf } from './parties';
 import { voidBill } from './payments';
+import { requireOpenDay } from './periods';
 import { badFields } from './refusals';
 
 /** What employees spent for the company, and the money that they were given for it beforehand. */
@@ -185,6 +186,8 @@ export const duplicateReceipts = (books: Store, lines: readonly ExpenseReport['l
 export function postReport(books: Store, report: ExpenseReport, by: number): void {
   if (report.status !== 'approved') throw new Refusal(409, 'This report has to be approved first.');
   const { party_id, report_date, doc_no } = report;
+  // Refused only by the bill's posting, each press would leave a draft of that bill behind.
+  requireOpenDay(books, report_date);
   const gross = grossOf(report);
   const advanced = advancedFor(books, report);
   const memo = report.memo ?? `Expense report ${doc_no ?? `#${report.id}`}`;

@@ -6,6 +6,7 @@ import { type DocumentLine, type Due, dueDate, type LineInput, priced, totalsOf 
 import { type Posting, post } from './journal';
 import { type Money, sum } from './money';
 import { partyOf } from './parties';
+import { requireOpenDay } from './periods';
 
 /** Sales on account: invoices and credit notes, and the receipts that settle them. */
 
@@ -97,6 +98,8 @@ export function postInvoice(books: Store, invoice: Invoice, by: number | null = 
   if (invoice.status !== 'draft' || invoice.doc_type === 'pro_forma') {
     throw new Refusal(409, 'Only a draft can be posted.');
   }
+  // A refused invoice uses up no number.
+  requireOpenDay(books, invoice.invoice_date);
   const { net, tax, gross } = totalsOf(invoice.lines);
   const sign = invoice.doc_type === 'credit_note' ? -1 : 1;
   const { party_id, project_id } = invoice;

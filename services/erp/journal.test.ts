@@ -2,11 +2,13 @@ import { expect, test } from 'vitest';
 import { Store } from '../core/store';
 import { accountByCode, addAccount } from './accounts';
 import { categoryByText } from './categories';
-import { createEntry, type Entry, type EntryInput, updateEntry } from './entries';
+import { allocate, createEntry, type Entry, type EntryInput, updateEntry } from './entries';
 import { journal, post, reverse, type Source } from './journal';
 import { moneyText, taka } from './money';
 import { addParty } from './parties';
 import { addFiscalYear } from './periods';
+import { addProject } from './projects';
+import { compareProjects } from './reports';
 import { importStarterChart } from './starterChart';
 import { addItem, adjustStock, stock } from './stock';
 
@@ -217,6 +219,25 @@ test('an edit takes the entry back and posts it anew; what the stock no longer a
   // The last unit takes what is left, so that no value stays behind without goods.
   use(8000);
   expect(books.get(stock).position(item.id)).toEqual({ qty: 0, value: 0 });
+});
+
+test('a cost that was spread stays spread in the same parts when its entry is edited', () => {
+  const given = newBooks();
+  const { books } = given;
+  const fair = addProject(books, { name: 'Fair' });
+  const shop = addProject(books, { name: 'Shop' });
+  const { entry } = createEntry(books, spend(given, 400), by);
+  const shares = [
+    { project_id: fair.id, weight: 3 },
+    { project_id: shop.id, weight: 1 },
+  ];
+  allocate(books, entry, shares, 'project_allocation', by);
+  const bill = spend(given, 200, { category_id: given.category('Utilities') });
+  updateEntry(books, entry, { ...bill, reason: 'Typing error' }, by);
+  expect(books.get(journal).balance(given.account('5600'))).toBe(0);
+  const costs = compareProjects(books, {}).projects.map(({ expense }) => expense);
+  expect(costs).toEqual(['150.0000', '50.0000']);
+  expect(() => allocate(books, entry, shares, 'project_allocation', by)).toThrow('spread already');
 });
 
 test('a count corrects the stock of its own day, and what has moved since stays', () => {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { Store } from '../core/store';
 import { accountByCode } from './accounts';
-import { addBill, billOf, payables, postBill } from './bills';
+import { addBill, billOf, bills, payables, paymentRuns, postBill } from './bills';
 import { addCompany } from './companies';
 import { addDays } from './days';
 import { addExpense, addReport, cashAdvances, issueAdvance, postReport, voidAdvance } from './expenses';
@@ -10,7 +10,7 @@ import { journal, post } from './journal';
 import { moneyText, taka } from './money';
 import { addParty, type PartyRole, partyBankAccounts } from './parties';
 import { createRun } from './payments';
-import { addFiscalYear } from './periods';
+import { addFiscalYear, type Period, periodsOf } from './periods';
 import { enterInvoice } from './receivables';
 import { revenueSchedules } from './revenue';
 import { importStarterChart } from './starterChart';
@@ -154,4 +154,31 @@ test('a year’s revenue is earned in twelve equal months, and not before the bo
   sell('2026-07-01', '2027-06-30');
   const parts = books.get(revenueSchedules).map(({ amount }) => moneyText(amount));
   expect([parts.length, parts[0], parts.at(-1)]).toEqual([12, '8333.3300', '8333.3700']);
+});
+
+test('what closed books refuse leaves nothing behind: no run, no bill, no number', () => {
+  const own = newBooks();
+  const { books, vendor, employee } = own;
+  const line = { description: 'Jars', qty: 1000, unit_price: taka(500), tax_code_id: null };
+  const bill = addBill(books, { party_id: vendor, bill_date: '2026-06-30', lines: [line] });
+  postBill(books, bill);
+  const late = addBill(books, { party_id: vendor, bill_date: DAY, lines: [line] });
+  const report = addReport(books, { party_id: employee, report_date: DAY, memo: null });
+  const spent = { merchant: null, description: null, expense_date: DAY, category_code: 'TRAVEL' };
+  addExpense(books, report, { ...spent, amount: taka(200) });
+  report.status = 'approved';
+
+  const month = periodsOf(books).find(({ starts_on }) => starts_on === '2026-07-01') as Period;
+  month.status = 'closed';
+  for (const refused of [
+    () => pay(own, bill.id, taka(500)),
+    () => postReport(books, report, 1),
+    () => postBill(books, late),
+  ]) {
+    expect(refused).toThrow('closed');
+  }
+  expect([books.get(paymentRuns), books.get(bills)]).toEqual([[], [bill, late]]);
+  month.status = 'open';
+  postBill(books, late);
+  expect(late.doc_no).toBe('BILL-0002');
 });

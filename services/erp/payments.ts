@@ -97,9 +97,10 @@ export function createRun(books: Store, given: NewRun, by: number): PaymentRun {
       status: 'pending',
     }));
   }
-  books.get(paymentRuns).push(run);
   if (needsApproval(books, 'payment_run', totalOfRun(run))) run.status = 'pending_approval';
   else payRun(books, run, by);
+  // A run that is refused is not kept: nobody could do anything with it.
+  books.get(paymentRuns).push(run);
   return run;
 }
 

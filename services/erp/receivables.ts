@@ -67,18 +67,18 @@ export function voidInvoice(books: Store, invoice: Invoice, by: number): void {
     reverse(books, invoice.journal_entry_id as number, { date: today(), by });
     invoice.voided_on = today();
   } else if (invoice.status === 'posted') {
-    dropSchedule(books, invoice.id, by);
-    const note = addInvoice(books, {
+    const note = {
       party_id: invoice.party_id,
       project_id: invoice.project_id,
       invoice_date: today(),
-      doc_type: 'credit_note',
+      doc_type: 'credit_note' as const,
       origin_invoice_id: invoice.id,
       recognition_method: invoice.recognition_method,
       memo: `Takes back ${invoice.doc_no}`,
       lines: invoice.lines,
-    });
-    postInvoice(books, note, by);
+    };
+    makeInvoice(books, note, by);
+    dropSchedule(books, invoice.id, by);
   }
   invoice.status = 'void';
 }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { Store } from '../core/store';
 import { addAccount } from './accounts';
+import { MORE_CELLS } from './csv';
 import { moneyText } from './money';
 import { previewStatement } from './statements';
 
@@ -56,10 +57,14 @@ test.each([
 test('a row that cannot be read is named by its number in the file', () => {
   const books = new Store(1, new Store(1));
   const bank = addAccount(books, { code: '1100', name: 'Bank', acct_type: 'asset', kind: 'bank' });
-  const text = 'City Bank\n\nDate,Narration,Amount\n2026/12/24,"Two\nlines",5\n\n31-11-2026,Fee,57.50';
+  const text =
+    'City Bank\n\nDate,Narration,Amount\n2026/12/24,"Two\nlines",5\n\n31-11-2026,Fee,57.50\n30-11-2026,Rent,12,500';
   const { lines, bad_rows } = previewStatement(books, bank, { name: 'bank.csv', text }, null);
   expect(lines).toHaveLength(1);
-  expect(bad_rows).toEqual([{ row: 6, errors: ['The date cannot be read.'] }]);
+  expect(bad_rows).toEqual([
+    { row: 6, errors: ['The date cannot be read.'] },
+    { row: 7, errors: [MORE_CELLS] },
+  ]);
 });
 
 test('a mapping holds for the columns that it was made for', () => {

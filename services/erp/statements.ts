@@ -13,7 +13,7 @@ import {
   unmatchedBookLines,
 } from './bank';
 import { categoryByText } from './categories';
-import { rowsOfCsv } from './csv';
+import { MORE_CELLS, moreCellsThan, rowsOfCsv } from './csv';
 import { isoTime } from './days';
 import { createEntry, type Entrant } from './entries';
 import { journalEntryOf } from './journal';
@@ -165,8 +165,9 @@ export function previewStatement(
     const errors = [
       ...(txn_date ? [] : ['The date cannot be read.']),
       ...(amount ? [] : ['The amount cannot be read.']),
+      ...(moreCellsThan(headers, cells) ? [MORE_CELLS] : []),
     ];
-    if (txn_date && amount) {
+    if (txn_date && amount && errors.length === 0) {
       const [description, reference] = [cell('description') || null, cell('reference') || null];
       lines.push({ line_no: index + 1, txn_date, description, amount, reference });
     } else bad_rows.push({ row, errors });

@@ -39,7 +39,9 @@ function sourcesOf(books: Store, from: Day, to: Day): Source[] {
       challan: null,
     }),
   );
-  const bought = books.get(bills).map(
+  // An employee who gets their money back has sold nothing.
+  const purchases = books.get(bills).filter(({ is_reimbursement }) => !is_reimbursement);
+  const bought = purchases.map(
     (one): Source => ({
       ...one,
       type: 'vendor_bill',

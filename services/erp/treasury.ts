@@ -2,7 +2,7 @@ import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
 import type { Day } from './days';
 import { post, requireMoney } from './journal';
-import { type Money, share } from './money';
+import { type Money, shareInPaisa, sum } from './money';
 import type { Period } from './periods';
 
 /** Loans with interest, taken from somebody or given to somebody. */
@@ -12,7 +12,7 @@ export interface TreasuryLoan {
   direction: 'taken' | 'given';
   counterparty_party_id: number;
   principal: Money;
-  repaid: Money;
+  repayments: { on: Day; amount: Money }[];
   /** Hundred-millionths: 12000000 are 12 % a year. */
   annual_rate: number;
   start_on: Day;
@@ -24,18 +24,18 @@ export interface TreasuryLoan {
 
 export const treasuryLoans = table((): TreasuryLoan[] => []);
 
-type Source = { date: Day; by?: number | null; at?: number };
+type Source = { date: Day; memo?: string; by?: number | null; at?: number };
 
 const account = (books: Store, { direction }: TreasuryLoan) =>
   accountFor(books, direction === 'taken' ? 'loans_taken' : 'loans_given').id;
 
-type Terms = Omit<TreasuryLoan, 'id' | 'repaid' | 'status' | 'accruals'>;
+type Terms = Omit<TreasuryLoan, 'id' | 'repayments' | 'status' | 'accruals'>;
 
 /** Keeps a loan's terms; its money is posted by `startLoan`, or by hand. */
 export function registerLoan(books: Store, terms: Terms): TreasuryLoan {
   const loan: TreasuryLoan = {
     id: (books.platform ?? books).next('treasury-loan'),
-    repaid: 0,
+    repayments: [],
     status: 'active',
     accruals: [],
     ...terms,
@@ -59,7 +59,11 @@ export function startLoan(books: Store, terms: Terms, moneyAccount: number, sour
   return loan;
 }
 
-/** Interest of one month; a month is charged once. */
+/** What is left of a loan now, or was at the end of a day. */
+export const outstanding = ({ principal, repayments }: TreasuryLoan, day?: Day): Money =>
+  principal - sum(repayments.filter(({ on }) => !day || on <= day).map(({ amount }) => amount));
+
+/** Interest of one month on what was left at its end; a month is charged once. */
 export function accrueInterest(
   books: Store,
   loan: TreasuryLoan,
@@ -67,7 +71,7 @@ export function accrueInterest(
   source: Omit<Source, 'date'>,
 ): boolean {
   const known = loan.accruals.some((one) => one.period_id === period_id);
-  const amount = share(loan.principal - loan.repaid, loan.annual_rate, 12 * 100_000_000);
+  const amount = shareInPaisa(outstanding(loan, ends_on), loan.annual_rate, 12 * 100_000_000);
   if (known || loan.status === 'closed' || loan.start_on > ends_on || amount === 0) return false;
   const taken = loan.direction === 'taken';
   const result = accountFor(books, taken ? 'interest_expense' : 'interest_income');
@@ -107,5 +111,5 @@ export function repayLoan(
     ],
     { type: 'treasury_loan', id: loan.id, memo: `Repayment: ${loan.name}`, ...source },
   );
-  loan.repaid += amount;
+  loan.repayments.push({ on: source.date, amount });
 }

@@ -1,8 +1,8 @@
-import { Text } from '@mantine/core';
+import { Stack, Text, Title } from '@mantine/core';
 import IconLock from '@tabler/icons-react/icons/IconLock';
 import type { ReactNode } from 'react';
 import { useLocation } from 'react-router';
-import { ListMessage } from '../../../common/office/table/ListMessage';
+import { IconTile } from '../../../common/office/IconTile';
 import { useTranslation } from '../../frame/useTranslation';
 import { isHeldBack } from './shownMenu';
 import { useFunctionGates } from './useAccess';
@@ -13,11 +13,14 @@ export function ReleaseGuard({ children }: { children: ReactNode }) {
   const { pathname } = useLocation();
   if (!isHeldBack(pathname, useFunctionGates())) return children;
   return (
-    <ListMessage
-      kind="empty"
-      icon={<IconLock size={20} stroke={1.6} />}
-      text={t('common.appLayout.featureNotReleased')}
-      action={<Text c="dimmed">{t('common.appLayout.featureNotReleasedDescription')}</Text>}
-    />
+    <Stack align="center" justify="center" gap="xs" mih={240} ta="center">
+      <IconTile>
+        <IconLock size={20} stroke={1.6} />
+      </IconTile>
+      <Title order={1} fz="md">
+        {t('common.appLayout.featureNotReleased')}
+      </Title>
+      <Text c="dimmed">{t('common.appLayout.featureNotReleasedDescription')}</Text>
+    </Stack>
   );
 }

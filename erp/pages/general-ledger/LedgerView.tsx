@@ -106,6 +106,7 @@ function useLedgerColumns() {
         width: '72px',
         text: ({ posted_by }) => (posted_by === null ? '—' : `#${posted_by}`),
         align: 'center',
+        isExtra: true,
         isOnPaper: false,
       },
       {
@@ -115,6 +116,7 @@ function useLedgerColumns() {
         text: ({ posted_at }) => postedAt(posted_at),
         align: 'center',
         isCode: true,
+        isExtra: true,
         isOnPaper: false,
       },
       {

@@ -5,6 +5,9 @@ import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { formatLocalDate } from '../../../common/office/values/dates';
+import { nameHere } from '../../../common/sendOnce';
+import { typedBefore } from '../../../common/session/leftPage';
+import { useKeptTyping } from '../../../common/session/useKeptTyping';
 import { reportQueries } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
 import { DateField } from '../../shared/DateField';
@@ -14,11 +17,16 @@ import { InventoryAdjustmentModal } from './InventoryAdjustmentModal';
 import { type Counts, type StockRow, StockTable } from './StockTable';
 import { Totals } from './Totals';
 
+const countName = () => nameHere('stock count');
+
 /** What lies on the shelves beside what the books say. */
 export default function InventoryReconciliationPage() {
   const { t } = useTranslation();
-  const [asOf, setAsOf] = useState(() => formatLocalDate());
-  const [counts, setCounts] = useState<Counts>({});
+  // A store takes hours to count, and phones drop the page meanwhile.
+  const [before] = useState(() => typedBefore<{ asOf: string; counts: Counts }>(countName()));
+  const [asOf, setAsOf] = useState(before?.asOf ?? formatLocalDate());
+  const [counts, setCounts] = useState(before?.counts ?? {});
+  useKeptTyping(countName, () => (Object.keys(counts).length > 0 ? { asOf, counts } : undefined));
   const adjusting = useDialogFor<StockRow>();
   const position = useQuery(reportQueries.inventoryRecon(asOf));
   const { row } = adjusting;

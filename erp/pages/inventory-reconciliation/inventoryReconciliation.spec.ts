@@ -54,6 +54,7 @@ test('a count of an earlier day takes away what was missing then, not what came 
   await expect(row.getByRole('cell').nth(1)).not.toHaveText(today.toFixed(3));
   const then = await bookQty();
   await row.getByLabel(/^Physical Qty/).fill(String(then - 2));
+  await page.reload();
   await row.getByRole('button', { name: 'Record Adjustment' }).click();
   const dialog = page.getByRole('dialog');
   await expect(dialog.getByLabel('Entry Date')).toHaveValue('2026-12-10');

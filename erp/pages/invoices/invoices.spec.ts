@@ -35,10 +35,22 @@ test('a customer who is not in the books yet can be added from the new invoice',
 }) => {
   await enterErp('rahima@honey.example', '/invoices');
   await page.getByRole('button', { name: 'New Invoice' }).click();
+  await page.getByLabel('Unit Price').fill('250');
   await page.getByRole('combobox', { name: 'Customer' }).fill('Zahura Traders');
+  const opening = page.waitForEvent('popup');
   await page.getByRole('link', { name: 'New Party' }).click();
-  await expect(page).toHaveURL(/\/erp\/parties$/);
-  await expect(page.getByRole('button', { name: 'New Party' }).first()).toBeVisible();
+  const other = await opening;
+  await other.getByRole('button', { name: 'New Party' }).first().click();
+  await other.getByLabel('Name').fill('Zahura Traders');
+  await other.keyboard.press('Enter');
+  await expect(other.getByText('Party created')).toBeVisible();
+  await other.close();
+
+  // Coming back to the tab is told by this event alone.
+  await page.evaluate(() => window.dispatchEvent(new Event('visibilitychange')));
+  await page.getByRole('combobox', { name: 'Customer' }).click();
+  await page.getByRole('option', { name: 'Zahura Traders' }).click();
+  await expect(page.getByLabel('Unit Price')).toHaveValue('250');
 });
 
 test('from the quote to the money', async ({ page, platform, enterErp }) => {

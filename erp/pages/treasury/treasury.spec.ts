@@ -43,7 +43,7 @@ test('a loan is registered, charged once for a month however often it is pressed
   await expect(dialog).toBeHidden();
   await accrue(0);
   await expect(dialog).toBeHidden();
-  await expect(page.getByRole('row', { name: /10\.4167/ })).toHaveCount(1);
+  await expect(page.getByRole('row', { name: /10\.42/ })).toHaveCount(1);
 
   await page.locator('#root').getByRole('button', { name: 'Close', exact: true }).click();
   await dialog.getByRole('button', { name: 'Close', exact: true }).last().click();

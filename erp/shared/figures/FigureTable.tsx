@@ -40,12 +40,17 @@ export function FigureTable<Row extends object>({ label, columns, rows, mark }: 
       aria-label={label}
       aria-rowcount={rows.length + 1}
       data-lines={columns.some(({ phone }) => phone?.[0] === 2) ? 2 : 1}
-      style={{ '--columns': columns.map(({ width }) => width).join(' ') } as CSSProperties}
+      style={
+        {
+          '--columns': tracksOf(columns),
+          '--few-columns': tracksOf(columns.filter(({ isExtra }) => !isExtra)),
+        } as CSSProperties
+      }
     >
       <thead>
         <tr>
           {columns.map((column) => (
-            <th key={column.key} data-align={alignOf(column)}>
+            <th key={column.key} data-align={alignOf(column)} data-extra={column.isExtra}>
               {column.head}
             </th>
           ))}
@@ -66,6 +71,7 @@ export function FigureTable<Row extends object>({ label, columns, rows, mark }: 
   );
 }
 
+const tracksOf = (columns: readonly { width: string }[]) => columns.map(({ width }) => width).join(' ');
 const alignOf = ({ amount, align }: FigureColumn<never>) => (amount ? 'right' : align);
 
 interface BlockProps extends Omit<FigureTableProps<object>, 'label'> {
@@ -127,6 +133,7 @@ const Block = memo(function Block({ first, rows, columns, decimals, mark }: Bloc
               data-line={column.phone?.join(' ')}
               data-name={column.isName}
               data-code={column.isCode}
+              data-extra={column.isExtra}
             >
               <Cell column={column} row={row} decimals={decimals[index]} />
             </td>

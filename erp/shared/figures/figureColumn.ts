@@ -22,6 +22,8 @@ export interface FigureColumn<Row> {
   /** Codes, days and numbers of documents. */
   isCode?: boolean;
   align?: 'center';
+  /** Left out where it would take the room of the others, such as beside an open menu. */
+  isExtra?: boolean;
   isOnPaper?: boolean;
 }
 

@@ -3,6 +3,7 @@ import { useDebouncedValue } from '@mantine/hooks';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Link } from 'react-router';
+import { isNativePlatform } from '../../../common/bridge';
 import { offered } from '../../../common/office/form/offered';
 import { type Party, type PartyRole, partyQueries, SEARCH_FROM } from '../../api/parties';
 import { useTranslation } from '../../frame/useTranslation';
@@ -21,6 +22,8 @@ export function PartySelect({ role, onPick, ...select }: PartySelectProps) {
   const parties = useQuery({
     ...partyQueries.list({ q }),
     placeholderData: keepPreviousData,
+    // Whoever was missing may have been added in another tab.
+    refetchOnWindowFocus: true,
   });
   const isSearched = typed === q && q.trim().length >= SEARCH_FROM && !parties.isPlaceholderData;
   const { all: found, field } = offered(parties, select.error);
@@ -50,13 +53,16 @@ export function PartySelect({ role, onPick, ...select }: PartySelectProps) {
   );
 }
 
-/** New books are empty, and new customers are in none. */
+/**
+ * New books are empty, and new customers are in none. What was typed here waits while they are added in another tab; the
+ * phone app has one page at a time.
+ */
 function NobodyFound() {
   const { t } = useTranslation();
   return (
     <>
       {t('entries.create.nothingFoundParties')} ·{' '}
-      <Anchor component={Link} to="/parties" inherit>
+      <Anchor component={Link} to="/parties" target={isNativePlatform() ? undefined : '_blank'} inherit>
         {t('party.newParty')}
       </Anchor>
     </>

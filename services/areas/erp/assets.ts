@@ -36,15 +36,14 @@ import { erp } from '../../services';
 /** What the company owns or rents for years. */
 
 const assetRecord = (asset: Asset) => {
-  const { posted_months, cost, salvage, client_uuid: _, ...rest } = asset;
+  const { depreciated, cost, salvage, client_uuid: _, ...rest } = asset;
   const gone = asset.status === 'disposed';
-  const months = gone ? posted_months : Math.max(posted_months, monthsUsed(asset, today()));
-  const live = writtenOff(asset, months);
+  const live = Math.max(depreciated, gone ? 0 : writtenOff(asset, monthsUsed(asset, today())));
   return {
     ...rest,
     cost: moneyText(cost),
     salvage: moneyText(salvage),
-    accum_depreciation: moneyText(writtenOff(asset, posted_months)),
+    accum_depreciation: moneyText(depreciated),
     accumulated_depreciation_live: moneyText(live),
     nbv: moneyText(gone ? 0 : cost - live),
   };

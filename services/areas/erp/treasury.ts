@@ -20,6 +20,7 @@ import { periodOf, periodsOf } from '../../erp/periods';
 import { badFields } from '../../erp/refusals';
 import {
   accrueInterest,
+  outstanding,
   registerLoan,
   repayLoan,
   type TreasuryLoan,
@@ -29,13 +30,16 @@ import { erp } from '../../services';
 
 /** Loans and lines of credit. */
 
-const loanRecord = ({ principal, repaid, annual_rate, accruals: _, ...loan }: TreasuryLoan) => ({
-  ...loan,
-  principal: moneyText(principal),
-  outstanding_principal: moneyText(principal - repaid),
-  annual_interest_rate: (annual_rate / 100_000_000).toFixed(8),
-  currency_code: 'BDT',
-});
+function loanRecord(loan: TreasuryLoan) {
+  const { principal, annual_rate, repayments: _, accruals: __, ...record } = loan;
+  return {
+    ...record,
+    principal: moneyText(principal),
+    outstanding_principal: moneyText(outstanding(loan)),
+    annual_interest_rate: (annual_rate / 100_000_000).toFixed(8),
+    currency_code: 'BDT',
+  };
+}
 
 const lineRecord = (line: CreditLine) => {
   const { transactions: _, ...rest } = line;
@@ -162,21 +166,21 @@ export default [
     ({ books, user, id: loanId, body }) => {
       const own = books(body.company_id);
       const loan = loanOf(own, loanId);
-      const outstanding = loan.principal - loan.repaid;
+      const rest = outstanding(loan);
       if (loan.status === 'closed') throw new Refusal(409, 'This loan is closed.');
-      if (body.amount <= 0 || body.amount > outstanding) {
-        throw badFields({ amount: `At most ${moneyText(outstanding)} is outstanding.` });
+      if (body.amount <= 0 || body.amount > rest) {
+        throw badFields({ amount: `At most ${moneyText(rest)} is outstanding.` });
       }
       const { id: account } = moneyAccountOf(own, body.payment_account_id, 'payment_account_id');
-      repayLoan(own, loan, body.amount, account, { date: body.transaction_date, by: user.person.id });
+      const { transaction_date: date, memo } = body;
+      repayLoan(own, loan, body.amount, account, { date, by: user.person.id, ...(memo && { memo }) });
       return loanRecord(loan);
     },
   ),
 
   erp.post('/tre/loans/:id/close/', { right, body: forCompany }, ({ books, id: loanId, body }) => {
     const loan = loanOf(books(body.company_id), loanId);
-    if (loan.principal !== loan.repaid)
-      throw new Refusal(409, 'Something of this loan is still outstanding.');
+    if (outstanding(loan) !== 0) throw new Refusal(409, 'Something of this loan is still outstanding.');
     loan.status = 'closed';
     return loanRecord(loan);
   }),

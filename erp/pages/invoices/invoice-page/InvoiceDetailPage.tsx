@@ -23,31 +23,22 @@ export default function InvoiceDetailPage() {
   );
 }
 
+/** A document of sale: what it says, what it has brought in, and what can be done with it. */
 function InvoiceById({ id }: { id: number }) {
   const { t } = useTranslation();
-  const invoice = useQuery(invoiceQueries.detail(id));
+  const query = useQuery(invoiceQueries.detail(id));
+  const docNoOf = ({ doc_no }: Invoice) => doc_no || t('ar.invoiceDetail.docNoDraft', { id });
   return (
     <Stack className="erp-page">
-      <Loaded query={invoice} failedTitle={t('ar.invoiceDetail.errorTitle')}>
-        {(found) => <InvoicePage invoice={found} />}
-      </Loaded>
-    </Stack>
-  );
-}
-
-/** A document of sale: what it says, what it has brought in, and what can be done with it. */
-function InvoicePage({ invoice }: { invoice: Invoice }) {
-  const { t } = useTranslation();
-  const { id, doc_no, doc_type } = invoice;
-  const docNo = doc_no || t('ar.invoiceDetail.docNoDraft', { id });
-  return (
-    <Stack>
       <PageHead
         title={t('ar.invoice')}
-        note={t('ar.invoiceDetail.docNumberDescription', {
-          docType: t(`ar.docType.${doc_type}`, { defaultValue: doc_type }),
-          docNo,
-        })}
+        note={
+          query.data &&
+          t('ar.invoiceDetail.docNumberDescription', {
+            docType: t(`ar.docType.${query.data.doc_type}`, { defaultValue: query.data.doc_type }),
+            docNo: docNoOf(query.data),
+          })
+        }
       >
         <Button
           component={Link}
@@ -57,11 +48,17 @@ function InvoicePage({ invoice }: { invoice: Invoice }) {
           {t('ar.invoiceDetail.backToInvoices')}
         </Button>
       </PageHead>
-      <NamesNotLoaded />
-      <InvoiceCard invoice={invoice} docNo={docNo} />
-      {doc_type === 'standard' && <RevenueCard invoice={invoice} />}
-      <InvoiceLines lines={invoice.lines} />
-      <PaymentLinks invoice={invoice} />
+      <Loaded query={query} failedTitle={t('ar.invoiceDetail.errorTitle')}>
+        {(invoice) => (
+          <Stack>
+            <NamesNotLoaded />
+            <InvoiceCard invoice={invoice} docNo={docNoOf(invoice)} />
+            {invoice.doc_type === 'standard' && <RevenueCard invoice={invoice} />}
+            <InvoiceLines lines={invoice.lines} />
+            <PaymentLinks invoice={invoice} />
+          </Stack>
+        )}
+      </Loaded>
     </Stack>
   );
 }

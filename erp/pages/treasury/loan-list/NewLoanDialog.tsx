@@ -1,4 +1,4 @@
-import { Select, SimpleGrid, Textarea, TextInput } from '@mantine/core';
+import { Select, SimpleGrid, Text, Textarea, TextInput } from '@mantine/core';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
@@ -10,7 +10,6 @@ import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
 import { PartySelect } from '../../../shared/pickers/PartySelect';
-import { ScopeNote } from '../../../shared/ScopeNote';
 import type { useManageAllowed } from '../../../shared/useManageAllowed';
 
 const START = {
@@ -73,7 +72,7 @@ export function NewLoanDialog({ opened, onClose, manage }: NewLoanDialogProps) {
       isIncomplete={!manage.allowed}
       isLong
     >
-      <ScopeNote color="blue">{t('treasury.newModal.alert')}</ScopeNote>
+      <Text c="dimmed">{t('treasury.newModal.alert')}</Text>
       <SimpleGrid cols={{ base: 1, sm: 2 }}>
         <TextInput label={t('common.field.name')} required data-autofocus {...form.field('name')} />
         <Select

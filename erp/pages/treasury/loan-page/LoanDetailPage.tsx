@@ -1,7 +1,6 @@
 import { Alert, Button, Group, Stack, Tooltip } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { Link, useParams } from 'react-router';
-import { FailureAlert } from '../../../../common/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
@@ -24,33 +23,33 @@ export default function LoanDetailPage() {
   );
 }
 
+/** One loan: what was agreed, what is left of it, and its interest by the month. */
 function LoanById({ id }: { id: number }) {
   const { t } = useTranslation();
   const loan = useQuery(treasuryQueries.loan(id));
-  if (loan.error && !loan.data) {
-    return <FailureAlert title={t('treasury.detail.errorTitle')} error={loan.error} onRetry={loan.refetch} />;
-  }
-  return <Loaded query={loan}>{(known) => <Loan loan={known} />}</Loaded>;
-}
-
-/** One loan: what was agreed, what is left of it, and its interest by the month. */
-function Loan({ loan }: { loan: TreasuryLoan }) {
-  const { t } = useTranslation();
-  const direction = t(`treasury.direction.${loan.direction}`);
+  const title = t('treasury.detail.title');
   return (
     <Stack className="erp-page">
       <PageHead
-        title={<bdi>{loan.name}</bdi>}
-        note={
-          <>
-            {t('treasury.detail.title')} · {direction}
-          </>
-        }
+        title={<bdi>{loan.data?.name ?? title}</bdi>}
+        note={loan.data && `${title} · ${t(`treasury.direction.${loan.data.direction}`)}`}
       >
         <Button component={Link} to="/treasury" dir="auto">
           {t('treasury.detail.backToLoans')}
         </Button>
       </PageHead>
+      <Loaded query={loan} failedTitle={t('treasury.detail.errorTitle')}>
+        {(known) => <Loan loan={known} />}
+      </Loaded>
+    </Stack>
+  );
+}
+
+function Loan({ loan }: { loan: TreasuryLoan }) {
+  const { t } = useTranslation();
+  const direction = t(`treasury.direction.${loan.direction}`);
+  return (
+    <Stack>
       <ScopeNote title={t('treasury.detail.registerOnlyAlert')} color="blue">
         {t('treasury.detail.registerOnlyAlertDescription', { caveat: t('treasury.outstandingCaveat') })}
       </ScopeNote>

@@ -31,10 +31,7 @@ test('what is ticked is paid, whether the list still shows it or not', () => {
     ],
     total: '120.5000',
   });
-  expect([tickWhole(bill(1)).amount, tickWhole(bill(1, { amount_due: '—' })).amount]).toEqual([
-    '100.5000',
-    '',
-  ]);
+  expect([tickWhole(bill(1)).amount, tickWhole(bill(1, { amount_due: '—' })).amount]).toEqual(['100.5', '']);
 });
 
 test('only vendors of listed bills are checked', () => {

@@ -1,6 +1,6 @@
 import { readNumber } from '../../../../../common/readNumber';
 import type { PaymentMethod, ProposalBill } from '../../../../api/purchases/paymentRuns';
-import { isValidAmount, normalizeAmount, sumAmounts } from '../../../../shared/amounts';
+import { formatDecimal, isValidAmount, normalizeAmount, sumAmounts } from '../../../../shared/amounts';
 
 /** A bill as it was when it was ticked, and how much of it is to be paid. */
 export interface Tick {
@@ -11,10 +11,11 @@ export interface Tick {
 export type Ticks = ReadonlyMap<number, Tick>;
 export const NOTHING: Ticks = new Map();
 
-export const tickWhole = (bill: ProposalBill): Tick => ({
-  bill,
-  amount: readNumber(bill.amount_due).digits ?? '',
-});
+export function tickWhole(bill: ProposalBill): Tick {
+  const { digits } = readNumber(bill.amount_due);
+  // As people would write it: the field is narrow on the phone.
+  return { bill, amount: digits ? formatDecimal(digits) : '' };
+}
 
 const inOrder = (ticks: Ticks): Tick[] =>
   [...ticks.values()].sort((one, other) => one.bill.bill_id - other.bill.bill_id);

@@ -6,13 +6,16 @@ import type { Invoice } from '../../../../api/sales/invoices';
 export const payableBy = ({ due_date, invoice_date }: Pick<Invoice, 'due_date' | 'invoice_date'>): string =>
   due_date || invoice_date;
 
-type Due = Pick<Invoice, 'status' | 'amount_due' | 'due_date' | 'invoice_date'>;
+type Due = Pick<Invoice, 'doc_type' | 'status' | 'amount_due' | 'due_date' | 'invoice_date'>;
 
 /** Whole days since it had to be paid; 0 all through that day and before it, and once nothing is owed on it any more. */
 export function daysLate(invoice: Due, today: string): number {
-  const { status, amount_due } = invoice;
+  const { doc_type, status } = invoice;
+  const due = Number(invoice.amount_due);
+  // A credit note lowers what is owed; an invoice below zero was paid before a note corrected it.
+  const isSettled = doc_type === 'credit_note' ? due === 0 : due <= 0;
   // Nothing is due on a draft either, but it is still to be sent.
-  if (status === 'void' || (status === 'posted' && Number(amount_due) === 0)) return 0;
+  if (status === 'void' || (status === 'posted' && isSettled)) return 0;
   return Math.max(0, Math.round((Date.parse(today) - Date.parse(payableBy(invoice))) / 86_400_000)) || 0;
 }
 

@@ -18,7 +18,8 @@ test.each([
   ['2025-12-30', 91, 'critical', 'red'],
 ])('what was due on %s is %i days late', (day, days, bucket, color) => {
   const say = ((key: string) => key) as unknown as TFunction<'erp'>;
-  const invoice = { status: 'posted', amount_due: '0.0100', invoice_date: day, due_date: null } as const;
+  const owed = { doc_type: 'standard', status: 'posted', amount_due: '0.0100' } as const;
+  const invoice = { ...owed, invoice_date: day, due_date: null };
   expect(daysLate(invoice, TODAY)).toBe(days);
   expect(invoiceAgingStatus(days, say)).toMatchObject({ days, bucket, color });
 });
@@ -47,8 +48,9 @@ test('nothing is late on which nothing is owed any more', () => {
     { ...due, id: 3, status: 'draft', amount_due: '0.0000' },
     { ...due, id: 4, status: 'posted', amount_due: '-50.0000', doc_type: 'credit_note' },
     { ...due, id: 5, status: 'posted', amount_due: '0.5000' },
+    { ...due, id: 6, status: 'posted', amount_due: '-50.0000', doc_type: 'standard' },
   ] as Invoice[];
   const ids = (view: string) => invoicesOnShow(rows, { doc_type: '', view }, TODAY).map(({ id }) => id);
-  expect(ids('all')).toEqual([3, 4, 5, 1, 2]);
+  expect(ids('all')).toEqual([3, 4, 5, 1, 2, 6]);
   expect(ids('overdue')).toEqual([3, 4, 5]);
 });

@@ -1,0 +1,98 @@
+import { expect, test } from 'vitest';
+import { Store } from '../core/store';
+import { accountByCode } from './accounts';
+import { registerAsset } from './assets';
+import { budgetVsActual, setBudget } from './budgets';
+import { type Category, categoryByText } from './categories';
+import { type CreditLine, interestUntil } from './creditLines';
+import { disposeAsset, runDepreciation } from './depreciation';
+import { journal, post } from './journal';
+import { moneyText, taka } from './money';
+import { addParty } from './parties';
+import { addFiscalYear, periodsOf } from './periods';
+import { importStarterChart } from './starterChart';
+import { accrueInterest, registerLoan, repayLoan } from './treasury';
+
+/** A company with 1000 taka in the bank. */
+function newBooks() {
+  const books = new Store(1, new Store(1));
+  importStarterChart(books);
+  addFiscalYear(books, 2026, 1);
+  const account = (code: string) => accountByCode(books, code)?.id as number;
+  const bank = account('1100');
+  const opening = [
+    { account_id: bank, amount: taka(1000) },
+    { account_id: account('3000'), amount: taka(-1000) },
+  ];
+  post(books, opening, { type: 'test', id: null, date: '2026-01-01', memo: '' });
+  return { books, bank, balance: (code: string) => moneyText(books.get(journal).balance(account(code))) };
+}
+
+test('a month’s interest does not change by what is paid back after it', () => {
+  const { books, bank, balance } = newBooks();
+  const loan = registerLoan(books, {
+    name: 'Van',
+    direction: 'taken',
+    counterparty_party_id: addParty(books, { name: 'Jamal', roles: ['lender'] }).id,
+    principal: taka(1000),
+    annual_rate: 12_500_000,
+    start_on: '2026-06-05',
+    maturity_on: null,
+    note: null,
+  });
+  repayLoan(books, loan, taka(400), bank, { date: '2026-07-15', memo: 'First rate' });
+  expect(books.get(journal).entries.at(-1)?.memo).toBe('First rate');
+  for (const month of periodsOf(books).slice(5, 7)) accrueInterest(books, loan, month, {});
+  expect(loan.accruals.map(({ amount }) => moneyText(amount))).toEqual(['10.4200', '6.2500']);
+  expect(balance('5810')).toBe('16.6700');
+});
+
+test('credit that was entered after the last interest costs its days all the same', () => {
+  const move = (id: number, transaction_type: 'draw' | 'interest', day: string, amount: number) => ({
+    id,
+    transaction_type,
+    transaction_date: day,
+    amount: taka(amount),
+    memo: null,
+  });
+  const transactions = [
+    move(1, 'draw', '2026-07-01', 1000),
+    move(2, 'interest', '2026-07-11', 1),
+    move(3, 'draw', '2026-07-06', 1000),
+  ];
+  const line = { annual_interest_rate: '0.0365', transactions } as CreditLine;
+  const interest = ['2026-07-11', '2026-07-21'].map((day) => moneyText(interestUntil(line, day)));
+  expect(interest).toEqual(['0.5000', '2.5000']);
+});
+
+test('an asset whose life is changed leaves the books as it has been written off', () => {
+  const { books, balance } = newBooks();
+  const terms = { name: 'Van', life_months: 36, salvage: 0, start_on: '2026-01-01' };
+  const van = registerAsset(books, taka(36_000), terms, {});
+  runDepreciation(books, '2026-01-31');
+  van.life_months = 24;
+  runDepreciation(books, '2026-02-28');
+  expect(balance('1510')).toBe('-3000.0000');
+  disposeAsset(books, van, { disposed_at: '2026-03-01', proceeds: 0, proceeds_account_id: null }, 1);
+  expect([balance('1510'), balance('5820')]).toEqual(['0.0000', '33000.0000']);
+});
+
+test('a budget covers the categories below its own that have none', () => {
+  const { books, bank } = newBooks();
+  const category = (name: string) => categoryByText(books, name) as Category;
+  const [above, ads, leaflets] = ['Advertising', 'Social Media Ads', 'Leaflets and Banners'].map(category);
+  const [month] = periodsOf(books);
+  const plan = (one: Category | undefined, amount: number) =>
+    setBudget(books, { period_id: month?.id ?? 0, category_id: one?.id ?? 0, amount: taka(amount) });
+  plan(above, 500);
+  plan(leaflets, 50);
+  const costs = [above, ads, leaflets].map((one) => ({
+    account_id: one?.account_id as number,
+    category_id: one?.id ?? 0,
+    amount: taka(100),
+  }));
+  const paid = { account_id: bank, amount: taka(-300) };
+  post(books, [...costs, paid], { type: 'test', id: null, date: '2026-01-05', memo: '' });
+  const rows = budgetVsActual(books, month?.id ?? 0);
+  expect(rows.map(({ actual }) => actual)).toEqual(['200.0000', '100.0000']);
+});
