@@ -2,7 +2,7 @@ import { ExplainedError, failureWords } from './failureText';
 import { tabStore } from './storage';
 
 /** A press that the service has not answered yet. */
-interface Attempt<Input> {
+export interface Attempt<Input> {
   input: Input;
   key: string;
   /** When it was pressed first, for services whose keys hold a time. */
@@ -10,6 +10,8 @@ interface Attempt<Input> {
   before: number;
   /** Something was corrected between two presses under the same key, and either may have counted. */
   isMixed: boolean;
+  /** Whether a later press can find out that it has counted, also after a reload, which costs a form its files. */
+  isTraceable: boolean;
   /** Its form was closed since: the very same pressed again may be meant as another one. */
   isLeft?: boolean;
 }
@@ -58,9 +60,22 @@ const here = () => company + globalThis.location?.pathname;
 /** Where the presses were made that have no answer yet and would count twice, by their keys. */
 const open = new Map<string, string>();
 const OPEN_KEY = 'brimvale.unanswered';
-/** The same of the page as it was before it was loaded anew. What was typed there stands in its form again. */
-const inDoubt = new Set(tabStore.get(OPEN_KEY)?.split('\n'));
-const keepOpen = () => tabStore.set(OPEN_KEY, [...inDoubt, ...open.values()].join('\n'));
+/** The same of the page as it was before it was loaded anew. */
+const inDoubt = new Map(Object.entries(readOpen()));
+const keepOpen = () => tabStore.set(OPEN_KEY, JSON.stringify(Object.fromEntries([...inDoubt, ...open])));
+
+function readOpen(): Record<string, string> {
+  try {
+    return JSON.parse(tabStore.get(OPEN_KEY) ?? '{}');
+  } catch {
+    return {};
+  }
+}
+
+/** Its form knows that press again: nobody has to be asked about it. */
+export function endDoubt(key: string): void {
+  if (inDoubt.delete(key)) keepOpen();
+}
 
 type Find<Input, Answer> = (input: Input, before: number) => Promise<Answer | undefined>;
 
@@ -168,6 +183,7 @@ export function sendOnce<Input, Answer>(
     delete wish.unanswered;
     delete wish.seen;
     wish.keep?.();
+    endDoubt(key);
     if (open.delete(key)) keepOpen();
     for (const [name, attempt] of unanswered) if (attempt.key === key) unanswered.delete(name);
   }
@@ -177,9 +193,10 @@ export function sendOnce<Input, Answer>(
     const last = wish.unanswered ?? (wish.isAnother ? undefined : remembered(name));
     // What is kept with its presses is in no doubt.
     const isOpen = countsTwice && !wish.keep;
-    if (isOpen && inDoubt.delete(here())) {
-      keepOpen();
-      if (!last) throw new UnsureError();
+    const doubt = isOpen && !last && [...inDoubt].find(([, place]) => place === here());
+    if (doubt) {
+      endDoubt(doubt[0]);
+      throw new UnsureError();
     }
     const { key, pressedAt } = last ?? { key: crypto.randomUUID(), pressedAt: Date.now() };
     const isSame = last !== undefined && !last.isMixed && nameOf(last.input) === nameOf(input);
@@ -210,6 +227,9 @@ export function sendOnce<Input, Answer>(
       pressedAt,
       before,
       isMixed: again === 'keyed' && last !== undefined && !isSame,
+      isTraceable:
+        again === 'keyed' ||
+        (trace.find !== undefined && before !== UNREADABLE && nameOf(input) === JSON.stringify(input)),
     };
     wish.unanswered = attempt;
     wish.keep?.(attempt);

@@ -1,9 +1,11 @@
 import type { Page } from '@playwright/test';
 import { accountLogins } from '../services/core/accountLogins';
 import { logins } from '../services/core/logins';
+import { contacts } from '../services/crm/sales/contacts';
 import { SAMPLE_PASSWORD } from '../services/people';
 import type { Platform } from '../services/platform';
 import { breakLine } from './breakLine';
+import { enterPortal, TANVIR } from './consumer';
 import { crmCode, expect, fillSignIn, test } from './fixtures';
 import { phoneTest } from './phone';
 
@@ -119,16 +121,20 @@ for (const [program, path, label] of [
   ['crm', '/contacts/new', 'Full name'],
   ['erp', '/entries/new', 'Amount'],
   ['account', '/jobs?tab=profile', 'Headline'],
+  ['customer', '/account/profile', 'Full name'],
 ] as const) {
   test(`what was typed at /${program}${path} is there when the browser loads the page anew, and only then`, async ({
     page,
+    platform,
     signIn,
     enterCrm,
     enterErp,
   }) => {
-    await { crm: enterCrm, erp: enterErp, account: signIn }[program](OWNER);
+    const enterAsConsumer = () => enterPortal(page, platform, TANVIR);
+    await { crm: enterCrm, erp: enterErp, account: signIn, customer: enterAsConsumer }[program](OWNER);
     await page.goto(`/${program}${path}`);
     const field = page.getByLabel(label).first();
+    const before = await field.inputValue();
     await field.fill('4250');
     await page.reload();
     await expect(field).toHaveValue('4250');
@@ -144,24 +150,92 @@ for (const [program, path, label] of [
     await expect(field).toBeHidden();
     await page.reload();
     await openInPage(page, `/${program}${path}`);
-    await expect(field).toHaveValue('');
+    await expect(field).toHaveValue(before);
   });
 }
 
-test('after a save without an answer the page, loaded anew, asks to look before it saves again', async ({
+test('a payment without an answer counts once, though the page is loaded anew and another form is sent first', async ({
   page,
   enterCrm,
 }) => {
-  await enterCrm(OWNER, '/contacts/new');
-  await page.getByLabel('Full name').fill('Mousumi Akter');
-  const mendLine = await breakLine(page, /\/api\/v1\/contacts\//);
-  const save = page.getByRole('button', { name: 'Save' });
-  await save.click();
-  await expect(page.getByText('Brimvale cannot be reached.')).toBeVisible();
+  await enterCrm(OWNER, '/orders/1');
+  const sent: string[] = [];
+  page.on('request', (call) => call.method() === 'POST' && sent.push(new URL(call.url()).pathname));
+  const amount = page.getByRole('textbox', { name: 'Amount', exact: true }).first();
+  const record = page.getByRole('button', { name: 'Record payment' });
+  await amount.fill('150');
+  const mendLine = await breakLine(page, /\/api\/v1\/payments\//);
+  await record.click();
+  await expect(page.getByText('Brimvale cannot be reached.').first()).toBeVisible();
   await mendLine();
   await page.reload();
+
+  const note = page.getByRole('textbox', { name: 'Employee note' });
+  await note.fill('Pays the rest at the door');
+  await page.getByRole('button', { name: 'Add note' }).click();
+  await expect(note).toHaveValue('');
+  await expect(amount).toHaveValue('150');
+  await record.click();
+  await expect(amount).toHaveValue('');
+  expect(sent.filter((path) => path.endsWith('/payments/'))).toHaveLength(1);
+});
+
+test('what was typed before a reload overrules no colleague unseen', async ({ page, platform, enterCrm }) => {
+  await enterCrm(OWNER, '/contacts/1/edit');
+  const [name, address] = [page.getByLabel('Full name'), page.getByLabel('Address', { exact: true })];
+  await name.fill('Nusrat J. Khan');
+  const contact = platform.store.company(1).get(contacts).get(1);
+  Object.assign(contact, { full_name: 'Nusrat Khan', address: 'House 9, Khulna' });
+  await page.reload();
+  await expect(name).toHaveValue('Nusrat J. Khan');
+  await expect(address).toHaveValue('House 9, Khulna');
+  const save = page.getByRole('button', { name: 'Save' });
   await save.click();
-  await expect(page.getByText('Look whether it is there before you try again.')).toBeVisible();
+  await expect(page.getByText('Somebody else has changed this meanwhile.').first()).toBeVisible();
+  await save.click();
+  await expect(page).toHaveURL(/\/contacts\/1$/);
+  expect(contact).toMatchObject({ full_name: 'Nusrat J. Khan', address: 'House 9, Khulna' });
+});
+
+test('what was typed comes back for its own record and purpose alone, and not once it was cancelled', async ({
+  page,
+  enterErp,
+}) => {
+  await enterErp(OWNER, '/line-of-credit');
+  const amount = page.getByRole('textbox', { name: 'Amount' });
+  const open = async (move: string) => {
+    await page.getByRole('button', { name: 'View' }).first().click();
+    await page.getByRole('button', { name: move, exact: true }).click();
+  };
+  await open('Draw');
+  await amount.fill('900');
+  await page.reload();
+  await open('Repay');
+  await expect(amount).toHaveValue('');
+  await page.reload();
+  await open('Draw');
+  await expect(amount).toHaveValue('900');
+  // Closed on purpose.
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await expect(amount).toBeHidden();
+  await page.reload();
+  await open('Draw');
+  await expect(amount).toHaveValue('');
+
+  await page.goto('/erp/ar-ledger');
+  const receiptOf = async (customer: number) => {
+    await page.getByLabel('Customer').first().click();
+    await page.getByRole('option').nth(customer).click();
+    await page.getByRole('button', { name: 'Record receipt' }).click();
+  };
+  await receiptOf(0);
+  await amount.fill('500');
+  await page.reload();
+  await receiptOf(1);
+  await expect(amount).toHaveValue('');
+  await page.reload();
+  await receiptOf(0);
+  await expect(amount).toHaveValue('500');
 });
 
 /** As a click on a link does: the phone app has no file of that name. */

@@ -3,12 +3,12 @@ import type { ChangeEvent } from 'react';
 import { ExplainedError } from '../../common/failureText';
 import type { Wish } from '../../common/sendOnce';
 import { PORTAL_PAGES, toShellHandoffUrl } from '../../common/session/handoff';
+import { useKeptState } from '../../common/session/useKeptState';
 import { isSignupProduct, openWorkspace } from '../api/signUp';
 import { useAuth } from '../frame/AuthProvider';
 import { useTexts } from '../frame/i18n';
 import { leaveFor } from './leaveFor';
 import { SubmitForm } from './SubmitForm';
-import { useKeptState } from './useKeptState';
 import { useRestoredPage } from './useRestoredPage';
 import { useVerifyFirst } from './useVerifyFirst';
 

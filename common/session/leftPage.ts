@@ -40,7 +40,7 @@ function readPages(): LeftPage[] {
 }
 
 /** Names of fields; that of a form may hold them all. */
-const SECRET = /^\w*(passw|token|secret|api_?key|otp)\w*$/i;
+const SECRET = /^\w*(passw|token|secret|credential|api_?key|otp)\w*$/i;
 /** Files cannot wait, and passwords and keys are never kept. */
 const keepable = (name: string, value: unknown) =>
   value instanceof Blob || SECRET.test(name) ? undefined : value;
@@ -60,7 +60,7 @@ function copyForms(program: Program, path?: string): void {
   if (!person) return;
   const all = [...forms].map((read) => read());
   const isSingle = (name: string) => all.filter((one) => one.name === name).length === 1;
-  const open = all.filter(({ name, typed }) => typed && isSingle(name));
+  const open = all.filter(({ name, typed }) => typed && name && isSingle(name));
   const pages = readPages();
   const last = pages.find((page) => page.program === program);
   const typed = { ...last?.typed, ...Object.fromEntries(open.map((one) => [one.name, one.typed])) };

@@ -6,7 +6,7 @@ import { forgetTyped, watchForm } from './leftPage';
  * finds it by `typedBefore` when the form opens again.
  * `name` tells the form from the others of its page; `read` gives nothing where nothing is typed.
  */
-export function useKeptTyping(name: () => string, read: () => object | undefined): void {
+export function useKeptTyping(name: () => string, read: () => unknown): void {
   const latest = useRef({ name, read });
   useEffect(() => {
     latest.current = { name, read };

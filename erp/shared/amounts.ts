@@ -17,17 +17,21 @@ export const isValidQty = (text: string) => QTY_PATTERN.test(text);
 export const amountFault = (text: string) =>
   text === '' || isValidAmount(text) ? null : t('common.validation.invalidAmount');
 
-/** The form in which amounts are sent: 12 gives 12.0000. Fails on what no form should have let through. */
+/**
+ * The form in which amounts are sent: 12 gives 12.0000, and nothing stays nothing. Fails on what no form should have let
+ * through.
+ */
 export function normalizeAmount(text: string): Amount {
-  if (!isValidAmount(text)) throw new Error(t('common.validation.invalidAmount'));
+  if (text && !isValidAmount(text)) throw new Error(t('common.validation.invalidAmount'));
   return withDecimals(text, 4);
 }
 export function normalizeQty(text: string): Quantity {
-  if (!isValidQty(text)) throw new Error(t('common.validation.invalidQty'));
+  if (text && !isValidQty(text)) throw new Error(t('common.validation.invalidQty'));
   return withDecimals(text, 3);
 }
 
 function withDecimals(text: string, decimals: number): string {
+  if (!text) return text;
   const [whole, fraction = ''] = text.split('.');
   return `${whole}.${fraction.padEnd(decimals, '0').slice(0, decimals)}`;
 }

@@ -7,8 +7,9 @@ import { useState } from 'react';
 export function useDialogFor<Row>(rows: readonly (Row & { id: number })[] = []) {
   const [state, setState] = useState<{ row: Row; turn: number; opened: boolean }>();
   return {
-    open: (row: Row) => setState((last) => ({ row, turn: (last?.turn ?? 0) + 1, opened: true })),
-    key: state?.turn,
+    open: (row: Row) => setState((last) => ({ row, turn: last ? last.turn + 1 : 0, opened: true })),
+    // The first opening shows the form that stood there closed, with what was typed before a reload.
+    key: state?.turn ?? 0,
     row: state && (rows.find(({ id }) => id === (state.row as { id?: number }).id) ?? state.row),
     opened: state?.opened ?? false,
     onClose: () => setState((last) => last && { ...last, opened: false }),

@@ -1,4 +1,5 @@
 import { Textarea, TextInput } from '@mantine/core';
+import { useKeptState } from '../../../common/session/useKeptState';
 import { sendContactMessage } from '../../api/support';
 import { useAuth } from '../../frame/AuthProvider';
 import { useTexts } from '../../frame/i18n';
@@ -14,6 +15,7 @@ interface ContactFormProps {
 export function ContactForm({ context, onSent }: ContactFormProps) {
   const t = useTexts();
   const { email } = useAuth();
+  const [message, setMessage] = useKeptState('support message', '');
   return (
     <SubmitForm<'name' | 'email' | 'message'>
       submitLabel={t('support.send')}
@@ -36,6 +38,8 @@ export function ContactForm({ context, onSent }: ContactFormProps) {
         label={t('support.message')}
         description={t('support.messageHint')}
         name="message"
+        value={message}
+        onChange={(event) => setMessage(event.currentTarget.value)}
         required
         minRows={4}
         autosize

@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useEffect, useRef, useState, useTransition } from 'react';
+import { type RefObject, useEffect, useRef, useState, useTransition } from 'react';
 import { ExplainedError } from '../../failureText';
 import { isRefusal, type Wish } from '../../sendOnce';
 import { toastFailure, withoutSuccess } from '../toasts';
@@ -29,6 +29,8 @@ interface Effects<Input, Answer> {
    * stays open may hold the next record by then: it keeps that, and a second press adds it.
    */
   isForm?: boolean | 'staysOpen';
+  /** The form's own, where that outlives a reload. */
+  wish?: RefObject<Wish<Input>>;
 }
 
 export interface PressableChange<Input> {
@@ -71,7 +73,8 @@ export function useChange<Input, Answer>(
   /** The next page is on its way, and this one still in sight. */
   const [isLeaving, startLeaving] = useTransition();
   const isRunning = useRef(false);
-  const formWish = useRef<Wish<Input>>({});
+  const ownWish = useRef<Wish<Input>>({});
+  const formWish = effects.wish ?? ownWish;
   const isShown = useRef(true);
   const latest = useRef(effects);
   useEffect(() => {

@@ -9,7 +9,7 @@ import type { RecordForm } from './useRecordForm';
 
 interface FormFrameProps {
   form: Pick<RecordForm<object>, 'submit' | 'isPending' | 'error'> &
-    Partial<Pick<RecordForm<object>, 'leave' | 'tell' | 'values'>>;
+    Partial<Pick<RecordForm<object>, 'enter' | 'leave' | 'tell' | 'values'>>;
   /** Where "Cancel" leads, or what it does; without it there is no such button. */
   cancel?: string | (() => void);
   /** In place of "Cancel". */
@@ -48,13 +48,15 @@ export function FormFrame({
   const element = useRef<HTMLFormElement>(null);
   const [attempts, setAttempts] = useState(0);
 
-  const { leave } = form;
-  const latestLeave = useRef(leave);
+  const latest = useRef(form);
   useEffect(() => {
-    latestLeave.current = leave;
+    latest.current = form;
   });
   // A dialog that closes takes its form away, also where what was typed is kept for the next time.
-  useEffect(() => () => latestLeave.current?.(), []);
+  useEffect(() => {
+    latest.current.enter?.();
+    return () => latest.current.leave?.();
+  }, []);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: looks for wrong fields after each attempt and answer
   useEffect(() => {

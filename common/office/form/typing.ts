@@ -62,7 +62,7 @@ export function pressSave<Values>(
   const names = Object.keys(unsaved) as (keyof Values & string)[];
   const disputed = names.filter(
     (name) =>
-      // What was typed before a login ended was typed over nobody knows what.
+      // What stood in the form from the start was typed over nobody knows what.
       name in seen &&
       !told.includes(name) &&
       ![seen, pressed, unsaved].some((own) => isAlike(record[name], own[name])),

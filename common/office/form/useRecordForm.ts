@@ -1,8 +1,9 @@
-import { type ChangeEvent, useState } from 'react';
+import { type ChangeEvent, useRef, useState } from 'react';
 import { ExplainedError } from '../../failureText';
 import { nameHere } from '../../sendOnce';
 import { typedBefore } from '../../session/leftPage';
 import { useKeptTyping } from '../../session/useKeptTyping';
+import { useKeptWish } from '../../session/useKeptWish';
 import { ApiError } from '../calls/ApiError';
 import type { Change } from '../calls/defineChange';
 import { useChange } from '../calls/useChange';
@@ -13,14 +14,17 @@ import {
   saveAnswered,
   shownValues,
   startTyping,
+  type Typing,
   typeOver,
   unsavedValues,
 } from './typing';
 
 export interface FormRules<Values extends object, Input, Answer> {
   record: Values;
-  /** What somebody had typed before the page was left, where a form keeps that. */
+  /** What stands in it from the start and is still to be saved. */
   typed?: Partial<Values> | undefined;
+  /** What it is about, where neither the page's address nor an id among its `input` says so. */
+  name?: string | undefined;
   change: Change<Input, Answer>;
   /** What is sent: `changed` holds only what differs from the record. */
   input(changed: Partial<Values>, values: Values): Input;
@@ -56,7 +60,9 @@ export interface RecordForm<Values extends object> {
   submit(): void;
   /** Says what is wrong, and sends nothing. */
   tell(): void;
-  /** For forms that keep what was typed while they are closed. */
+  /** It is on show. */
+  enter(): void;
+  /** It is closed. Its dialog may keep what was typed for the next time, but a reload ends that. */
   leave(): void;
 }
 
@@ -70,18 +76,22 @@ export function useRecordForm<Values extends object, Input, Answer>(
   rules: FormRules<Values, Input, Answer>,
 ): RecordForm<Values> {
   const { record, change, input, check, onSaved } = rules;
-  const name = () => nameHere([window.location.pathname, record, untouched(rules)]);
-  const [typing, setTyping] = useState(() => startTyping<Values>(rules.typed ?? typedBefore(name()) ?? {}));
+  const name = () => nameOfForm(rules);
+  const [typing, setTyping] = useState(
+    () => typedBefore<Typing<Values>>(name()) ?? startTyping<Values>(rules.typed ?? {}),
+  );
   /** Mistakes are told from the first attempt to save on. */
   const [isTried, setIsTried] = useState(false);
   const values = shownValues(typing, record);
   const unsaved = unsavedValues(typing, record);
   const isDirty = Object.keys(unsaved).length > 0;
   const disputed = typing.disputed.filter((name) => name in unsaved);
-  useKeptTyping(name, () => (isDirty ? unsaved : undefined));
+  const isClosed = useRef(false);
+  useKeptTyping(name, () => (isDirty && !isClosed.current ? recordWasRead(typing) : undefined));
 
   const save = useChange(change, {
     isForm: rules.staysOpen ? 'staysOpen' : true,
+    wish: useKeptWish(name),
     onDone(answer, sent, { reading = Promise.resolve() }) {
       setIsTried(false);
       setTyping((now) => (rules.staysOpen ? recordWasRead(saveAnswered(now)) : saveAnswered(now)));
@@ -117,7 +127,11 @@ export function useRecordForm<Values extends object, Input, Answer>(
     isPending,
     // A field without a place for its text would leave the press without an answer.
     error: disputed.length > 0 ? new ExplainedError(say('changedMeanwhile')) : save.error,
+    enter() {
+      isClosed.current = false;
+    },
     leave() {
+      isClosed.current = true;
       // Opened again while the page is still being read, a form for new records would begin with the last one.
       setTyping(recordWasRead);
       save.leave();
@@ -135,16 +149,22 @@ export function useRecordForm<Values extends object, Input, Answer>(
   };
 }
 
-/** What a form for a new record would send while it is empty: it names the record to which that belongs. */
-function untouched<Values extends object>({
-  input,
+/**
+ * By this a form finds after a reload what was typed there: by its page, its fields, and what it sends besides them, such
+ * as the record's id. What the record holds stays out of it, since that may have changed meanwhile.
+ */
+function nameOfForm<Values extends object>({
+  name,
   record,
-}: Pick<FormRules<Values, unknown, unknown>, 'input' | 'record'>): unknown {
+  input,
+}: Pick<FormRules<Values, unknown, unknown>, 'name' | 'record' | 'input'>): string {
+  const isOther = (field: string) => !(field in record || field === 'opened' || field === 'edited');
+  const others = () => Object.entries(Object(input({}, record))).filter(([field]) => isOther(field));
   try {
-    return input({}, record);
+    return nameHere([window.location.pathname, Object.keys(record), name ?? others()]);
   } catch {
-    // Some fields cannot be read before they are filled.
-    return undefined;
+    // Some inputs cannot be made of empty fields. For which record they are nobody knows, so nothing is kept.
+    return '';
   }
 }
 

@@ -2,6 +2,7 @@ import { Button, Card, Rating, Stack, Text, Textarea, Title } from '@mantine/cor
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
+import { useKeptState } from '../../../common/session/useKeptState';
 import { companyKey, rateCompany } from '../../api/companies';
 import { useSend } from '../../shared/useSend';
 import classes from './RatingForm.module.css';
@@ -15,7 +16,7 @@ interface RatingFormProps {
 export function RatingForm({ companyId, earlier }: RatingFormProps) {
   const queryClient = useQueryClient();
   const [chosen, setChosen] = useState(0);
-  const [comment, setComment] = useState('');
+  const [comment, setComment] = useKeptState(`rating ${companyId}`, '');
   const stars = chosen || earlier || 0;
   const rate = useSend({
     mutationFn: (sent: { stars: number; comment: string }) =>

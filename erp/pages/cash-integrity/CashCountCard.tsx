@@ -36,6 +36,7 @@ export function CashCountCard() {
   );
   const form = useRecordForm({
     record: last,
+    name: 'cash count',
     change: cashChanges.createCashCount,
     check: ({ account_id, counted_amount }) => ({
       account_id: account_id === null ? t('cash.cashCount.validation.accountRequired') : null,

@@ -31,6 +31,7 @@ export function LandedCostForm({ items }: { items: InventoryRecon['items'] }) {
   const [day, setDay] = useState(() => formatLocalDate());
   const form = useRecordForm({
     record: NEW,
+    name: 'landed cost',
     change: itemChanges.createLandedCost,
     staysOpen: true,
     check: ({ cost_amount, cost_source_account_id, landed_item_ids }) => ({

@@ -28,6 +28,7 @@ function MoneyDialog({ move, lineId, onClose }: CreditMoveDialogProps & { move: 
   const isDraw = move === 'draw';
   const form = useRecordForm({
     record: START,
+    name: `${move} ${lineId}`,
     change: isDraw ? treasuryChanges.drawCreditLine : treasuryChanges.repayCreditLine,
     check: ({ amount, transaction_date }) => ({
       amount: isValidAmount(amount) && Number(amount) > 0 ? null : t('loc.validation.amountRequired'),

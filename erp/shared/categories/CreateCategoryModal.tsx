@@ -21,6 +21,7 @@ export function CreateCategoryModal({ opened, onClose, initialKind, onSuccess }:
   const { t } = useTranslation();
   const categories = offered(useQuery(chartQueries.categories()));
   const form = useRecordForm({
+    name: initialKind,
     record: {
       kind: initialKind ?? 'expense',
       parent: TOP_LEVEL,

@@ -2,10 +2,11 @@ import { ActionIcon, Button, Group, Stack, Text, TextInput } from '@mantine/core
 import IconArrowLeft from '@tabler/icons-react/icons/IconArrowLeft';
 import IconSend from '@tabler/icons-react/icons/IconSend';
 import { useQuery } from '@tanstack/react-query';
-import { type FormEvent, type ReactNode, useEffect, useRef, useState } from 'react';
+import { type FormEvent, type ReactNode, useEffect, useRef } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
+import { useKeptState } from '../../../common/session/useKeptState';
 import {
   type Reader,
   type SupportMessage,
@@ -37,7 +38,7 @@ export function Thread({ ticket, reader, backText, onBack, children }: ThreadPro
     ...supportQueries.messages(ticket.id, reader),
     refetchInterval: isLive ? false : HALF_A_MINUTE,
   });
-  const [text, setText] = useState('');
+  const [text, setText] = useKeptState(`ticket ${ticket.id}`, '');
   const send = useChange(supportChanges.sendMessage, {
     // What has been typed meanwhile follows it.
     onFailure: (_, { body }) => setText((now) => [body, now].filter(Boolean).join(' ')),

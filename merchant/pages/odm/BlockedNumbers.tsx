@@ -40,6 +40,7 @@ export function BlockedNumbers<Row extends Entry>({
   const numbers = useQuery(list);
   const form = useRecordForm({
     record: { phone: '', reason },
+    name: reason,
     change,
     input: (_, values) => ({ phone: values.phone.trim(), reason: values.reason.trim() || reason }),
     // The next number is mostly there for the same reason.

@@ -3,6 +3,8 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
+import { useKeptState } from '../../../common/session/useKeptState';
+import { useKeptWish } from '../../../common/session/useKeptWish';
 import { EMPLOYEE_NOTE_PRESETS } from '../../api/orders/orderLabels';
 import { orderChanges } from '../../api/orders/orders';
 
@@ -10,11 +12,13 @@ import { orderChanges } from '../../api/orders/orders';
 export function EmployeeNoteForm({ orderId }: { orderId: number }) {
   const { t } = useTranslation();
   const [preset, setPreset] = useState<string | null>(null);
-  const [note, setNote] = useState('');
+  const name = `note ${orderId}`;
+  const [note, setNote] = useKeptState(name, '');
   const presets = EMPLOYEE_NOTE_PRESETS.map(({ value, labelKey }) => ({ value, label: t(labelKey) }));
 
   const { press, isPending, error } = useChange(orderChanges.addNote, {
     isForm: 'staysOpen',
+    wish: useKeptWish(() => name),
     onDone(_, sent) {
       setPreset(null);
       // What has been typed meanwhile is the next note.

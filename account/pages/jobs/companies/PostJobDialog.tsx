@@ -2,11 +2,11 @@ import { Button, Modal, Select, SimpleGrid, Stack, Textarea, TextInput } from '@
 import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { readNumber } from '../../../../common/readNumber';
+import { useKeptState } from '../../../../common/session/useKeptState';
 import { createCompanyJob } from '../../../api/jobCompanies';
 import { listJobCategories, type NewPosting } from '../../../api/jobs';
 import { useTexts } from '../../../frame/i18n';
 import { useActions } from '../../../shared/useActions';
-import { useKeptState } from '../../../shared/useKeptState';
 import { type Loaded, useLoaded } from '../../../shared/useLoaded';
 import { MODE_CHOICES, SHIFT_CHOICES } from '../shared/jobTexts';
 

@@ -17,11 +17,11 @@ import { useTimeout } from '@mantine/hooks';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { nameOf } from '../../../../common/sendOnce';
+import { useKeptState } from '../../../../common/session/useKeptState';
 import { getMyJobProfile, type JobProfile, updateMyJobProfile } from '../../../api/jobProfile';
 import { useTexts } from '../../../frame/i18n';
 import { LoadState } from '../../../shared/LoadState';
 import { useActions } from '../../../shared/useActions';
-import { useKeptState } from '../../../shared/useKeptState';
 import { useLoaded } from '../../../shared/useLoaded';
 
 export function JobProfileTab() {

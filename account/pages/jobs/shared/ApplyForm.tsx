@@ -1,9 +1,9 @@
 import { Button, Textarea } from '@mantine/core';
 import { FailureAlert } from '../../../../common/FailureAlert';
+import { useKeptState } from '../../../../common/session/useKeptState';
 import { applyToJob } from '../../../api/jobs';
 import { useTexts } from '../../../frame/i18n';
 import { useActions } from '../../../shared/useActions';
-import { useKeptState } from '../../../shared/useKeptState';
 import type { Loaded } from '../../../shared/useLoaded';
 
 interface ApplyFormProps {

@@ -2,9 +2,9 @@ import { Button, Group, Paper, Stack, Switch, Textarea, TextInput, Title } from 
 import { notifications } from '@mantine/notifications';
 import { type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
+import { useKeptState } from '../../../../common/session/useKeptState';
 import { publishAnnouncement } from '../../../api/announcements';
 import { useActions } from '../../../shared/useActions';
-import { useKeptState } from '../../../shared/useKeptState';
 
 const EMPTY = { title: '', body: '', link: '' };
 

@@ -1,25 +1,17 @@
 import { Alert, Button, Card, Stack, Text, Textarea, TextInput } from '@mantine/core';
 import { useQueryClient } from '@tanstack/react-query';
-import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { typedBefore } from '../../../../common/session/leftPage';
-import { useKeptTyping } from '../../../../common/session/useKeptTyping';
+import { useKeptState } from '../../../../common/session/useKeptState';
 import { type CustomerMe, ME_KEY, updateMe } from '../../../api/me';
 import { PHOTO_KEY } from '../../../api/profilePhoto';
 import { useSend } from '../../../shared/useSend';
 import { ProfilePhoto } from './ProfilePhoto';
 import { useProfilePhotoChange } from './useProfilePhotoChange';
 
-const FORM = 'consumer profile';
-
 export function ProfileCard({ me }: { me: CustomerMe }) {
   const queryClient = useQueryClient();
-  const [edits, setEdits] = useState<Partial<CustomerMe>>(() => typedBefore(FORM) ?? {});
+  const [edits, setEdits] = useKeptState<Partial<CustomerMe>>('profile', {});
   const isEdited = Object.keys(edits).length > 0;
-  useKeptTyping(
-    () => FORM,
-    () => (isEdited ? edits : undefined),
-  );
   const { full_name = '', address = '' } = { ...me, ...edits };
   const photo = useProfilePhotoChange();
   const save = useSend({

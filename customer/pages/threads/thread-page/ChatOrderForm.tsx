@@ -1,7 +1,8 @@
 import { Button, Group, Stack, Textarea, TextInput, Title } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { type ChangeEvent, useState } from 'react';
+import type { ChangeEvent } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
+import { useKeptState } from '../../../../common/session/useKeptState';
 import { type ChatOrder, threadQueries } from '../../../api/threads';
 import { useMe } from '../../../shared/useMe';
 import { OrderLineFields } from './OrderLineFields';
@@ -18,7 +19,7 @@ interface ChatOrderFormProps {
 }
 
 export function ChatOrderForm({ threadId, delivery, onDelivery, order, onOrder }: ChatOrderFormProps) {
-  const [lines, setLines] = useState<OrderLine[]>(() => [emptyLine()]);
+  const [lines, setLines] = useKeptState<OrderLine[]>(`order lines ${threadId}`, [emptyLine()]);
   const { data: me } = useMe();
   const catalog = useQuery(threadQueries.catalog(threadId));
   const products = (catalog.data ?? []).map(({ id, name_en, name_bn, sell_price }) => ({

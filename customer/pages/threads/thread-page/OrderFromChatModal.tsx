@@ -1,7 +1,8 @@
 import { Modal } from '@mantine/core';
 import { useQueryClient } from '@tanstack/react-query';
-import { useLayoutEffect, useState } from 'react';
-import type { Wish } from '../../../../common/sendOnce';
+import { useLayoutEffect } from 'react';
+import { useKeptState } from '../../../../common/session/useKeptState';
+import { useKeptWish } from '../../../../common/session/useKeptWish';
 import { type ChatOrder, placeOrderFromThread, threadKeys } from '../../../api/threads';
 import { useSend } from '../../../shared/useSend';
 import { ChatOrderForm, type Delivery } from './ChatOrderForm';
@@ -16,8 +17,9 @@ interface OrderFromChatModalProps {
 /** The form begins anew each time it opens, but for the delivery, which rarely changes. */
 export function OrderFromChatModal({ threadId, opened, onClose }: OrderFromChatModalProps) {
   const queryClient = useQueryClient();
-  const [delivery, setDelivery] = useState<Delivery>({});
-  const [wish] = useState<Wish<never>>({});
+  const name = `delivery ${threadId}`;
+  const [delivery, setDelivery] = useKeptState<Delivery>(name, {});
+  const { current: wish } = useKeptWish<never>(() => name);
   const conversation = threadKeys.detail(threadId);
   const order = useSend({
     mutationFn: async (asked: ChatOrder) => ({

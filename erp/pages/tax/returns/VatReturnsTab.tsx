@@ -28,6 +28,7 @@ export function VatReturnsTab() {
   const form = useRecordForm({
     // What the worksheet was made from: whatever differs from it has been changed since.
     record: shown?.form ?? start,
+    name: 'vat return',
     change: taxChanges.computeTaxReturn,
     check: ({ amount, start, end }) => ({
       amount: amountFault(amount),

@@ -59,6 +59,7 @@ function HolidayForm({ holiday, onClose }: { holiday: Holiday | null; onClose: (
   const { t } = useTranslation();
   const form = useRecordForm({
     record: { date: holiday?.date ?? '', name: holiday?.name ?? '' },
+    name: holiday?.date,
     change: attendanceChanges.saveHoliday,
     input: (_, values) => values,
     onSaved: onClose,

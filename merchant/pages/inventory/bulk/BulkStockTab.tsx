@@ -4,6 +4,8 @@ import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
+import { useKeptState } from '../../../../common/session/useKeptState';
+import { useKeptWish } from '../../../../common/session/useKeptWish';
 import {
   type BulkCountResult,
   type BulkTransferResult,
@@ -29,7 +31,7 @@ export function BulkStockTab() {
   const { t } = useTranslation();
   const { wh } = useInventoryText();
   const [mode, setMode] = useState<Mode>('count');
-  const [text, setText] = useState('');
+  const [text, setText] = useKeptState('stock list', '');
   const [reason, setReason] = useState('');
   const [note, setNote] = useState('');
   const [from, setFrom] = useState<number | null>(null);
@@ -49,7 +51,12 @@ export function BulkStockTab() {
   }
   const onFailure = (error: unknown) => setOutcome({ ...NOTHING, refused: { error, text } });
   const count = useChange(bulkStockChanges.count, { onDone: finish, onFailure });
-  const transfer = useChange(bulkStockChanges.transfer, { isForm: true, onDone: finish, onFailure });
+  const transfer = useChange(bulkStockChanges.transfer, {
+    isForm: true,
+    wish: useKeptWish(() => 'stock list'),
+    onDone: finish,
+    onFailure,
+  });
   const isPending = count.isPending || transfer.isPending;
   const isReady = isCount
     ? countRows.length > 0 && reason.trim() !== ''

@@ -62,7 +62,8 @@ function CountForm({ row, elsewhere, onClose }: CountFormProps) {
   const { t } = useTranslation();
   const lots = useQuery({ ...stockQueries.lotsOf(row), enabled: row.lot_tracked });
   const form = useRecordForm({
-    record: { ...NOTHING, of: rowKey(row) },
+    record: NOTHING,
+    name: rowKey(row),
     change: stockChanges.adjust,
     input: (_, { counted, reason, lot, lotNo, expiry }) => ({
       product_id: row.product_id,

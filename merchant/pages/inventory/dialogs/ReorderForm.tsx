@@ -15,7 +15,8 @@ export function ReorderForm({ row, onClose }: RowFormProps) {
   const { t } = useTranslation();
   const { product_id, variant_id = 0, reorder_point } = row;
   const form = useRecordForm({
-    record: { of: rowKey(row), point: reorder_point == null ? '' : String(Number(reorder_point)) },
+    record: { point: reorder_point == null ? '' : String(Number(reorder_point)) },
+    name: rowKey(row),
     change: stockChanges.setReorderPoint,
     input: (_, { point }) => ({ product_id, variant_id, reorder_point: point.trim() }),
     onSaved: onClose,

@@ -16,7 +16,8 @@ const NOTHING = { to: null as number | null, qty: '', note: '' };
 export function TransferForm({ row, onClose }: RowFormProps) {
   const { t } = useTranslation();
   const form = useRecordForm({
-    record: { ...NOTHING, of: rowKey(row) },
+    record: NOTHING,
+    name: rowKey(row),
     change: stockChanges.transfer,
     input: (_, { to, qty, note }) => ({
       product_id: row.product_id,

@@ -55,7 +55,16 @@ function take(draft: Draft, step: Step): Draft {
     input: null,
     to: 'Nusrat',
     newest: 0,
-    wish: { unanswered: { input: null, key: `${lastId}`, pressedAt: 0, before: 0, isMixed: false } },
+    wish: {
+      unanswered: {
+        input: null,
+        key: `${lastId}`,
+        pressedAt: 0,
+        before: 0,
+        isMixed: false,
+        isTraceable: true,
+      },
+    },
   });
 }
 

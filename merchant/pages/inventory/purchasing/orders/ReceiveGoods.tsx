@@ -1,18 +1,19 @@
 import { Button, TextInput } from '@mantine/core';
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
-import { isRefusal, nameHere } from '../../../../../common/sendOnce';
-import { typedBefore } from '../../../../../common/session/leftPage';
-import { useKeptTyping } from '../../../../../common/session/useKeptTyping';
+import { isRefusal } from '../../../../../common/sendOnce';
+import { useKeptState } from '../../../../../common/session/useKeptState';
+import { useKeptWish } from '../../../../../common/session/useKeptWish';
 import {
   type PurchaseOrderDetail,
   type PurchaseOrderLine,
   purchaseOrderChanges,
+  type Receipt,
   receivedOf,
 } from '../../../../api/stock/purchasing';
 import { itemCode } from '../../shared/itemCode';
@@ -28,19 +29,20 @@ const NO_GOODS = { arrivals: {} as Arrivals, warehouse: null as number | null, n
 /** Books the goods of an order that have come, each at what it cost. */
 export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
   const { t } = useTranslation();
-  const name = () => nameHere(['receipt', order.id]);
-  const [delivery, setDelivery] = useState(() => typedBefore<typeof NO_GOODS>(name()) ?? NO_GOODS);
+  const name = `goods of ${order.id}`;
+  const [delivery, setDelivery] = useKeptState(name, NO_GOODS);
   const { arrivals, warehouse, note } = delivery;
-  useKeptTyping(name, () => (Object.keys(arrivals).length > 0 ? delivery : undefined));
+  const wish = useKeptWish<Receipt & { id: number; known?: ReturnType<typeof receivedOf> }>(() => name);
   /** What had come at the first press. It stays until there is an answer, since that press may have counted itself. */
-  const known = useRef<ReturnType<typeof receivedOf> | null>(null);
+  const known = useRef(wish.current.unanswered?.input.known);
   const receive = useChange(purchaseOrderChanges.receive, {
     isForm: 'staysOpen',
+    wish,
     onAnswer() {
-      known.current = null;
+      known.current = undefined;
     },
     onFailure(error) {
-      if (isRefusal(error)) known.current = null;
+      if (isRefusal(error)) known.current = undefined;
     },
     // The rest mostly goes to the same place.
     onDone: () => setDelivery((now) => ({ ...NO_GOODS, warehouse: now.warehouse })),

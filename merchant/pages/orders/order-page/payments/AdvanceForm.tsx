@@ -1,9 +1,11 @@
 import { Button, Stack, Text } from '@mantine/core';
-import { type FormEvent, useRef, useState } from 'react';
+import { type FormEvent, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { isPlainDecimal } from '../../../../../common/office/values/amounts';
+import { useKeptState } from '../../../../../common/session/useKeptState';
+import { useKeptWish } from '../../../../../common/session/useKeptWish';
 import { paymentChanges } from '../../../../api/orders/payments';
 import { AdvanceFields } from '../../../../shared/orders/payments/AdvanceFields';
 import { NO_ADVANCE } from '../../../../shared/orders/payments/advance';
@@ -12,12 +14,14 @@ import { useTellUnpaid } from './useTellUnpaid';
 /** Records what the customer paid before delivery. */
 export function AdvanceForm({ orderId }: { orderId: number }) {
   const { t } = useTranslation();
-  const [advance, setAdvance] = useState(NO_ADVANCE);
+  const name = `payment ${orderId}`;
+  const [advance, setAdvance] = useKeptState(name, NO_ADVANCE);
   const { gateway, amount, reference } = advance;
   const sent = useRef(advance);
 
   const { press, isPending, error } = useChange(paymentChanges.create, {
     isForm: 'staysOpen',
+    wish: useKeptWish(() => name),
     onLateFailure: useTellUnpaid(orderId),
     onDone: () =>
       // What has been typed meanwhile is the next payment.

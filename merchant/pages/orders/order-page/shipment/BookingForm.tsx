@@ -9,6 +9,8 @@ import { useChange } from '../../../../../common/office/calls/useChange';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { formatAmountTrimmed, isPlainDecimal } from '../../../../../common/office/values/amounts';
 import { formatBnDateTime } from '../../../../../common/office/values/dates';
+import { useKeptState } from '../../../../../common/session/useKeptState';
+import { useKeptWish } from '../../../../../common/session/useKeptWish';
 import { paymentQueries } from '../../../../api/orders/payments';
 import {
   type CourierConnection,
@@ -34,9 +36,10 @@ function Booking({
   onBooked,
 }: BookingFormProps & { couriers: readonly CourierConnection[] }) {
   const { t } = useTranslation();
+  const name = `parcel ${orderId}`;
   const [chosen, setChosen] = useState<number | null>(null);
   /** What the courier collects at the door; until somebody types it, what is left to pay. */
-  const [amount, setAmount] = useState<string | null>(null);
+  const [amount, setAmount] = useKeptState<string | null>(name, null);
   const [existing, setExisting] = useState<Shipment | null>(null);
 
   const courierId = chosen ?? (couriers.find((courier) => courier.is_preferred) ?? couriers[0])?.id ?? null;
@@ -51,6 +54,7 @@ function Booking({
 
   const { press, isPending, error } = useChange(shipmentChanges.book, {
     isForm: true,
+    wish: useKeptWish(() => name),
     onFailure: (refusal) => setExisting(existingShipment(refusal)),
     onDone({ id }) {
       setExisting(null);

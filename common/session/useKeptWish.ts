@@ -1,0 +1,24 @@
+import { type RefObject, useRef, useState } from 'react';
+import { type Attempt, endDoubt, nameHere, type Wish } from '../sendOnce';
+import { typedBefore } from './leftPage';
+import { useKeptTyping } from './useKeptTyping';
+
+/**
+ * A form's press without an answer. It outlives a reload as what was typed there does, so that the next press finds out
+ * whether it has counted.
+ */
+export function useKeptWish<Input>(form: () => string): RefObject<Wish<Input>> {
+  const name = () => form() && nameHere(`press of ${form()}`);
+  const [first] = useState<Wish<Input>>(() => {
+    const unanswered = typedBefore<Attempt<Input>>(name());
+    if (!unanswered) return {};
+    endDoubt(unanswered.key);
+    return { unanswered };
+  });
+  const wish = useRef(first);
+  useKeptTyping(name, () => {
+    const { unanswered } = wish.current;
+    return unanswered?.isTraceable ? unanswered : undefined;
+  });
+  return wish;
+}
