@@ -10,15 +10,13 @@ export function selectNumbers(): void {
   /** Was clicked or typed into since it has the focus. */
   let begun: EventTarget | null = null;
   let again = 0;
-  /** A dialog has opened in it, and nobody has touched it yet. */
-  const isOffered = (field: EventTarget | null): field is HTMLInputElement =>
-    field !== begun && isNumber(field) && field.dataset.autofocus !== undefined;
   document.addEventListener('focusin', ({ target: field }) => {
-    if (isOffered(field)) field.select();
+    // A dialog has opened in it.
+    if (field !== begun && isNumber(field) && field.dataset.autofocus !== undefined) field.select();
   });
   document.addEventListener('mousedown', ({ target: field }) => {
-    // The press may be about to mark a part of it; browsers would drag what is selected.
-    if (isOffered(field) && field.selectionEnd !== null) field.setSelectionRange(0, 0);
+    // Where all is marked already, browsers would begin to drag it, and take the mark away a moment after the click.
+    if (field !== begun && isNumber(field) && field.selectionEnd !== null) field.setSelectionRange(0, 0);
   });
   document.addEventListener('input', ({ target }) => {
     begun = target;

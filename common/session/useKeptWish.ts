@@ -1,5 +1,5 @@
 import { type RefObject, useRef, useState } from 'react';
-import { type Attempt, endDoubt, nameHere, type Wish } from '../sendOnce';
+import { type Attempt, endDoubt, type Wish } from '../sendOnce';
 import { typedBefore } from './leftPage';
 import { useKeptTyping } from './useKeptTyping';
 
@@ -8,7 +8,7 @@ import { useKeptTyping } from './useKeptTyping';
  * whether it has counted.
  */
 export function useKeptWish<Input>(form: () => string): RefObject<Wish<Input>> {
-  const name = () => form() && nameHere(`press of ${form()}`);
+  const name = () => form() && `press of ${form()}`;
   const [first] = useState<Wish<Input>>(() => {
     const unanswered = typedBefore<Attempt<Input>>(name());
     if (!unanswered) return {};

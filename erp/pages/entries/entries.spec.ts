@@ -48,8 +48,6 @@ test('expenses are entered one after the other by keyboard, and none twice', asy
 
   await page.keyboard.type('0');
   await page.keyboard.press('Enter');
-  await expect(page.getByText('Amount must be greater than zero')).toBeVisible();
-  // Whoever types on without looking up writes over what is wrong.
   await page.keyboard.type('0.5');
   // What is typed before the answer has come is the next amount.
   platform.store.get(faults).add({ path: '/erp/api/entries/', method: 'POST', delay: 1000 });
@@ -70,8 +68,16 @@ test('expenses are entered one after the other by keyboard, and none twice', asy
   await page.keyboard.insertText('1E+03');
   await expect(amount).toHaveValue('1E+03');
   await page.keyboard.press('Control+Enter');
-  await expect(page.getByText('Enter a valid amount')).toBeVisible();
-  await amount.fill('0.25');
+  // What cannot be read waits there as well, and the next amount does not take its place.
+  const waiting = page.getByRole('list', { name: 'Not posted yet' });
+  await expect(waiting).toContainText(/^.*0 .*greater than zero.*1E\+03 .*Enter a valid amount/s);
+  await waiting.getByRole('button', { name: 'Edit' }).last().click();
+  await page.keyboard.type('1000');
+  await page.keyboard.press('Enter');
+  await waiting.getByRole('button', { name: 'Edit' }).click();
+  await expect(amount).toHaveValue('0');
+  await amount.click();
+  await page.keyboard.type('0.25');
   await page.getByRole('button', { name: 'Post Entry' }).click();
   await expect(page).toHaveURL(/\/erp\/entries$/);
   await page.locator('label', { hasText: 'Today' }).click();
@@ -144,8 +150,10 @@ test('slips typed faster than the line are posted one by one, and one that is re
   await expect(waiting).toContainText(/1055 .*Something went wrong.*1066/s);
   await type('1077');
   await waiting.getByRole('button', { name: 'Edit' }).first().click();
+  await expect(page.getByLabel('Date')).toHaveValue(day);
   await page.keyboard.press('Enter');
   await expect(waiting.getByRole('listitem')).toHaveCount(1);
+  await expect(page.getByLabel('Date')).toHaveValue(today);
   await waiting.getByRole('button', { name: 'Edit' }).click();
   await page.getByRole('button', { name: 'Post Entry' }).click();
   await expect(page).toHaveURL(/\/erp\/entries(\?|$)/);
@@ -154,6 +162,27 @@ test('slips typed faster than the line are posted one by one, and one that is re
   await expect(page.getByRole('row').filter({ hasText: '−1066' })).toHaveCount(1);
   await expect(page.getByRole('row').filter({ hasText: '−1077' })).toHaveCount(1);
   await expect(page.getByRole('row').filter({ hasText: '−1033' })).toHaveCount(2);
+});
+
+test('who signs out is asked about slips that are not posted, and the next person reads nothing of them', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  await enterErp(OWNER, '/entries/new');
+  platform.store.get(faults).add({ path: '/erp/api/entries/', method: 'POST', status: 500, delay: 1500 });
+  await expect(page.getByLabel('Amount (BDT)')).toBeFocused();
+  await page.keyboard.type('1088');
+  await page.keyboard.press('Enter');
+  await page.getByRole('link', { name: 'Cancel' }).click();
+  await expect(page.getByText('New Entry: 1088')).toBeVisible();
+  await page.getByRole('button', { name: 'My Account' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Log out' }).click();
+  const asking = page.getByRole('dialog', { name: 'New Entry' });
+  await expect(asking).toContainText('Not posted yet');
+  await asking.getByRole('button', { name: 'Log out' }).click();
+  await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
+  await expect(page.getByText('1088')).toHaveCount(0, { timeout: 1000 });
 });
 
 test('an entry that is pressed before the lists are there is posted when they are', async ({

@@ -36,7 +36,10 @@ export function IdSelect({
       openOnFocus={false}
       filter={(typed) => findByAnyName(typed, otherNames)}
       // What is typed after a click replaces the name, as it does after Tab.
-      onClick={({ currentTarget }) => currentTarget.value === chosen && currentTarget.select()}
+      onClick={({ currentTarget: field }) =>
+        // A moment after the click the browser takes the mark from what was marked before.
+        setTimeout(() => field.value === chosen && field.select())
+      }
       onKeyDown={(event) => event.currentTarget.value !== chosen && takeFound(event)}
       {...select}
       // Nobody knows yet.

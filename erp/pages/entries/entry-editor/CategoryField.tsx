@@ -35,7 +35,7 @@ export function CategoryField({ form, kind }: CategoryFieldProps) {
         kind={kind}
         value={values.category_id}
         onChange={(category_id) => set({ category_id })}
-        onFocus={() => form.setIsFindingCategory(true)}
+        onFocus={() => form.setIsFindingCategory(!form.category)}
         onBlur={() => form.setIsFindingCategory(false)}
         error={form.errorOf('category_id')}
       />

@@ -4,7 +4,7 @@ import type { NewEntry } from '../../../api/books/entries';
 import { listPathOf } from '../shared/listPath';
 import { EntryForm } from './EntryForm';
 import { buildEntryCreateBody } from './entryBody';
-import { afterPosting } from './entryDraft';
+import { afterPosting, type EntryDraft } from './entryDraft';
 import { type PostingQuestion, PostingQuestions } from './PostingQuestions';
 import { asksForLender, choosePostStep, isCashShort, readableRefusal } from './postingSteps';
 import { SlipList } from './SlipList';
@@ -22,6 +22,8 @@ export function NewEntries() {
   /** The slip that 'Post Entry' waits for, to leave the page. */
   const [finalId, setFinalId] = useState<string | null>(null);
   const [question, setQuestion] = useState<(PostingQuestion & { again: boolean }) | null>(null);
+  /** What the form held before a slip of the list came into it: the next one has its day and category. */
+  const [before, setBefore] = useState<EntryDraft | null>(null);
 
   /** What the list knows of a slip that has been pressed before. */
   const find = (id: string) => slips.find((slip) => slip.draft.id === id);
@@ -36,7 +38,10 @@ export function NewEntries() {
   const failure = own?.failure;
 
   function press(again: boolean) {
-    if (question || !form.check()) return;
+    if (question) return;
+    // Whoever types on without looking up would write the next amount over it.
+    if (again && form.isMistyped) return leave(again);
+    if (!form.check()) return;
     if (form.isEarly) return leave(again);
     const body = buildEntryCreateBody(values, form.usesStock);
     const account = form.moneyAccounts.find((one) => one.id === values.account_id);
@@ -51,19 +56,25 @@ export function NewEntries() {
     setQuestion(null);
     send({ draft, body, wish: own?.wish ?? {} });
     setFinalId(again ? null : id);
-    if (again) form.fill(afterPosting(draft));
+    if (again) goOn();
+  }
+
+  function goOn() {
+    form.fill(afterPosting(before ?? draft));
+    setBefore(null);
   }
 
   /** What has been begun in the form waits in the list meanwhile. */
   function edit(slip: Slip) {
     if (form.isTouched) put({ status: 'waiting', wish: {}, ...own, draft });
+    setBefore(before ?? draft);
     form.fill(slip.draft);
   }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each answer, before the next key
   useLayoutEffect(() => {
     if (id !== finalId || own) return;
-    if (slips.length > 0) form.fill(afterPosting(draft));
+    if (slips.length > 0) goOn();
     else navigate(listPathOf(values.entry_date));
   }, [slips]);
 

@@ -2,7 +2,7 @@ import { Button, Loader, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { chartQueries, preferredName } from '../../../api/books/chart';
 import { useTranslation } from '../../../frame/useTranslation';
-import { formatDecimal } from '../../../shared/amounts';
+import { readableRefusal } from './postingSteps';
 import classes from './SlipList.module.css';
 import type { Slip } from './useSlips';
 
@@ -30,7 +30,7 @@ export function SlipList({ slips, onEdit }: SlipListProps) {
         return (
           <li key={slip.draft.id} data-status={slip.status}>
             <span>
-              <b>{formatDecimal(values.amount)}</b> · <bdi>{purposeOf(values)}</bdi> · {values.entry_date}
+              <b>{values.amount}</b> · <bdi>{purposeOf(values)}</bdi> · {values.entry_date}
             </span>
             {slip.status === 'sending' ? (
               <Loader size="xs" />
@@ -39,7 +39,7 @@ export function SlipList({ slips, onEdit }: SlipListProps) {
                 {t('common.actions.edit')}
               </Button>
             )}
-            {slip.reason && <p role="alert">{slip.reason}</p>}
+            {Boolean(slip.failure) && <p role="alert">{readableRefusal(slip.failure)}</p>}
           </li>
         );
       })}

@@ -21,6 +21,8 @@ export function postedNotice(answer: {
     };
   }
   return {
+    // One for a whole stack of slips: several would cover the fields beside the amount.
+    id: 'entry-posted',
     color: 'green',
     title: t('entries.create.notification.successTitle'),
     message: t('entries.create.notification.postedMessage'),

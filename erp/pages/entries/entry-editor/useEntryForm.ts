@@ -99,6 +99,8 @@ export function useEntryForm(entry: Entry | null, postingOf: (id: string) => Pos
       return mistake ? t(mistake) : refused[SERVICE_FIELDS[name] ?? name];
     },
     mistaken,
+    /** An amount was typed that cannot be read, or is nothing. */
+    isMistyped: Boolean(mistakes.amount) && values.amount.trim() !== '',
     /** Whether it can be sent. */
     check(): boolean {
       const isWrong = Object.values(mistakes).some(Boolean);

@@ -7,7 +7,7 @@ import { ApiError } from '../../../../common/office/calls/ApiError';
 import { readAgain } from '../../../../common/office/calls/sendChange';
 import { showNoticeToast } from '../../../../common/office/toasts';
 import { say } from '../../../../common/office/words';
-import { nameOf, UnsureError, type Wish } from '../../../../common/sendOnce';
+import { nameOf, type Wish } from '../../../../common/sendOnce';
 import { forgetTyped, typedBefore, watchForm } from '../../../../common/session/leftPage';
 import { PERSON_KEYS } from '../../../../common/session/personalKeys';
 import { localStore } from '../../../../common/storage';
@@ -28,11 +28,10 @@ export interface Slip {
   draft: EntryDraft;
   /** `waiting`: for somebody to look at it. */
   status: 'sending' | 'waiting';
-  /** What is sent. Somebody faster than the lists of categories and accounts leaves it to be made when they are there. */
+  /** What is sent. Without it the draft is still to be checked, and filled up from the lists of categories and accounts. */
   body?: NewEntry | undefined;
-  /** Why it was refused; `reason` says it in words, which outlive the page. */
+  /** Why it was refused. */
   failure?: unknown;
-  reason?: string;
   /** Its presses without an answer: it is counted once, however often it is sent. */
   wish: Wish<NewEntry>;
 }
@@ -42,15 +41,15 @@ type Books = Readonly<Record<string, readonly Slip[]>>;
 const NONE: readonly Slip[] = [];
 const KEPT = 'slips';
 
-/** What the page had before it was left or loaded anew. Nobody knows whether those on their way had arrived. */
+/** What the page had before it was left or loaded anew. Those that were on their way can be sent again. */
 function slipsBefore(): Books {
   const kept = Object.entries(typedBefore<Books>(KEPT) ?? {});
   forgetTyped(KEPT);
-  const revive = (slip: Slip): Slip => {
-    if (slip.status === 'waiting' && !slip.reason) return slip;
-    const failure = slip.reason ? new ExplainedError(slip.reason) : new UnsureError();
-    return { ...slip, status: 'waiting', failure, reason: failure.message };
-  };
+  const revive = ({ failure, ...slip }: Slip): Slip => ({
+    ...slip,
+    status: 'waiting',
+    failure: failure && new ExplainedError(String(failure)),
+  });
   return Object.fromEntries(kept.map(([books, slips]) => [books, slips.map(revive)]));
 }
 
@@ -63,13 +62,18 @@ function openBooks(): string {
   const { schema, companyId } = useSession.getState();
   return `${person()}${schema} ${companyId}`;
 }
+/** Whether those who typed them are still here: the next person at this counter is told nothing. */
+const isOwnerHere = (books: string) => useSession.getState().token !== null && books.startsWith(person());
 
 const read = (books: string) => useBooks.getState()[books] ?? NONE;
 watchForm(() => {
   const own = Object.entries(useBooks.getState()).filter(
     ([books, slips]) => books.startsWith(person()) && slips.length > 0,
   );
-  return { name: KEPT, typed: own.length > 0 ? Object.fromEntries(own) : undefined };
+  // Of an error only the words can be kept.
+  const words = ({ failure, ...slip }: Slip) => ({ ...slip, failure: failure && readableRefusal(failure) });
+  const typed = Object.fromEntries(own.map(([books, slips]) => [books, slips.map(words)]));
+  return { name: KEPT, typed: own.length > 0 ? typed : undefined };
 });
 
 const drop = (books: string, id: string) =>
@@ -94,31 +98,44 @@ async function post(books: string, slip: Slip, queryClient: QueryClient): Promis
   let { body } = slip;
   try {
     body ??= await complete(slip.draft, queryClient);
-    if (openBooks() !== books) throw new UnsureError();
+    // It would get into the books that are open now.
+    if (openBooks() !== books) {
+      wait(books, { ...slip, body });
+      return;
+    }
     const others = read(books).filter(({ draft }) => draft.id !== slip.draft.id);
     slip.wish.isAnother = others.some((other) => nameOf(other.body) === nameOf(body));
     // Each slip is kept with its own.
     slip.wish.keep = () => undefined;
     const answer = await entryChanges.createEntry.run(body, slip.wish);
-    if (body.category_id) saveLastCategory(body.etype, body.category_id);
-    if (slip.draft.values.account_id) saveLastAccount(slip.draft.values.account_id);
     drop(books, slip.draft.id);
-    if (slip.wish.isOlder) showNoticeToast(say('savedAtFirstPress'));
-    else notifications.show(postedNotice(answer));
-  } catch (failure) {
-    // Whoever has signed in again needs no reason.
-    if (!useSession.getState().token) return put(books, { ...slip, body, status: 'waiting' });
-    const message = readableRefusal(failure);
-    put(books, { ...slip, body, status: 'waiting', failure, reason: message });
-    const isOfBalance = failure instanceof ApiError && failure.status === 409 && !asksForLender(failure);
-    if (shown !== books) {
-      const title = `${t('entries.create.newTitle')}: ${slip.draft.values.amount}`;
-      notifications.show({ color: 'red', title, message });
-    } else if (isOfBalance) {
-      notifications.show({ color: 'orange', title: t('entries.create.notification.balanceTitle'), message });
+    if (isOwnerHere(books)) {
+      if (body.category_id) saveLastCategory(body.etype, body.category_id);
+      if (slip.draft.values.account_id) saveLastAccount(slip.draft.values.account_id);
+      if (slip.wish.isOlder) showNoticeToast(say('savedAtFirstPress'));
+      else notifications.show(postedNotice(answer));
     }
+  } catch (failure) {
+    wait(books, { ...slip, body, failure });
   }
   void readAgain(queryClient, entryChanges.createEntry, body);
+}
+
+/** Leaves a slip to somebody, who is told where its list isn't in sight. */
+function wait(books: string, slip: Slip): void {
+  const { failure, draft } = slip;
+  const isTold = isOwnerHere(books);
+  // Whoever signs in again needs no reason.
+  put(books, { ...slip, status: 'waiting', failure: isTold ? failure : undefined });
+  if (!isTold) return;
+  const message = failure ? readableRefusal(failure) : t('entries.create.notPostedYet');
+  const isOfBalance = failure instanceof ApiError && failure.status === 409 && !asksForLender(failure);
+  if (shown !== books) {
+    const title = `${t('entries.create.newTitle')}: ${draft.values.amount}`;
+    notifications.show({ color: 'red', title, message });
+  } else if (isOfBalance) {
+    notifications.show({ color: 'orange', title: t('entries.create.notification.balanceTitle'), message });
+  }
 }
 
 /** Puts in the usual category and account, as the form does when the lists are there. */

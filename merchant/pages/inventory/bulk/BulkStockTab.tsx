@@ -4,6 +4,7 @@ import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
+import { nameHere } from '../../../../common/sendOnce';
 import { useKeptState } from '../../../../common/session/useKeptState';
 import { useKeptWish } from '../../../../common/session/useKeptWish';
 import {
@@ -31,7 +32,7 @@ export function BulkStockTab() {
   const { t } = useTranslation();
   const { wh } = useInventoryText();
   const [mode, setMode] = useState<Mode>('count');
-  const [text, setText] = useKeptState('stock list', '');
+  const [text, setText] = useKeptState(nameHere('stock list'), '');
   const [reason, setReason] = useState('');
   const [note, setNote] = useState('');
   const [from, setFrom] = useState<number | null>(null);
