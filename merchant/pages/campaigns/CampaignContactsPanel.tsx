@@ -9,6 +9,8 @@ import { Ltr } from '../../../common/office/Ltr';
 import { openConfirmDialog } from '../../../common/office/openConfirmDialog';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { formatFixed2 } from '../../../common/office/values/amounts';
+import { nameHere } from '../../../common/sendOnce';
+import { useKeptState } from '../../../common/session/useKeptState';
 import { CAMPAIGN_CONTACTS_SAMPLE_CSV, campaignChanges, campaignQueries } from '../../api/inbox/campaigns';
 import { ShowIfPermitted } from '../../frame/Gates';
 import { LongTable } from '../../shared/table/LongTable';
@@ -16,7 +18,9 @@ import { LongTable } from '../../shared/table/LongTable';
 /** To whom a campaign goes. What was typed stays when another campaign is opened. */
 export function CampaignContactsPanel({ campaignId }: { campaignId: number }) {
   const { t } = useTranslation();
-  const [csv, setCsv] = useState(CAMPAIGN_CONTACTS_SAMPLE_CSV);
+  const [{ csv }, setTyped] = useKeptState(nameHere('campaign contacts'), {
+    csv: CAMPAIGN_CONTACTS_SAMPLE_CSV,
+  });
   const [error, setError] = useState<unknown>(null);
   const contacts = useQuery(campaignQueries.contacts(campaignId));
   const importContacts = useChange(campaignChanges.importContacts, {
@@ -61,7 +65,7 @@ export function CampaignContactsPanel({ campaignId }: { campaignId: number }) {
           description={t('campaigns.contactsCsvHint')}
           styles={{ input: { fontFamily: 'monospace' } }}
           value={csv}
-          onChange={(event) => setCsv(event.currentTarget.value)}
+          onChange={(event) => setTyped({ csv: event.currentTarget.value })}
         />
         <Group gap="xs">
           <Button

@@ -11,8 +11,10 @@ import { type StockRow, stockQueries } from '../../api/stock/inventory';
 import { useAuthStore } from '../../frame/session';
 import { PageTabs } from '../../shared/PageTabs';
 import { AddStockTab } from './add/AddStockTab';
+import { useOpeningStock } from './add/useOpeningStock';
 import { useStockIn } from './add/useStockIn';
 import { BulkStockTab } from './bulk/BulkStockTab';
+import { useBulkStock } from './bulk/useBulkStock';
 import { StockRowDialog } from './dialogs/StockRowDialog';
 import { StockHistoryTab } from './history/StockHistoryTab';
 import classes from './inventory.module.css';
@@ -58,6 +60,8 @@ export default function InventoryPage() {
   // These outlive their tabs.
   const [levels, setLevels] = useState(ALL_LEVELS);
   const goods = useStockIn();
+  const opening = useOpeningStock();
+  const bulk = useBulkStock();
   const [cogsQty, setCogsQty] = useState('1.0000');
   const first = useQuery(stockQueries.levels()).data?.[0];
 
@@ -74,8 +78,8 @@ export default function InventoryPage() {
         onOpen={(kind, row) => setDialog({ opened: true, about: { kind, row } })}
       />
     ),
-    add: () => <AddStockTab goods={goods} />,
-    bulk: () => <BulkStockTab />,
+    add: () => <AddStockTab goods={goods} opening={opening} />,
+    bulk: () => <BulkStockTab {...bulk} />,
     history: () => <StockHistoryTab onAdd={toAddStock} />,
     purchasing: () => <PurchasingTab />,
     kits: () => <KitsTab />,

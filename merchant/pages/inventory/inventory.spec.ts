@@ -84,8 +84,17 @@ test('honeycomb is counted by camera, moved, written off and sold in a kit, and 
   expect([onHand(1), onHand(2)]).toEqual([69, 40]);
 
   // Two go bad.
-  await row.first().getByRole('button', { name: 'Adjust' }).click();
   const adjust = page.getByRole('dialog', { name: 'Adjust stock count' });
+  await page
+    .getByRole('row', { name: /HNY-LIT/ })
+    .first()
+    .getByRole('button', { name: 'Adjust' })
+    .click();
+  await adjust.getByLabel('Counted quantity').fill('12');
+  // The next one is opened while this one still fades.
+  await page.keyboard.press('Escape');
+  await row.first().getByRole('button', { name: 'Adjust' }).click();
+  await expect(adjust.getByLabel('Counted quantity')).toHaveValue('');
   await expect(adjust).toContainText('System says 69.00 on hand');
   await adjust.getByLabel('Counted quantity').fill('67');
   await adjust.getByLabel('Reason').click();
@@ -240,6 +249,10 @@ test('two thousand pasted lines are checked and saved, and a wrong one is named 
   await page.getByLabel('Reason for the count').fill('Month end');
 
   await paste(lines.with(1499, 'JAR-X,12'));
+  // Whoever looks up a code in another tab finds the list again, also after a reload.
+  await page.getByRole('button', { name: 'Stock', exact: true }).click();
+  await page.reload();
+  await page.getByRole('button', { name: 'Bulk count & transfer' }).click();
   await page.getByRole('button', { name: 'Check and preview' }).click();
   await expect(page.getByRole('alert').filter({ hasText: '1 row(s) have problems.' })).toContainText(
     'Line 1501 (JAR-X): SKU not found.',
@@ -259,6 +272,15 @@ test('two thousand pasted lines are checked and saved, and a wrong one is named 
   await page.getByRole('button', { name: 'Save', exact: true }).click();
   await expect(page.getByText('2000 lines counted.')).toBeVisible();
   expect(stockBook(company).moves.length).toBe(written + 2000);
+
+  // What is saved while another tab is open is not there to be saved again.
+  await paste(['JAR-1,11']);
+  spoil.add({ path: `${STOCK_CALLS}/bulk-count/`, delay: 500 });
+  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  await page.getByRole('button', { name: 'Stock', exact: true }).click();
+  await page.getByRole('button', { name: 'Bulk count & transfer' }).click();
+  await expect(page.getByLabel('Or paste lines')).toHaveValue('');
+  expect(stockBook(company).moves.length).toBe(written + 2001);
 });
 
 test('a list that was moved without an answer is not moved again after a check', async ({

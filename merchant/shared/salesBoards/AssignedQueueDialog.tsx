@@ -93,6 +93,7 @@ function Queues(props: QueuesProps) {
       </div>
       <FailureAlert error={create.error} />
       <FailureAlert error={queues.error} onRetry={queues.retry} />
+      <FailureAlert error={employees.data ? null : employees.error} onRetry={employees.refetch} />
       <div className={classes.queues} data-alone={!mayGive || undefined}>
         {all.slice(first, first + DATA_QUEUE_TAB_PAGE).map((queue) => (
           <Fragment key={queue.code}>

@@ -1,4 +1,4 @@
-import { Badge } from '@mantine/core';
+import { Badge, Text } from '@mantine/core';
 import type { ListColumn } from '../../../../common/office/table/list';
 import { type CrossSellOrder, crossSellClassification, sumNetCommission } from '../../../api/staff/crossSell';
 import { i18n } from '../../../frame/i18n';
@@ -21,7 +21,14 @@ export const CROSS_SELL_TABLE_COLUMNS: readonly ListColumn<CrossSellOrder>[] = [
     'commission',
     'crossSell.columnCommission',
     100,
-    (order) => <Figure value={sumNetCommission(order)} />,
+    (order) => (
+      <>
+        <Text span fz={12} c="dimmed" hiddenFrom="sm">
+          {i18n.t('crossSell.columnCommission')}{' '}
+        </Text>
+        <Figure value={sumNetCommission(order)} />
+      </>
+    ),
     { end: true, phone: [3, 'end'] },
   ),
 ];

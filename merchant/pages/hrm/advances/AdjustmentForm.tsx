@@ -1,9 +1,10 @@
 import { Button, Group, Input, SegmentedControl, Select, Stack, TextInput } from '@mantine/core';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { NumberField } from '../../../../common/office/NumberField';
+import { nameHere } from '../../../../common/sendOnce';
+import { useKeptState } from '../../../../common/session/useKeptState';
 import { type CompensationRow, payrollChanges } from '../../../api/staff/payroll';
 
 interface Adjustment {
@@ -17,7 +18,7 @@ const EMPTY: Adjustment = { employee: null, direction: 'credit', amount: '', rea
 
 export function AdjustmentForm({ staff }: { staff: readonly CompensationRow[] }) {
   const { t } = useTranslation();
-  const [form, setForm] = useState(EMPTY);
+  const [form, setForm] = useKeptState(nameHere('adjustment'), EMPTY);
   const set = (changes: Partial<Adjustment>) => setForm((now) => ({ ...now, ...changes }));
   // The same person often gets another one.
   const adjust = useChange(payrollChanges.adjustWallet, {
@@ -62,6 +63,7 @@ export function AdjustmentForm({ staff }: { staff: readonly CompensationRow[] })
             />
           </Input.Wrapper>
           <NumberField
+            decimals={2}
             w={130}
             min={0.01}
             label={t('hrm.advances.amount')}

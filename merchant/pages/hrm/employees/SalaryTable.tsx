@@ -1,5 +1,4 @@
 import { Badge, Button, TextInput } from '@mantine/core';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import type { Edit } from '../../../../common/office/calls/mergeEdit';
@@ -8,11 +7,13 @@ import { NumberField } from '../../../../common/office/NumberField';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { readNumber } from '../../../../common/readNumber';
 import { nameHere } from '../../../../common/sendOnce';
-import { typedBefore } from '../../../../common/session/leftPage';
-import { useKeptTyping } from '../../../../common/session/useKeptTyping';
+import { useKeptState } from '../../../../common/session/useKeptState';
 import { type CompensationRow, payrollChanges } from '../../../api/staff/payroll';
 
 type Salary = Pick<CompensationRow, 'monthly_salary' | 'note'>;
+
+/** Wallets hold whole paisa. */
+const PAID = { decimals: 2 };
 
 /** 18000.00, as the service gives it, and 18000 are the same salary. An empty field is none. */
 const salaryOf = ({ monthly_salary, note }: Salary): Salary => ({
@@ -24,13 +25,12 @@ const isSame = (one: Salary, other: Salary) =>
 
 /** By the member's id. */
 type Edits = Readonly<Record<number, Edit<Salary>>>;
-const formName = () => nameHere('salaries');
+const NO_EDITS: Edits = {};
 
 export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
   const { t } = useTranslation();
   /** What was typed and not saved yet. It stays while a search hides the row. */
-  const [edits, setEdits] = useState(() => typedBefore<Edits>(formName()) ?? {});
-  useKeptTyping(formName, () => (Object.keys(edits).length > 0 ? edits : undefined));
+  const [edits, setEdits] = useKeptState(nameHere('salaries'), NO_EDITS);
   const save = useChange(payrollChanges.setSalary, {
     async onDone(_, { id, edited }, { reading }) {
       // On a slow line the table still shows the old salary.
@@ -89,6 +89,7 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
             width: 140,
             cell: (row) => (
               <NumberField
+                {...PAID}
                 size="xs"
                 w={{ base: 110, sm: 'auto' }}
                 aria-label={`${t('hrm.employees.salary')}: ${nameOf(row)}`}
@@ -124,7 +125,7 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
                   variant={isChanged ? 'light' : 'default'}
                   disabled={
                     !isChanged ||
-                    readNumber(edit.edited.monthly_salary).fault !== undefined ||
+                    readNumber(edit.edited.monthly_salary, PAID).fault !== undefined ||
                     (save.isPending && !isSaving)
                   }
                   loading={isSaving}

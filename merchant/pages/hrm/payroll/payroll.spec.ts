@@ -83,6 +83,8 @@ test('a bonus whose answer was lost is added once, and the next one is not taken
   await page.getByRole('option', { name: /Arif Hossain/ }).click();
   await page.getByLabel('Amount').fill('500');
   await page.getByLabel('Reason').fill('Bonus for December');
+  await page.reload();
+  await expect(page.getByLabel('Reason')).toHaveValue('Bonus for December');
   const mend = await breakLine(page, /\/hrm\/wallet-adjust/);
   const add = page.getByRole('button', { name: 'Add credit' });
   await add.click();
@@ -127,6 +129,9 @@ test('a member comes, asks for leave and draws money; the manager sees and decid
   await expect(dialog.getByRole('button', { name: 'Submit request' })).toBeDisabled();
   await dialog.getByLabel('Amount').fill('999999');
   await expect(dialog.getByText(/^No more than ৳ [\d,.]+ can be withdrawn$/)).toBeVisible();
+  await dialog.getByLabel('Amount').fill('500.505');
+  await dialog.getByLabel('Amount').blur();
+  await expect(dialog.getByLabel('Amount')).toHaveAccessibleDescription('At most 2 decimals');
   await dialog.getByLabel('Amount').fill('500');
   await dialog.getByRole('button', { name: 'Submit request' }).click();
   await expect(page.getByText('A withdrawal is already pending')).toBeVisible();

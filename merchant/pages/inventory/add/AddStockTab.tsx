@@ -1,13 +1,19 @@
 import { Stack } from '@mantine/core';
 import { OpeningStockImport } from './OpeningStockImport';
 import { StockInForm } from './StockInForm';
+import type { useOpeningStock } from './useOpeningStock';
 import type { useStockIn } from './useStockIn';
 
-export function AddStockTab({ goods }: { goods: ReturnType<typeof useStockIn> }) {
+interface AddStockTabProps {
+  goods: ReturnType<typeof useStockIn>;
+  opening: ReturnType<typeof useOpeningStock>;
+}
+
+export function AddStockTab({ goods, opening }: AddStockTabProps) {
   return (
     <Stack maw={720}>
       <StockInForm {...goods} />
-      <OpeningStockImport />
+      <OpeningStockImport {...opening} />
     </Stack>
   );
 }

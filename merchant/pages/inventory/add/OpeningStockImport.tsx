@@ -1,42 +1,20 @@
 import { Alert, Button, Group, Stack, Text } from '@mantine/core';
-import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
-import { bulkStockChanges } from '../../../api/stock/bulkStock';
 import { PastedLines } from '../shared/PastedLines';
-import { parseOpeningStockRows } from '../shared/pastedRows';
 import { RowProblems } from '../shared/RowProblems';
+import type { useOpeningStock } from './useOpeningStock';
 
 const EXAMPLE = 'sku,qty,unit_cost\nSKU-1,10,120';
 
-/** The first stock of many items at once. */
-export function OpeningStockImport() {
+export function OpeningStockImport({
+  text,
+  setText,
+  message,
+  refused,
+  button,
+}: ReturnType<typeof useOpeningStock>) {
   const { t } = useTranslation();
-  const [text, setText] = useState('');
-  const [message, setMessage] = useState('');
-  const [refused, setRefused] = useState({ error: null as unknown, text: '' });
-  const rows = useMemo(() => parseOpeningStockRows(text), [text]);
-  const send = useChange(bulkStockChanges.import, {
-    isForm: true,
-    onDone({ written, rows: count }, sent) {
-      setRefused({ error: null, text: '' });
-      setMessage(t(written ? 'inventory.import.done' : 'inventory.import.valid', { count }));
-      // What was typed meanwhile is still to be imported.
-      if (written) setText((now) => (parseOpeningStockRows(now).length === sent.rows.length ? '' : now));
-    },
-    onFailure(error) {
-      setMessage('');
-      setRefused({ error, text });
-    },
-  });
-
-  const button = (dry_run: boolean) => ({
-    disabled: rows.length === 0,
-    loading: send.isPending,
-    onClick: () => send.press({ rows, dry_run }),
-  });
-
   return (
     <PageCard title={t('inventory.import.title')}>
       <Stack gap="sm">

@@ -92,6 +92,7 @@ function CountForm({ row, elsewhere, onClose }: CountFormProps) {
       <ItemLine item={row}>{t('inventory.adjust.current', { qty: row.on_hand })}</ItemLine>
       {row.lot_tracked && (
         <Select
+          data-autofocus
           label={t('inventory.lots.adjustLot')}
           allowDeselect={false}
           data={[

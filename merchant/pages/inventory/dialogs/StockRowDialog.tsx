@@ -31,8 +31,13 @@ export function StockRowDialog({ opened, about, ...ways }: StockRowDialogProps) 
   const Form = FORMS[kind];
   return (
     <Modal opened={opened} onClose={ways.onClose} size={420} title={t(`inventory.${kind}.title`)}>
-      {/* Others change the stock meanwhile. */}
-      <Form row={rows.find((one) => rowKey(one) === rowKey(row)) ?? row} {...ways} />
+      <Form
+        // The next row may be opened while the last one's dialog still fades.
+        key={rowKey(row)}
+        // Others change the stock meanwhile.
+        row={rows.find((one) => rowKey(one) === rowKey(row)) ?? row}
+        {...ways}
+      />
     </Modal>
   );
 }

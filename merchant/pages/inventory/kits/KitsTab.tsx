@@ -106,7 +106,7 @@ export function KitsTab() {
         fullScreen={isPhone}
         title={t(editor.kit ? 'inventory.kits.edit' : 'inventory.kits.new')}
       >
-        <KitForm kit={editor.kit} onClose={close} />
+        <KitForm key={editor.kit?.sku} kit={editor.kit} onClose={close} />
       </Modal>
     </PageCard>
   );

@@ -77,7 +77,11 @@ test('honey is ordered from a new supplier, arrives in two parts, and is booked 
   await expect(honey).toHaveAccessibleDescription('Write it like 1250.50');
   await expect(receive).toBeDisabled();
   await honey.fill('10.5');
-  // A page that is loaded anew in the middle of a delivery costs nobody their count.
+  // Neither a closed dialog nor a page that is loaded anew in the middle of a delivery costs anybody their count.
+  await page.keyboard.press('Escape');
+  await expect(order).toBeHidden();
+  await row.getByRole('button', { name: 'Open' }).click();
+  await expect(honey).toHaveValue('10.5');
   await page.reload();
   await page.getByRole('button', { name: 'Purchasing', exact: true }).click();
   await row.getByRole('button', { name: 'Open' }).press('Enter');

@@ -1,10 +1,12 @@
 import { Button, Group, Modal, Stack, Textarea } from '@mantine/core';
-import { type FormEvent, useState } from 'react';
+import type { FormEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast, toastFailure } from '../../../../common/office/toasts';
+import { nameHere } from '../../../../common/sendOnce';
+import { useKeptState } from '../../../../common/session/useKeptState';
 import { type TellysalesTarget, tellysalesChanges } from '../../../api/sales/telesales';
 
 interface SmsDialogProps {
@@ -16,7 +18,7 @@ interface SmsDialogProps {
 /** Writes to one person. After "Cancel" the text stays for the next one; the dialog's own cross drops it. */
 export function SmsDialog({ target, onClose }: SmsDialogProps) {
   const { t } = useTranslation();
-  const [text, setText] = useState('');
+  const [{ text }, setTyped] = useKeptState(nameHere('sms'), { text: '' });
   const isShown = (to: TellysalesTarget | undefined) => to?.id === target?.id && to?.type === target?.type;
 
   // The dialog may show the next person by the time the answer comes.
@@ -31,7 +33,7 @@ export function SmsDialog({ target, onClose }: SmsDialogProps) {
   });
 
   function drop() {
-    setText('');
+    setTyped({ text: '' });
     onClose();
   }
 
@@ -52,7 +54,7 @@ export function SmsDialog({ target, onClose }: SmsDialogProps) {
             aria-label={t('tellysales.smsBodyPlaceholder')}
             placeholder={t('tellysales.smsBodyPlaceholder')}
             value={text}
-            onChange={(event) => setText(event.currentTarget.value)}
+            onChange={(event) => setTyped({ text: event.currentTarget.value })}
           />
           <FailureAlert error={isShown(sms.failed) && sms.error ? errorText(sms.error) : null} />
           <Group justify="flex-end" gap="sm">

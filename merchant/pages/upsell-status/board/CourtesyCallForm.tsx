@@ -22,7 +22,7 @@ export function CourtesyCallForm({ contactId, onClose }: { contactId: number; on
       <Group align="flex-end" gap="sm">
         <TextInput
           type="datetime-local"
-          data-autofocus
+          autoFocus
           w={{ base: '100%', xs: 220 }}
           label={t('upsellStatus.courtesyCallDueAt')}
           // Last year is a slip of the finger; an hour ago is due at once.

@@ -25,6 +25,7 @@ export function WalletSettings({ wallet }: { wallet: WalletSummary }) {
       <FormFrame isQuiet form={form} saveText={t('wallet.save')}>
         <NumberField
           w={200}
+          decimals={2}
           min={least === stored ? 0 : 1}
           label={t('wallet.minWithdraw')}
           {...form.field('least')}

@@ -40,6 +40,7 @@ export function WithdrawDialog({ wallet, opened, onClose }: WithdrawDialogProps)
         </Text>
         <NumberField
           data-autofocus
+          decimals={2}
           min={least}
           label={t('wallet.amount')}
           {...form.field('amount')}

@@ -26,7 +26,7 @@ export function MoneyDialog({ opened, form, bill, onClose }: MoneyDialogProps) {
       size={560}
       title={t(form === 'bill' ? billTitle : 'inventory.bills.recordPayment')}
     >
-      <Form bill={bill} onClose={onClose} />
+      <Form key={bill?.id} bill={bill} onClose={onClose} />
     </PurchasingModal>
   );
 }

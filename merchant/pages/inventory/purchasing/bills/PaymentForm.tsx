@@ -60,7 +60,9 @@ export function PaymentForm({ bill, onClose }: { bill: SupplierBill | null; onCl
     ...purchasingQueries.bills({ filter: 'unpaid', supplier_id: supplier, offset: 0 }),
     enabled: !bill && supplier !== null,
   });
-  const offered = bill ? [bill] : supplier === null ? [] : (unpaid.data?.results ?? []);
+  // A colleague may have paid a part of it meanwhile.
+  const current = useQuery(purchasingQueries.bill(bill)).data;
+  const offered = current ? [current] : supplier === null ? [] : (unpaid.data?.results ?? []);
   const owed = payables.data?.suppliers.find(({ supplier_id }) => supplier_id === supplier);
 
   function choose(id: string | null) {

@@ -28,6 +28,8 @@ export function OrderModal({ id, opened, onClose }: OrderModalProps) {
       opened={opened}
       onClose={onClose}
       size={960}
+      // What has been counted of a delivery is still there when it opens again.
+      keepMounted
       title={
         order.data ? (
           <bdi>
