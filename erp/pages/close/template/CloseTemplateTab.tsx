@@ -77,7 +77,7 @@ export function CloseTemplateTab() {
           )
         }
       </Loaded>
-      {own && editing.key && (
+      {own && editing.row !== undefined && (
         <TemplateEditor
           key={editing.key}
           tasks={templateOrDefault(own)}
