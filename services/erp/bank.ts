@@ -119,11 +119,26 @@ export function statementFile(books: Store, id: number): { name: string; text: s
   };
 }
 
+/** A correction posts an entry anew; where it moved the same money, it is still what the bank has. */
+function correctedLine(books: Store, id: number): number {
+  const all = books.get(journal);
+  const line = all.lines[id - 1];
+  if (!line || line.entry.reversed_by === null) return id;
+  const { account_id, amount, entry } = line;
+  const isIt = (one: JournalLine) =>
+    one.amount === amount &&
+    one.entry.source_type === entry.source_type &&
+    one.entry.source_id === entry.source_id &&
+    one.entry.reversed_by === null &&
+    one.entry.reverses === null;
+  return all.ofAccount(account_id).find(isIt)?.id ?? id;
+}
+
 /** Lines of the books that no line of a statement stands for yet; nothing older than the first statement. */
 export function unmatchedBookLines(books: Store, accountId: number): JournalLine[] {
   const statements = importsOf(books, accountId).flatMap(({ lines }) => lines);
   const [first] = [today(), ...statements.map(({ txn_date }) => txn_date)].sort();
-  const matched = new Set(statements.map(({ journal_line_id }) => journal_line_id));
+  const matched = new Set(statements.map(({ journal_line_id: line }) => line && correctedLine(books, line)));
   const all = books.get(journal);
   // What was entered and taken back again never reached the bank, unless a statement has it.
   const isUndone = ({ entry: { reversed_by, reverses } }: JournalLine) =>

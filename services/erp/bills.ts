@@ -5,10 +5,9 @@ import { type Asset, type AssetRegistration, registerAsset } from './assets';
 import { accountOfCategory, type Category, categoryByText } from './categories';
 import type { Day } from './days';
 import { type DocumentLine, type Due, dueDate, type LineInput, priced, totalsOf } from './documents';
-import { type Posting, post, requireMoney } from './journal';
+import { isInBooks, type Posting, post, requireMoney, requirePostable } from './journal';
 import { type Money, sum } from './money';
 import { partyOf } from './parties';
-import { requireOpenDay } from './periods';
 
 /** Purchases on account: vendor bills, and the payment runs that settle them. */
 
@@ -122,30 +121,28 @@ export function postBill(
 ): Asset | null {
   if (bill.status === 'posted' || bill.status === 'void')
     throw new Refusal(409, 'This bill is posted already.');
-  // A refused bill uses up no number.
-  requireOpenDay(books, bill.bill_date);
   const { net, tax, gross } = totalsOf(bill.lines);
   const sign = bill.doc_type === 'credit_note' ? -1 : 1;
   const category = categoryOfBill(books, bill);
   const { party_id } = bill;
   const vat: Posting = { account_id: accountFor(books, 'input_tax').id, amount: sign * tax };
+  const sides = [
+    registration
+      ? { account_id: accountFor(books, 'fixed_assets').id, amount: net, party_id }
+      : {
+          account_id: accountOfCategory(books, category),
+          amount: sign * net,
+          category_id: category.id,
+          party_id,
+        },
+    ...(tax === 0 ? [] : [vat]),
+    { account_id: accountFor(books, 'payable').id, amount: -sign * gross, party_id },
+  ];
+  const { bill_date: date, memo } = bill;
+  // A refused bill uses up no number.
+  requirePostable(books, sides, date);
   const docNo = bill.doc_no ?? `BILL-${String(books.next('bill-no')).padStart(4, '0')}`;
-  const entry = post(
-    books,
-    [
-      registration
-        ? { account_id: accountFor(books, 'fixed_assets').id, amount: net, party_id }
-        : {
-            account_id: accountOfCategory(books, category),
-            amount: sign * net,
-            category_id: category.id,
-            party_id,
-          },
-      ...(tax === 0 ? [] : [vat]),
-      { account_id: accountFor(books, 'payable').id, amount: -sign * gross, party_id },
-    ],
-    { type: 'vendor_bill', id: bill.id, date: bill.bill_date, memo: bill.memo || docNo, by, at },
-  );
+  const entry = post(books, sides, { type: 'vendor_bill', id: bill.id, date, memo: memo || docNo, by, at });
   Object.assign(bill, { doc_no: docNo, status: 'posted', journal_entry_id: entry.id });
   return registration ? registerAsset(books, net, registration, { vendor_bill_id: bill.id }) : null;
 }
@@ -184,7 +181,7 @@ export function payables(books: Store, day: Day): Due[] {
     if (status === 'posted' && run_date <= day)
       for (const { bill_id, amount } of applications) add(bill_id, amount);
   }
-  const counts = ({ status, bill_date }: Bill) => status === 'posted' && bill_date <= day;
+  const counts = ({ journal_entry_id }: Bill) => isInBooks(books, journal_entry_id, day);
   for (const bill of books.get(bills)) {
     const { doc_type, origin_bill_id, id, lines } = bill;
     if (doc_type !== 'credit_note' || origin_bill_id === null || !counts(bill)) continue;

@@ -66,15 +66,21 @@ export const owedOn = (line: CreditLine): Money =>
 
 /** What the drawn money costs by the day, less what has been charged: also for what is entered later than it happened. */
 export function interestUntil(line: CreditLine, until: Day): Money {
-  const moves = line.transactions.filter(
-    ({ transaction_type, transaction_date }) => transaction_type !== 'interest' && transaction_date <= until,
-  );
-  const cost = sum(
-    moves.map(
-      ({ transaction_type, transaction_date, amount }) =>
-        (transaction_type === 'draw' ? amount : -amount) * daysBetween(transaction_date, until),
-    ),
-  );
+  const moves = line.transactions
+    .filter(({ transaction_date }) => transaction_date <= until)
+    .sort((one, other) => one.transaction_date.localeCompare(other.transaction_date));
+  let [cost, unpaid] = [0, 0];
+  for (const { transaction_type, transaction_date, amount } of moves) {
+    const days = daysBetween(transaction_date, until);
+    if (transaction_type === 'draw') cost += amount * days;
+    else if (transaction_type === 'interest') unpaid += amount;
+    else {
+      // Interest is paid first; only the rest lowers what is drawn.
+      const interest = Math.min(amount, unpaid);
+      unpaid -= interest;
+      cost -= (amount - interest) * days;
+    }
+  }
   const whole = inPaisa(Math.round((cost * Number(line.annual_interest_rate)) / 365));
   return Math.max(0, whole - movedBy(line, 'interest'));
 }

@@ -20,5 +20,5 @@ export function rowsOfCsv(text: string): { row: number; cells: string[] }[] {
 
 /** An amount such as 12,500 without quotes takes two cells: the row means something else then. */
 export const moreCellsThan = (headers: readonly string[], cells: readonly string[]): boolean =>
-  cells.slice(headers.length).some(Boolean);
+  cells.slice(headers.findLastIndex(Boolean) + 1).some(Boolean);
 export const MORE_CELLS = 'This row has more cells than the first one. Put amounts with commas into quotes.';

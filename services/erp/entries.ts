@@ -6,7 +6,7 @@ import { accountOfCategory, type Category, categories } from './categories';
 import type { Day } from './days';
 import { journal, type Posting, post, requireMoney, reverse } from './journal';
 import { type LenderLoan, lenderLoans } from './loans';
-import { type Money, moneyText, type Quantity, share, sum } from './money';
+import { type Money, moneyText, type Quantity, spread } from './money';
 import { parties, partyOf } from './parties';
 import { requireOpenDay } from './periods';
 import { projects } from './projects';
@@ -63,6 +63,14 @@ export interface Entry {
   /** The posting of the current version; none before the entry is posted. */
   journal_entry_id: number | null;
   asset_id: number | null;
+  /** How its cost is spread over projects, and over cost centers. */
+  spreads: { type: string; shares: readonly Share[]; journal_entry_id: number }[];
+}
+
+interface Share {
+  project_id?: number;
+  cost_center_id?: number;
+  weight: number;
 }
 
 /** What a request says of an entry. */
@@ -315,6 +323,7 @@ function addEntry(
     versions: NONE,
     journal_entry_id: null,
     asset_id: null,
+    spreads: NONE,
   };
   numberSplits(entry);
   all.push(entry);
@@ -509,17 +518,13 @@ export function updateEntry(books: Store, entry: Entry, change: EntryChange, by:
     current_version: entry.current_version + 1,
   });
   numberSplits(entry);
-  const spreads = spreadsOf(books, entry);
   postEntry(books, entry, item, by);
   // What was spread over projects or cost centers is spread anew, in the same parts.
-  for (const { id, source_type, lines } of spreads) {
-    reverse(books, id, { by: by.user?.person.id ?? null, at });
-    const shares = lines
-      .filter(({ amount }) => amount > 0)
-      .map(({ project_id, cost_center_id, amount: weight }) =>
-        cost_center_id === null ? { project_id, weight } : { cost_center_id, weight },
-      );
-    allocate(books, entry, shares, source_type, by);
+  const { spreads } = entry;
+  entry.spreads = NONE;
+  for (const { journal_entry_id, shares, type } of spreads) {
+    reverse(books, journal_entry_id, { by: by.user?.person.id ?? null, at });
+    allocate(books, entry, shares, type, by);
   }
 }
 
@@ -548,30 +553,18 @@ function amountAfter(
   return isSameUse ? -movement.value : costOfUse(item, without(item.id), input.qty ?? 0);
 }
 
-/** How the cost of an entry is spread now. */
-const spreadsOf = (books: Store, { id }: Entry) =>
-  books
-    .get(journal)
-    .entries.filter(
-      (one) =>
-        one.source_id === id &&
-        one.source_type.endsWith('_allocation') &&
-        one.reversed_by === null &&
-        one.reverses === null,
-    );
-
 /** Spreads a posted expense over projects without changing the company's result. */
 export function allocate(
   books: Store,
   entry: Entry,
-  shares: { project_id?: number | null; cost_center_id?: number; weight: number }[],
+  shares: readonly Share[],
   type: string,
   { user }: Entrant,
 ) {
   if (entry.status !== 'posted' || entry.etype !== 'expense' || entry.on_behalf_kind === 'party') {
     throw new Refusal(400, 'Only a posted expense of the business can be spread.');
   }
-  if (spreadsOf(books, entry).some(({ source_type }) => source_type === type))
+  if (entry.spreads.some((one) => one.type === type))
     throw new Refusal(409, 'The cost of this entry has been spread already.');
   const category = books.get(categories).get(entry.category ?? 0) as Category;
   const filed = {
@@ -580,19 +573,23 @@ export function allocate(
     party_id: entry.party,
     project_id: entry.project_id,
   };
-  const whole = sum(shares.map(({ weight }) => weight));
-  let rest = entry.amount;
-  const parts = shares.map(({ weight, ...to }, index) => {
-    const amount = index === shares.length - 1 ? rest : share(entry.amount, weight, whole);
-    rest -= amount;
-    return { ...filed, ...to, amount };
-  });
+  const amounts = spread(
+    entry.amount,
+    shares.map(({ weight }) => weight),
+  );
+  const parts = shares.map(({ weight: _, ...to }, index) => ({
+    ...filed,
+    ...to,
+    amount: amounts[index] ?? 0,
+  }));
   const taken = { ...filed, amount: -entry.amount };
-  return post(books, [...parts.filter(({ amount }) => amount !== 0), taken], {
+  const posted = post(books, [...parts.filter(({ amount }) => amount !== 0), taken], {
     type,
     id: entry.id,
     date: entry.entry_date,
     memo: `Spreads entry #${entry.id}`,
     by: user?.person.id ?? null,
   });
+  entry.spreads = [...entry.spreads, { type, shares, journal_entry_id: posted.id }];
+  return posted;
 }

@@ -3,10 +3,9 @@ import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
 import type { Day } from './days';
 import { type DocumentLine, type Due, dueDate, type LineInput, priced, totalsOf } from './documents';
-import { type Posting, post } from './journal';
+import { isInBooks, type Posting, post, requirePostable } from './journal';
 import { type Money, sum } from './money';
 import { partyOf } from './parties';
-import { requireOpenDay } from './periods';
 
 /** Sales on account: invoices and credit notes, and the receipts that settle them. */
 
@@ -27,8 +26,6 @@ export interface Invoice {
   recognition_end: Day | null;
   payment_links: PaymentLink[];
   journal_entry_id: number | null;
-  /** When its own entry was taken back; an invoice has a credit note instead. */
-  voided_on: Day | null;
 }
 
 export interface PaymentLink {
@@ -52,7 +49,6 @@ export interface Receipt {
   memo: string;
   status: 'posted' | 'void';
   journal_entry_id: number;
-  voided_on: Day | null;
 }
 
 export const invoices = table((): Invoice[] => []);
@@ -83,7 +79,6 @@ export function addInvoice(books: Store, given: NewInvoice): Invoice {
     recognition_end: null,
     payment_links: [],
     journal_entry_id: null,
-    voided_on: null,
     ...given,
     lines: priced(books, given.lines),
   };
@@ -98,8 +93,6 @@ export function postInvoice(books: Store, invoice: Invoice, by: number | null = 
   if (invoice.status !== 'draft' || invoice.doc_type === 'pro_forma') {
     throw new Refusal(409, 'Only a draft can be posted.');
   }
-  // A refused invoice uses up no number.
-  requireOpenDay(books, invoice.invoice_date);
   const { net, tax, gross } = totalsOf(invoice.lines);
   const sign = invoice.doc_type === 'credit_note' ? -1 : 1;
   const { party_id, project_id } = invoice;
@@ -113,16 +106,16 @@ export function postInvoice(books: Store, invoice: Invoice, by: number | null = 
         project_id,
       };
   const vat = { account_id: accountFor(books, 'output_tax').id, amount: -sign * tax };
+  const sides = [
+    { account_id: accountFor(books, 'receivable').id, amount: sign * gross, party_id },
+    sold,
+    ...(tax === 0 ? [] : [vat]),
+  ];
+  const { invoice_date: date, memo } = invoice;
+  // A refused invoice uses up no number.
+  requirePostable(books, sides, date);
   const docNo = number(sign < 0 ? 'CN' : 'INV', books.next(sign < 0 ? 'credit-note-no' : 'invoice-no'));
-  const entry = post(
-    books,
-    [
-      { account_id: accountFor(books, 'receivable').id, amount: sign * gross, party_id },
-      sold,
-      ...(tax === 0 ? [] : [vat]),
-    ],
-    { type: 'invoice', id: invoice.id, date: invoice.invoice_date, memo: invoice.memo || docNo, by, at },
-  );
+  const entry = post(books, sides, { type: 'invoice', id: invoice.id, date, memo: memo || docNo, by, at });
   Object.assign(invoice, { doc_no: docNo, status: 'posted', journal_entry_id: entry.id });
 }
 
@@ -136,19 +129,17 @@ export function receive(
   by: number | null = null,
   at?: number,
 ): Receipt {
-  const { party_id, total, write_off = 0 } = given;
+  const { party_id, total, write_off = 0, receipt_date: date } = given;
+  const sides = [
+    { account_id, amount: total },
+    ...(write_off ? [{ account_id: accountFor(books, 'bad_debts').id, amount: write_off }] : []),
+    { account_id: accountFor(books, 'receivable').id, amount: -(total + write_off), party_id },
+  ];
+  requirePostable(books, sides, date);
   const id = books.next('receipt');
   const doc_no = number('RC', id);
   const memo = given.memo || [`Receipt #${id}`, given.reference].filter(Boolean).join(' ');
-  const entry = post(
-    books,
-    [
-      { account_id, amount: total },
-      ...(write_off ? [{ account_id: accountFor(books, 'bad_debts').id, amount: write_off }] : []),
-      { account_id: accountFor(books, 'receivable').id, amount: -(total + write_off), party_id },
-    ],
-    { type: 'receipt', id, date: given.receipt_date, memo, by, at },
-  );
+  const entry = post(books, sides, { type: 'receipt', id, date, memo, by, at });
   const receipt: Receipt = {
     id,
     doc_no,
@@ -156,7 +147,6 @@ export function receive(
     reference: null,
     status: 'posted',
     journal_entry_id: entry.id,
-    voided_on: null,
     ...given,
     memo,
   };
@@ -164,25 +154,17 @@ export function receive(
   return receipt;
 }
 
-type Posted = Pick<Invoice | Receipt, 'journal_entry_id' | 'voided_on'>;
-
-/** Whether the books have a document, at the end of a day or now. */
-const counts = ({ journal_entry_id, voided_on }: Posted, date: Day, day?: Day): boolean =>
-  journal_entry_id !== null &&
-  (!day || date <= day) &&
-  (!voided_on || (day !== undefined && voided_on > day));
-
 /** What has been settled of each invoice up to a day: by receipts, and by the credit notes that correct it. */
 export function settledBy(books: Store, day?: Day): Map<number, Money> {
   const settled = new Map<number, Money>();
   const add = (id: number, amount: Money) => settled.set(id, (settled.get(id) ?? 0) + amount);
   for (const receipt of books.get(receipts)) {
-    if (!counts(receipt, receipt.receipt_date, day)) continue;
+    if (!isInBooks(books, receipt.journal_entry_id, day)) continue;
     for (const { invoice_id, amount } of receipt.applications) add(invoice_id, amount);
   }
   for (const note of books.get(invoices)) {
     if (note.doc_type !== 'credit_note' || note.origin_invoice_id === null) continue;
-    if (!counts(note, note.invoice_date, day)) continue;
+    if (!isInBooks(books, note.journal_entry_id, day)) continue;
     const { gross } = totalsOf(note.lines);
     add(note.origin_invoice_id, gross);
     add(note.id, gross);
@@ -198,7 +180,7 @@ export function receivables(books: Store, day: Day): Due[] {
   const settled = settledBy(books, day);
   const billed = books.get(invoices).map((invoice): Due => {
     // What was paid before the invoice's own day is the customer's until then.
-    const owed = counts(invoice, invoice.invoice_date, day) ? totalsOf(invoice.lines).gross : 0;
+    const owed = isInBooks(books, invoice.journal_entry_id, day) ? totalsOf(invoice.lines).gross : 0;
     const open = owed - (settled.get(invoice.id) ?? 0);
     return {
       id: invoice.id,
@@ -210,7 +192,7 @@ export function receivables(books: Store, day: Day): Due[] {
   });
   const paid = books
     .get(receipts)
-    .filter((receipt) => counts(receipt, receipt.receipt_date, day))
+    .filter(({ journal_entry_id }) => isInBooks(books, journal_entry_id, day))
     .map(
       (receipt): Due => ({
         id: receipt.id,
@@ -225,7 +207,7 @@ export function receivables(books: Store, day: Day): Due[] {
 
 /** The documents that a customer's account is made of. One that was taken back stands there with its credit note. */
 export const billedTo = (books: Store, partyId: number): Invoice[] =>
-  books.get(invoices).filter((one) => one.party_id === partyId && counts(one, one.invoice_date));
+  books.get(invoices).filter((one) => one.party_id === partyId && isInBooks(books, one.journal_entry_id));
 
 export const onAccount = ({ total, write_off, applications }: Receipt): Money =>
   total + write_off - sum(applications.map(({ amount }) => amount));

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { Store } from '../core/store';
-import { accountByCode, addAccount } from './accounts';
+import { type Account, accountByCode, addAccount } from './accounts';
+import { unmatchedBookLines } from './bank';
 import { categoryByText } from './categories';
 import { allocate, createEntry, type Entry, type EntryInput, updateEntry } from './entries';
 import { journal, post, reverse, type Source } from './journal';
@@ -10,6 +11,7 @@ import { addFiscalYear } from './periods';
 import { addProject } from './projects';
 import { compareProjects } from './reports';
 import { importStarterChart } from './starterChart';
+import { autoMatch, commitStatement, previewStatement } from './statements';
 import { addItem, adjustStock, stock } from './stock';
 
 /** A company with money, a lender and goods, whose January is closed. */
@@ -226,18 +228,34 @@ test('a cost that was spread stays spread in the same parts when its entry is ed
   const { books } = given;
   const fair = addProject(books, { name: 'Fair' });
   const shop = addProject(books, { name: 'Shop' });
-  const { entry } = createEntry(books, spend(given, 400), by);
+  // So little that the parts of it are rounded.
+  const { entry } = createEntry(books, spend(given, 1), by);
   const shares = [
-    { project_id: fair.id, weight: 3 },
+    { project_id: fair.id, weight: 2 },
     { project_id: shop.id, weight: 1 },
   ];
   allocate(books, entry, shares, 'project_allocation', by);
-  const bill = spend(given, 200, { category_id: given.category('Utilities') });
+  const bill = spend(given, 300, { category_id: given.category('Utilities') });
   updateEntry(books, entry, { ...bill, reason: 'Typing error' }, by);
   expect(books.get(journal).balance(given.account('5600'))).toBe(0);
   const costs = compareProjects(books, {}).projects.map(({ expense }) => expense);
-  expect(costs).toEqual(['150.0000', '50.0000']);
+  expect(costs).toEqual(['200.0000', '100.0000']);
   expect(() => allocate(books, entry, shares, 'project_allocation', by)).toThrow('spread already');
+});
+
+test('who corrects the words of an entry does not part it from the bank’s line; another amount does', () => {
+  const given = newBooks();
+  const { books } = given;
+  const bank = accountByCode(books, '1100') as Account;
+  const { entry } = createEntry(books, spend(given, 400, {}, '1100'), by);
+  const text = 'Date,Amount\n2026-02-02,400';
+  commitStatement(books, previewStatement(books, bank, { name: 'bank.csv', text }, null).preview_id);
+  expect(autoMatch(books, bank.id)).toMatchObject({ auto_matched: 1 });
+  const openAfter = (amount: number) => {
+    updateEntry(books, entry, { ...spend(given, amount, {}, '1100'), reason: '' }, by);
+    return unmatchedBookLines(books, bank.id).map((line) => line.amount / 10_000);
+  };
+  expect([openAfter(400), openAfter(400), openAfter(450)]).toEqual([[], [], [400, -450]]);
 });
 
 test('a count corrects the stock of its own day, and what has moved since stays', () => {

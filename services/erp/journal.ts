@@ -86,8 +86,8 @@ export const journal = table(() => new Journal());
 
 const NONE: never[] = [];
 
-/** Enters what balances, into an open month, on accounts of the company; everything else is refused. */
-export function post(books: Store, postings: readonly Posting[], source: Source): JournalEntry {
+/** Lets pass what balances, in an open month, on accounts of the company. */
+export function requirePostable(books: Store, postings: readonly Posting[], day: Day): void {
   if (postings.length < 2) throw new Refusal(400, 'A journal entry has at least two sides.');
   const chart = books.get(accounts);
   let difference = 0;
@@ -97,8 +97,13 @@ export function post(books: Store, postings: readonly Posting[], source: Source)
     difference += amount;
   }
   if (difference !== 0) throw new Refusal(400, 'Debit and credit are not equal.');
-  requireOpenDay(books, source.date);
+  requireOpenDay(books, day);
+}
 
+/** Enters what may be posted; everything else is refused. */
+export function post(books: Store, postings: readonly Posting[], source: Source): JournalEntry {
+  requirePostable(books, postings, source.date);
+  const chart = books.get(accounts);
   const all = books.get(journal);
   const entry: JournalEntry = {
     id: all.entries.length + 1,
@@ -133,6 +138,14 @@ export function journalEntryOf(books: Store, id: number): JournalEntry {
   const entry = books.get(journal).entries[id - 1];
   if (!entry) throw notFound('Journal entry');
   return entry;
+}
+
+/** Whether the books have an entry, at the end of a day or now: what was taken back since stood there until then. */
+export function isInBooks(books: Store, id: number | null, day?: Day): boolean {
+  const { entries } = books.get(journal);
+  const isThere = (entry?: JournalEntry) => entry !== undefined && (!day || entry.date <= day);
+  const entry = entries[(id ?? 0) - 1];
+  return isThere(entry) && !isThere(entries[(entry?.reversed_by ?? 0) - 1]);
 }
 
 /** Takes an entry back by its mirror image. It happens on the entry's own day unless told otherwise. */

@@ -3,13 +3,13 @@ import { Store } from '../core/store';
 import { accountByCode } from './accounts';
 import { addBill, billOf, bills, payables, paymentRuns, postBill } from './bills';
 import { addCompany } from './companies';
-import { addDays } from './days';
+import { addDays, today } from './days';
 import { addExpense, addReport, cashAdvances, issueAdvance, postReport, voidAdvance } from './expenses';
-import { addInvoice } from './invoices';
+import { addInvoice, receive } from './invoices';
 import { journal, post } from './journal';
-import { moneyText, taka } from './money';
+import { moneyText, sum, taka } from './money';
 import { addParty, type PartyRole, partyBankAccounts } from './parties';
-import { createRun } from './payments';
+import { createRun, voidBill } from './payments';
 import { addFiscalYear, type Period, periodsOf } from './periods';
 import { enterInvoice } from './receivables';
 import { revenueSchedules } from './revenue';
@@ -168,17 +168,36 @@ test('what closed books refuse leaves nothing behind: no run, no bill, no number
   addExpense(books, report, { ...spent, amount: taka(200) });
   report.status = 'approved';
 
+  const paid = {
+    party_id: vendor,
+    receipt_date: DAY,
+    total: taka(5),
+    applications: [],
+    account_id: own.bank,
+  };
   const month = periodsOf(books).find(({ starts_on }) => starts_on === '2026-07-01') as Period;
   month.status = 'closed';
   for (const refused of [
     () => pay(own, bill.id, taka(500)),
     () => postReport(books, report, 1),
     () => postBill(books, late),
+    () => receive(books, paid),
   ]) {
     expect(refused).toThrow('closed');
   }
   expect([books.get(paymentRuns), books.get(bills)]).toEqual([[], [bill, late]]);
   month.status = 'open';
   postBill(books, late);
-  expect(late.doc_no).toBe('BILL-0002');
+  expect([late.doc_no, receive(books, paid).doc_no]).toEqual(['BILL-0002', 'RC-0001']);
+});
+
+test('a bill was owed until the day on which it was taken back', () => {
+  const { books, vendor } = newBooks();
+  const yesterday = addDays(today(), -1);
+  const line = { description: 'Jars', qty: 1000, unit_price: taka(500), tax_code_id: null };
+  const bill = addBill(books, { party_id: vendor, bill_date: yesterday, lines: [line] });
+  postBill(books, bill);
+  voidBill(books, bill, 1);
+  const owed = (day: string) => sum(payables(books, day).map(({ amount }) => amount));
+  expect([owed(yesterday), owed(today())]).toEqual([taka(500), 0]);
 });

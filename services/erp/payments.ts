@@ -16,6 +16,7 @@ import { type Day, today } from './days';
 import { reverse } from './journal';
 import { inPaisa, type Money, sum } from './money';
 import { bankAccountOf, partyName, partyOf } from './parties';
+import { requireOpenDay } from './periods';
 import { settingsOf } from './receivables';
 import { taxCodes } from './taxCodes';
 import { certifyWithholding, withheldFrom, withholdingCode } from './withholding';
@@ -54,6 +55,7 @@ const codeFor = (books: Store, partyId: number) =>
 export function createRun(books: Store, given: NewRun, by: number): PaymentRun {
   const { apply_withholding, allow_on_account, applications, ...rest } = given;
   if (applications.length === 0) throw new Refusal(400, 'Select at least one bill');
+  requireOpenDay(books, given.run_date);
   moneyAccountOf(books, given.cash_account_id, 'cash_account_id');
   const isByBank = given.payment_method === 'beftn' || given.payment_method === 'rtgs';
   const paid = applications.map(({ bill_id, amount }) => {

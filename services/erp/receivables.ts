@@ -65,7 +65,6 @@ export function voidInvoice(books: Store, invoice: Invoice, by: number): void {
   }
   if (invoice.status === 'posted' && invoice.doc_type === 'credit_note') {
     reverse(books, invoice.journal_entry_id as number, { date: today(), by });
-    invoice.voided_on = today();
   } else if (invoice.status === 'posted') {
     const note = {
       party_id: invoice.party_id,
@@ -164,5 +163,5 @@ export function voidReceipt(books: Store, id: number, by: number): void {
   if (!receipt) throw new Refusal(404, 'Receipt not found');
   if (receipt.status === 'void') throw new Refusal(409, 'This receipt is void already.');
   reverse(books, receipt.journal_entry_id, { date: today(), by });
-  Object.assign(receipt, { status: 'void', voided_on: today() });
+  receipt.status = 'void';
 }

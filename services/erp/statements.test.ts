@@ -21,9 +21,9 @@ test.each([
   ],
   ['the bank’s columns', 'Debit,Credit,Balance', [',7000,8500', '57.50,,8442.50'], ['-7000.0000', '57.5000']],
   [
-    'columns without balances',
+    'columns without balances, but not by both',
     'Debit,Credit',
-    [',7000', '57.50,', '-57.50,'],
+    [',7000', '57.50,', '-57.50,', '12,500'],
     ['-7000.0000', '57.5000', '57.5000'],
   ],
   ['columns by other names', 'Deposit,Withdrawal', ['7000,', ',57.50'], ['-7000.0000', '57.5000']],
@@ -58,7 +58,7 @@ test('a row that cannot be read is named by its number in the file', () => {
   const books = new Store(1, new Store(1));
   const bank = addAccount(books, { code: '1100', name: 'Bank', acct_type: 'asset', kind: 'bank' });
   const text =
-    'City Bank\n\nDate,Narration,Amount\n2026/12/24,"Two\nlines",5\n\n31-11-2026,Fee,57.50\n30-11-2026,Rent,12,500';
+    'City Bank\n\nDate,Narration,Amount,\n2026/12/24,"Two\nlines",5\n\n31-11-2026,Fee,57.50\n30-11-2026,Rent,12,500';
   const { lines, bad_rows } = previewStatement(books, bank, { name: 'bank.csv', text }, null);
   expect(lines).toHaveLength(1);
   expect(bad_rows).toEqual([

@@ -99,7 +99,11 @@ function readBalance(text: string): Money | null {
 /** As the file gives it. Money that leaves the account counts above zero: it is a credit of the books. */
 function givenAmount(cells: readonly string[], columns: ColumnMap, sideAt: number): Money {
   const read = (place = -1) => readAmount(cells[place] ?? '') ?? 0;
-  if (columns.amount === undefined) return Math.abs(read(columns.debit)) - Math.abs(read(columns.credit));
+  if (columns.amount === undefined) {
+    const [out, into] = [Math.abs(read(columns.debit)), Math.abs(read(columns.credit))];
+    // Money goes one way: 12,500 without quotes would fill both cells.
+    return out && into ? 0 : out - into;
+  }
   const amount = read(columns.amount);
   const side = cells[sideAt] ?? OWN_SIDE.exec(cells[columns.amount]?.trim() ?? '')?.[0] ?? '';
   if (/^cr?\b|^credit/i.test(side)) return -Math.abs(amount);

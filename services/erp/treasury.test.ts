@@ -47,8 +47,13 @@ test('a month’s interest does not change by what is paid back after it', () =>
   expect(balance('5810')).toBe('16.6700');
 });
 
-test('credit that was entered after the last interest costs its days all the same', () => {
-  const move = (id: number, transaction_type: 'draw' | 'interest', day: string, amount: number) => ({
+test('credit costs its days also when it was entered later, and interest that was paid makes it no cheaper', () => {
+  const move = (
+    id: number,
+    transaction_type: 'draw' | 'interest' | 'repay',
+    day: string,
+    amount: number,
+  ) => ({
     id,
     transaction_type,
     transaction_date: day,
@@ -59,10 +64,11 @@ test('credit that was entered after the last interest costs its days all the sam
     move(1, 'draw', '2026-07-01', 1000),
     move(2, 'interest', '2026-07-11', 1),
     move(3, 'draw', '2026-07-06', 1000),
+    move(4, 'repay', '2026-07-11', 501),
   ];
   const line = { annual_interest_rate: '0.0365', transactions } as CreditLine;
   const interest = ['2026-07-11', '2026-07-21'].map((day) => moneyText(interestUntil(line, day)));
-  expect(interest).toEqual(['0.5000', '2.5000']);
+  expect(interest).toEqual(['0.5000', '2.0000']);
 });
 
 test('an asset whose life is changed leaves the books as it has been written off', () => {

@@ -25,11 +25,13 @@ interface InventoryAdjustmentModalProps {
   asOf: string;
   opened: boolean;
   onClose(): void;
+  /** The books have the count now. */
+  onCounted(): void;
 }
 
 /** Brings the books to what was counted, or changes only what the stock is worth. */
 export function InventoryAdjustmentModal(props: InventoryAdjustmentModalProps) {
-  const { item, counted, asOf, opened, onClose } = props;
+  const { item, counted, asOf, opened, onClose, onCounted } = props;
   const { t } = useTranslation();
   const form = useRecordForm({
     record: {
@@ -61,8 +63,9 @@ export function InventoryAdjustmentModal(props: InventoryAdjustmentModalProps) {
         ? { adjustment_type, physical_qty: Number(physical_qty).toFixed(3) }
         : { adjustment_type, value_delta: Number(value_delta).toFixed(4) }),
     }),
-    onSaved({ doc_no }) {
+    onSaved({ doc_no }, sent) {
       showSuccessToast(t('iva.reconciliation.success', { docNo: doc_no }));
+      if (sent.adjustment_type === 'quantity') onCounted();
       onClose();
     },
   });

@@ -1,6 +1,6 @@
 import { Group, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
@@ -26,7 +26,12 @@ export default function InventoryReconciliationPage() {
   const [before] = useState(() => typedBefore<{ asOf: string; counts: Counts }>(countName()));
   const [asOf, setAsOf] = useState(before?.asOf ?? formatLocalDate());
   const [counts, setCounts] = useState(before?.counts ?? {});
-  useKeptTyping(countName, () => (Object.keys(counts).length > 0 ? { asOf, counts } : undefined));
+  /** Items whose count the books have: it stays on the page, but says nothing of another day. */
+  const adjusted = useRef(new Set<number>());
+  useKeptTyping(countName, () => {
+    const open = Object.entries(counts).filter(([itemId]) => !adjusted.current.has(Number(itemId)));
+    return open.length > 0 ? { asOf, counts: Object.fromEntries(open) } : undefined;
+  });
   const adjusting = useDialogFor<StockRow>();
   const position = useQuery(reportQueries.inventoryRecon(asOf));
   const { row } = adjusting;
@@ -53,7 +58,10 @@ export default function InventoryReconciliationPage() {
               <StockTable
                 rows={items}
                 counts={counts}
-                onCount={(itemId, text) => setCounts((all) => ({ ...all, [itemId]: text }))}
+                onCount={(itemId, text) => {
+                  adjusted.current.delete(itemId);
+                  setCounts((all) => ({ ...all, [itemId]: text }));
+                }}
                 onAdjust={adjusting.open}
               />
             </PageCard>
@@ -68,6 +76,7 @@ export default function InventoryReconciliationPage() {
           counted={counts[row.item_id] ?? ''}
           opened={adjusting.opened}
           onClose={adjusting.onClose}
+          onCounted={() => adjusted.current.add(row.item_id)}
         />
       )}
     </Stack>

@@ -65,4 +65,7 @@ test('a count of an earlier day takes away what was missing then, not what came 
   await expect(dialog).toBeHidden();
   await asOf.fill(new Date().toISOString().slice(0, 10));
   await expect(row.getByRole('cell').nth(1)).toHaveText((today - 2).toFixed(3));
+  await page.reload();
+  // The books have the count, which says nothing of another day.
+  await expect(row.getByLabel(/^Physical Qty/)).toHaveValue(String(today - 2));
 });

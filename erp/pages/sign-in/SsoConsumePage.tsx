@@ -25,7 +25,15 @@ export default function SsoConsumePage() {
         </Stack>
       ) : (
         <Stack>
-          <Alert color="red" icon={<IconAlertCircle />} title="Sign-in link expired">
+          <Alert
+            color="red"
+            icon={<IconAlertCircle />}
+            title={
+              <Text component="h1" inherit>
+                Sign-in link expired
+              </Text>
+            }
+          >
             {code ? errorText(failure) : 'Missing handoff code.'}
           </Alert>
           <Button variant="light" onClick={() => navigate('/auth')}>

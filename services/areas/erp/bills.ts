@@ -123,7 +123,8 @@ export default [
     ({ books, body: { company_id, lines, ...given } }) => {
       const own = books(company_id);
       partyOf(own, given.party_id);
-      if (given.origin_bill_id && billOf(own, given.origin_bill_id).party_id !== given.party_id) {
+      const origin = given.origin_bill_id ? billOf(own, given.origin_bill_id) : null;
+      if (origin && (origin.party_id !== given.party_id || origin.doc_type === 'credit_note')) {
         throw badFields({ origin_bill_id: 'Choose a bill of this vendor.' });
       }
       const position = own.get(fiscalPositions).find((one) => one.id === given.fiscal_position_id);

@@ -23,7 +23,7 @@ import { erp } from '../../services';
 const optional = <Value, Result>(value: Value | null, write: (value: Value) => Result) =>
   value === null ? null : write(value);
 
-export const entryRecord = (books: Store, { journal_entry_id: _, ...entry }: Entry) => ({
+export const entryRecord = (books: Store, { journal_entry_id: _, spreads: __, ...entry }: Entry) => ({
   ...entry,
   amount: moneyText(entry.amount),
   currency_code: 'BDT',

@@ -20,7 +20,7 @@ import { erp } from '../../services';
 /** Sales invoices and quotes. */
 
 const record = (
-  { lines, journal_entry_id: _, voided_on: __, ...invoice }: Invoice,
+  { lines, journal_entry_id: _, ...invoice }: Invoice,
   settled: Money,
   notes: readonly Invoice[],
 ) => {
@@ -132,7 +132,8 @@ export default [
       const own = books(company_id);
       if (given.origin_invoice_id) {
         const origin = invoiceOf(own, given.origin_invoice_id);
-        if (origin.party_id !== given.party_id || origin.status !== 'posted') {
+        const isInvoice = origin.status === 'posted' && origin.doc_type === 'standard';
+        if (origin.party_id !== given.party_id || !isInvoice) {
           throw badFields({ origin_invoice_id: 'Choose a posted invoice of this customer.' });
         }
       }

@@ -42,7 +42,7 @@ const controlBalance = (books: Store, asOf: string) =>
   balanceOn(books.get(journal).ofAccount(accountFor(books, 'receivable').id), asOf);
 
 function receiptRecord(receipt: Receipt) {
-  const { total, write_off, applications, journal_entry_id: _, voided_on: __, ...rest } = receipt;
+  const { total, write_off, applications, journal_entry_id: _, ...rest } = receipt;
   return {
     ...rest,
     total_amount: moneyText(total),

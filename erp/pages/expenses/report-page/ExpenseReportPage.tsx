@@ -5,6 +5,7 @@ import { useParams } from 'react-router';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { expenseQueries } from '../../../api/purchases/expenses';
 import { ReportCards } from './ReportCards';
+import { ReportHead } from './ReportHead';
 
 /** One employee's expenses, from the first receipt to the money they get back. In Bengali in every language. */
 export default function ExpenseReportPage() {
@@ -16,6 +17,7 @@ function ReportPage({ id }: { id: number }) {
   const report = useQuery(expenseQueries.report(id));
   return (
     <Stack className="erp-page">
+      <ReportHead id={id} report={report.data} />
       <Loaded query={report}>{(found) => (found ? <ReportCards report={found} /> : <NotFound />)}</Loaded>
     </Stack>
   );
