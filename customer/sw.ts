@@ -35,7 +35,8 @@ worker.addEventListener('fetch', (event) => {
   const { origin, pathname } = new URL(request.url);
   if (request.method !== 'GET' || origin !== worker.location.origin) return;
   if (pathname.startsWith(`${SCOPE_PATH}api/`)) {
-    event.respondWith(newestAnswer(request));
+    // A change rests on what the service holds now.
+    if (request.cache !== 'no-store') event.respondWith(newestAnswer(request));
   } else if (STATIC_ASSET.test(pathname) || request.mode === 'navigate') {
     const refreshed = refreshedShell(request);
     event.waitUntil(refreshed);

@@ -53,18 +53,23 @@ export interface Choice {
   productId: number;
   variantId: number | null;
   qty: number;
+  /** What the cart calls it. */
+  line: Pick<Cart['items'][number], 'name' | 'variant_name'>;
 }
 
 export const getCart = () => apiGet<Cart>('/shop/cart');
-const piecesIn = ({ items }: Cart) => items.reduce((sum, { qty }) => sum + qty, 0);
+async function countInCart({ line }: Choice) {
+  const cart = await getCart();
+  return { cart, count: cart.items.find((item) => holds(item, line))?.qty ?? 0 };
+}
 export const addToCart = sendOnce(
   ({ productId, variantId, qty }: Choice) =>
     apiPost<Cart>('/shop/cart', { product_id: productId, variant_id: variantId, qty }),
   {
-    before: async () => piecesIn(await getCart()),
-    async find({ qty }, before) {
-      const cart = await getCart();
-      return piecesIn(cart) >= before + qty ? cart : undefined;
+    before: async (choice) => (await countInCart(choice)).count,
+    async find(choice, before) {
+      const { cart, count } = await countInCart(choice);
+      return count >= before + choice.qty ? cart : undefined;
     },
   },
 );

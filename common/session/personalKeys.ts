@@ -36,6 +36,8 @@ export const PUSH_TOKEN_KEYS = {
 
 /** Another one at every sign-in of a consumer, whose tokens say nothing of whose they are. */
 export const CONSUMER_LOGIN_KEY = 'brimvale.customer-portal.login';
+/** The number that a code for signing in went to. */
+export const CODE_SENT_KEY = 'brimvale.customer-portal.code_sent_to';
 /** When a consumer last opened each order. */
 export const ORDERS_SEEN_KEY = 'brimvale.customer-portal.orders_seen';
 /** What a consumer has typed to merchants and not sent yet. */
@@ -59,6 +61,7 @@ export const PERSONAL_KEYS = {
     LAST_ROUTE_KEYS.customer,
     ORDERS_SEEN_KEY,
     DRAFTS_KEY,
+    CODE_SENT_KEY,
     CONSUMER_LOGIN_KEY,
     PUSH_TOKEN_KEYS.customer,
     PERSON_KEYS.customer,

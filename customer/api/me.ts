@@ -1,6 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 import { repeatable, sendOnce } from '../../common/sendOnce';
-import { del, get, patch, post } from './request';
+import { del, get, getFresh, patch, post } from './request';
 
 /** The signed-in consumer. */
 export interface CustomerMe {
@@ -15,10 +15,10 @@ export interface CustomerMe {
   is_platform_staff: boolean;
 }
 
-export const getMe = () => get<CustomerMe>('/api/v1/auth/me/');
+export const getMe = (read = get) => read<CustomerMe>('/api/v1/auth/me/');
 /** Both go out, each as it is by now: the other one may have been changed on another device. */
 export const updateMe = repeatable(async (edits: Partial<Pick<CustomerMe, 'full_name' | 'address'>>) => {
-  const { full_name = '', address = '' } = { ...(await getMe()), ...edits };
+  const { full_name = '', address = '' } = { ...(await getMe(getFresh)), ...edits };
   return patch('/api/v1/auth/me/', { full_name: full_name.trim(), address: address.trim() });
 });
 export const deleteAccount = () => del('/api/v1/auth/me/', { confirm: true });
@@ -42,5 +42,5 @@ export const verifyPhone = sendOnce(
 export const ME_KEY = ['me'];
 export const PHONES_KEY = ['phones'];
 
-export const meQuery = () => queryOptions({ queryKey: ME_KEY, queryFn: getMe });
+export const meQuery = () => queryOptions({ queryKey: ME_KEY, queryFn: () => getMe() });
 export const phonesQuery = () => queryOptions({ queryKey: PHONES_KEY, queryFn: listPhones });

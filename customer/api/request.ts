@@ -7,9 +7,12 @@ const withBody =
     apiRequest<Answer>(path, { method, ...(body && { body: JSON.stringify(body) }) });
 
 export const get = <Answer = unknown>(path: string) => apiRequest<Answer>(path);
+/** For what a change rests on: never the copy that the worker keeps for reading without a line. */
+export const getFresh: typeof get = (path) => apiRequest(path, { cache: 'no-store' });
 export const post = withBody('POST');
 export const patch = withBody('PATCH');
 export const del = withBody('DELETE');
 
 /** Lists come inside an answer of their own. */
-export const getResults = async <Row>(path: string) => (await get<{ results: Row[] }>(path)).results;
+export const getResults = async <Row>(path: string, read = get) =>
+  (await read<{ results: Row[] }>(path)).results;

@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { newIn, sendOnce } from '../../common/sendOnce';
 import { withTimeout } from '../../common/withTimeout';
-import { get, getResults, post } from './request';
+import { get, getFresh, getResults, post } from './request';
 
 /** A conversation with one merchant, about one order or none. */
 export interface MessageThread {
@@ -47,10 +47,10 @@ export interface ChatOrder {
   ship_district?: string;
 }
 
-export const listThreads = () => getResults<MessageThread>('/api/v1/messages/threads/');
+export const listThreads = (read = get) => getResults<MessageThread>('/api/v1/messages/threads/', read);
 /** The messages come oldest first. */
-export const getThread = (id: number) =>
-  get<{ thread: MessageThread; messages: ThreadMessage[] }>(`/api/v1/messages/threads/${id}/`);
+export const getThread = (id: number, read = get) =>
+  read<{ thread: MessageThread; messages: ThreadMessage[] }>(`/api/v1/messages/threads/${id}/`);
 
 interface NewMessage {
   orderId?: number | undefined;
@@ -59,7 +59,7 @@ interface NewMessage {
 }
 
 const findThread = async ({ orderId, companyName }: NewMessage) =>
-  (await listThreads()).find(
+  (await listThreads(getFresh)).find(
     ({ order_id, company_name }) => order_id === (orderId ?? null) && company_name === companyName,
   );
 
@@ -102,7 +102,7 @@ const inTime = <Answer>(work: Promise<Answer>) => withTimeout(work, PATIENCE_MS,
 
 /** The orders that a conversation tells of. */
 async function listChatOrders({ threadId }: PlacedOrder) {
-  const { messages } = await inTime(getThread(threadId));
+  const { messages } = await inTime(getThread(threadId, getFresh));
   return messages.flatMap(({ id, direction, order_ref }) =>
     direction === 'out' && order_ref ? [{ id, invoice_no: order_ref.order_number }] : [],
   );
@@ -131,7 +131,7 @@ export const threadKeys = {
 };
 
 export const threadQueries = {
-  list: () => queryOptions({ queryKey: threadKeys.list, queryFn: listThreads }),
+  list: () => queryOptions({ queryKey: threadKeys.list, queryFn: () => listThreads() }),
   detail: (id: number) => queryOptions({ queryKey: threadKeys.detail(id), queryFn: () => getThread(id) }),
   catalog: (id: number) =>
     queryOptions({ queryKey: threadKeys.catalog(id), queryFn: () => getThreadCatalog(id) }),

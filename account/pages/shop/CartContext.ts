@@ -1,4 +1,5 @@
 import { createContext, useContext } from 'react';
+import type { Wish } from '../../../common/sendOnce';
 import type { Cart, Choice } from '../../api/shop';
 
 interface CartValue {
@@ -8,7 +9,7 @@ interface CartValue {
   error: unknown;
   isOpen: boolean;
   close(): void;
-  add(choice: Choice): Promise<void>;
+  add(choice: Choice, wish: Wish<never>): Promise<void>;
   updateQty(itemId: number, qty: number): Promise<void>;
   remove(itemId: number): Promise<void>;
   reload(): Promise<void>;

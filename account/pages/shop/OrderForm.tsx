@@ -22,11 +22,16 @@ export function OrderForm({ product }: { product: ShopProduct }) {
   const price = variant?.price ?? product.price;
   const isIncomplete = kind === 'variable' && !variant;
   const wholeQty = Math.trunc(Number(qty)) || 1;
-  const chosen = { productId: id, variantId: variant?.id ?? null, qty: wholeQty };
+  const chosen = {
+    productId: id,
+    variantId: variant?.id ?? null,
+    qty: wholeQty,
+    line: { name, variant_name: variant?.name ?? '' },
+  };
 
   const addIt = () =>
-    run('add', async () => {
-      await add(chosen);
+    run('add', async (wish) => {
+      await add(chosen, wish);
       notifications.show({ color: 'green', message: t('shop.addedToCart', { name }) });
     });
   const order = () =>
@@ -69,7 +74,7 @@ export function OrderForm({ product }: { product: ShopProduct }) {
         )}
       </Group>
       <FailureAlert error={failure} />
-      <Group grow>
+      <Group grow mt="md">
         <Button
           px="xs"
           disabled={isIncomplete || busy === 'order'}

@@ -105,6 +105,25 @@ test('the cart is ordered as it is shown, and an order is never taken for anothe
   await expect(total('Total 11500.00')).toBeVisible();
 });
 
+test('what never reached the cart is not taken for what was added since', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  await signIn(OWNER);
+  await page.goto('/account/shop');
+  const add = page.getByRole('button', { name: 'Add to cart' });
+  platform.store.get(faults).add({ path: '/api/shop/cart', method: 'POST', cut: true, times: 1 });
+  await add.first().click();
+  await expect(page.getByText('Brimvale cannot be reached.')).toBeVisible();
+  await add.nth(3).click();
+  await expect(page.getByText('Barcode scanner added to cart')).toBeVisible();
+  await add.first().click();
+  await expect(page.getByText('Label printer added to cart')).toBeVisible();
+  await page.getByTestId('cart-button').click();
+  await expect(page.getByRole('dialog')).toContainText('13900.00 BDT');
+});
+
 test('somebody else pays by link, without a login; a transfer waits for the bank', async ({
   page,
   platform,

@@ -1,5 +1,6 @@
 import { Alert, Tabs } from '@mantine/core';
 import { leftProgram } from '../../../common/session/leftPage';
+import { useCodeSentTo } from '../../../common/session/useCodeSentTo';
 import { useTexts } from '../../frame/i18n';
 import { AuthCard } from '../../shared/layout/AuthCard';
 import { BusinessLoginForm } from './BusinessLoginForm';
@@ -7,6 +8,7 @@ import { PersonalLoginForm } from './PersonalLoginForm';
 
 export default function LoginPage() {
   const t = useTexts();
+  const [codeSentTo] = useCodeSentTo();
   return (
     <AuthCard title={t('login.title')} subtitle={t('login.subtitle')}>
       {leftProgram() === 'account' && (
@@ -14,7 +16,7 @@ export default function LoginPage() {
           {t('login.ended')}
         </Alert>
       )}
-      <Tabs defaultValue="business" keepMounted={false}>
+      <Tabs defaultValue={codeSentTo ? 'personal' : 'business'} keepMounted={false}>
         <Tabs.List grow mb="md">
           <Tabs.Tab value="business">{t('login.businessTab')}</Tabs.Tab>
           <Tabs.Tab value="personal">{t('login.personalTab')}</Tabs.Tab>

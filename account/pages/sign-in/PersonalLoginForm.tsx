@@ -3,6 +3,7 @@ import { type FormEvent, useState } from 'react';
 import { CODE_LENGTH, OneTimeCodeInput } from '../../../common/OneTimeCodeInput';
 import { isRefusal } from '../../../common/sendOnce';
 import { leaveSignIn, PORTAL_PAGES, toShellHandoffUrl } from '../../../common/session/handoff';
+import { useCodeSentTo } from '../../../common/session/useCodeSentTo';
 import { requestCustomerOtp, verifyCustomerOtp } from '../../api/customerSignIn';
 import { useTexts } from '../../frame/i18n';
 import { leaveFor } from '../../shared/leaveFor';
@@ -11,8 +12,8 @@ import { useActions } from '../../shared/useActions';
 /** A consumer proves a phone number and goes on to the consumer portal; the hub itself stays signed out. */
 export function PersonalLoginForm() {
   const t = useTexts();
-  const [phone, setPhone] = useState('');
-  const [codeSent, setCodeSent] = useState(false);
+  const [codeSentTo, noteCode] = useCodeSentTo();
+  const [phone, setPhone] = useState(codeSentTo);
   const [code, setCode] = useState('');
   const { busy, failure, run, clearFailure } = useActions();
 
@@ -21,7 +22,7 @@ export function PersonalLoginForm() {
     void run('send', async () => {
       const answer = await requestCustomerOtp(phone);
       setPhone(answer.phone);
-      setCodeSent(true);
+      noteCode(answer.phone);
     });
   }
 
@@ -38,13 +39,13 @@ export function PersonalLoginForm() {
   }
 
   function changeNumber() {
-    setCodeSent(false);
+    noteCode();
     setCode('');
     clearFailure();
   }
 
   const alert = failure && <Alert color="red">{failure}</Alert>;
-  if (!codeSent) {
+  if (!codeSentTo) {
     return (
       <form onSubmit={send}>
         <Stack>

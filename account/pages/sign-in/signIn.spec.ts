@@ -99,6 +99,9 @@ test('a consumer goes on to the consumer portal with a code from the phone', asy
   await page.getByLabel('Enter your mobile number').fill('+88 01711-000001');
   await page.keyboard.press('Enter');
   await expect(page.getByText('sent to 01711000001')).toBeVisible();
+  // The code stands in another app, and the phone has dropped the page meanwhile.
+  await page.reload();
+  await page.getByLabel('sent to 01711000001').first().click();
   await page.keyboard.type(platform.store.get(outbox).last('01711000001')?.code ?? '');
   await page.getByRole('button', { name: 'Verify' }).click();
   await expect(page).toHaveURL(/\/customer\/(?!sso)/);

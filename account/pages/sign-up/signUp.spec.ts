@@ -32,6 +32,8 @@ test('a new account is verified with its code and opens the launcher', async ({ 
   await expect(code).toBeEmpty();
   await code.fill(platform.store.get(outbox).last(EMAIL)?.code ?? '');
   await page.keyboard.press('Enter');
+  // Whoever comes next finds no address by "Back".
+  await expect(page).toHaveURL('/account/verify-email');
   await page.getByRole('link', { name: 'Go to account' }).click();
   await expect(page.getByRole('radio', { name: 'My Apps' })).toBeChecked();
   await expect(page.getByRole('button', { name: 'Account menu' })).toHaveText('SY');

@@ -10,7 +10,6 @@ import { useAuth } from '../../frame/AuthProvider';
 import { useTexts } from '../../frame/i18n';
 import { AuthCard } from '../../shared/layout/AuthCard';
 import { setUpPath } from '../../shared/products/setUpPath';
-import { verificationPath } from '../../shared/verificationPath';
 import { WorkspaceForm } from '../../shared/WorkspaceForm';
 import { CodeForm } from './CodeForm';
 
@@ -32,8 +31,9 @@ export default function VerifyEmailPage() {
     // The service has signed the person in; the pages after this one have to know.
     await refresh();
     setVerified(answer);
-    // The link counts once.
-    if (token) void navigate(verificationPath(answer.email, answer.product), { replace: true });
+    // The link counts once, and "Back" tells the next person no address.
+    const search = answer.product ? `?product=${answer.product}` : '';
+    void navigate({ search }, { replace: true });
   }
   const linkFailure = useRedemption(token, verifyEmailToken, succeed);
   const hasFailed = linkFailure !== null;

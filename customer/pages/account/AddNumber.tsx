@@ -1,28 +1,27 @@
 import { Button, Card } from '@mantine/core';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
-import { useState } from 'react';
-import { useCodeSentTo } from '../../shared/useCodeSentTo';
+import { useKeptState } from '../../../common/session/useKeptState';
 import { NewNumberForm } from './NewNumberForm';
 import { NumberCodeForm } from './NumberCodeForm';
 
+interface NewNumber {
+  step: 'idle' | 'phone' | 'otp';
+  phone: string;
+}
+
+const NOTHING: NewNumber = { step: 'idle', phone: '' };
+
 /** Adds a number once a code has proved that it is the consumer's own. */
 export function AddNumber() {
-  const [isOpen, setIsOpen] = useState(false);
-  const [phone, setPhone] = useState('');
-  const [codeSentTo, noteCode] = useCodeSentTo();
-
-  function leaveCode(typed: string) {
-    setPhone(typed);
-    setIsOpen(typed !== '');
-    noteCode();
-  }
-  if (!isOpen && !codeSentTo) {
+  // While somebody reads the code in another app, a cheap phone drops the page.
+  const [{ step, phone }, setNumber] = useKeptState('new number', NOTHING);
+  if (step === 'idle') {
     return (
       <Button
         variant="light"
         style={{ alignSelf: 'start' }}
         leftSection={<IconPlus size={16} stroke={1.6} />}
-        onClick={() => setIsOpen(true)}
+        onClick={() => setNumber({ step: 'phone', phone })}
         data-testid="add-phone-button"
       >
         Add a new number
@@ -31,18 +30,18 @@ export function AddNumber() {
   }
   return (
     <Card>
-      {codeSentTo ? (
-        <NumberCodeForm
-          phone={codeSentTo}
-          onChangeNumber={() => leaveCode(codeSentTo)}
-          onVerified={() => leaveCode('')}
-        />
-      ) : (
+      {step === 'phone' ? (
         <NewNumberForm
           phone={phone}
-          onChange={setPhone}
-          onSent={noteCode}
-          onCancel={() => setIsOpen(false)}
+          onChange={(typed) => setNumber({ step, phone: typed })}
+          onSent={(sentTo) => setNumber({ step: 'otp', phone: sentTo })}
+          onCancel={() => setNumber({ step: 'idle', phone })}
+        />
+      ) : (
+        <NumberCodeForm
+          phone={phone}
+          onChangeNumber={() => setNumber({ step: 'phone', phone })}
+          onVerified={() => setNumber(NOTHING)}
         />
       )}
     </Card>

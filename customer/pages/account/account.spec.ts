@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { enterPortal, NUSRAT, TANVIR } from '../../../e2e/consumer';
 import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
 import { outbox } from '../../../services/core/outbox';
 import { orders } from '../../../services/crm/orders/orders';
 import { consumers } from '../../../services/people';
@@ -78,8 +79,14 @@ test('a photo is made smaller, shows in both places and goes again; a saved name
   await page.getByLabel('Full name').fill('Nusrat Jahan Mim');
   // The browser drops the page while somebody changes the address on another phone.
   await page.reload();
+  await expect(page.getByLabel('Full name')).toHaveValue('Nusrat Jahan Mim');
   const [nusrat] = platform.store.get(consumers).filter(({ phone }) => phone === NUSRAT);
   Object.assign(nusrat ?? {}, { address: 'House 7, Mirpur' });
+  // What the worker keeps for reading without a line is older than that.
+  platform.store.get(faults).add({ path: '/customer/api/v1/auth/me/', method: 'GET', cut: true });
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('alert')).toContainText('cannot be reached');
+  platform.store.get(faults).clear();
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByRole('status')).toHaveText('Profile saved.');
   await page.getByRole('button', { name: 'Account menu' }).click();

@@ -2,7 +2,8 @@ import { Button, Card, Rating, Stack, Text, Textarea, Title } from '@mantine/cor
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
-import { useKeptState } from '../../../common/session/useKeptState';
+import { typedBefore } from '../../../common/session/leftPage';
+import { useKeptTyping } from '../../../common/session/useKeptTyping';
 import { companyKey, rateCompany } from '../../api/companies';
 import { useSend } from '../../shared/useSend';
 import classes from './RatingForm.module.css';
@@ -15,8 +16,10 @@ interface RatingFormProps {
 
 export function RatingForm({ companyId, earlier }: RatingFormProps) {
   const queryClient = useQueryClient();
-  const [chosen, setChosen] = useState(0);
-  const [comment, setComment] = useKeptState(`rating ${companyId}`, '');
+  const name = `rating of ${companyId}`;
+  const [{ chosen, comment }, setTyped] = useState(
+    () => typedBefore<{ chosen: number; comment: string }>(name) ?? { chosen: 0, comment: '' },
+  );
   const stars = chosen || earlier || 0;
   const rate = useSend({
     mutationFn: (sent: { stars: number; comment: string }) =>
@@ -24,6 +27,10 @@ export function RatingForm({ companyId, earlier }: RatingFormProps) {
     onSuccess: () => void queryClient.invalidateQueries({ queryKey: companyKey(companyId) }),
   });
   const isSaved = rate.isSuccess && rate.variables.stars === stars && rate.variables.comment === comment;
+  useKeptTyping(
+    () => name,
+    () => (isSaved || !(chosen || comment) ? undefined : { chosen, comment }),
+  );
   const heading = earlier ? 'Change your rating' : 'Rate this company';
   return (
     <Card>
@@ -31,7 +38,7 @@ export function RatingForm({ companyId, earlier }: RatingFormProps) {
         <Title order={2}>{heading}</Title>
         <Rating
           value={stars}
-          onChange={setChosen}
+          onChange={(count) => setTyped({ chosen: count, comment })}
           size={30}
           className={classes.stars}
           role="radiogroup"
@@ -45,7 +52,7 @@ export function RatingForm({ companyId, earlier }: RatingFormProps) {
           aria-label="Comment"
           placeholder="Comment (optional)"
           value={comment}
-          onChange={(event) => setComment(event.currentTarget.value)}
+          onChange={(event) => setTyped({ chosen, comment: event.currentTarget.value })}
         />
         <FailureAlert error={rate.error} />
         {isSaved && (

@@ -1,33 +1,28 @@
 import { Alert, Button } from '@mantine/core';
 import { useState } from 'react';
-import { typedBefore } from '../../../common/session/leftPage';
-import { useKeptTyping } from '../../../common/session/useKeptTyping';
+import { useKeptState } from '../../../common/session/useKeptState';
 import { type Report, ReportForm } from './ReportForm';
 
+const NOTHING: Report & { isOpen: boolean } = { isOpen: false, reason: null, detail: '' };
+
 export function ReportCompany({ companyId }: { companyId: number }) {
-  const name = `report on ${companyId}`;
-  const [before] = useState(() => typedBefore<Report>(name));
-  const [step, setStep] = useState<'closed' | 'open' | 'sent'>(before ? 'open' : 'closed');
-  const [report, setReport] = useState<Report>(before ?? { reason: null, detail: '' });
-  useKeptTyping(
-    () => name,
-    () => (step === 'open' && (report.reason || report.detail) ? report : undefined),
-  );
-  if (step === 'sent') {
+  const [{ isOpen, ...report }, setReport] = useKeptState(`report on ${companyId}`, NOTHING);
+  const [isSent, setIsSent] = useState(false);
+  if (isSent) {
     return (
       <Alert color="teal" role="status" data-testid="report-sent">
         Your report has been sent. Thank you.
       </Alert>
     );
   }
-  if (step === 'closed') {
+  if (!isOpen) {
     return (
       <Button
         variant="subtle"
         color="red"
         px="xs"
         style={{ alignSelf: 'start' }}
-        onClick={() => setStep('open')}
+        onClick={() => setReport({ ...report, isOpen: true })}
       >
         Report this company
       </Button>
@@ -37,9 +32,12 @@ export function ReportCompany({ companyId }: { companyId: number }) {
     <ReportForm
       companyId={companyId}
       report={report}
-      onChange={setReport}
-      onSent={() => setStep('sent')}
-      onCancel={() => setStep('closed')}
+      onChange={(typed) => setReport({ ...typed, isOpen })}
+      onSent={() => {
+        setReport(NOTHING);
+        setIsSent(true);
+      }}
+      onCancel={() => setReport({ ...report, isOpen: false })}
     />
   );
 }

@@ -24,6 +24,8 @@ test('a company is rated and written to after an order, and reported by anybody'
   await expect(saved).toBeVisible();
   await page.getByLabel('Comment').fill('Sticky jar');
   await expect(saved).toBeHidden();
+  await page.reload();
+  await expect(page.getByLabel('Comment')).toHaveValue('Sticky jar');
   await page.getByRole('textbox', { name: 'Message merchant' }).fill('Do you have khalisha honey?');
   await page.getByRole('button', { name: 'Send' }).click();
   await expect(page.getByRole('log')).toContainText('Do you have khalisha honey?');

@@ -7,12 +7,12 @@ import { ownPath } from '../../../common/links';
 import { isRefusal } from '../../../common/sendOnce';
 import { isLost } from '../../../common/session/logins';
 import { LAST_ROUTE_KEYS } from '../../../common/session/sharedKeys';
+import { useCodeSentTo } from '../../../common/session/useCodeSentTo';
 import { localStore } from '../../../common/storage';
 import { type CustomerAuthResponse, passwordLogin, requestOtp, verifyOtp } from '../../api/signIn';
 import { useAuthStore } from '../../frame/session';
 import { BrandMark } from '../../shared/BrandMark';
 import { ThemeToggle } from '../../shared/ThemeToggle';
-import { useCodeSentTo } from '../../shared/useCodeSentTo';
 import { useSend } from '../../shared/useSend';
 import { CodeForm } from './CodeForm';
 import classes from './LoginPage.module.css';
@@ -31,7 +31,7 @@ export default function LoginPage() {
   const [login, setLogin] = useState({ identifier: '', password: '' });
   // It may be a phone number, written on a Bengali keyboard.
   const identifier = latinDigits(login.identifier);
-  const [phone, setPhone] = useState(codeSentTo ?? '');
+  const [phone, setPhone] = useState(codeSentTo);
   const [code, setCode] = useState('');
   const [resent, setResent] = useState(false);
   // Signing out forgets who it was; a login that ended by itself does not.

@@ -1,3 +1,4 @@
+import { enterPortal, NUSRAT } from '../../../e2e/consumer';
 import { expect, test } from '../../../e2e/fixtures';
 import { outbox } from '../../../services/core/outbox';
 import { SAMPLE_PASSWORD } from '../../../services/people';
@@ -58,4 +59,19 @@ test('a code signs in without a password, and offers to add one', async ({ page,
   await page.getByRole('button', { name: 'Add', exact: true }).click();
   await expect(page.getByRole('heading', { name: 'Dashboard' })).toBeVisible();
   await expect(page.getByText('tanvir@mail.example')).toBeVisible();
+});
+
+test('"Back" tells the next person no number that a code went to', async ({ page, platform }) => {
+  await page.goto('/customer/login');
+  await page.getByText('New account').click();
+  await page.getByRole('textbox').fill(NUSRAT);
+  await page.getByRole('button', { name: 'Send OTP' }).click();
+  await expect(page.getByText(`Enter the 6-digit code sent to ${NUSRAT}`)).toBeVisible();
+  // She gets in another way.
+  await enterPortal(page, platform, NUSRAT);
+  await page.getByRole('button', { name: 'Account menu' }).click();
+  await page.getByRole('menuitem', { name: 'Log out' }).click();
+  await page.waitForURL('**/login?logout=1');
+  await page.goBack();
+  await expect(page.getByLabel('Email or mobile number')).toBeEmpty();
 });

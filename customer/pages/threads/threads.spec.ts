@@ -134,6 +134,8 @@ test('an order from the chat stands in the company’s queue with its receiver',
   await dialog.getByRole('button', { name: 'Add item' }).click();
   await dialog.getByLabel('Name').fill('Tanvir Hasan');
   await dialog.getByLabel('Address').fill('House 9, Road 4, Khulshi');
+  // The browser drops the page while he looks up the road.
+  await page.reload();
   const phone = dialog.getByLabel('Phone');
   await phone.fill('');
   await phone.pressSequentially('12');

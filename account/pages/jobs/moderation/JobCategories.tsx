@@ -32,6 +32,7 @@ export function JobCategories() {
       <Group component="form" gap="xs" mb="sm" onSubmit={add}>
         <TextInput
           flex={1}
+          miw={200}
           aria-label={t('jobs.modNewCatPh')}
           placeholder={t('jobs.modNewCatPh')}
           value={name}

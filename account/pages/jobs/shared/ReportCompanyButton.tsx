@@ -2,16 +2,18 @@ import { Anchor, Button, Modal, Select, Stack, Text, Textarea } from '@mantine/c
 import { useDisclosure } from '@mantine/hooks';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { JOB_REPORT_REASONS, reportCompany } from '../../../api/jobs';
+import { useKeptState } from '../../../../common/session/useKeptState';
+import { JOB_REPORT_REASONS, type ReportReason, reportCompany } from '../../../api/jobs';
 import { useTexts } from '../../../frame/i18n';
 import { useActions } from '../../../shared/useActions';
+
+const NOTHING: { reason: ReportReason | null; detail: string } = { reason: null, detail: '' };
 
 export function ReportCompanyButton({ slug, name }: { slug: string; name: string }) {
   const t = useTexts();
   const [isOpen, dialog] = useDisclosure();
   const [isSent, setIsSent] = useState(false);
-  const [reason, setReason] = useState<string | null>(null);
-  const [detail, setDetail] = useState('');
+  const [{ reason, detail }, setReport] = useKeptState(`report on ${slug}`, NOTHING);
   const { busy, failure, run } = useActions();
   if (isSent) {
     return (
@@ -26,6 +28,7 @@ export function ReportCompanyButton({ slug, name }: { slug: string; name: string
       await reportCompany(slug, { reason, detail });
       dialog.close();
       setIsSent(true);
+      setReport(NOTHING);
     });
   return (
     <>
@@ -47,14 +50,14 @@ export function ReportCompanyButton({ slug, name }: { slug: string; name: string
             label={t('jobs.reportReason')}
             data={JOB_REPORT_REASONS.map((value) => ({ value, label: t(`jobs.reason.${value}`) }))}
             value={reason}
-            onChange={setReason}
+            onChange={(chosen) => setReport({ reason: chosen, detail })}
           />
           <Textarea
             autosize
             minRows={2}
             label={t('jobs.reportDetail')}
             value={detail}
-            onChange={(event) => setDetail(event.currentTarget.value)}
+            onChange={(event) => setReport({ reason, detail: event.currentTarget.value })}
           />
           <FailureAlert error={failure} />
           <Button variant="filled" disabled={!reason} loading={busy !== null} onClick={send}>

@@ -10,6 +10,8 @@ import { emptyLine, type OrderLine, orderItems } from './orderLines';
 
 export type Delivery = Omit<ChatOrder, 'items'>;
 
+export const chatOrderName = (threadId: number) => `order from chat ${threadId}`;
+
 interface ChatOrderFormProps {
   threadId: number;
   delivery: Delivery;
@@ -19,7 +21,7 @@ interface ChatOrderFormProps {
 }
 
 export function ChatOrderForm({ threadId, delivery, onDelivery, order, onOrder }: ChatOrderFormProps) {
-  const [lines, setLines] = useKeptState<OrderLine[]>(`order lines ${threadId}`, [emptyLine()]);
+  const [lines, setLines] = useKeptState<OrderLine[]>(chatOrderName(threadId), [emptyLine()]);
   const { data: me } = useMe();
   const catalog = useQuery(threadQueries.catalog(threadId));
   const products = (catalog.data ?? []).map(({ id, name_en, name_bn, sell_price }) => ({
