@@ -3,24 +3,29 @@ const isNumber = (field: EventTarget | null): field is HTMLInputElement =>
   (field.type === 'number' || ['decimal', 'numeric'].includes(field.inputMode));
 
 /**
- * An amount is selected by the first click into it, and where a dialog opens in it, as Tab does: what is typed takes its
- * place. Otherwise a 12 typed into "1.0000" makes 121.0000 or 1.000012.
+ * An amount is selected by the first click into it, by Enter, and where a dialog opens in it, as Tab does: what is typed
+ * takes its place. Otherwise a 12 typed into "1.0000" makes 121.0000 or 1.000012.
  */
 export function selectNumbers(): void {
   /** Was clicked or typed into since it has the focus. */
   let begun: EventTarget | null = null;
   let again = 0;
   document.addEventListener('focusin', ({ target: field }) => {
-    // A dialog has opened in it.
     if (field !== begun && isNumber(field) && field.dataset.autofocus !== undefined) field.select();
   });
   document.addEventListener('mousedown', ({ target: field }) => {
-    // Where all is marked already, browsers would begin to drag it, and take the mark away a moment after the click.
+    // The press may be about to mark a part of it; browsers would drag what is selected.
     if (field !== begun && isNumber(field) && field.selectionEnd !== null) field.setSelectionRange(0, 0);
   });
   document.addEventListener('input', ({ target }) => {
     begun = target;
     clearTimeout(again);
+  });
+  document.addEventListener('keydown', ({ key, target: field, defaultPrevented }) => {
+    if (key !== 'Enter' || defaultPrevented || !isNumber(field)) return;
+    // It is on its way. What is typed before the form is empty again is the next number, not the end of this one.
+    begun = null;
+    field.select();
   });
   document.addEventListener('focusout', ({ target }) => {
     // Who looks into another window comes back to what was begun.

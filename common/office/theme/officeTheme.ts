@@ -16,6 +16,7 @@ import {
   Tooltip,
   type VariantColorsResolver,
 } from '@mantine/core';
+import { findChoices, takeChoice } from './searchedSelect';
 
 const FLOATING_SHADOW = 'var(--office-floating-shadow)';
 
@@ -87,8 +88,15 @@ export function officeTheme(fonts: string): MantineThemeOverride {
       }),
       Card: Card.extend({ defaultProps: { withBorder: true, radius: 'lg', padding: 'lg' } }),
       Modal: Modal.extend({ defaultProps: { centered: true, radius: 'lg', padding: 'lg' } }),
-      // Pressing the chosen option again keeps it. Fields that may be empty have a cross. Enter takes the first one found.
-      Select: Select.extend({ defaultProps: { allowDeselect: false, selectFirstOptionOnChange: true } }),
+      // Pressing the chosen option again keeps it. Fields that may be empty have a cross.
+      Select: Select.extend({
+        defaultProps: {
+          allowDeselect: false,
+          selectFirstOptionOnChange: true,
+          filter: findChoices,
+          onKeyDownCapture: takeChoice,
+        },
+      }),
       SegmentedControl: SegmentedControl.extend({
         // As high as the fields beside it: a line of text, and 4 around all choices.
         vars: (_, { size }) => ({

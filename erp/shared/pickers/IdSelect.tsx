@@ -57,13 +57,16 @@ function findByAnyName(
   otherNames: ReadonlyMap<string, string | undefined>,
 ) {
   const wanted = search.trim().toLowerCase();
-  return options
-    .filter(
-      (option) =>
-        'value' in option &&
-        `${option.label}\n${otherNames.get(String(option.value)) ?? ''}`.toLowerCase().includes(wanted),
-    )
-    .slice(0, limit);
+  const found = options.flatMap((option) => {
+    if (!('value' in option)) return [];
+    const names = `${option.label}\n${otherNames.get(String(option.value)) ?? ''}`.toLowerCase();
+    return names.includes(wanted) ? { option, isMeant: names.split('\n').includes(wanted) } : [];
+  });
+  // Enter on "Rent" doesn't take "Rent of machines".
+  return found
+    .sort((one, next) => Number(next.isMeant) - Number(one.isMeant))
+    .slice(0, limit)
+    .map(({ option }) => option);
 }
 
 /** Whoever types a name and goes on means that name, also when the list has come only now. */

@@ -47,8 +47,11 @@ export function PartySelect({ role, onPick, ...select }: PartySelectProps) {
         select.onChange(id);
         onPick?.(all.find((party) => party.id === id) ?? null);
       }}
-      // What the service has found may match by another spelling; until then Enter must not take somebody else.
-      {...(isSearched && { filter: ({ options, limit }) => options.slice(0, limit) })}
+      // What the service has found may match by another spelling; until then Enter must not take somebody else, and at no
+      // time who was chosen before.
+      {...(isSearched && {
+        filter: ({ options, limit }) => options.slice(all.length - suitable.length, limit),
+      })}
     />
   );
 }

@@ -33,7 +33,6 @@ export function FraudReviewTab() {
           aria-label={t('confirmations.decision')}
           data={FRAUD_DECISIONS.map((value) => ({ value, label: t(`confirmations.effects.${value}`) }))}
           value={filter}
-          // Choosing the chosen one again takes it back.
           onChange={(value) => setFilter(value ?? 'needs_review')}
         />
       }

@@ -119,6 +119,13 @@ function AddressSearch({ value, onChange, labels, disabled, error }: AddressPick
     list.closeDropdown();
   }
 
+  /** What is no place doesn't send the form with the last one. An emptied field says again which that is. */
+  function keepForm(event: KeyboardEvent) {
+    if (event.key !== 'Enter' || typed === null || list.getSelectedOptionIndex() !== -1) return;
+    event.preventDefault();
+    if (!typed.trim()) list.closeDropdown();
+  }
+
   function goBack(event: KeyboardEvent) {
     if (!path.division || event.key !== (isRtl ? 'ArrowRight' : 'ArrowLeft')) return;
     event.preventDefault();
@@ -147,7 +154,10 @@ function AddressSearch({ value, onChange, labels, disabled, error }: AddressPick
           onFocus={open}
           onClick={open}
           onBlur={() => list.closeDropdown()}
-          onKeyDown={goBack}
+          onKeyDown={(event) => {
+            keepForm(event);
+            goBack(event);
+          }}
         />
       </Combobox.Target>
       <Combobox.Dropdown hidden={isEmpty && !searches}>

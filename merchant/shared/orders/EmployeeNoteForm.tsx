@@ -1,4 +1,4 @@
-import { Button, Select, Textarea } from '@mantine/core';
+import { Button, Select, Stack, Textarea } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../common/FailureAlert';
@@ -28,7 +28,14 @@ export function EmployeeNoteForm({ orderId }: { orderId: number }) {
   });
 
   return (
-    <>
+    <Stack
+      component="form"
+      gap="sm"
+      onSubmit={(event) => {
+        event.preventDefault();
+        press({ id: orderId, note: note.trim() });
+      }}
+    >
       <Select
         clearable
         label={t('orders.employeeNotePreset')}
@@ -49,15 +56,15 @@ export function EmployeeNoteForm({ orderId }: { orderId: number }) {
         onChange={(event) => setNote(event.currentTarget.value)}
       />
       <Button
+        type="submit"
         size="xs"
         style={{ alignSelf: 'flex-end' }}
         disabled={!note.trim()}
         loading={isPending}
-        onClick={() => press({ id: orderId, note: note.trim() })}
       >
         {t('orders.addEmployeeNote')}
       </Button>
       <FailureAlert error={error} />
-    </>
+    </Stack>
   );
 }

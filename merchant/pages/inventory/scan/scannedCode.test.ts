@@ -23,6 +23,12 @@ test.each([
     { code: '8941100290224', before: '12' },
   ],
   [
+    'a code over a count',
+    [...typed('8', 140), ...typed('8941100290224', 8, { text: '', at: 2000 })],
+    8,
+    { code: '8941100290224', before: '' },
+  ],
+  [
     'letters behind a count, slowly',
     [...twelve, ...typed('HNY-COM', 90, twelve.at(-1))],
     90,

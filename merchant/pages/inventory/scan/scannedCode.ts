@@ -27,7 +27,10 @@ export function scannedCode(
     next = at;
     first -= 1;
   }
-  const before = keystrokes[first - 1]?.text ?? '';
+  const stood = keystrokes[first - 1]?.text ?? '';
+  // Typed over a selected count, the code begins no longer than that was.
+  const isOver = (keystrokes[first]?.text.length ?? Number.POSITIVE_INFINITY) <= stood.length;
+  const before = isOver ? '' : stood;
   const code = text.startsWith(before) ? text.slice(before.length) : text;
   if (code.length >= SHORTEST_CODE && !LETTER.test(before)) {
     return { code, before: text.startsWith(before) ? before : '' };

@@ -66,6 +66,26 @@ test('an order of a new customer is taken without a mouse', async ({ page, platf
   await expect(page.getByRole('row', { name: 'Mousumi Nazneen' })).toContainText('2880.5');
 });
 
+test('what is typed into a list is taken by Enter and Tab, and else the choice stays', async ({
+  page,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/orders/new');
+  const source = page.getByRole('combobox', { name: 'Source' });
+  for (const [typed, key, taken] of [
+    ['off', 'Enter', 'Offline'],
+    ['Offline', 'Enter', 'Offline'],
+    ['', 'Enter', 'Offline'],
+    ['what', 'Tab', 'WhatsApp'],
+    ['', 'Tab', 'WhatsApp'],
+  ] as const) {
+    await source.clear();
+    await source.pressSequentially(typed);
+    await source.press(key);
+    await expect(source).toHaveValue(taken);
+  }
+});
+
 test('a phone fills in its customer, and a late answer for another one changes nothing', async ({
   page,
   platform,

@@ -1,4 +1,5 @@
 import { Stack } from '@mantine/core';
+import type { KeyboardEvent } from 'react';
 import { useLocation } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import type { Order } from '../../../api/orders/orders';
@@ -28,6 +29,14 @@ interface OrderPageState {
   confirmQueueItemId?: number;
 }
 
+/** Ctrl and Enter save what is being filled in, as in a new order. */
+function saveForm({ key, ctrlKey, metaKey, repeat, target }: KeyboardEvent) {
+  if (key !== 'Enter' || !(ctrlKey || metaKey) || repeat || !(target instanceof Element)) return;
+  const button = target.closest('form')?.querySelector<HTMLElement>('[type=submit]');
+  // The form holds what was typed last from the next drawing on.
+  setTimeout(() => button?.click());
+}
+
 export function OrderView({ order }: { order: Order }) {
   const { openDuplicatePanel = false, confirmQueueItemId }: OrderPageState = useLocation().state ?? {};
   const { data: duplicates, error, refetch } = useOrderDuplicates(order.id);
@@ -35,7 +44,7 @@ export function OrderView({ order }: { order: Order }) {
     .filter(({ id }) => id !== order.id)
     .sort((one, other) => Date.parse(other.placed_at) - Date.parse(one.placed_at));
   return (
-    <Stack className="crm-page">
+    <Stack className="crm-page" onKeyDown={saveForm}>
       {duplicates?.has_active_or_recent && <PossibleDuplicateAlert />}
       {/* Nobody knows whether the customer has ordered the same twice. */}
       <FailureAlert error={error} onRetry={() => void refetch()} />

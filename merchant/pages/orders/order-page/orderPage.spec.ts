@@ -5,6 +5,7 @@ import { faults } from '../../../../services/core/faults';
 import { enqueue } from '../../../../services/crm/orders/confirmQueue';
 import { fraudChecks } from '../../../../services/crm/orders/fraud';
 import { orders } from '../../../../services/crm/orders/orders';
+import { paymentsOf } from '../../../../services/crm/orders/payments';
 import { shipments } from '../../../../services/crm/orders/shipments';
 import type { Platform } from '../../../../services/platform';
 
@@ -52,7 +53,7 @@ test('an order is confirmed, changed, paid, sent and taken back', async ({ page,
   await expect(dialog).toBeHidden();
   await expect(cod).toHaveValue((before + 100).toFixed(2));
   await page.getByLabel('Discount').fill('30');
-  await page.getByRole('button', { name: 'Save' }).click();
+  await page.keyboard.press('Control+Enter');
   await expect(cod).toHaveValue((before + 70).toFixed(2));
 
   await payments.getByLabel('Amount').first().fill('70');
@@ -90,6 +91,38 @@ test('an order is confirmed, changed, paid, sent and taken back', async ({ page,
   await expect(returns.getByRole('alert')).toContainText('Inspection committed atomically');
   await expect(status).toHaveText('Partial Return');
   await expect(panel(page, 'Status history').getByRole('row')).toHaveCount(7);
+});
+
+test('a payment typed while the last one is on its way is one of its own', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const id = waitingOrder(platform);
+  const company = platform.store.company(1);
+  const before = paymentsOf(company, id).length;
+  await enterCrm(OWNER, `/orders/${id}`);
+  const payments = panel(page, 'Payments');
+  const amount = payments.getByLabel('Amount').first();
+  const { keyboard } = page;
+
+  await amount.click();
+  await keyboard.type('100');
+  for (const [next, isClicked] of [
+    ['250', true],
+    ['70', false],
+  ] as const) {
+    platform.store.get(faults).add({ path: '/crm/api/v1/payments/', method: 'POST', delay: 1000 });
+    await keyboard.press('Enter');
+    if (isClicked) await amount.click();
+    await keyboard.type(next);
+    await expect(payments.getByRole('button', { name: 'Record payment' })).not.toHaveAttribute(
+      'data-loading',
+    );
+    await expect(amount).toHaveValue(next);
+  }
+  const sums = paymentsOf(company, id).map((payment) => payment.amount);
+  expect(sums.slice(before)).toEqual([100, 250]);
 });
 
 test('what was typed survives a failed save, and is saved once', async ({ page, platform, enterCrm }) => {

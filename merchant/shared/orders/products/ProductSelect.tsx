@@ -45,6 +45,8 @@ export function ProductSelect({
       data={newName ? [...catalogue.options, create] : catalogue.options}
       filter={filterProducts}
       limit={limit}
+      // Marks the first one also for those who have typed before the products came.
+      selectFirstOptionOnChange={catalogue.isLoaded}
       renderOption={({ option }) =>
         option.value === CREATE_PRODUCT ? (
           <Group gap="sm" wrap="nowrap">

@@ -57,7 +57,14 @@ function ShippingNoteForm({ order, onClose }: ShippingNoteFormProps) {
     onSaved: onClose,
   });
   return (
-    <Stack gap="sm">
+    <Stack
+      component="form"
+      gap="sm"
+      onSubmit={(event) => {
+        event.preventDefault();
+        submit();
+      }}
+    >
       <Textarea
         ref={focusEnd}
         autosize
@@ -69,7 +76,7 @@ function ShippingNoteForm({ order, onClose }: ShippingNoteFormProps) {
       />
       <FailureAlert error={error} />
       <Group gap="xs">
-        <Button variant="light" color="teal" loading={isPending} onClick={submit}>
+        <Button type="submit" variant="light" color="teal" loading={isPending}>
           {t('orders.save')}
         </Button>
         <Button onClick={onClose}>{t('orders.cancel')}</Button>
