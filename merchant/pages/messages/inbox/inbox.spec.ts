@@ -40,10 +40,15 @@ test('a reply goes out once over a bad line, and what was typed stays until then
   await expect(talk.getByRole('img', { name: 'sent' })).toBeVisible();
   await expect(talk.getByText('Tomorrow by noon.')).toHaveCount(1);
 
-  // The same words said again are another message.
-  await field.fill('Tomorrow by noon.');
-  await field.press('Enter');
-  await expect(talk.getByText('Tomorrow by noon.')).toHaveCount(2);
+  // The same words said again are another message, also after one of which only the talk has told, and late.
+  spoil({ lost: true });
+  platform.store.get(faults).add({ path: `${API}/conversations/1/`, method: 'GET', cut: true, times: 2 });
+  for (const count of [2, 3]) {
+    await field.fill('Tomorrow by noon.');
+    await field.press('Enter');
+    await expect(talk.getByRole('img', { name: 'sent' })).toHaveCount(count);
+    await expect(field).toHaveValue('');
+  }
 });
 
 test('a conversation is assigned, grouped and resolved; the filters find it', async ({ page, enterCrm }) => {
@@ -85,8 +90,17 @@ test('who commented is answered in Messenger; an order is taken beside the talk'
   await page.getByRole('button', { name: 'Reply publicly' }).click();
   await expect(page.getByRole('log').getByText('850 taka the jar.')).toBeVisible();
   await page.getByRole('button', { name: 'Internal note' }).click();
-  await page.keyboard.type('Difficult customer');
-  await expect(page.getByRole('button', { name: 'Reply publicly' })).toBeDisabled();
+  const inMessenger = platform.store
+    .company(1)
+    .get(conversations)
+    .find(({ id }) => id === 3);
+  const notes = () => inMessenger?.messages.filter((one) => one.is_internal_note).map(({ body }) => body);
+  for (const text of ['Difficult customer', 'Never pays']) {
+    await page.keyboard.type(text);
+    await expect(page.getByRole('button', { name: 'Reply publicly' })).toBeDisabled();
+    await page.keyboard.press('Enter');
+    await expect.poll(notes).toContain(text);
+  }
   await page.getByRole('button', { name: 'Internal note' }).first().click();
   platform.store
     .get(faults)
@@ -335,9 +349,10 @@ test('what is typed while staff are led to their private answer is written there
   const all = platform.store.company(1).get(conversations);
   // Nobody has written to this person yet.
   all.splice(2, 1);
+  // A phone opens a conversation without its keyboard, and keeps it for whoever writes.
+  await page.setViewportSize({ width: 390, height: 844 });
   await enterCrm(OWNER, '/messages/inbox/2');
-  const field = page.getByRole('textbox', { name: 'Write a reply…' });
-  await expect(field).toBeFocused();
+  await page.getByRole('textbox', { name: 'Write a reply…' }).click();
   // On a slow phone the next page shows a moment after its address.
   await page.evaluate(() => {
     const push = history.pushState;

@@ -1,10 +1,11 @@
 import { ActionIcon, Textarea } from '@mantine/core';
 import { useWindowEvent } from '@mantine/hooks';
 import IconSend from '@tabler/icons-react/icons/IconSend';
-import { type KeyboardEvent, type ReactNode, type RefObject, useEffect, useLayoutEffect } from 'react';
+import { type KeyboardEvent, type ReactNode, type RefObject, useLayoutEffect, useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
 import classes from './Composer.module.css';
+import { keepsKeyboard } from './keepsKeyboard';
 import type { useDraft } from './useDraft';
 
 interface ComposerProps {
@@ -28,10 +29,12 @@ export function Composer(props: ComposerProps) {
   const { field, draft, placeholder, sendLabel, onSend, isNote = false, start, children } = props;
   const { returned } = draft;
   const isTouch = useScreenUpTo('touch');
-  useEffect(() => {
+  // Staff are led from the talk in which they write to the one where their answer stands, and write on there.
+  const [isWriting] = useState(() => document.activeElement?.matches('textarea'));
+  useLayoutEffect(() => {
     // On the phone the keyboard would cover what there is to answer.
-    if (!isTouch) field.current?.focus({ preventScroll: true });
-  }, [isTouch, field]);
+    if (!isTouch || isWriting) field.current?.focus({ preventScroll: true });
+  }, [isTouch, isWriting, field]);
   useLayoutEffect(() => {
     // A begun answer goes on at its end.
     const end = field.current?.value.length ?? 0;
@@ -79,9 +82,8 @@ export function Composer(props: ComposerProps) {
             title={sendLabel}
             disabled={draft.isEmpty}
             loading={draft.isSending}
-            // The field keeps the focus, and the phone its keyboard.
-            onMouseDown={(event) => event.preventDefault()}
             onClick={onSend}
+            {...keepsKeyboard}
           >
             <IconSend size={18} stroke={1.6} className="crm-arrow" />
           </ActionIcon>

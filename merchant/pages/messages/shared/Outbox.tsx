@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Bubble } from './Bubble';
 import { DeliveryMark } from './DeliveryMark';
 import type { Outgoing } from './draft';
+import { keepsKeyboard } from './keepsKeyboard';
 import { Note } from './Note';
 import talk from './talk.module.css';
 import { useDraft } from './useDraft';
@@ -30,7 +31,7 @@ export function Outbox({ conversation, messages, field }: OutboxProps) {
         )}
         {isFailed && (
           <div className={talk.unsent} data-note={isNote || undefined}>
-            <Button size="compact-sm" onClick={() => sendAgain(message)}>
+            <Button size="compact-sm" onClick={() => sendAgain(message)} {...keepsKeyboard}>
               {t('common.retry')}
             </Button>
             <Button

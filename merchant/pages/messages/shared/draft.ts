@@ -71,7 +71,10 @@ export const typeText = (draft: Draft, text: string, isAllNew: boolean): Draft =
 
 export const switchNote = (draft: Draft): Draft => ({ ...putAside(draft), isNote: !draft.isNote });
 
-/** The message leaves the field. What came back there is still the same one, and arrives once. */
+/**
+ * The message leaves the field. One that came back and was not changed keeps what is known of its first presses, so that
+ * it arrives once; another way out makes it another message.
+ */
 export function sendText(draft: Draft, written: Omit<Outgoing, 'body' | 'isNote' | 'status'>): Draft {
   const { text: body, isNote, outbox, returned } = draft;
   const same = returned?.way === written.way ? returned : null;
@@ -97,7 +100,10 @@ export const takeBack = (draft: Draft, message: Outgoing): Draft => ({
 export const saysTheSame = (one: Outgoing, other: Outgoing) =>
   one.way === other.way && one.isNote === other.isNote && one.body.trim() === other.body.trim();
 
-/** `number` is this message's in the talk: others with the same words need one of their own there. */
+/**
+ * `number` is what the message has in the talk. Unsent ones with the same words are looked for behind it, or all of them
+ * would seem to have arrived.
+ */
 function takeNumber(draft: Draft, message: Outgoing, number: number): Draft {
   const behind = (one: Outgoing) =>
     saysTheSame(one, message) ? { ...one, newest: Math.max(one.newest, number) } : one;

@@ -18,7 +18,6 @@ import {
   leave,
   type Outgoing,
   revive,
-  saysTheSame,
   sendAgain,
   sendText,
   switchNote,
@@ -71,8 +70,8 @@ export function useIsUnsent(conversation: string): boolean {
 }
 
 /**
- * Belongs where the conversation's messages are read, so that one drawing moves a new one over to them. `find` gives the
- * number under which a message stands there.
+ * The messages that do not stand in the talk yet. Call it in the component that reads the talk, so that a message leaves
+ * here in the same drawing in which it shows there. `find` gives the number under which the talk has a message.
  */
 export function useOutbox(
   conversation: string,
@@ -119,11 +118,12 @@ export function useDraft(conversation: string) {
   async function post(message: Outgoing): Promise<number> {
     const { way, input, wish, newest, onSent } = message;
     const { change, show } = wayOut(way);
+    // Short words are said again and again. A press without an answer is only looked for in the talk by the message that
+    // it belongs to, and only behind what was already there.
+    wish.isAnother = true;
     wish.seen = newest;
-    // Short words are said again and again: what others with the same words have become in the talk is not this one.
     if (wish.unanswered) wish.unanswered.before = Math.max(wish.unanswered.before, newest);
-    wish.isAnother = read(name).outbox.some((one) => one.id !== message.id && saysTheSame(one, message));
-    // It is kept with its message.
+    // Presses outlive a reload with their message, which holds them.
     wish.keep = () => undefined;
     try {
       const answer = await change.run(input as never, wish as never);
@@ -133,6 +133,7 @@ export function useDraft(conversation: string) {
       if (answer && shown.has(name) && !text && unsent(outbox).length === 1) onSent?.(answer);
       return answer?.id ?? 0;
     } finally {
+      // After a failure as well: it may have arrived.
       void readAgain(queryClient, change, input);
     }
   }

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { openConfirmDialog } from '../../../../../common/office/openConfirmDialog';
 import { ScrollStrip } from '../../../../../common/office/ScrollStrip';
 import { channelLabelKey } from '../../shared/channelLabelKey';
+import { keepsKeyboard } from '../../shared/keepsKeyboard';
 import classes from './ConversationComposer.module.css';
 
 interface CommentActionsProps {
@@ -24,10 +25,15 @@ export function CommentActions(props: CommentActionsProps) {
   return (
     <div className={classes.comment}>
       <ScrollStrip className={classes.actions}>
-        <Button className={classes.action} disabled={!canReply} onClick={onReplyPrivately}>
+        <Button className={classes.action} disabled={!canReply} onClick={onReplyPrivately} {...keepsKeyboard}>
           {t('inbox.privateReply')}
         </Button>
-        <Button className={classes.action} disabled={!canReply || isNote} onClick={onReplyPublicly}>
+        <Button
+          className={classes.action}
+          disabled={!canReply || isNote}
+          onClick={onReplyPublicly}
+          {...keepsKeyboard}
+        >
           {t('inbox.publicReply')}
         </Button>
         <Button

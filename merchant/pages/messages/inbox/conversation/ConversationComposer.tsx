@@ -60,7 +60,8 @@ export function ConversationComposer(props: ConversationComposerProps) {
       ...sending,
       isElsewhere,
       input: (body) => ({ id: target.id, body, adapter_code, is_internal_note: isNote }),
-      onSent: ({ messenger_thread }) => goTo(messenger_thread ?? target),
+      // After a note comes the next one, and in another conversation that might go to the customer.
+      onSent: ({ messenger_thread }) => !isNote && goTo(messenger_thread ?? target),
     });
   function send() {
     // What came back goes out the same way again.
