@@ -1,6 +1,14 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { ExplainedError } from './failureText';
-import { type Again, newIn, pressesBelongTo, sendOnce, UnsureError, type Wish } from './sendOnce';
+import {
+  type Again,
+  forgetPresses,
+  newIn,
+  pressesBelongTo,
+  sendOnce,
+  UnsureError,
+  type Wish,
+} from './sendOnce';
 
 const cut = new TypeError('Failed to fetch');
 
@@ -160,6 +168,18 @@ test('another company has its own presses, and gets none that was still on its w
   await expect(first).rejects.toThrow('Look whether it is there');
   await second;
   expect(kept).toHaveLength(1);
+});
+
+test('what somebody pressed who has signed out since is not found for the next person', async () => {
+  const { record, kept, faults, line } = makeService('found');
+  faults.push('lost');
+  await expect(record(tea)).rejects.toBe(cut);
+  forgetPresses();
+  line.isDown = false;
+  const wish: Wish<Receipt> = {};
+  await record(tea, wish);
+  expect(kept).toHaveLength(2);
+  expect(wish.isOlder).toBe(false);
 });
 
 test('whoever may not read the list can add to it, and is asked to look after a lost answer', async () => {

@@ -1,5 +1,22 @@
 import { ExplainedError, failureWords } from './failureText';
-import { tabStore } from './storage';
+import { forgetDoubts, noteAnswered, noteUnanswered, takeDoubt } from './pressesInDoubt';
+
+/*
+ * What a button asks for happens once, also where the answer gets lost: the next press looks first whether the last one
+ * has counted, in the way that `Again` names. If it has not, the next one is sent. If it has:
+ *
+ * | the next press comes from               | it gives              | people are told                          |
+ * | --------------------------------------- | --------------------- | ---------------------------------------- |
+ * | the same form, unchanged                | the last one's answer | nothing                                  |
+ * | the same form, corrected                | the last one's answer | that it may lack their corrections       |
+ * | elsewhere, unchanged, within 10 minutes | the last one's answer | that they may have meant another one (1) |
+ * | elsewhere, with other content           | its own answer        | nothing: it is another one               |
+ *
+ * (1) Not for a step of one record, such as posting it: nobody can mean another one by that.
+ *
+ * After a reload only open forms know their last press. Any other press on that page is refused once, with the request to
+ * look first: see `pressesInDoubt.ts`.
+ */
 
 /** A press that the service has not answered yet. */
 export interface Attempt<Input> {
@@ -7,10 +24,11 @@ export interface Attempt<Input> {
   key: string;
   /** When it was pressed first, for services whose keys hold a time. */
   pressedAt: number;
+  /** How things stood then, by which it is found: mostly the newest record's id. */
   before: number;
   /** Something was corrected between two presses under the same key, and either may have counted. */
   isMixed: boolean;
-  /** Whether a later press can find out that it has counted, also after a reload, which costs a form its files. */
+  /** Whether a press after a reload, which costs a form its files, can find out that this one has counted. */
   isTraceable: boolean;
   /** Its form was closed since: the very same pressed again may be meant as another one. */
   isLeft?: boolean;
@@ -21,20 +39,26 @@ export interface Attempt<Input> {
  * pressed and whatever is corrected in between; it ends with the form.
  */
 export interface Wish<Input = unknown> {
+  unanswered?: Attempt<Input>;
+
+  // Said before a press:
+
   /** The newest record that the page shows, where reading it again would hold people up. */
   seen?: number;
-  unanswered?: Attempt<Input>;
   /** Told of each press before it goes out, and of nothing once it has its answer: for what has to outlive a reload. */
   keep?(unanswered?: Attempt<Input>): void;
   /** Its page holds an equal one, which is another: that one's press without an answer is not this one's. */
   isAnother?: boolean;
-  /** The answer may be that of an earlier press: people are told, as they may have meant another one. */
+  /** The form itself says so when an earlier press with other content has counted. */
+  isToldInForm?: boolean;
+
+  // Known after the answer:
+
+  /** It may be that of an earlier press: people are told, as they may have meant another one. */
   isOlder?: boolean;
   /** That press had other content. */
   isOther?: boolean;
-  /** The form itself says so then. */
-  isToldInForm?: boolean;
-  /** Set while the page is still being read again, after the answer has come. */
+  /** Set while the page is still being read again. */
   reading?: Promise<unknown>;
 }
 
@@ -51,32 +75,27 @@ const REMEMBERED_MS = 600_000;
 const UNREADABLE = Number.MAX_VALUE;
 
 let company = '';
-/** Said when another company is opened: what was pressed before is not done there. */
+/** Said when another company is opened: what was typed or pressed before is not meant there. */
+export function workIn(opened: string): void {
+  company = opened;
+}
+
+let person = '';
+/** Said where the page stays while people change: what one has pressed is not done for the next. */
 export function pressesBelongTo(name: string): void {
-  company = name;
+  person = name;
 }
 
+/** Said when somebody signs out. */
+export function forgetPresses(): void {
+  pressesBelongTo(crypto.randomUUID());
+  forgetDoubts();
+}
+
+const whose = () => `${person} ${company}`;
 const here = () => company + globalThis.location?.pathname;
-/** Where the presses were made that have no answer yet and would count twice, by their keys. */
-const open = new Map<string, string>();
-const OPEN_KEY = 'brimvale.unanswered';
-/** The same of the page as it was before it was loaded anew. */
-const inDoubt = new Map(Object.entries(readOpen()));
-const keepOpen = () => tabStore.set(OPEN_KEY, JSON.stringify(Object.fromEntries([...inDoubt, ...open])));
 
-function readOpen(): Record<string, string> {
-  try {
-    return JSON.parse(tabStore.get(OPEN_KEY) ?? '{}');
-  } catch {
-    return {};
-  }
-}
-
-/** Its form knows that press again: nobody has to be asked about it. */
-export function endDoubt(key: string): void {
-  if (inDoubt.delete(key)) keepOpen();
-}
-
+/** Gives what would have been the answer, or nothing where the press has not counted. */
 type Find<Input, Answer> = (input: Input, before: number) => Promise<Answer | undefined>;
 
 interface Trace<Input, Answer> {
@@ -87,31 +106,30 @@ interface Trace<Input, Answer> {
   find: Find<Input, Answer>;
 }
 
-/** A step that the service takes once. */
+/** A step that the service refuses the second time: it is sent again, and that refusal says that it has been done. */
 interface OneTime<Input, Answer> {
-  /** What can be told of it when only the refusal says that it has been done. */
+  /** The answer then. */
   doneBefore(input: Input): Answer | Promise<Answer>;
 }
 
-/** An edit that leaves a trace each time, such as a version in a history. What is corrected since is another edit. */
+/** An edit that leaves a trace each time, such as a version in a history. */
 interface TracedEdit<Input, Answer> {
   stored: Find<Input, Answer>;
 }
 
-/**
- * What follows a press that got no answer, so that nobody knows whether it counted. `harmless`: it is sent again at once,
- * since a second time changes nothing. `anew`: each time does it once more, such as a mail, so people press again themselves.
- * `keyed`: it is sent again with the same key. `unsure`: nothing tells, so people are asked to look before they press
- * again. `doneBefore`: it is sent again, and when the service says that it has been done already, that is the answer.
- * Else it is looked for first, by a function that gives what would have been the answer: for a step of one record by its
- * state, for a new record by `newIn`, for an edit that must not be sent twice by `stored`.
- */
+/** What follows a press that got no answer, so that nobody knows whether it has counted. */
 export type Again<Input, Answer> =
+  /** A second time changes nothing: it is sent again at once. */
   | 'harmless'
+  /** Each time does it once more, such as a mail: people press again themselves. */
   | 'anew'
+  /** It is sent again with the same key, which the service counts once. */
   | 'keyed'
+  /** Nothing tells: people are asked to look before they press again. */
   | 'unsure'
+  /** A step of one record: its state tells. */
   | Find<Input, Answer>
+  /** A new record: it is looked for. `newIn` and `oneMoreIn` make these. */
   | Trace<Input, Answer>
   | OneTime<Input, Answer>
   | TracedEdit<Input, Answer>;
@@ -138,34 +156,31 @@ export function sendOnce<Input, Answer>(
   send: (input: Input, key: string, pressedAt: number) => Promise<Answer>,
   again: Again<NoInfer<Input>, NoInfer<Answer>>,
 ): Send<Input, Answer> {
-  const oneTime = typeof again === 'object' && 'doneBefore' in again ? again : undefined;
-  const edit = typeof again === 'object' && 'stored' in again ? again : undefined;
-  const step = typeof again === 'function' ? again : edit?.stored;
-  const trace: Partial<Trace<Input, Answer>> = step
-    ? { find: step }
-    : typeof again === 'object' && 'find' in again
-      ? again
-      : {};
+  const rules: Partial<Trace<Input, Answer> & OneTime<Input, Answer> & TracedEdit<Input, Answer>> =
+    typeof again === 'function' ? { find: again } : typeof again === 'object' ? again : {};
+  const find = rules.find ?? rules.stored;
+  const isNewRecord = rules.before !== undefined;
   /** Nobody can mean another one by the same step of a record. */
-  const isStep = step !== undefined || oneTime !== undefined;
-  const countsTwice = trace.before !== undefined || again === 'keyed' || again === 'unsure';
+  const isStep = !isNewRecord && (find ?? rules.doneBefore) !== undefined;
+  const countsTwice = isNewRecord || again === 'keyed' || again === 'unsure';
   const running = new Map<string, Promise<Answer>>();
   const unanswered = new Map<string, Attempt<Input>>();
 
-  const look = async ({ input, key, pressedAt, before }: Attempt<Input>) => {
-    if (!oneTime) return before === UNREADABLE ? undefined : trace.find?.(input, before);
+  /** The answer to an earlier press, if it has counted. */
+  async function findAnswer({ input, key, pressedAt, before }: Attempt<Input>): Promise<Answer | undefined> {
+    if (!rules.doneBefore) return before === UNREADABLE ? undefined : find?.(input, before);
     try {
       // Some services answer a step with nothing.
       return (await send(input, key, pressedAt)) ?? (null as Answer);
     } catch (error) {
-      if (saysDone(error)) return oneTime.doneBefore(input);
+      if (saysDone(error)) return rules.doneBefore(input);
       throw error;
     }
-  };
+  }
 
   async function readBefore(input: Input): Promise<number> {
     try {
-      return (await trace.before?.(input)) ?? 0;
+      return (await rules.before?.(input)) ?? 0;
     } catch (error) {
       if (isRefusal(error)) return UNREADABLE;
       throw error;
@@ -183,36 +198,31 @@ export function sendOnce<Input, Answer>(
     delete wish.unanswered;
     delete wish.seen;
     wish.keep?.();
-    endDoubt(key);
-    if (open.delete(key)) keepOpen();
+    noteAnswered(key);
     for (const [name, attempt] of unanswered) if (attempt.key === key) unanswered.delete(name);
   }
 
   async function press(name: string, input: Input, wish: Wish<Input>): Promise<Answer> {
-    const pressedIn = company;
+    const pressedFor = whose();
     const last = wish.unanswered ?? (wish.isAnother ? undefined : remembered(name));
     // What is kept with its presses is in no doubt.
-    const isOpen = countsTwice && !wish.keep;
-    const doubt = isOpen && !last && [...inDoubt].find(([, place]) => place === here());
-    if (doubt) {
-      endDoubt(doubt[0]);
-      throw new UnsureError();
-    }
+    const isInDoubt = countsTwice && !wish.keep;
+    if (isInDoubt && !last && takeDoubt(here())) throw new UnsureError();
+
     const { key, pressedAt } = last ?? { key: crypto.randomUUID(), pressedAt: Date.now() };
     const isSame = last !== undefined && !last.isMixed && nameOf(last.input) === nameOf(input);
-    // The same form pressed again unchanged means the same thing.
-    const isRetry = wish.unanswered !== undefined && !wish.unanswered.isLeft && isSame;
-    const end = (answer: Answer, isFound: boolean) => {
+    const isOfSameForm = wish.unanswered !== undefined && !wish.unanswered.isLeft;
+    const end = (answer: Answer, isOfLast: boolean) => {
       forget(wish, key);
-      const isOlder = isFound && !isRetry;
-      Object.assign(wish, { isOlder, isOther: isOlder && !isSame });
+      const isMeant = isSame && (isOfSameForm || isStep);
+      Object.assign(wish, { isOlder: isOfLast && !isMeant, isOther: isOfLast && !isSame });
       return answer;
     };
 
     try {
-      const isAnotherEdit = edit !== undefined && !isSame;
-      const found = last && !isAnotherEdit ? await look(last) : undefined;
-      if (found !== undefined) return end(found, !isStep || !isSame);
+      // An edit that was corrected since is another edit.
+      const found = last && (isSame || !rules.stored) ? await findAnswer(last) : undefined;
+      if (found !== undefined) return end(found, true);
     } catch (error) {
       if (error instanceof UnsureError) forget(wish, key);
       throw error;
@@ -220,7 +230,7 @@ export function sendOnce<Input, Answer>(
 
     // Which list shows it may depend on what was corrected.
     const before = isSame ? last.before : (wish.seen ?? (await readBefore(input)));
-    if (company !== pressedIn) throw new UnsureError();
+    if (whose() !== pressedFor) throw new UnsureError();
     const attempt = {
       input,
       key,
@@ -229,15 +239,12 @@ export function sendOnce<Input, Answer>(
       isMixed: again === 'keyed' && last !== undefined && !isSame,
       isTraceable:
         again === 'keyed' ||
-        (trace.find !== undefined && before !== UNREADABLE && nameOf(input) === JSON.stringify(input)),
+        (find !== undefined && before !== UNREADABLE && nameOf(input) === JSON.stringify(input)),
     };
     wish.unanswered = attempt;
     wish.keep?.(attempt);
     unanswered.set(name, attempt);
-    if (isOpen) {
-      open.set(key, here());
-      keepOpen();
-    }
+    if (isInDoubt) noteUnanswered(key, here());
     try {
       // A service that knows the key gives the first press's record, whatever comes with the key now.
       return end(await send(input, key, pressedAt), last !== undefined && again === 'keyed');
@@ -254,7 +261,7 @@ export function sendOnce<Input, Answer>(
         });
         return end(sentAgain, false);
       }
-      const late = await look(attempt).catch((failure: unknown) => {
+      const late = await findAnswer(attempt).catch((failure: unknown) => {
         if (!(failure instanceof UnsureError)) return undefined;
         forget(wish, key);
         throw failure;
@@ -266,7 +273,7 @@ export function sendOnce<Input, Answer>(
   }
 
   return (input, wish = {}) => {
-    const name = nameHere(input);
+    const name = whose() + nameOf(input);
     // Two buttons for the same, pressed in the same moment.
     const known = running.get(name);
     if (known) return known;

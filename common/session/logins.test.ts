@@ -4,6 +4,7 @@ let logins: typeof import('./logins');
 let owed: typeof import('./owed');
 let showsAccount: typeof import('./accountFetch').showsAccount;
 let kept: Map<string, string>;
+let keptInTab: Map<string, string>;
 let sent: string[];
 /** What a service answers to a call; nothing when the line is cut. */
 let answer: (call: string) => Response | undefined;
@@ -18,10 +19,11 @@ const heard = () => Response.json({});
 beforeEach(async () => {
   vi.resetModules();
   kept = new Map();
+  keptInTab = new Map();
   sent = [];
   answer = heard;
   vi.stubGlobal('localStorage', store(kept));
-  vi.stubGlobal('sessionStorage', store(new Map()));
+  vi.stubGlobal('sessionStorage', store(keptInTab));
   vi.stubGlobal('fetch', async (path: string, { method, body, headers }: RequestInit) => {
     const token = (headers as Record<string, string>).Authorization?.replace('Bearer ', '');
     const call = [method, path, body, token && `as ${token}`].filter(Boolean).join(' ');
@@ -48,7 +50,9 @@ describe('signing out of everything', () => {
   });
 
   test('leaves the device’s own choices alone, and tells every service in order', async () => {
+    keptInTab.set('brimvale.unanswered', '{"a payment":"/crm/orders/1"}');
     logins.endAllLogins();
+    expect([...keptInTab.keys()]).toEqual([]);
     expect(owed.isLogoutOwed()).toBe(true);
     await owed.tellOwed();
     await settled();

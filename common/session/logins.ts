@@ -1,5 +1,6 @@
 import { isNativePlatform } from '../bridge';
 import { alertPerson, takeBackAlerts } from '../notices/alerts';
+import { forgetPresses } from '../sendOnce';
 import { localStore, nativeStorage, tabStore } from '../storage';
 import { isCookieOfShown } from './accountFetch';
 import { leaveService } from './goodbyes';
@@ -88,6 +89,7 @@ function leaveNothing(program: Program): void {
   leaveService(program);
   forgetCaches(program);
   forgetLeftPages();
+  forgetPresses();
   for (const key of PERSONAL_KEYS[program]) {
     nativeStorage.remove(key);
     tabStore.remove(key);

@@ -1,5 +1,6 @@
-import { type RefObject, useRef, useState } from 'react';
-import { type Attempt, endDoubt, type Wish } from '../sendOnce';
+import { type RefObject, useEffect, useRef, useState } from 'react';
+import { knowPress } from '../pressesInDoubt';
+import { type Attempt, nameHere, type Wish } from '../sendOnce';
 import { typedBefore } from './leftPage';
 import { useKeptTyping } from './useKeptTyping';
 
@@ -8,14 +9,13 @@ import { useKeptTyping } from './useKeptTyping';
  * whether it has counted.
  */
 export function useKeptWish<Input>(form: () => string): RefObject<Wish<Input>> {
-  const name = () => form() && `press of ${form()}`;
+  const name = () => form() && nameHere(`press of ${form()}`);
   const [first] = useState<Wish<Input>>(() => {
     const unanswered = typedBefore<Attempt<Input>>(name());
-    if (!unanswered) return {};
-    endDoubt(unanswered.key);
-    return { unanswered };
+    return unanswered ? { unanswered } : {};
   });
   const wish = useRef(first);
+  useEffect(() => knowPress(() => wish.current.unanswered?.key), []);
   useKeptTyping(name, () => {
     const { unanswered } = wish.current;
     return unanswered?.isTraceable ? unanswered : undefined;

@@ -1,6 +1,6 @@
 import { type QueryClient, QueryClientProvider, type QueryKey } from '@tanstack/react-query';
 import { Fragment, type ReactNode, useEffect, useState } from 'react';
-import { pressesBelongTo } from '../../sendOnce';
+import { workIn } from '../../sendOnce';
 import { createQueryClient } from './queryClient';
 
 interface OfficeDataProps {
@@ -25,7 +25,7 @@ export function OfficeData({ company, shared, onOpen, children }: OfficeDataProp
   const { queryClient } = current;
 
   // Before any child can press a button.
-  pressesBelongTo(String(company));
+  workIn(String(company));
   useEffect(() => {
     onOpen?.(queryClient);
     return () => queryClient.clear();

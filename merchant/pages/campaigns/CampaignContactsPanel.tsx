@@ -9,7 +9,6 @@ import { Ltr } from '../../../common/office/Ltr';
 import { openConfirmDialog } from '../../../common/office/openConfirmDialog';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { formatFixed2 } from '../../../common/office/values/amounts';
-import { nameHere } from '../../../common/sendOnce';
 import { useKeptState } from '../../../common/session/useKeptState';
 import { CAMPAIGN_CONTACTS_SAMPLE_CSV, campaignChanges, campaignQueries } from '../../api/inbox/campaigns';
 import { ShowIfPermitted } from '../../frame/Gates';
@@ -18,7 +17,7 @@ import { LongTable } from '../../shared/table/LongTable';
 /** To whom a campaign goes. What was typed stays when another campaign is opened. */
 export function CampaignContactsPanel({ campaignId }: { campaignId: number }) {
   const { t } = useTranslation();
-  const [{ csv }, setTyped] = useKeptState(nameHere('campaign contacts'), {
+  const [{ csv }, setTyped] = useKeptState('campaign contacts', {
     csv: CAMPAIGN_CONTACTS_SAMPLE_CSV,
   });
   const [error, setError] = useState<unknown>(null);

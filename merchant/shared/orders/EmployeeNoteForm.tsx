@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
-import { nameHere } from '../../../common/sendOnce';
 import { useKeptState } from '../../../common/session/useKeptState';
 import { useKeptWish } from '../../../common/session/useKeptWish';
 import { EMPLOYEE_NOTE_PRESETS } from '../../api/orders/orderLabels';
@@ -13,7 +12,7 @@ import { orderChanges } from '../../api/orders/orders';
 export function EmployeeNoteForm({ orderId }: { orderId: number }) {
   const { t } = useTranslation();
   const [preset, setPreset] = useState<string | null>(null);
-  const name = nameHere(`note ${orderId}`);
+  const name = `note ${orderId}`;
   const [note, setNote] = useKeptState(name, '');
   const presets = EMPLOYEE_NOTE_PRESETS.map(({ value, labelKey }) => ({ value, label: t(labelKey) }));
 

@@ -2,6 +2,7 @@ import { Button, Title } from '@mantine/core';
 import IconShoppingCart from '@tabler/icons-react/icons/IconShoppingCart';
 import { useState } from 'react';
 import { Link } from 'react-router';
+import { nameHere } from '../../../../common/sendOnce';
 import { typedBefore } from '../../../../common/session/leftPage';
 import type { MessageThread } from '../../../api/threads';
 import { CompanyAvatar } from '../../../shared/CompanyAvatar';
@@ -11,7 +12,9 @@ import classes from './ThreadHeader.module.css';
 
 export function ThreadHeader({ thread }: { thread: MessageThread }) {
   // The browser may have dropped the page while somebody looked up an address.
-  const [ordering, setOrdering] = useState(() => typedBefore(chatOrderName(thread.id)) !== undefined);
+  const [ordering, setOrdering] = useState(
+    () => typedBefore(nameHere(chatOrderName(thread.id))) !== undefined,
+  );
   return (
     <header className={classes.header}>
       <CompanyAvatar name={thread.company_name} logoUrl={thread.company_logo_url} size={40} />

@@ -3,8 +3,8 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { NumberField } from '../../../../common/office/NumberField';
-import { nameHere } from '../../../../common/sendOnce';
 import { useKeptState } from '../../../../common/session/useKeptState';
+import { useKeptWish } from '../../../../common/session/useKeptWish';
 import { type CompensationRow, payrollChanges } from '../../../api/staff/payroll';
 
 interface Adjustment {
@@ -18,11 +18,12 @@ const EMPTY: Adjustment = { employee: null, direction: 'credit', amount: '', rea
 
 export function AdjustmentForm({ staff }: { staff: readonly CompensationRow[] }) {
   const { t } = useTranslation();
-  const [form, setForm] = useKeptState(nameHere('adjustment'), EMPTY);
+  const [form, setForm] = useKeptState('adjustment', EMPTY);
   const set = (changes: Partial<Adjustment>) => setForm((now) => ({ ...now, ...changes }));
   // The same person often gets another one.
   const adjust = useChange(payrollChanges.adjustWallet, {
     isForm: 'staysOpen',
+    wish: useKeptWish(() => 'adjustment'),
     onDone: () => set({ amount: '', reason: '' }),
   });
   const { employee, direction, amount, reason } = form;

@@ -6,7 +6,6 @@ import { useChange } from '../../../../common/office/calls/useChange';
 import { NumberField } from '../../../../common/office/NumberField';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { readNumber } from '../../../../common/readNumber';
-import { nameHere } from '../../../../common/sendOnce';
 import { useKeptState } from '../../../../common/session/useKeptState';
 import { type CompensationRow, payrollChanges } from '../../../api/staff/payroll';
 
@@ -30,7 +29,7 @@ const NO_EDITS: Edits = {};
 export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
   const { t } = useTranslation();
   /** What was typed and not saved yet. It stays while a search hides the row. */
-  const [edits, setEdits] = useKeptState(nameHere('salaries'), NO_EDITS);
+  const [edits, setEdits] = useKeptState('salaries', NO_EDITS);
   const save = useChange(payrollChanges.setSalary, {
     async onDone(_, { id, edited }, { reading }) {
       // On a slow line the table still shows the old salary.

@@ -1,7 +1,6 @@
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { nameHere } from '../../../../common/sendOnce';
 import { useKeptState } from '../../../../common/session/useKeptState';
 import { bulkStockChanges } from '../../../api/stock/bulkStock';
 import { parseOpeningStockRows } from '../shared/pastedRows';
@@ -11,7 +10,7 @@ const NO_LINES = { text: '' };
 /** The first stock of many items at once. The list belongs to the page: it stays while other tabs are open. */
 export function useOpeningStock() {
   const { t } = useTranslation();
-  const [{ text }, setTyped] = useKeptState(nameHere('opening stock'), NO_LINES);
+  const [{ text }, setTyped] = useKeptState('opening stock', NO_LINES);
   const [message, setMessage] = useState('');
   const [refused, setRefused] = useState({ error: null as unknown, text: '' });
   const rows = useMemo(() => parseOpeningStockRows(text), [text]);

@@ -1,7 +1,6 @@
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { nameHere } from '../../../../common/sendOnce';
 import { useKeptState } from '../../../../common/session/useKeptState';
 import { useKeptWish } from '../../../../common/session/useKeptWish';
 import {
@@ -26,7 +25,7 @@ const NOTHING = { refused: { error: null as unknown, text: '' }, done: '', previ
 /** The list that is counted or moved. It belongs to the page: somebody may look up a code in another tab. */
 export function useBulkStock() {
   const { t } = useTranslation();
-  const name = nameHere('bulk stock');
+  const name = 'bulk stock';
   const [typed, setTyped] = useKeptState(name, NO_LINES);
   const [outcome, setOutcome] = useState(NOTHING);
   const { mode, text, reason, note, from, to } = typed;

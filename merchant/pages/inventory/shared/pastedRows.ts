@@ -47,9 +47,9 @@ export const parseCountRows = (text: string): CountRow[] =>
 
 /** The number in the last column, with the rest of it where a comma has cut it: the service says that 1,000 is none. */
 function lastNumber({ cells, hasTabs }: Line, column: number): string {
-  const [number = '', next = ''] = cells.slice(column).map(numberIn);
+  const [number = '', next = ''] = cells.slice(column).map(latinDigits);
   const whole = `${number},${next}`;
-  return !hasTabs && /^\d{1,3},\d{3}(\.\d+)?$/.test(whole) ? whole : number;
+  return !hasTabs && /^\d{1,3},\d{3}(\.\d+)?$/.test(whole) ? whole : numberIn(number);
 }
 
 export const parseTransferRows = (text: string): TransferRow[] =>

@@ -5,7 +5,6 @@ import { FailureAlert } from '../../../../common/FailureAlert';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast, toastFailure } from '../../../../common/office/toasts';
-import { nameHere } from '../../../../common/sendOnce';
 import { useKeptState } from '../../../../common/session/useKeptState';
 import { type TellysalesTarget, tellysalesChanges } from '../../../api/sales/telesales';
 
@@ -18,7 +17,7 @@ interface SmsDialogProps {
 /** Writes to one person. After "Cancel" the text stays for the next one; the dialog's own cross drops it. */
 export function SmsDialog({ target, onClose }: SmsDialogProps) {
   const { t } = useTranslation();
-  const [{ text }, setTyped] = useKeptState(nameHere('sms'), { text: '' });
+  const [{ text }, setTyped] = useKeptState('sms', { text: '' });
   const isShown = (to: TellysalesTarget | undefined) => to?.id === target?.id && to?.type === target?.type;
 
   // The dialog may show the next person by the time the answer comes.

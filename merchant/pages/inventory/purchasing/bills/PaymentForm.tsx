@@ -40,6 +40,7 @@ export function PaymentForm({ bill, onClose }: { bill: SupplierBill | null; onCl
   const { t } = useTranslation();
   const form = useRecordForm({
     record: startWith(bill),
+    name: bill?.bill_no,
     change: supplierPaymentChanges.create,
     input: (_, { supplier, bill: paid, proposed, amount, method, paid_on, reference, note }) => ({
       supplier_id: Number(supplier),

@@ -6,7 +6,7 @@ import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
-import { isRefusal, nameHere } from '../../../../../common/sendOnce';
+import { isRefusal } from '../../../../../common/sendOnce';
 import { useKeptState } from '../../../../../common/session/useKeptState';
 import { useKeptWish } from '../../../../../common/session/useKeptWish';
 import {
@@ -29,7 +29,7 @@ const NO_GOODS = { arrivals: {} as Arrivals, warehouse: null as number | null, n
 /** Books the goods of an order that have come, each at what it cost. */
 export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
   const { t } = useTranslation();
-  const name = nameHere(`goods of ${order.id}`);
+  const name = `goods of ${order.id}`;
   const [delivery, setDelivery] = useKeptState(name, NO_GOODS);
   const { arrivals, warehouse, note } = delivery;
   const wish = useKeptWish<Receipt & { id: number; known?: ReturnType<typeof receivedOf> }>(() => name);

@@ -4,7 +4,6 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { isPlainDecimal } from '../../../../../common/office/values/amounts';
-import { nameHere } from '../../../../../common/sendOnce';
 import { useKeptState } from '../../../../../common/session/useKeptState';
 import { useKeptWish } from '../../../../../common/session/useKeptWish';
 import { paymentChanges } from '../../../../api/orders/payments';
@@ -15,7 +14,7 @@ import { useTellUnpaid } from './useTellUnpaid';
 /** Records what the customer paid before delivery. */
 export function AdvanceForm({ orderId }: { orderId: number }) {
   const { t } = useTranslation();
-  const name = nameHere(`payment ${orderId}`);
+  const name = `payment ${orderId}`;
   const [advance, setAdvance] = useKeptState(name, NO_ADVANCE);
   const { gateway, amount, reference } = advance;
   const sent = useRef(advance);

@@ -9,7 +9,6 @@ import { useChange } from '../../../../../common/office/calls/useChange';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { formatAmountTrimmed, isPlainDecimal } from '../../../../../common/office/values/amounts';
 import { formatBnDateTime } from '../../../../../common/office/values/dates';
-import { nameHere } from '../../../../../common/sendOnce';
 import { useKeptState } from '../../../../../common/session/useKeptState';
 import { useKeptWish } from '../../../../../common/session/useKeptWish';
 import { paymentQueries } from '../../../../api/orders/payments';
@@ -37,7 +36,7 @@ function Booking({
   onBooked,
 }: BookingFormProps & { couriers: readonly CourierConnection[] }) {
   const { t } = useTranslation();
-  const name = nameHere(`parcel ${orderId}`);
+  const name = `parcel ${orderId}`;
   const [chosen, setChosen] = useState<number | null>(null);
   /** What the courier collects at the door; until somebody types it, what is left to pay. */
   const [amount, setAmount] = useKeptState<string | null>(name, null);

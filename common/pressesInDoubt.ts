@@ -1,0 +1,53 @@
+import { tabStore } from './storage';
+
+/**
+ * What a reload leaves of presses that have no answer and would count twice: their keys, and where they were made. The
+ * next press there asks people once to look first, unless the form that made it is open and finds out by itself.
+ */
+const STORE_KEY = 'brimvale.unanswered';
+const beforeReload = new Map(Object.entries(read()));
+const sinceReload = new Map<string, string>();
+
+function read(): Record<string, string> {
+  try {
+    return JSON.parse(tabStore.get(STORE_KEY) ?? '{}');
+  } catch {
+    return {};
+  }
+}
+
+const write = () =>
+  tabStore.set(STORE_KEY, JSON.stringify(Object.fromEntries([...beforeReload, ...sinceReload])));
+
+export function noteUnanswered(key: string, place: string): void {
+  beforeReload.delete(key);
+  sinceReload.set(key, place);
+  write();
+}
+
+export function noteAnswered(key: string): void {
+  if ([beforeReload.delete(key), sinceReload.delete(key)].includes(true)) write();
+}
+
+/** The keys of the presses that open forms know again. */
+const known = new Set<() => string | undefined>();
+
+/** For a form that keeps its press over a reload. Gives the way to let go of it when the form closes. */
+export function knowPress(readKey: () => string | undefined): () => void {
+  known.add(readKey);
+  return () => known.delete(readKey);
+}
+
+/** Whether people have to look first. They are asked once for each press. */
+export function takeDoubt(place: string): boolean {
+  const keys = [...known].map((readKey) => readKey());
+  const doubt = [...beforeReload].find(([key, where]) => where === place && !keys.includes(key));
+  if (doubt) noteAnswered(doubt[0]);
+  return doubt !== undefined;
+}
+
+export function forgetDoubts(): void {
+  beforeReload.clear();
+  sinceReload.clear();
+  tabStore.remove(STORE_KEY);
+}
