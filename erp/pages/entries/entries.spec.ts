@@ -261,6 +261,21 @@ test('a purchase above the cash in hand asks who lends, then whether it is an as
   await expect(page.getByRole('alert')).toContainText('Loans are settled under Cash Integrity');
 });
 
+test('what is typed after a click takes the place of the category at once', async ({ page, enterErp }) => {
+  await enterErp(OWNER, '/entries/new');
+  const category = page.getByRole('combobox', { name: 'Category' });
+  await expect(category).not.toHaveValue('');
+  for (const key of ['Shift+Tab', 'Tab']) {
+    await page.getByLabel('Amount (BDT)').focus();
+    // After Tab the name is marked already.
+    await page.keyboard.press(key);
+    await category.click();
+    await page.keyboard.type('rent');
+    await expect(category).toHaveValue('rent');
+    await page.keyboard.press('Escape');
+  }
+});
+
 test('a category that is missing is added on the way', async ({ page, enterErp }) => {
   await enterErp(OWNER, '/entries/new');
   await page.locator('label', { hasText: 'Income' }).click();

@@ -35,11 +35,10 @@ export function IdSelect({
       limit={DRAWN}
       openOnFocus={false}
       filter={(typed) => findByAnyName(typed, otherNames)}
-      // What is typed after a click replaces the name, as it does after Tab.
-      onClick={({ currentTarget: field }) =>
-        // A moment after the click the browser takes the mark from what was marked before.
-        setTimeout(() => field.value === chosen && field.select())
-      }
+      // What is typed after a click replaces the name, as it does after Tab. Of a name that is marked already browsers
+      // would take the mark a moment after the click.
+      onMouseDown={({ currentTarget: field }) => field.value === chosen && field.setSelectionRange(0, 0)}
+      onClick={({ currentTarget: field }) => field.value === chosen && field.select()}
       onKeyDown={(event) => event.currentTarget.value !== chosen && takeFound(event)}
       {...select}
       // Nobody knows yet.

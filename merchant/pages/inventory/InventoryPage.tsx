@@ -63,6 +63,8 @@ export default function InventoryPage() {
   const opening = useOpeningStock();
   const bulk = useBulkStock();
   const [cogsQty, setCogsQty] = useState('1.0000');
+  /** So does an order or a delivery that is half typed: once opened, its tab is only hidden. */
+  const [isPurchasing, setIsPurchasing] = useState(false);
   const first = useQuery(stockQueries.levels()).data?.[0];
 
   /** The way out of an empty list. */
@@ -81,7 +83,7 @@ export default function InventoryPage() {
     add: () => <AddStockTab goods={goods} opening={opening} />,
     bulk: () => <BulkStockTab {...bulk} />,
     history: () => <StockHistoryTab onAdd={toAddStock} />,
-    purchasing: () => <PurchasingTab />,
+    purchasing: () => null,
     kits: () => <KitsTab />,
     lots: () => <LotsTab />,
     warehouses: () => <WarehousesTab />,
@@ -120,12 +122,22 @@ export default function InventoryPage() {
           names={TABS.filter((name) => canAdjust || !CHANGES_STOCK.includes(name))}
           text={(name) => t(`inventory.tabs.${name}`)}
           value={tab}
-          onChange={setTab}
+          onChange={(name) => {
+            setTab(name);
+            if (name === 'purchasing') setIsPurchasing(true);
+          }}
         />
       </div>
       <Boundary key={tab} waiting={<Loader size="sm" />}>
         {contents[tab]()}
       </Boundary>
+      {isPurchasing && (
+        <div hidden={tab !== 'purchasing'}>
+          <Boundary waiting={<Loader size="sm" />}>
+            <PurchasingTab />
+          </Boundary>
+        </div>
+      )}
       <InventoryScanModal opened={isScanning} onClose={() => setIsScanning(false)} canWrite={canAdjust} />
       <StockRowDialog
         {...dialog}

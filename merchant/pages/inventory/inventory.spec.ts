@@ -308,6 +308,34 @@ test('a list that was moved without an answer is not moved again after a check',
   expect(moves).toHaveLength(written + 2);
 });
 
+test('opening stock that was on its way when the page was loaded anew is imported once', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/inventory');
+  const flax = platform.store
+    .company(1)
+    .get(products)
+    .find(({ sku }) => sku === 'SED-FLX');
+  const onHand = () =>
+    stockBook(platform.store.company(1)).shelf({ product_id: flax?.id ?? 0, variant_id: 0 }, 1).on_hand;
+  const before = onHand();
+  const open = () => page.getByRole('button', { name: 'Add stock', exact: true }).click();
+  const lines = page.getByLabel('Or paste lines');
+  await open();
+  await lines.fill('SED-FLX,5,99');
+  platform.store.get(faults).add({ path: '/crm/api/v1/inventory/stock-import/', delay: 500 });
+  await page.getByRole('button', { name: 'Import', exact: true }).click();
+  await page.reload();
+  await expect.poll(onHand).toBe(before + 5);
+  await open();
+  await expect(lines).toHaveValue('SED-FLX,5,99');
+  await page.getByRole('button', { name: 'Import', exact: true }).click();
+  await expect(lines).toHaveValue('');
+  expect(onHand()).toBe(before + 5);
+});
+
 test('whoever may not change stock only looks', async ({ page, enterCrm }) => {
   await page.route('**/crm/api/v1/**', async (route) => {
     const answer = await route.fetch();

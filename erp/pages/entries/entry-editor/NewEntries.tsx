@@ -4,7 +4,7 @@ import type { NewEntry } from '../../../api/books/entries';
 import { listPathOf } from '../shared/listPath';
 import { EntryForm } from './EntryForm';
 import { buildEntryCreateBody } from './entryBody';
-import { afterPosting, type EntryDraft } from './entryDraft';
+import { afterPosting, type EntryDraft, isBegun } from './entryDraft';
 import { type PostingQuestion, PostingQuestions } from './PostingQuestions';
 import { asksForLender, choosePostStep, isCashShort, readableRefusal } from './postingSteps';
 import { SlipList } from './SlipList';
@@ -66,7 +66,7 @@ export function NewEntries() {
 
   /** What has been begun in the form waits in the list meanwhile. */
   function edit(slip: Slip) {
-    if (form.isTouched) put({ status: 'waiting', wish: {}, ...own, draft });
+    if (form.isTouched && isBegun(draft)) put({ status: 'waiting', wish: {}, ...own, draft });
     setBefore(before ?? draft);
     form.fill(slip.draft);
   }

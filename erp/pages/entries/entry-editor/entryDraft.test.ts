@@ -9,6 +9,7 @@ import {
   draftOf,
   type EntryDraft,
   type EntryValues,
+  isBegun,
   newDraft,
   retype,
   withDefaults,
@@ -95,6 +96,13 @@ describe('a new entry', () => {
     const kept = { entry_date: '2026-03-01', category_id: 3, account_id: 11, project_id: 6 };
     const draft = draftAfter(kept, { ...GOODS, party_id: 4, description: 'Rent', on_behalf_kind: 'party' });
     expect(afterPosting(draft).values).toEqual({ ...newDraft('').values, ...kept });
+  });
+
+  test('is begun with what the next one would not have by itself', () => {
+    const chosen: Partial<EntryValues> = { etype: 'income', entry_date: '2026-03-01', project_id: 6 };
+    expect(isBegun(draftAfter(chosen))).toBe(false);
+    expect(isBegun(draftAfter(chosen, { amount: '5' }))).toBe(true);
+    expect(isBegun(draftAfter(chosen, { party_id: 3 }))).toBe(true);
   });
 });
 

@@ -1,3 +1,4 @@
+import { nameOf } from '../../../../common/sendOnce';
 import { activeSplits, type Entry, latestSplit } from '../../../api/books/entries';
 import { lineAmountFromQtyPrice, trimAmountZeros } from './lineAmount';
 
@@ -141,3 +142,7 @@ export const afterPosting = ({ values }: EntryDraft): EntryDraft => ({
   values: { ...values, amount: '', description: '', party_id: null, ...FOR_BUSINESS, ...NO_ITEM },
   suggestedAmount: null,
 });
+
+/** Whether it holds more than the form for the next entry has by itself. */
+export const isBegun = (draft: EntryDraft): boolean =>
+  nameOf(draft.values) !== nameOf(afterPosting(draft).values);

@@ -23,7 +23,7 @@ export default function EntryDetailPage() {
   const id = Number(useParams().entryId);
   if (!Number.isFinite(id)) {
     return (
-      <Alert color="red" title={t('entries.detail.invalidEntry')} className="erp-page">
+      <Alert color="red" title={<Heading>{t('entries.detail.invalidEntry')}</Heading>} className="erp-page">
         {t('entries.detail.invalidReference')}
         <BackToList />
       </Alert>
@@ -32,21 +32,45 @@ export default function EntryDetailPage() {
   return <EntryById key={id} id={id} />;
 }
 
+const Heading = ({ children }: { children: string }) => (
+  <Text component="h1" inherit>
+    {children}
+  </Text>
+);
+
 function EntryById({ id }: { id: number }) {
   const { t } = useTranslation();
+  const listPath = useListPath();
+  const { state } = useLocation();
   const entry = useQuery(entryQueries.detail(id));
   if (entry.error instanceof ApiError && entry.error.status === 404) {
     return (
-      <Alert color="yellow" title={t('entries.detail.notFoundTitle')} className="erp-page">
+      <Alert
+        color="yellow"
+        title={<Heading>{t('entries.detail.notFoundTitle')}</Heading>}
+        className="erp-page"
+      >
         {t('entries.detail.notFoundDescription')}
         <BackToList />
       </Alert>
     );
   }
   return (
-    <Loaded query={entry} failedTitle={t('entries.detail.failedToLoad')} skeleton={<PageLoader />}>
-      {(found) => <EntryPage entry={found} />}
-    </Loaded>
+    <Stack className="erp-page">
+      <PageHead title={t('entries.detail.title')} note={t('entries.detail.transactionNumber', { id })}>
+        <Button component={Link} to={listPath}>
+          {t('common.actions.back')}
+        </Button>
+        {entry.data && isEditable(entry.data) && (
+          <Button component={Link} to={`/entries/${id}/edit`} state={state} variant="filled">
+            {t('common.actions.edit')}
+          </Button>
+        )}
+      </PageHead>
+      <Loaded query={entry} failedTitle={t('entries.detail.failedToLoad')} skeleton={<PageLoader />}>
+        {(found) => <EntryCards entry={found} />}
+      </Loaded>
+    </Stack>
   );
 }
 
@@ -59,26 +83,11 @@ function BackToList() {
   );
 }
 
-function EntryPage({ entry }: { entry: Entry }) {
+function EntryCards({ entry }: { entry: Entry }) {
   const { t } = useTranslation();
-  const listPath = useListPath();
-  const { state } = useLocation();
   const isSpent = entry.etype === 'expense';
   return (
-    <Stack className="erp-page">
-      <PageHead
-        title={t('entries.detail.title')}
-        note={t('entries.detail.transactionNumber', { id: entry.id })}
-      >
-        <Button component={Link} to={listPath}>
-          {t('common.actions.back')}
-        </Button>
-        {isEditable(entry) && (
-          <Button component={Link} to={`/entries/${entry.id}/edit`} state={state} variant="filled">
-            {t('common.actions.edit')}
-          </Button>
-        )}
-      </PageHead>
+    <Stack>
       <PageCard title={t('entries.detail.title')}>
         <SimpleGrid cols={{ base: 3, sm: 4 }} className={classes.summary}>
           <Cell label={t('common.field.amount')}>

@@ -12,6 +12,7 @@ export function OpeningStockImport({
   setText,
   message,
   refused,
+  isPending,
   button,
 }: ReturnType<typeof useOpeningStock>) {
   const { t } = useTranslation();
@@ -21,13 +22,16 @@ export function OpeningStockImport({
         <Text size="sm" c="dimmed">
           {t('inventory.import.hint')}
         </Text>
-        <PastedLines
-          labels={{ file: t('inventory.import.file'), paste: t('inventory.import.paste') }}
-          placeholder={EXAMPLE}
-          rows={5}
-          text={text}
-          onText={setText}
-        />
+        {/* What was sent stays as it was sent until the answer is there. */}
+        <Stack gap="sm" inert={isPending}>
+          <PastedLines
+            labels={{ file: t('inventory.import.file'), paste: t('inventory.import.paste') }}
+            placeholder={EXAMPLE}
+            rows={5}
+            text={text}
+            onText={setText}
+          />
+        </Stack>
         <RowProblems {...refused} />
         {message && (
           <Alert color="teal" role="status">

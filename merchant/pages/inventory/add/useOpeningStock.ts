@@ -2,26 +2,25 @@ import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { useKeptState } from '../../../../common/session/useKeptState';
+import { useKeptWish } from '../../../../common/session/useKeptWish';
 import { bulkStockChanges } from '../../../api/stock/bulkStock';
 import { parseOpeningStockRows } from '../shared/pastedRows';
-
-const NO_LINES = { text: '' };
 
 /** The first stock of many items at once. The list belongs to the page: it stays while other tabs are open. */
 export function useOpeningStock() {
   const { t } = useTranslation();
-  const [{ text }, setTyped] = useKeptState('opening stock', NO_LINES);
+  const name = 'opening stock';
+  const [{ text }, setTyped] = useKeptState(name, { text: '' });
   const [message, setMessage] = useState('');
   const [refused, setRefused] = useState({ error: null as unknown, text: '' });
   const rows = useMemo(() => parseOpeningStockRows(text), [text]);
   const send = useChange(bulkStockChanges.import, {
     isForm: true,
-    onDone({ written, rows: count }, sent) {
+    wish: useKeptWish(() => name),
+    onDone({ written, rows: count }) {
       setRefused({ error: null, text: '' });
       setMessage(t(written ? 'inventory.import.done' : 'inventory.import.valid', { count }));
-      // What was typed meanwhile is still to be imported.
-      if (written)
-        setTyped((now) => (parseOpeningStockRows(now.text).length === sent.rows.length ? NO_LINES : now));
+      if (written) setTyped({ text: '' });
     },
     onFailure(error) {
       setMessage('');
@@ -33,6 +32,7 @@ export function useOpeningStock() {
     setText: (now: string) => setTyped({ text: now }),
     message,
     refused,
+    isPending: send.isPending,
     button: (dry_run: boolean) => ({
       disabled: rows.length === 0,
       loading: send.isPending,

@@ -33,7 +33,9 @@ export default function PurchasingTab() {
           {t('inventory.purchasing.hint')}
         </Text>
       </div>
-      {view === 'orders' && <PurchaseOrdersPanel onNew={() => setNewOrder('open')} />}
+      <div hidden={view !== 'orders'}>
+        <PurchaseOrdersPanel onNew={() => setNewOrder('open')} />
+      </div>
       {view === 'bills' && <SupplierBillsPanel />}
       {view === 'suppliers' && <SuppliersPanel />}
       {newOrder !== 'none' && (

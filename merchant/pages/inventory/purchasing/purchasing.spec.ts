@@ -77,9 +77,16 @@ test('honey is ordered from a new supplier, arrives in two parts, and is booked 
   await expect(honey).toHaveAccessibleDescription('Write it like 1250.50');
   await expect(receive).toBeDisabled();
   await honey.fill('10.5');
-  // Neither a closed dialog nor a page that is loaded anew in the middle of a delivery costs anybody their count.
+  // Neither a look at another order or tab nor a page that is loaded anew in the middle of a delivery costs anybody
+  // their count.
   await page.keyboard.press('Escape');
   await expect(order).toBeHidden();
+  await page.getByRole('button', { name: 'Open' }).last().click();
+  await expect(page.getByRole('dialog', { name: /^PO-/ })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Stock', exact: true }).click();
+  await expect(row).toBeHidden();
+  await page.getByRole('button', { name: 'Purchasing', exact: true }).click();
   await row.getByRole('button', { name: 'Open' }).click();
   await expect(honey).toHaveValue('10.5');
   await page.reload();
@@ -266,6 +273,7 @@ test('what a colleague has done with an order meanwhile is told before anything 
   await receive.click();
   await expect(dialog.getByRole('alert')).toContainText(': 3 was not saved. This order takes no more goods');
   await page.keyboard.press('Escape');
+  await expect(dialog).toBeHidden();
 
   await show(draft.id);
   await expect(dialog.getByRole('button', { name: 'Mark as ordered' })).toBeVisible();

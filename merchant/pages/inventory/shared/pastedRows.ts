@@ -47,9 +47,8 @@ export const parseCountRows = (text: string): CountRow[] =>
 
 /** The number in the last column, with the rest of it where a comma has cut it: the service says that 1,000 is none. */
 function lastNumber({ cells, hasTabs }: Line, column: number): string {
-  const [number = '', next = ''] = cells.slice(column).map(latinDigits);
-  const whole = `${number},${next}`;
-  return !hasTabs && /^\d{1,3},\d{3}(\.\d+)?$/.test(whole) ? whole : numberIn(number);
+  const whole = latinDigits(cells.slice(column, column + 2).join());
+  return !hasTabs && /^\d{1,3},\d{3}(\.\d+)?$/.test(whole) ? whole : numberIn(cells[column]);
 }
 
 export const parseTransferRows = (text: string): TransferRow[] =>

@@ -26,13 +26,20 @@ export function PurchaseOrdersPanel({ onNew }: { onNew: () => void }) {
   const { t } = useTranslation();
   const [status, setStatus] = useState<PurchaseOrderStatus | null>(null);
   const [offset, setOffset] = useState(0);
-  const [detail, setDetail] = useState({ opened: false, id: null as number | null });
-  useFocusReturn({ opened: detail.opened });
+  const [openId, setOpenId] = useState<number | null>(null);
+  /** What has been counted of a delivery stays in its dialog while others are open. */
+  const [seen, setSeen] = useState<readonly number[]>([]);
+  useFocusReturn({ opened: openId !== null });
   const orders = useQuery({ ...purchasingQueries.orders(status, offset), placeholderData: keepPreviousData });
 
   function choose(chosen: PurchaseOrderStatus | null) {
     setStatus(chosen);
     setOffset(0);
+  }
+
+  function open(id: number) {
+    setOpenId(id);
+    if (!seen.includes(id)) setSeen([...seen, id]);
   }
 
   const newOrder = (variant: 'filled' | 'default') => (
@@ -75,20 +82,15 @@ export function PurchaseOrdersPanel({ onNew }: { onNew: () => void }) {
                 }
               />
             ) : (
-              <OrderTable orders={page.results} onOpen={(id) => setDetail({ opened: true, id })} />
+              <OrderTable orders={page.results} onOpen={open} />
             )}
             <ShowMore page={page} offset={offset} onOffset={setOffset} />
           </>
         )}
       </Loaded>
-      {detail.id !== null && (
-        <OrderModal
-          key={detail.id}
-          id={detail.id}
-          opened={detail.opened}
-          onClose={() => setDetail({ ...detail, opened: false })}
-        />
-      )}
+      {seen.map((id) => (
+        <OrderModal key={id} id={id} opened={id === openId} onClose={() => setOpenId(null)} />
+      ))}
     </Card>
   );
 }
