@@ -1,12 +1,12 @@
 import { Select, Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../common/office/NumberField';
 import { PageCard } from '../../../common/office/PageCard';
+import { useKeptState } from '../../../common/session/useKeptState';
 import type { ConversionType } from '../../api/staff/commissions';
 import {
   COMMISSION_TYPE_LABEL_KEYS,
@@ -28,7 +28,7 @@ const EMPTY = {
 export function ConversionRates() {
   const { t } = useTranslation();
   const { options } = useEmployees();
-  const [type, setType] = useState<ConversionType>('incomplete_conversion');
+  const [type, setType] = useKeptState<ConversionType>('type of a new rate', 'incomplete_conversion');
   const rates = useQuery(conversionQueries.rates(type));
   const form = useRecordForm({
     record: EMPTY,

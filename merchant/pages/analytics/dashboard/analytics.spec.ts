@@ -49,8 +49,11 @@ test('own cards are removed, moved and kept as a view, once', async ({ page, pla
   await page.keyboard.press('Space');
   const said = page.getByRole('status').filter({ hasText: /^Place/ });
   await expect(said).toHaveText('Place 4 of 4');
-  await page.keyboard.press('ArrowLeft');
-  await expect(said).toHaveText('Place 3 of 4');
+  // The keys are listened to a moment after the card was picked up.
+  await expect(async () => {
+    await page.keyboard.press('ArrowLeft');
+    await expect(said).toHaveText('Place 3 of 4', { timeout: 2000 });
+  }).toPass();
   await page.keyboard.press('Space');
 
   await mine.getByLabel('Layout name').fill('Money first');

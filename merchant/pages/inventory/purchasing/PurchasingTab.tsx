@@ -1,4 +1,5 @@
 import { SegmentedControl, Text } from '@mantine/core';
+import { useFocusReturn } from '@mantine/hooks';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { SupplierBillsPanel } from './bills/SupplierBillsPanel';
@@ -15,6 +16,7 @@ export default function PurchasingTab() {
   const [view, setView] = useState<View>('orders');
   // A new order waits while its supplier is added in the other view.
   const [newOrder, setNewOrder] = useState<'none' | 'open' | 'waiting'>('none');
+  useFocusReturn({ opened: newOrder === 'open' });
 
   return (
     <div>

@@ -35,7 +35,9 @@ test('honey is ordered from a new supplier, arrives in two parts, and is booked 
   const form = page.getByRole('dialog', { name: 'New purchase order' });
   const create = form.getByRole('button', { name: 'Create (draft)' });
   await form.getByRole('combobox', { name: 'Product' }).fill('HNY-COM');
-  await page.getByRole('option', { name: /HNY-COM/ }).click();
+  // Marked once the service has found it, for Enter and Tab.
+  await expect(page.getByRole('option', { name: /HNY-COM/ })).toHaveAttribute('data-combobox-selected');
+  await page.keyboard.press('Enter');
   await form.getByLabel('Qty').fill('40');
   await form.getByLabel('Unit cost').fill('500');
   await expect(create).toBeDisabled();
@@ -62,7 +64,10 @@ test('honey is ordered from a new supplier, arrives in two parts, and is booked 
   await expect(row).toContainText(/Draft.*50\.5.*20000\.00/);
   await row.getByRole('button', { name: 'Open' }).click();
   const order = page.getByRole('dialog', { name: /^PO-\d+ · Rupsha Beekeepers/ });
-  await order.getByRole('button', { name: 'Mark as ordered' }).click();
+  await order.getByRole('button', { name: 'Mark as ordered' }).press('Enter');
+  await order.getByRole('button', { name: 'Receive goods' }).waitFor();
+  await page.keyboard.press('Tab');
+  await expect(order.getByRole('textbox').first()).toBeFocused();
 
   // A lot without its number holds the button back, and so does a comma, of which its own field tells.
   const receive = order.getByRole('button', { name: 'Receive goods' });
@@ -168,6 +173,12 @@ test('a delivery is billed and paid once, whatever becomes of the answers', asyn
   await choose(page, 'For purchase order', new RegExp(`PO-0*${open.po_id} `));
   await expect(form.getByLabel('Bill amount')).toHaveValue(worth);
   await form.getByLabel('Supplier invoice no.').fill('CT-77');
+  await page.reload();
+  await page.getByRole('button', { name: 'Purchasing', exact: true }).click();
+  await page.getByText('Bills & payments').click();
+  await page.getByRole('button', { name: 'New bill' }).click();
+  await expect(form.getByLabel('Supplier invoice no.')).toHaveValue('CT-77');
+  await expect(form.getByLabel('Bill amount')).toHaveValue(worth);
   spoil.add({ path: `${CALLS}/bills/`, method: 'POST', lost: true });
   await page.route('**/purchasing/bills/?*', (route) =>
     company.get(bills).length > first + 60 ? route.abort() : route.continue(),

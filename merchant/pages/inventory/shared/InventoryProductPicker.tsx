@@ -48,6 +48,7 @@ export function InventoryProductPicker({
   );
   const [variantId, setVariantId] = useState<string | null>(null);
   const found = useQuery({ ...stockQueries.products(text.trim()), placeholderData: keepPreviousData });
+  const isAnswered = typed === text && !found.isPlaceholderData;
 
   const nameOf = (one: PickerProduct) =>
     [one.sku, name(one.name_bn, one.name_en)].filter(Boolean).join(' · ');
@@ -55,8 +56,8 @@ export function InventoryProductPicker({
   const offered = found.data ?? [];
   const isOffered = offered.some(({ id }) => id === product?.id);
   const products = [
-    ...(product && !isOffered ? [product] : []),
     ...offered.map((one) => (one.id === product?.id ? product : one)),
+    ...(product && !isOffered ? [product] : []),
   ];
 
   function report(chosen: PickerProduct | undefined, variant: string | null) {
@@ -75,17 +76,17 @@ export function InventoryProductPicker({
         <Select
           label={t('inventory.picker.product')}
           placeholder={t('inventory.picker.search')}
-          nothingFoundMessage={found.isSuccess ? t('inventory.picker.none') : undefined}
+          nothingFoundMessage={found.isSuccess && isAnswered ? t('inventory.picker.none') : undefined}
           searchable
           data-autofocus={autoFocus || undefined}
           autoFocus={autoFocus}
           // The list would cover what is below the new line.
           openOnFocus={!autoFocus}
           allowDeselect={false}
-          // Until the service answers, the first is one of the last search.
-          selectFirstOptionOnChange={false}
-          // The service has searched already, in more than these labels.
-          filter={({ options }) => options}
+          // Enter and Tab take the first that the service has found for what stands here. It searches in more than these
+          // labels; until it answers, those of the last search have to fit as well.
+          selectFirstOptionOnChange={isAnswered}
+          {...(isAnswered && { filter: ({ options }) => options })}
           data={products.map((one) => ({ value: String(one.id), label: nameOf(one) }))}
           value={product && String(product.id)}
           onSearchChange={(now) => {

@@ -1,5 +1,4 @@
 import { Stack } from '@mantine/core';
-import type { KeyboardEvent } from 'react';
 import { useLocation } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import type { Order } from '../../../api/orders/orders';
@@ -7,6 +6,7 @@ import { CustomerIntelligenceCard } from '../../../shared/orders/CustomerIntelli
 import layout from '../../../shared/orders/orderColumns.module.css';
 import { PossibleDuplicateAlert } from '../../../shared/orders/PossibleDuplicateAlert';
 import { PriorOrdersStrip } from '../../../shared/orders/PriorOrdersStrip';
+import { saveForm } from '../../../shared/orders/saveForm';
 import { CustomerPanel } from './customer/CustomerPanel';
 import { OrderConfirmationPanel } from './fraud/OrderConfirmationPanel';
 import { OrderItemsEditor } from './items/OrderItemsEditor';
@@ -27,14 +27,6 @@ interface OrderPageState {
   openDuplicatePanel?: boolean;
   /** The waiting call through which the order was opened. */
   confirmQueueItemId?: number;
-}
-
-/** Ctrl and Enter save what is being filled in, as in a new order. */
-function saveForm({ key, ctrlKey, metaKey, repeat, target }: KeyboardEvent) {
-  if (key !== 'Enter' || !(ctrlKey || metaKey) || repeat || !(target instanceof Element)) return;
-  const button = target.closest('form')?.querySelector<HTMLElement>('[type=submit]');
-  // The form holds what was typed last from the next drawing on.
-  setTimeout(() => button?.click());
 }
 
 export function OrderView({ order }: { order: Order }) {

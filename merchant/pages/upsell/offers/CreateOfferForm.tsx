@@ -1,17 +1,17 @@
 import { Select, SimpleGrid, Text, Textarea, TextInput } from '@mantine/core';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
+import { useKeptState } from '../../../../common/session/useKeptState';
 import { offerChanges, type UpsellOfferType } from '../../../api/stock/upsellOffers';
 import { EMPTY_OFFER, isComplete, OFFER_TYPES, offerOf } from './offerForm';
 
 export function CreateOfferForm() {
   const { t } = useTranslation();
   // Stays for the next offer, when the fields are empty again.
-  const [type, setType] = useState<UpsellOfferType>('checkout_bump');
+  const [type, setType] = useKeptState<UpsellOfferType>('type of a new offer', 'checkout_bump');
   const form = useRecordForm({
     record: EMPTY_OFFER,
     change: offerChanges.create,

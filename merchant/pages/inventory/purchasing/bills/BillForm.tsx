@@ -55,28 +55,29 @@ function StoredBill({ bill, onClose }: { bill: SupplierBill; onClose: () => void
   );
 }
 
+const NEW_BILL = { ...NO_BILL, supplier_id: null as number | null, po_id: null as number | null };
+
 function NewBill({ onClose }: { onClose: () => void }) {
   const { t } = useTranslation();
-  const [supplier, setSupplier] = useState<number | null>(null);
-  const [orderId, setOrderId] = useState<number | null>(null);
+  const form = useRecordForm({
+    record: NEW_BILL,
+    name: 'new',
+    change: billChanges.create,
+    input: (_, { supplier_id, po_id, ...values }) => ({
+      supplier_id: Number(supplier_id),
+      po_id,
+      ...billFields({ ...values, amount: values.amount ?? proposed }),
+    }),
+    onSaved: onClose,
+  });
+  const { supplier_id: supplier, po_id: orderId, amount } = form.values;
   const suppliers = useQuery(purchasingQueries.suppliers());
   const orders = useQuery({ ...purchasingQueries.ordersOf(supplier ?? 0), enabled: supplier !== null });
   const order = useQuery({ ...purchasingQueries.order(orderId ?? 0), enabled: orderId !== null });
   /** The order proposes nothing more as soon as it has been billed, which may be before the answer is here. */
   const [pressedWith, setPressedWith] = useState('');
   // Until somebody types an amount, it is what the chosen order proposes.
-  const proposed = orderId === null ? '' : unbilled(order.data) || pressedWith;
-  const form = useRecordForm({
-    record: NO_BILL,
-    change: billChanges.create,
-    input: (_, values) => ({
-      supplier_id: Number(supplier),
-      po_id: orderId,
-      ...billFields({ ...values, amount: values.amount ?? proposed }),
-    }),
-    onSaved: onClose,
-  });
-  const { amount } = form.values;
+  const proposed: string = orderId === null ? '' : unbilled(order.data) || pressedWith;
 
   function submit() {
     setPressedWith(proposed);
@@ -95,10 +96,7 @@ function NewBill({ onClose }: { onClose: () => void }) {
         label={t('inventory.purchasing.supplier')}
         suppliers={suppliers.data ?? []}
         value={supplier}
-        onChange={(id) => {
-          setSupplier(id);
-          setOrderId(null);
-        }}
+        onChange={(id) => form.set({ supplier_id: id, po_id: null })}
       />
       {!suppliers.data && <StockFailure error={suppliers.error} onRetry={suppliers.refetch} />}
       <Select
@@ -112,9 +110,8 @@ function NewBill({ onClose }: { onClose: () => void }) {
         }))}
         value={orderId === null ? null : String(orderId)}
         onChange={(id) => {
-          setOrderId(id === null ? null : Number(id));
           setPressedWith('');
-          if (!amount?.trim()) form.set({ amount: null });
+          form.set({ po_id: id === null ? null : Number(id), ...(!amount?.trim() && { amount: null }) });
         }}
       />
       {!orders.data && <StockFailure error={orders.error} onRetry={orders.refetch} />}

@@ -1,5 +1,6 @@
 import { Badge, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
+import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { formatMoment } from '../../../../../common/office/values/dates';
@@ -23,6 +24,14 @@ interface OrderModalProps {
 export function OrderModal({ id, opened, onClose }: OrderModalProps) {
   const { t } = useTranslation();
   const order = useQuery({ ...purchasingQueries.order(id), enabled: opened });
+  const content = useRef<HTMLDivElement>(null);
+
+  // The pressed button is gone with the last status, and without a focus Tab would lead behind the dialog.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the status changes
+  useEffect(() => {
+    if (document.activeElement === document.body) content.current?.focus();
+  }, [order.data?.status]);
+
   return (
     <PurchasingModal
       opened={opened}
@@ -41,7 +50,7 @@ export function OrderModal({ id, opened, onClose }: OrderModalProps) {
       }
     >
       {/* Holds the focus, or the closing cross would show its ring. */}
-      <div data-autofocus tabIndex={-1} className={classes.detail}>
+      <div ref={content} data-autofocus tabIndex={-1} className={classes.detail}>
         <Loaded query={order}>{(found) => <OrderContent order={found} />}</Loaded>
       </div>
     </PurchasingModal>
