@@ -1,4 +1,5 @@
 import { Textarea, TextInput } from '@mantine/core';
+import type { ChangeEvent } from 'react';
 import { useKeptState } from '../../../common/session/useKeptState';
 import { sendContactMessage } from '../../api/support';
 import { useAuth } from '../../frame/AuthProvider';
@@ -15,31 +16,28 @@ interface ContactFormProps {
 export function ContactForm({ context, onSent }: ContactFormProps) {
   const t = useTexts();
   const { email } = useAuth();
-  const [message, setMessage] = useKeptState('support message', '');
+  const [typed, setTyped] = useKeptState('message to support', { name: '', email: email ?? '', message: '' });
+  const field = (name: keyof typeof typed) => ({
+    name,
+    value: typed[name],
+    onChange: ({ currentTarget: { value } }: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) =>
+      setTyped((now) => ({ ...now, [name]: value })),
+  });
   return (
-    <SubmitForm<'name' | 'email' | 'message'>
+    <SubmitForm
       submitLabel={t('support.send')}
       submitProps={{ variant: 'filled', fullWidth: true }}
-      onSubmit={async (typed) => {
+      onSubmit={async () => {
         await sendContactMessage({ ...typed, message: withContext(typed.message, context) });
         onSent();
       }}
     >
-      <TextInput label={t('support.name')} name="name" autoComplete="name" required />
-      <TextInput
-        label={t('common.email')}
-        name="email"
-        type="email"
-        autoComplete="email"
-        required
-        defaultValue={email ?? ''}
-      />
+      <TextInput {...field('name')} label={t('support.name')} autoComplete="name" required />
+      <TextInput {...field('email')} label={t('common.email')} type="email" autoComplete="email" required />
       <Textarea
+        {...field('message')}
         label={t('support.message')}
         description={t('support.messageHint')}
-        name="message"
-        value={message}
-        onChange={(event) => setMessage(event.currentTarget.value)}
         required
         minRows={4}
         autosize

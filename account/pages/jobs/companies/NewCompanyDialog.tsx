@@ -1,10 +1,13 @@
 import { Button, Modal, Stack, TextInput } from '@mantine/core';
-import { type FormEvent, useState } from 'react';
+import type { FormEvent } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
+import { useKeptState } from '../../../../common/session/useKeptState';
 import { createJobCompany } from '../../../api/jobCompanies';
 import { useTexts } from '../../../frame/i18n';
 import { useActions } from '../../../shared/useActions';
 import type { Loaded } from '../../../shared/useLoaded';
+
+const EMPTY = { name: '', location: '' };
 
 interface NewCompanyDialogProps {
   opened: boolean;
@@ -15,14 +18,14 @@ interface NewCompanyDialogProps {
 
 export function NewCompanyDialog({ opened, onClose, onTried }: NewCompanyDialogProps) {
   const t = useTexts();
-  const [company, setCompany] = useState({ name: '', location: '' });
+  const [company, setCompany] = useKeptState('job company', EMPTY);
   const { busy, failure, run } = useActions({ readAgain: onTried });
   function create(event: FormEvent) {
     event.preventDefault();
     void run('create', async (wish) => {
       await createJobCompany(company, wish);
       onClose();
-      setCompany({ name: '', location: '' });
+      setCompany(EMPTY);
     });
   }
   return (

@@ -1,8 +1,9 @@
 import { Button, Modal, Select, Stack, Switch, TextInput } from '@mantine/core';
-import { type FormEvent, useState } from 'react';
+import type { FormEvent } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { ExplainedError } from '../../../../common/failureText';
 import { isRefusal } from '../../../../common/sendOnce';
+import { useKeptState } from '../../../../common/session/useKeptState';
 import { addExperience, type NewExperience } from '../../../api/jobProfile';
 import { useTexts } from '../../../frame/i18n';
 import { useActions } from '../../../shared/useActions';
@@ -20,7 +21,7 @@ interface ExperienceDialogProps {
 
 export function ExperienceDialog({ opened, onClose, onTried }: ExperienceDialogProps) {
   const t = useTexts();
-  const [experience, setExperience] = useState(EMPTY);
+  const [experience, setExperience] = useKeptState('experience', EMPTY);
   const { busy, failure, run } = useActions({ readAgain: onTried });
   const set = (changes: Partial<NewExperience>) => setExperience((now) => ({ ...now, ...changes }));
   function add(event: FormEvent) {

@@ -2,16 +2,18 @@ import type { AccountRemap, FiscalPosition, TaxRemap } from '../../../api/treasu
 
 /** A line of the form: what is replaced by what. */
 export interface RemapRow {
-  key: number;
+  key: string;
   from: number | null;
   to: number | null;
 }
 
-let lastKey = 0;
-export const emptyRow = (): RemapRow => ({ key: ++lastKey, from: null, to: null });
+export const emptyRow = (key: string = crypto.randomUUID()): RemapRow => ({ key, from: null, to: null });
 
+/** Their keys are the same after a reload, or the rows would count as changed by somebody else. */
 const rowsOf = (pairs: readonly (readonly [number, number])[]): RemapRow[] =>
-  pairs.length > 0 ? pairs.map(([from, to]) => ({ ...emptyRow(), from, to })) : [emptyRow()];
+  pairs.length > 0
+    ? pairs.map(([from, to], place) => ({ ...emptyRow(`stored ${place}`), from, to }))
+    : [emptyRow('first')];
 
 export const taxRows = (position: FiscalPosition | null) =>
   rowsOf((position?.tax_maps ?? []).map((map) => [map.from_tax_code_id, map.to_tax_code_id]));

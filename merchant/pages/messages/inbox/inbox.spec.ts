@@ -123,6 +123,9 @@ test('who commented is answered in Messenger; an order is taken beside the talk'
   await expect(form.getByRole('alert')).toHaveText('At least one product is required');
   await form.getByRole('combobox', { name: 'Product' }).click();
   await page.getByRole('option').first().click();
+  await page.reload();
+  await page.getByRole('button', { name: 'Order from chat' }).click();
+  await expect(form.getByRole('combobox', { name: 'Product' })).not.toHaveValue('');
   await form.getByRole('button', { name: 'Create order' }).click();
   await form.getByRole('link', { name: 'View order' }).click();
   await expect(page).toHaveURL(/\/orders\/\d+$/);
@@ -339,6 +342,11 @@ test('what was on its way when the page was loaded anew arrives once', async ({
   await retry.click();
   await expect.poll(said).toEqual(['Two jars', 'Tomorrow']);
   await expect(retry).toHaveCount(0);
+
+  // The next note would go to the customer.
+  await page.getByRole('button', { name: 'Internal note' }).first().click();
+  await page.reload();
+  await expect(page.getByPlaceholder(/^Write an internal note/)).toBeVisible();
 });
 
 test('what is typed while staff are led to their private answer is written there', async ({

@@ -44,7 +44,8 @@ function draftsBefore(): Drafts {
 const useDrafts = create<Drafts>(draftsBefore);
 watchForm(() => {
   const begun = Object.entries(useDrafts.getState()).filter(
-    ([, { text, outbox }]) => text || unsent(outbox).length > 0,
+    // Who writes notes goes on with notes: the next one is not for the customer.
+    ([, { text, isNote, outbox }]) => text || isNote || unsent(outbox).length > 0,
   );
   return { name: KEPT, typed: begun.length > 0 ? Object.fromEntries(begun) : undefined };
 });

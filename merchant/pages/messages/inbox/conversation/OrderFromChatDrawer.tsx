@@ -25,6 +25,9 @@ interface OrderFromChatDrawerProps {
   onClose: () => void;
 }
 
+/** The same after a reload: with another key the line would count as changed by somebody else. */
+const FIRST_LINES: readonly InboxOrderLine[] = [newInboxOrderLine('first')];
+
 /** Takes an order from whoever is being talked to. */
 export function OrderFromChatDrawer({ conversation, onClose }: OrderFromChatDrawerProps) {
   const { t } = useTranslation();
@@ -63,7 +66,6 @@ function OrderForm({
     ...contactQueries.detail(contact_id ?? 0),
     enabled: contact_id !== null,
   });
-  const [firstLines] = useState(() => [newInboxOrderLine()]);
   const [mistake, setMistake] = useState<string | null>(null);
   const form = useRecordForm({
     record: {
@@ -73,7 +75,7 @@ function OrderForm({
         contact?.primary_phone || (channel === 'whatsapp' ? channel_thread_uid.replace(/\D/g, '') : ''),
       ship_address: contact?.address ?? '',
       ship_district: contact?.district ?? '',
-      lines: firstLines as readonly InboxOrderLine[],
+      lines: FIRST_LINES,
     },
     change: conversationChanges.placeOrder,
     input: (_, { lines, ...receiver }) => ({

@@ -6,8 +6,8 @@ export interface InboxOrderLine {
   qty: string;
 }
 
-export const newInboxOrderLine = (): InboxOrderLine => ({
-  key: crypto.randomUUID(),
+export const newInboxOrderLine = (key: string = crypto.randomUUID()): InboxOrderLine => ({
+  key,
   product_id: null,
   qty: '1',
 });
