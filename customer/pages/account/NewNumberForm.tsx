@@ -22,6 +22,7 @@ export function NewNumberForm({ phone, onChange, onSent, onCancel }: NewNumberFo
     >
       <Stack gap="sm">
         <TextInput
+          autoFocus
           label="New mobile number"
           placeholder="01XXXXXXXXX"
           type="tel"
