@@ -10,6 +10,7 @@ import {
   type MantineTheme,
   type MantineThemeOverride,
   Modal,
+  MultiSelect,
   NumberInput,
   SegmentedControl,
   Select,
@@ -96,6 +97,10 @@ export function officeTheme(fonts: string): MantineThemeOverride {
           filter: findChoices,
           onKeyDownCapture: takeChoice,
         },
+      }),
+      // Of several names the typed one counts as well: otherwise Enter sends the form without it.
+      MultiSelect: MultiSelect.extend({
+        defaultProps: { selectFirstOptionOnChange: true, filter: findChoices, onKeyDownCapture: takeChoice },
       }),
       SegmentedControl: SegmentedControl.extend({
         // As high as the fields beside it: a line of text, and 4 around all choices.

@@ -18,4 +18,12 @@ test('Enter takes who was found, by whatever, and keeps who was chosen', async (
     await party.press('Enter');
     await expect(party).toHaveValue(taken);
   }
+  // The arrow keys lead back to who is chosen.
+  await party.clear();
+  await party.pressSequentially('01910');
+  await expect(page.getByRole('option', { name: /Agora/ })).toBeVisible();
+  await party.press('ArrowDown');
+  await expect(page.getByRole('option', { name: label.valley })).toHaveAttribute('data-combobox-selected');
+  await party.press('Enter');
+  await expect(party).toHaveValue(label.valley);
 });

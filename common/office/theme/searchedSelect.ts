@@ -19,18 +19,20 @@ export function takeChoice(event: KeyboardEvent<HTMLInputElement>): void {
   if (!['Enter', 'Tab'].includes(key) || event.nativeEvent.isComposing || field.readOnly || !list) return;
   const typed = field.value.trim();
   const found = list.querySelector<HTMLElement>('[data-combobox-selected]');
-  const chosen = list.querySelector('[data-combobox-active]');
-  const saysChosen = [...(chosen?.querySelectorAll('*') ?? [])].some((part) => part.textContent === typed);
+  const isChosen = found?.matches('[data-combobox-active]');
+  const saysChosen = [...list.querySelectorAll('[data-combobox-active] *')].some(
+    (part) => part.textContent === typed,
+  );
   const isSearched = typed !== '' && !saysChosen;
   if (key === 'Tab') {
     // Whoever types a name into a form and goes on means that name. Elsewhere a choice may act at once.
-    if (isSearched && field.closest('form, fieldset')) found?.click();
+    if (isSearched && !isChosen && field.closest('form, fieldset')) found?.click();
     return;
   }
   // The arrow keys have led to a choice where the field names one.
-  if (field.hasAttribute('aria-activedescendant')) return;
+  if (!(isSearched && isChosen) && field.hasAttribute('aria-activedescendant')) return;
   if (isSearched && !found) event.preventDefault();
-  if (found && (!isSearched || found === chosen)) {
+  if (found && (!isSearched || isChosen)) {
     event.preventDefault();
     // Closes the list, and brings the chosen one's name back.
     field.blur();

@@ -58,6 +58,10 @@ test('no bill is paid twice: after a lost answer, nor by two people', async ({ p
   await page.getByRole('checkbox', { name: 'Deduct VDS/TDS' }).uncheck();
   await boxes.nth(0).check();
   await amount.nth(0).fill('1000');
+  // A page that the browser drops comes back whole: ticks alone would be paid in another way.
+  await page.reload();
+  await expect(amount.nth(0)).toHaveValue('1000');
+  await expect(page.getByRole('checkbox', { name: 'Deduct VDS/TDS' })).not.toBeChecked();
   await boxes.nth(1).check();
   await amount.nth(1).fill('.5');
   await pay.click();

@@ -1,8 +1,9 @@
-import { Alert, Button } from '@mantine/core';
+import { Alert, Button, Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Link, useParams } from 'react-router';
 import { Loaded } from '../../../../common/office/calls/Loaded';
+import { PageHead } from '../../../../common/office/PageHead';
 import { PageLoader } from '../../../../common/office/PageLoader';
 import { type Entry, entryQueries } from '../../../api/books/entries';
 import { useTranslation } from '../../../frame/useTranslation';
@@ -31,25 +32,32 @@ function ChangedEntry({ id }: { id: number }) {
     if (isSuccess) setRetries([...retries, { opened, values }]);
   }
 
+  const isForm = entry.data !== undefined && isEditable(entry.data);
   return (
-    <Loaded query={entry} failedTitle={t('entries.detail.failedToLoad')} skeleton={<PageLoader />}>
-      {(entry) =>
-        isEditable(entry) ? (
-          <EditedEntry
-            key={retries.length}
-            entry={entry}
-            draft={typed && retype(entry, typed)}
-            onStartAnew={startAnew}
-          />
-        ) : (
-          <Alert color="yellow" title={t('entries.create.editTitle')} className="erp-page">
-            {t(entry.status === 'posted' ? 'entries.create.loanNotEdited' : 'entries.create.draftNotEdited')}
-            <Button component={Link} to={`/entries/${id}`} display="block" w="fit-content" mt="sm">
-              {t('common.actions.view')}
-            </Button>
-          </Alert>
-        )
-      }
-    </Loaded>
+    <Stack className="erp-page">
+      {/* The form has its own. */}
+      {!isForm && <PageHead title={t('entries.create.editTitle')} />}
+      <Loaded query={entry} failedTitle={t('entries.detail.failedToLoad')} skeleton={<PageLoader />}>
+        {(entry) =>
+          isEditable(entry) ? (
+            <EditedEntry
+              key={retries.length}
+              entry={entry}
+              draft={typed && retype(entry, typed)}
+              onStartAnew={startAnew}
+            />
+          ) : (
+            <Alert color="yellow">
+              {t(
+                entry.status === 'posted' ? 'entries.create.loanNotEdited' : 'entries.create.draftNotEdited',
+              )}
+              <Button component={Link} to={`/entries/${id}`} display="block" w="fit-content" mt="sm">
+                {t('common.actions.view')}
+              </Button>
+            </Alert>
+          )
+        }
+      </Loaded>
+    </Stack>
   );
 }

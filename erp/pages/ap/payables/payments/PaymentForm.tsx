@@ -6,6 +6,7 @@ import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
+import { useKeptState } from '../../../../../common/session/useKeptState';
 import { accountLabel, chartQueries, isMoneyAccount, USUAL_ACCOUNT } from '../../../../api/books/chart';
 import {
   changedBillsOf,
@@ -39,7 +40,7 @@ interface PaymentFormProps {
 /** How the ticked bills are paid. */
 export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: PaymentFormProps) {
   const { t } = useTranslation();
-  const [form, setForm] = useState({
+  const [form, setForm] = useKeptState('payment run', {
     run_date: formatLocalDate(),
     payment_method: 'beftn' as PaymentMethod,
     cash_account_id: null as number | null,

@@ -1,6 +1,9 @@
 import { Stack } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import { nameHere } from '../../../../../common/sendOnce';
+import { typedBefore } from '../../../../../common/session/leftPage';
+import { useKeptTyping } from '../../../../../common/session/useKeptTyping';
 import { approvalQueries } from '../../../../api/administration/approvals';
 import {
   type PaymentRun,
@@ -12,13 +15,16 @@ import classes from './PaymentsTab.module.css';
 import { Proposal } from './Proposal';
 import { RecentRuns } from './RecentRuns';
 import { RunPanel } from './RunPanel';
-import { NOTHING, type Ticks } from './selection';
+import type { Tick, Ticks } from './selection';
 import { useRunSteps } from './useRunSteps';
+
+const keptName = () => nameHere('ticked bills');
 
 /** Pays what is due: ticked bills go into a run, which others may have to agree to. */
 export function PaymentsTab() {
   const [dueBefore, setDueBefore] = useState('');
-  const [ticks, setTicks] = useState<Ticks>(NOTHING);
+  const [ticks, setTicks] = useState<Ticks>(() => new Map(typedBefore<[number, Tick][]>(keptName())));
+  useKeptTyping(keptName, () => (ticks.size > 0 ? [...ticks] : undefined));
   const proposal = useQuery({
     ...paymentRunQueries.proposals({ due_before: dueBefore }),
     placeholderData: keepPreviousData,
