@@ -33,7 +33,7 @@ export function ShopProductCard({ product }: { product: ShopProduct }) {
             <Icon size={28} stroke={1.5} />
           </ThemeIcon>
         )}
-        <Text fw={600} c={`var(--mantine-color-${color}-text)`}>
+        <Text fw={600} c={`var(--mantine-color-${color}-light-color)`}>
           {formatShopPrice(product)}
         </Text>
       </Group>
