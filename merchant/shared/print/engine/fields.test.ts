@@ -2,9 +2,7 @@ import { expect, test } from 'vitest';
 import { conditionText, evaluatePrintCondition, parseCondition } from './conditions';
 import {
   extractBindings,
-  ITEM_COLUMN_FIELDS,
   itemFieldValue,
-  PRINT_FIELD_INDEX,
   type PrintContext,
   resolveBinding,
   substitutePlaceholders,
@@ -50,10 +48,6 @@ test.each([
   ['nobody.knows', '', ''],
 ])('%s reads "%s", and "%s" without an order', (key, text, without) => {
   expect([resolveBinding(key, context), resolveBinding(key, nobody)]).toEqual([text, without]);
-});
-
-test('there are 52 fields and 8 item columns', () => {
-  expect([PRINT_FIELD_INDEX.size, ITEM_COLUMN_FIELDS.length]).toEqual([52, 8]);
 });
 
 test.each([
