@@ -3,15 +3,19 @@ const isNumber = (field: EventTarget | null): field is HTMLInputElement =>
   (field.type === 'number' || ['decimal', 'numeric'].includes(field.inputMode));
 
 /**
- * An amount is selected by the first click into it, by Enter, and where a dialog opens in it, as Tab does: what is typed
- * takes its place. Otherwise a 12 typed into "1.0000" makes 121.0000 or 1.000012.
+ * A number is selected when it gets the focus, wherever that comes from, as Tab does it, and by Enter: what is typed takes
+ * its place. Otherwise a 12 typed into "1.0000" makes 121.0000 or 1.000012.
  */
 export function selectNumbers(): void {
-  /** Was clicked or typed into since it has the focus. */
+  /** Has the focus, also while somebody looks into another window. */
+  let current: EventTarget | null = null;
+  /** Was clicked or typed into since. */
   let begun: EventTarget | null = null;
   let again = 0;
   document.addEventListener('focusin', ({ target: field }) => {
-    if (field !== begun && isNumber(field) && field.dataset.autofocus !== undefined) field.select();
+    // A press marks by itself what it is about.
+    if (field !== current && isNumber(field) && !field.matches(':active')) field.select();
+    current = field;
   });
   document.addEventListener('mousedown', ({ target: field }) => {
     // The press may be about to mark a part of it; browsers would drag what is selected.
@@ -21,15 +25,19 @@ export function selectNumbers(): void {
     begun = target;
     clearTimeout(again);
   });
-  document.addEventListener('keydown', ({ key, target: field, defaultPrevented }) => {
-    if (key !== 'Enter' || defaultPrevented || !isNumber(field)) return;
+  document.addEventListener('keydown', ({ key, ctrlKey, metaKey, target: field, defaultPrevented }) => {
+    // The form may have led to another field by now.
+    if (key !== 'Enter' || field !== current || !isNumber(field)) return;
+    // Long forms and counts of stock keep a number with a plain Enter, though not what they cannot read.
+    const isKept = defaultPrevented && !ctrlKey && !metaKey;
+    if (isKept && field.dataset.unread === undefined) return;
     // It is on its way. What is typed before the form is empty again is the next number, not the end of this one.
     begun = null;
     field.select();
   });
   document.addEventListener('focusout', ({ target }) => {
     // Who looks into another window comes back to what was begun.
-    if (target !== document.activeElement) begun = null;
+    if (target !== document.activeElement) begun = current = null;
   });
   document.addEventListener('click', ({ target: field }) => {
     if (field === begun || !isNumber(field)) return;

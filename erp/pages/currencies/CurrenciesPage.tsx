@@ -1,6 +1,7 @@
 import { Select, Stack } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../common/office/PageCard';
@@ -55,7 +56,8 @@ export default function CurrenciesPage() {
   });
 
   function edit({ base_code, quote_code, rate_date, rate }: ExchangeRate) {
-    form.set({ base_code, quote_code, rate_date, rate });
+    // The focus selects what the field holds by then.
+    flushSync(() => form.set({ base_code, quote_code, rate_date, rate }));
     rateField.current?.focus();
   }
 

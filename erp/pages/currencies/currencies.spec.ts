@@ -20,7 +20,7 @@ test('a day’s rate is entered and corrected', async ({ page, enterErp }) => {
 
   await row.getByRole('button', { name: /^Edit/ }).click();
   await expect(page.getByRole('textbox', { name: 'Rate', exact: true })).toBeFocused();
-  await page.getByRole('textbox', { name: 'Rate', exact: true }).fill('140.25');
+  await page.keyboard.type('140.25');
   await page.keyboard.press('Enter');
   await expect(row).toContainText('140.25');
   await expect(row).toHaveCount(1);

@@ -296,13 +296,15 @@ test('an edited transfer stays one, and its history tells what it was', async ({
   const transfer = page.getByRole('row').filter({ hasText: 'bKash to City Bank' }).first();
   await expect(transfer).toContainText('+80000');
   await transfer.getByRole('link', { name: 'Edit' }).click();
+  await expect(page.getByLabel('Amount (BDT)')).toBeFocused();
+  await page.keyboard.type('80500');
   await page.getByLabel('Description').fill('Wallet to the bank');
   await page.getByLabel('Reason for edit').fill('Clearer words');
   await page.getByRole('button', { name: 'Save (reversal + repost)' }).click();
   await expect(page).toHaveURL(/\/erp\/entries\?amount_min=80000$/);
 
   const edited = page.getByRole('row').filter({ hasText: 'Wallet to the bank' });
-  await expect(edited).toContainText('+80000');
+  await expect(edited).toContainText('+80500');
   await edited.getByRole('button', { name: 'Version history: v2' }).click();
   await expect(page.getByRole('dialog')).toContainText('80000 · bKash to City Bank');
   await expect(page.getByRole('dialog')).toContainText('Reason: Clearer words');
@@ -310,7 +312,7 @@ test('an edited transfer stays one, and its history tells what it was', async ({
 
   await edited.getByRole('link', { name: 'View' }).click();
   await expect(page.getByRole('region', { name: 'Accounting splits' })).toContainText(
-    /Source.*80000.*Destination.*80000/s,
+    /Source.*80500.*Destination.*80500/s,
   );
 });
 

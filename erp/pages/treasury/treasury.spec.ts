@@ -52,14 +52,15 @@ test('a loan is registered, charged once for a month however often it is pressed
 
   await page.getByRole('button', { name: 'Repay' }).click();
   await dialog.getByLabel('Amount').fill('0');
-  await dialog.getByRole('button', { name: 'Post' }).click();
+  await page.keyboard.press('Control+Enter');
   await expect(dialog.getByText('Amount is required')).toBeVisible();
-  await dialog.getByLabel('Amount').fill('12,5');
+  // What is typed now takes the place of the refused amount.
+  await page.keyboard.type('12,5');
   await page.keyboard.press('Enter');
   await expect(dialog.getByLabel('Amount')).toHaveAccessibleDescription(
     /^Amount is required\s+Write it like/,
   );
-  await dialog.getByLabel('Amount').fill('1000');
+  await page.keyboard.type('1000');
   await dialog.getByRole('combobox', { name: 'Account' }).click();
   await page.getByRole('option', { name: '1100' }).click();
   await dialog.getByRole('button', { name: 'Post' }).click();

@@ -72,8 +72,6 @@ export function EntryForm({
     const find = (selector: string) => element.current?.querySelector<HTMLElement>(selector);
     const field = find('[aria-invalid="true"]');
     field?.focus();
-    // What is typed without looking up takes its place, and is not added to it.
-    if (field instanceof HTMLInputElement) field.select();
     // Such as accounts that could not be loaded, which a phone shows further down.
     if (!field) find('[role="alert"]')?.scrollIntoView({ block: 'center' });
   }, [mistaken, failure]);

@@ -80,9 +80,7 @@ export function NewEntries() {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each slip that comes into the form
   useLayoutEffect(() => {
-    if (form.isTouched) return;
-    amount.current?.focus();
-    amount.current?.select();
+    if (!form.isTouched) amount.current?.focus();
   }, [id]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each refusal

@@ -137,6 +137,9 @@ test('an order whose advance was not recorded is not filed again', async ({ page
     // A quick hand, before the page has come round.
     document.execCommand('insertText', false, '1');
     await new Promise((goOn) => setTimeout(goOn, 50));
+    // A look into another window.
+    for (const event of ['focusout', 'focusin'])
+      field.dispatchEvent(new FocusEvent(event, { bubbles: true }));
     document.execCommand('insertText', false, '2');
   });
   await expect(page.getByLabel('Qty')).toHaveValue('12');
@@ -146,7 +149,7 @@ test('an order whose advance was not recorded is not filed again', async ({ page
   await save.click();
   await expect(page.getByLabel('Discount')).toBeFocused();
   await expect(page.getByLabel('Discount')).toHaveAccessibleDescription('Write it like 1250.50');
-  await page.getByLabel('Discount').fill('1,000');
+  await page.keyboard.type('1,000');
   await page.getByLabel('Amount', { exact: true }).fill('0');
   await expect(page.getByLabel('Discount')).toHaveValue('1000');
   await save.click();
