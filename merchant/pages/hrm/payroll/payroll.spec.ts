@@ -21,6 +21,12 @@ test('a salary is set, run and paid once', async ({ page, platform, enterCrm }) 
   await salary.blur();
   await expect(save).toBeDisabled();
 
+  // His own profile says something else, which changes nothing.
+  const arif = platform.store
+    .company(1)
+    .get(members)
+    .find(({ email }) => email === AGENT);
+  Object.assign(arif ?? {}, { joining_date: '2026-01-05' });
   await page.goto('/crm/hrm/payroll');
   const row = page.getByRole('row', { name: /Arif Hossain/ });
   await page.getByLabel('Period').fill('2025-01');

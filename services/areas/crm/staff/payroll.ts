@@ -84,7 +84,8 @@ export default [
       const done = new Set(standing.map(({ user_id }) => user_id));
       const working = new Set(
         workingStaff(company)
-          .filter(({ joining_date }) => joining_date.slice(0, 7) <= period)
+          // Not by `joining_date`, which everybody sets in their own profile.
+          .filter(({ entered_on, expected_from }) => (expected_from || entered_on).slice(0, 7) <= period)
           .map(({ user_id }) => user_id),
       );
       for (const { user_id, monthly_salary } of company.get(salaries)) {
