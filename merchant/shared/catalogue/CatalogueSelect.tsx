@@ -1,5 +1,6 @@
 import { Select, type SelectProps } from '@mantine/core';
 import type { Product } from '../../api/stock/products';
+import { filterProducts } from '../orders/products/filterProducts';
 
 interface CatalogueSelectProps extends Omit<SelectProps, 'data' | 'value' | 'onChange'> {
   products: readonly Product[];
@@ -18,7 +19,12 @@ export const CatalogueSelect = ({ products, value, onChange, describe, ...field 
     searchable
     clearable
     limit={SHOWN_AT_ONCE}
-    data={products.map((product) => ({ value: String(product.id), label: describe(product) }))}
+    filter={filterProducts}
+    data={products.map((product) => ({
+      value: String(product.id),
+      label: describe(product),
+      name_en: product.name_en,
+    }))}
     {...field}
     value={value === null ? null : String(value)}
     onChange={(chosen) => onChange(chosen === null ? null : Number(chosen))}

@@ -121,8 +121,8 @@ test('who commented is answered in Messenger; an order is taken beside the talk'
   await expect(form.getByLabel('Ship phone')).not.toHaveValue('');
   await form.getByRole('button', { name: 'Create order' }).click();
   await expect(form.getByRole('alert')).toHaveText('At least one product is required');
-  await form.getByRole('combobox', { name: 'Product' }).click();
-  await page.getByRole('option').first().click();
+  await form.getByRole('combobox', { name: 'Product' }).fill('mustard');
+  await page.getByRole('option', { name: /HNY-MUS/ }).click();
   await page.reload();
   await page.getByRole('button', { name: 'Order from chat' }).click();
   await expect(form.getByRole('combobox', { name: 'Product' })).not.toHaveValue('');
