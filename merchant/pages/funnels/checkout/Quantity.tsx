@@ -11,9 +11,10 @@ interface QuantityProps {
 
 const LONGEST = 4;
 
-const readWhole = (text: string) => text.replace(/\D/g, '').slice(0, LONGEST);
+/** With its point: 1.5 is not 15. */
+const readTyped = (text: string) => text.replace(/[^\d.,]/g, '').slice(0, LONGEST);
 
-/** The buttons are for the thumb; keyboard and screen reader have the field. */
+/** The buttons lead to whole pieces, and are for the thumb; keyboard and screen reader have the field. */
 export function Quantity({ label, value, onChange }: QuantityProps) {
   const id = useId();
   const quantity = Number(value) || 1;
@@ -27,18 +28,23 @@ export function Quantity({ label, value, onChange }: QuantityProps) {
           tabIndex={-1}
           aria-hidden
           disabled={quantity <= 1}
-          onClick={() => onChange(String(quantity - 1))}
+          onClick={() => onChange(String(Math.ceil(quantity) - 1))}
         >
           <IconMinus size={20} stroke={1.6} />
         </button>
         <input
           id={id}
-          inputMode="numeric"
+          inputMode="decimal"
           value={value}
-          onChange={(event) => onChange(readWhole(event.currentTarget.value))}
+          onChange={(event) => onChange(readTyped(event.currentTarget.value))}
           onBlur={() => onChange(String(quantity))}
         />
-        <button type="button" tabIndex={-1} aria-hidden onClick={() => onChange(String(quantity + 1))}>
+        <button
+          type="button"
+          tabIndex={-1}
+          aria-hidden
+          onClick={() => onChange(String(Math.floor(quantity) + 1))}
+        >
           <IconPlus size={20} stroke={1.6} />
         </button>
       </div>

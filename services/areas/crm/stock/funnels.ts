@@ -179,7 +179,7 @@ export default [
         ...visitor,
         address: filled,
         district: filled.optional(),
-        qty: z.number().int().positive(),
+        qty: z.number().positive(),
         idempotency_key: z.uuid(),
       },
     },
