@@ -7,6 +7,9 @@ import { logins } from '../../../services/core/logins';
 
 const OWNER = 'rahima@honey.example';
 
+// They would bring the code that one test holds back.
+test.use({ serviceWorkers: 'block' });
+
 /** Types a part of a name into the field that has the focus, and takes what it finds. */
 async function pick(page: Page, text: string, found: string | RegExp) {
   await page.keyboard.type(text);
@@ -185,7 +188,7 @@ test('who signs out is asked about slips that are not posted, and the next perso
   await expect(page.getByText('1088')).toHaveCount(0, { timeout: 1000 });
 });
 
-test('an entry that is pressed before the lists are there is posted when they are', async ({
+test('an entry that is pressed before the lists are there is posted when they are, and never comes back', async ({
   page,
   platform,
   enterErp,
@@ -194,6 +197,8 @@ test('an entry that is pressed before the lists are there is posted when they ar
   for (const list of ['accounts', 'categories']) {
     platform.store.get(faults).add({ path: `/erp/api/coa/${list}`, delay: 2000, times: 2 });
   }
+  const nextPage = '**/assets/EntriesPage-*';
+  await page.route(nextPage, () => {});
   await page.goto('/erp/entries/new');
   const amount = page.getByLabel('Amount (BDT)');
   await expect(amount).toBeFocused();
@@ -202,8 +207,15 @@ test('an entry that is pressed before the lists are there is posted when they ar
   await page.keyboard.type('350');
   await expect(page.getByText('Entry posted')).toBeVisible();
   await expect(amount).toHaveValue('350');
-  await page.goto('/erp/entries');
-  await expect(page.getByRole('row').nth(1)).toContainText('−1250.5');
+  await page.getByRole('button', { name: 'Post Entry' }).click();
+  await expect(page).toHaveURL(/\/erp\/entries$/);
+  await expect(amount).toBeVisible();
+  await page.unroute(nextPage);
+  await page.reload();
+  await expect(page.getByRole('row').nth(1)).toContainText('−350');
+  await expect(page.getByRole('row').nth(2)).toContainText('−1250.5');
+  await page.getByRole('link', { name: 'New Entry' }).first().click();
+  await expect(amount).toHaveValue('');
 });
 
 test('a purchase above the cash in hand asks who lends, then whether it is an asset, and is sent once', async ({

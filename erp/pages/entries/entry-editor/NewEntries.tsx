@@ -74,8 +74,10 @@ export function NewEntries() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each answer, before the next key
   useLayoutEffect(() => {
     if (id !== finalId || own) return;
-    if (slips.length > 0) goOn();
-    else navigate(listPathOf(values.entry_date));
+    if (slips.length > 0) return goOn();
+    // It stands in the books: a reload while the list is still on its way must not bring it back.
+    form.fill(draft);
+    navigate(listPathOf(values.entry_date));
   }, [slips]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each slip that comes into the form
