@@ -52,9 +52,12 @@ test('expenses are entered one after the other by keyboard, and none twice', asy
   await page.keyboard.type('0');
   await page.keyboard.press('Enter');
   await page.keyboard.type('0.5');
-  // What is typed before the answer has come is the next amount.
-  platform.store.get(faults).add({ path: '/erp/api/entries/', method: 'POST', delay: 1000 });
+  // What is typed before the answer has come is the next amount, and no field moves meanwhile.
+  const place = await amount.boundingBox();
+  platform.store.get(faults).add({ path: '/erp/api/entries/', method: 'POST', delay: 2000 });
   await page.getByRole('button', { name: 'Save & add another' }).click();
+  await expect(page.getByText('Not posted yet: 0.5')).toBeVisible();
+  expect(await amount.boundingBox()).toEqual(place);
   await page.keyboard.type('98765', { delay: 300 });
   await expect(page.getByText('Entry posted')).toBeVisible();
   await expect(amount).toHaveValue('98765');

@@ -49,6 +49,8 @@ interface EntryFormProps {
   onCancel?(): void;
   /** Stands above the fields. */
   children?: ReactNode;
+  /** Stands beside the buttons. */
+  aside?: ReactNode;
 }
 
 export function EntryForm({
@@ -60,6 +62,7 @@ export function EntryForm({
   onPress,
   onCancel,
   children,
+  aside,
 }: EntryFormProps) {
   const { t } = useTranslation();
   const listPath = useListPath();
@@ -115,6 +118,7 @@ export function EntryForm({
         </div>
         <div className={classes.foot}>
           <div className="erp-page">
+            {aside}
             <Button {...cancel} variant="subtle" color="gray" />
             {!entry && (
               <Button

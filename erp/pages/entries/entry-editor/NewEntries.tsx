@@ -8,12 +8,13 @@ import { afterPosting, type EntryDraft, isBegun } from './entryDraft';
 import { type PostingQuestion, PostingQuestions } from './PostingQuestions';
 import { asksForLender, choosePostStep, isCashShort, readableRefusal } from './postingSteps';
 import { SlipList } from './SlipList';
+import { SlipsOnTheirWay } from './SlipsOnTheirWay';
 import { useEntryForm } from './useEntryForm';
 import { type Slip, useSlips } from './useSlips';
 
 /**
- * New entries, one after the other. A slip that is pressed leaves the form at once and waits above it for its answer, so
- * that the form is the next one's. No answer ever changes what is being typed.
+ * New entries, one after the other. A slip that is pressed leaves the form at once, so that the form is the next one's.
+ * One that is refused waits above it. No answer ever changes what is being typed.
  */
 export function NewEntries() {
   const navigate = useNavigate();
@@ -98,6 +99,7 @@ export function NewEntries() {
       });
   }, [failure]);
 
+  const others = (status: Slip['status']) => slips.filter((slip) => slip !== own && slip.status === status);
   return (
     <>
       <EntryForm
@@ -107,8 +109,9 @@ export function NewEntries() {
         isBusy={isOnItsWay(id)}
         onPress={press}
         onCancel={() => own?.status !== 'sending' && drop(id)}
+        aside={<SlipsOnTheirWay slips={others('sending')} />}
       >
-        <SlipList slips={slips.filter((slip) => slip !== own)} onEdit={edit} />
+        <SlipList slips={others('waiting')} onEdit={edit} />
       </EntryForm>
       <PostingQuestions
         key={id}

@@ -1,4 +1,4 @@
-import { Button, Loader, Text } from '@mantine/core';
+import { Button, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { chartQueries, preferredName } from '../../../api/books/chart';
 import { useTranslation } from '../../../frame/useTranslation';
@@ -11,7 +11,7 @@ interface SlipListProps {
   onEdit(slip: Slip): void;
 }
 
-/** What has left the form and is not in the books yet: on its way, or with the reason why it has to be looked at. */
+/** What has left the form and waits for somebody to look at it, with the reason. */
 export function SlipList({ slips, onEdit }: SlipListProps) {
   const { t } = useTranslation();
   const categories = useQuery(chartQueries.categories());
@@ -28,17 +28,13 @@ export function SlipList({ slips, onEdit }: SlipListProps) {
       {slips.map((slip) => {
         const { values } = slip.draft;
         return (
-          <li key={slip.draft.id} data-status={slip.status}>
+          <li key={slip.draft.id}>
             <span>
               <b>{values.amount}</b> · <bdi>{purposeOf(values)}</bdi> · {values.entry_date}
             </span>
-            {slip.status === 'sending' ? (
-              <Loader size="xs" />
-            ) : (
-              <Button size="compact-sm" onClick={() => onEdit(slip)}>
-                {t('common.actions.edit')}
-              </Button>
-            )}
+            <Button size="compact-sm" onClick={() => onEdit(slip)}>
+              {t('common.actions.edit')}
+            </Button>
             {Boolean(slip.failure) && <p role="alert">{readableRefusal(slip.failure)}</p>}
           </li>
         );

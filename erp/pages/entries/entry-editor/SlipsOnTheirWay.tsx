@@ -1,0 +1,18 @@
+import { Loader, Text } from '@mantine/core';
+import { useTranslation } from '../../../frame/useTranslation';
+import classes from './EntryForm.module.css';
+import type { Slip } from './useSlips';
+
+/** The amounts that the books have not answered yet. They stand beside the buttons, where they move no field. */
+export function SlipsOnTheirWay({ slips }: { slips: readonly Slip[] }) {
+  const { t } = useTranslation();
+  if (slips.length === 0) return null;
+  return (
+    <div className={classes.onTheirWay}>
+      <Loader size="xs" />
+      <Text size="sm" truncate>
+        {t('entries.create.notPostedYet')}: <b>{slips.map(({ draft }) => draft.values.amount).join(' · ')}</b>
+      </Text>
+    </div>
+  );
+}
