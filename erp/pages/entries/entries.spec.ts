@@ -146,6 +146,7 @@ test('slips typed faster than the line are posted one by one, and one that is re
   // The list is there again after a look at another page, and after another sign-in.
   spoil({ status: 500 });
   await page.keyboard.press('Enter');
+  await waiting.getByRole('button', { name: 'Edit' }).click();
   await page.getByRole('link', { name: 'Cancel' }).click();
   await page.getByRole('link', { name: 'New Entry' }).first().click();
   await expect(waiting).toContainText(/1055 .*Something went wrong/s);
@@ -176,8 +177,19 @@ test('who signs out is asked about slips that are not posted, and the next perso
   enterErp,
 }) => {
   await enterErp(OWNER, '/entries/new');
+  const amount = page.getByLabel('Amount (BDT)');
+  // One that is refused and given up is none of them.
+  platform.store.get(faults).add({ path: '/erp/api/entries/', method: 'POST', status: 500 });
+  await amount.fill('1099');
+  await page.getByRole('button', { name: 'Post Entry' }).click();
+  await expect(page.getByRole('alert')).toContainText('Something went wrong');
+  await page.getByRole('link', { name: 'Cancel' }).click();
+  await page.getByRole('link', { name: 'New Entry' }).first().click();
+  await expect(amount).toHaveValue('');
+  await expect(page.getByText('Not posted yet')).toBeHidden();
+
   platform.store.get(faults).add({ path: '/erp/api/entries/', method: 'POST', status: 500, delay: 1500 });
-  await expect(page.getByLabel('Amount (BDT)')).toBeFocused();
+  await expect(amount).toBeFocused();
   await page.keyboard.type('1088');
   await page.keyboard.press('Enter');
   await page.getByRole('link', { name: 'Cancel' }).click();

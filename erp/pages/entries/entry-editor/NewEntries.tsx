@@ -72,6 +72,13 @@ export function NewEntries() {
     form.fill(slip.draft);
   }
 
+  /** What was typed and refused here is given up with the page. A slip of the list stays there. */
+  function cancel() {
+    if (id !== finalId || before || own?.status !== 'waiting') return;
+    setFinalId(null);
+    drop(id);
+  }
+
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each answer, before the next key
   useLayoutEffect(() => {
     if (id !== finalId || own) return;
@@ -108,10 +115,10 @@ export function NewEntries() {
         failure={failure}
         isBusy={isOnItsWay(id)}
         onPress={press}
-        onCancel={() => own?.status !== 'sending' && drop(id)}
+        onCancel={cancel}
         aside={<SlipsOnTheirWay slips={others('sending')} />}
       >
-        <SlipList slips={others('waiting')} onEdit={edit} />
+        <SlipList slips={others('waiting')} onEdit={edit} onRemove={drop} />
       </EntryForm>
       <PostingQuestions
         key={id}

@@ -9,10 +9,11 @@ import type { Slip } from './useSlips';
 interface SlipListProps {
   slips: readonly Slip[];
   onEdit(slip: Slip): void;
+  onRemove(id: string): void;
 }
 
 /** What has left the form and waits for somebody to look at it, with the reason. */
-export function SlipList({ slips, onEdit }: SlipListProps) {
+export function SlipList({ slips, onEdit, onRemove }: SlipListProps) {
   const { t } = useTranslation();
   const categories = useQuery(chartQueries.categories());
   if (slips.length === 0) return null;
@@ -34,6 +35,9 @@ export function SlipList({ slips, onEdit }: SlipListProps) {
             </span>
             <Button size="compact-sm" onClick={() => onEdit(slip)}>
               {t('common.actions.edit')}
+            </Button>
+            <Button size="compact-sm" variant="subtle" color="red" onClick={() => onRemove(slip.draft.id)}>
+              {t('common.actions.remove')}
             </Button>
             {Boolean(slip.failure) && <p role="alert">{readableRefusal(slip.failure)}</p>}
           </li>
