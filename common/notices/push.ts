@@ -121,6 +121,10 @@ export function createPushSubscriber(options: PushOptions) {
         remember(subscription.endpoint);
         return { status: 'subscribed', endpoint: subscription.endpoint };
       } catch (error) {
+        // The service doesn't know of it, and alerts that never come would count as on.
+        await currentSubscription()
+          .then((unknown) => unknown?.unsubscribe())
+          .catch(() => undefined);
         return pushFailure(error);
       }
     },

@@ -137,6 +137,8 @@ test('order alerts are switched on and off for this browser', { tag: '@push' }, 
 
   await page.getByRole('button', { name: 'Enable new-order alerts' }).click();
   await expect(message).toHaveText('Sign in to Brimvale Account first, then try again.');
+  // Next time it would count as alerts that are on.
+  expect(await page.evaluate(() => localStorage.getItem('test.push-subscription'))).toBeNull();
   await page.request.post('/api/auth/login', { data: { email: OWNER, password: SAMPLE_PASSWORD } });
   await page.getByRole('button', { name: 'Enable new-order alerts' }).click();
   await expect(message).toHaveText('New-order alerts enabled.');
