@@ -18,6 +18,7 @@ test.each([
   ['/orders?workflow=raw#top', '/orders?workflow=raw#top'],
   ['//evil.example/x', '/'],
   ['/\\evil.example', '/'],
+  ['/..//evil.example', '/'],
   ['https://evil.example', '/'],
   [null, '/'],
 ])('a redirect to %s stays at home', (path, target) => {

@@ -29,7 +29,9 @@ export function ownPath(path: string | null | undefined, fallback = '/'): string
   try {
     const base = 'http://own.invalid';
     const url = new URL(path, base);
-    return url.origin === base ? url.pathname + url.search + url.hash : fallback;
+    // What was "/..//other.example" begins with "//" by now.
+    const isOwn = url.origin === base && !url.pathname.startsWith('//');
+    return isOwn ? url.pathname + url.search + url.hash : fallback;
   } catch {
     return fallback;
   }
