@@ -1,5 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 import { repeatable, sendOnce } from '../../common/sendOnce';
+import { isLoginOver } from '../frame/client';
 import { del, get, getFresh, patch, post } from './request';
 
 /** The signed-in consumer. */
@@ -21,7 +22,11 @@ export const updateMe = repeatable(async (edits: Partial<Pick<CustomerMe, 'full_
   const { full_name = '', address = '' } = { ...(await getMe(getFresh)), ...edits };
   return patch('/api/v1/auth/me/', { full_name: full_name.trim(), address: address.trim() });
 });
-export const deleteAccount = () => del('/api/v1/auth/me/', { confirm: true });
+/** It ends every login: that tells whether a press without an answer has counted. */
+export const deleteAccount = sendOnce(
+  (sure: { confirm: true }) => del('/api/v1/auth/me/', sure),
+  async () => (await isLoginOver()) || undefined,
+);
 
 /** A further number whose orders the consumer sees too. */
 export interface ExtraPhone {

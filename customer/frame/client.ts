@@ -80,6 +80,18 @@ export async function apiRequest<Answer = unknown>(path: string, init?: RequestI
   return readAnswer(await send(path, init));
 }
 
+/** Whether the service takes the login no more. Unlike other calls it leads nobody to the login page. */
+export async function isLoginOver(): Promise<boolean> {
+  let isOver = false;
+  const ask = client(() => {
+    isOver = true;
+  });
+  await ask('/api/v1/auth/me/', { cache: 'no-store' }).catch((error: unknown) => {
+    if (!isOver) throw error;
+  });
+  return isOver;
+}
+
 /** Calls the service without a login: a refused password or code must not end a session. */
 export async function publicRequest<Answer = unknown>(path: string, init?: RequestInit): Promise<Answer> {
   return readAnswer(await sendPublic(path, init));

@@ -37,7 +37,7 @@ function Confirmation({ onCancel }: { onCancel(): void }) {
   const deletion = useSend({
     async mutationFn() {
       await unregisterStoredDevice();
-      await deleteAccount();
+      await deleteAccount({ confirm: true });
     },
     // The route guard then leads to the login page.
     onSuccess: () => useAuthStore.getState().end('deletion'),

@@ -114,8 +114,12 @@ test('a new password signs in until the account is deleted', async ({ page, plat
     return (await page.request.post('/customer/api/v1/auth/password/login/', { data })).status();
   };
   expect(await signIn()).toBe(200);
+  // A lost answer doesn't read as a login that has ended by itself.
+  platform.store.get(faults).add({ path: '/customer/api/v1/auth/me/', method: 'DELETE', lost: true });
   await page.getByTestId('delete-account-button').click();
   await page.getByRole('button', { name: 'Yes, delete' }).click();
   await expect(page).toHaveURL(/\/customer\/login$/);
+  await expect(page.getByText('New account')).toBeVisible();
+  await expect(page.getByText('Your login has ended')).toBeHidden({ timeout: 1000 });
   expect(await signIn()).toBe(400);
 });
