@@ -1,6 +1,8 @@
+const OFF = ':disabled, [inert], [inert] *';
+
 /**
- * Browsers take the keyboard away from a control that is disabled, as a button is while it works. It comes back with
- * the control, unless somebody has gone elsewhere meanwhile.
+ * Browsers take the keyboard away from a control that is disabled, as a button is while it works, or inert, as a form is
+ * while it is saved. It comes back with the control, unless somebody has gone elsewhere meanwhile.
  */
 export function keepFocus(): void {
   let last: HTMLElement | null = null;
@@ -8,10 +10,10 @@ export function keepFocus(): void {
     last = target as HTMLElement;
   });
   document.addEventListener('focusout', ({ target }) => {
-    if (target === last && !(target as HTMLElement).matches(':disabled')) last = null;
+    if (target === last && !(target as HTMLElement).matches(OFF)) last = null;
   });
   new MutationObserver((changes) => {
-    if (document.activeElement !== document.body || last?.matches(':disabled')) return;
+    if (document.activeElement !== document.body || last?.matches(OFF)) return;
     if (changes.some(({ target }) => target.contains(last))) last?.focus({ preventScroll: true });
-  }).observe(document, { subtree: true, attributeFilter: ['disabled'] });
+  }).observe(document, { subtree: true, attributeFilter: ['disabled', 'inert'] });
 }
