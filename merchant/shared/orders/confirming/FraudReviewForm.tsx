@@ -3,6 +3,7 @@ import { useDisclosure } from '@mantine/hooks';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { toastFailure } from '../../../../common/office/toasts';
 import { confirmationChanges } from '../../../api/orders/confirmations';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { RejectFraudCheckDialog } from './RejectFraudCheckDialog';
@@ -33,6 +34,8 @@ export function FraudReviewForm({
       props.onReasonChange('');
       dialog.close();
     },
+    // A check that a colleague has decided leaves the table, and its row with it.
+    onFailure: (error) => compact && toastFailure(error),
   });
   const isRejecting = isPending && decision === 'rejected';
 
@@ -67,7 +70,7 @@ export function FraudReviewForm({
             {t('confirmations.approve')}
           </Button>
         </Group>
-        {failure && !asks && (
+        {failure && !asks && !compact && (
           <Text role="alert" size="sm" c="red">
             {failure}
           </Text>
