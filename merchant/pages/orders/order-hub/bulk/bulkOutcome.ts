@@ -32,6 +32,8 @@ export interface BulkOutcome {
   color: 'teal' | 'yellow' | 'red';
   title?: string;
   message: string;
+  /** Longer than usual where it says which orders are left. */
+  autoClose?: number;
 }
 
 /** How the answer to a bulk action is told. */
@@ -42,7 +44,10 @@ export function describeBulkOutcome(
 ): BulkOutcome {
   const { succeeded: ok, failed: fail } = result;
   // Three actions are over, whatever became of them.
-  const over = { allFailed: false, color: fail === 0 ? 'teal' : 'yellow' } as const;
+  const over = {
+    allFailed: false,
+    ...(fail === 0 ? ({ color: 'teal' } as const) : ({ color: 'yellow', autoClose: 15_000 } as const)),
+  };
   if (action === 'assign') {
     const message = t('opsQueue.bulkAssignSummary', { ok, fail });
     return { ...over, title: t('opsQueue.bulkAssignDone'), message };
