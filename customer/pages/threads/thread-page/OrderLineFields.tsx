@@ -26,6 +26,7 @@ export const OrderLineFields = ({ line, products, loading, onChange, onRemove }:
       searchable
       aria-label="Product"
       placeholder={loading ? 'Loading products…' : 'Product'}
+      nothingFoundMessage={loading ? undefined : 'No products found'}
       data={products}
       value={line.product}
       onChange={(product) => onChange({ ...line, product })}
