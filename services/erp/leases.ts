@@ -1,7 +1,7 @@
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
 import { addMonths, type Day, monthEnd } from './days';
-import { post, requireMoney } from './journal';
+import { type Posting, post, requireMoney, requirePostable } from './journal';
 import { type Money, sum } from './money';
 
 /** Things that are rented for years: the right to use them is an asset, the payments to come are a debt. */
@@ -88,45 +88,41 @@ export function commenceLease(books: Store, lease: Lease, by: number | null = nu
   lease.status = 'active';
 }
 
-/** Pays and writes off the months that have ended by a day. */
-export function amortizeLease(
+/** Pays and writes off the months that have ended by a day: of all these leases, or of none where one is refused. */
+export function amortizeLeases(
   books: Store,
-  lease: Lease,
+  running: readonly Lease[],
   day: Day,
   moneyAccount: number,
   by: number | null = null,
   at?: number,
 ): number {
-  const due = lease.schedule.filter(
-    ({ status, seq }) => status === 'open' && monthEnd(addMonths(lease.start_on, seq - 1)) <= day,
+  const due = running.flatMap((lease) =>
+    lease.schedule
+      .filter(({ status }) => status === 'open')
+      .map((line) => ({ lease, line, date: monthEnd(addMonths(lease.start_on, line.seq - 1)) }))
+      .filter(({ date }) => date <= day)
+      .map((one) => ({ ...one, sides: sidesOf(books, one.line, moneyAccount) })),
   );
-  const result = (purpose: 'interest_expense' | 'depreciation', amount: Money) => {
-    const account = accountFor(books, purpose);
-    return { account_id: account.id, amount };
-  };
-  for (const line of due) {
-    requireMoney(books, moneyAccount, line.payment);
-    post(
-      books,
-      [
-        { account_id: accountFor(books, 'lease_liability').id, amount: line.principal },
-        ...(line.interest === 0 ? [] : [result('interest_expense', line.interest)]),
-        { account_id: moneyAccount, amount: -line.payment },
-        result('depreciation', line.rou_amort),
-        { account_id: accountFor(books, 'lease_assets').id, amount: -line.rou_amort },
-      ],
-      {
-        type: 'lease',
-        id: lease.id,
-        date: monthEnd(addMonths(lease.start_on, line.seq - 1)),
-        memo: `${lease.name}, payment ${line.seq}`,
-        by,
-        at,
-      },
-    );
+  if (due.length === 0) return 0;
+  requireMoney(books, moneyAccount, sum(due.map(({ line }) => line.payment)));
+  for (const { sides, date } of due) requirePostable(books, sides, date);
+  for (const { lease, line, date, sides } of due) {
+    const memo = `${lease.name}, payment ${line.seq}`;
+    post(books, sides, { type: 'lease', id: lease.id, date, memo, by, at });
     line.status = 'posted';
   }
   return due.length;
+}
+
+function sidesOf(books: Store, line: LeaseLine, moneyAccount: number): Posting[] {
+  return [
+    { account_id: accountFor(books, 'lease_liability').id, amount: line.principal },
+    { account_id: accountFor(books, 'interest_expense').id, amount: line.interest },
+    { account_id: moneyAccount, amount: -line.payment },
+    { account_id: accountFor(books, 'depreciation').id, amount: line.rou_amort },
+    { account_id: accountFor(books, 'lease_assets').id, amount: -line.rou_amort },
+  ].filter(({ amount }) => amount !== 0);
 }
 
 /** Ends a lease before its time: what is left of the debt and of the right to use is taken out of the books. */

@@ -7,9 +7,10 @@ import { type Category, categoryByText } from './categories';
 import { type CreditLine, interestUntil } from './creditLines';
 import { disposeAsset, runDepreciation } from './depreciation';
 import { journal, post } from './journal';
+import { addLease, amortizeLeases, commenceLease } from './leases';
 import { moneyText, taka } from './money';
 import { addParty } from './parties';
-import { addFiscalYear, periodsOf } from './periods';
+import { addFiscalYear, type Period, periodsOf } from './periods';
 import { importStarterChart } from './starterChart';
 import { accrueInterest, registerLoan, repayLoan } from './treasury';
 
@@ -81,6 +82,22 @@ test('an asset whose life is changed leaves the books as it has been written off
   expect(balance('1510')).toBe('-3000.0000');
   disposeAsset(books, van, { disposed_at: '2026-03-01', proceeds: 0, proceeds_account_id: null }, 1);
   expect([balance('1510'), balance('5820')]).toEqual(['0.0000', '33000.0000']);
+});
+
+test('a lease run pays all that is due, or nothing', () => {
+  const { books, bank, balance } = newBooks();
+  const running = [100, 200].map((amount) => {
+    const terms = { monthly_payment: taka(amount), term_months: 12, annual_discount_rate: '0.12' };
+    const lease = addLease(books, { name: 'Shop', start_on: '2026-01-01', end_on: null, note: '', ...terms });
+    commenceLease(books, lease);
+    return lease;
+  });
+  const runUntil = (day: string) => amortizeLeases(books, running, day, bank);
+  expect(() => runUntil('2026-04-30')).toThrow('not enough money');
+  (periodsOf(books)[1] as Period).status = 'closed';
+  expect(() => runUntil('2026-02-28')).toThrow('closed');
+  expect(balance('1100')).toBe('1000.0000');
+  expect([runUntil('2026-01-31'), runUntil('2026-01-31'), balance('1100')]).toEqual([2, 0, '700.0000']);
 });
 
 test('a budget covers the categories below its own that have none', () => {

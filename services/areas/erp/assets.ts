@@ -20,7 +20,7 @@ import { post, requireMoney } from '../../erp/journal';
 import {
   addLease,
   amortized,
-  amortizeLease,
+  amortizeLeases,
   commenceLease,
   costOfLease,
   type Lease,
@@ -28,7 +28,7 @@ import {
   owedOnLease,
   terminateLease,
 } from '../../erp/leases';
-import { moneyField, moneyText, sum } from '../../erp/money';
+import { moneyField, moneyText } from '../../erp/money';
 import { periodOf } from '../../erp/periods';
 import { badFields } from '../../erp/refusals';
 import { erp } from '../../services';
@@ -244,9 +244,7 @@ export default [
       const until =
         body.through ?? (body.period_id === undefined ? today() : periodOf(own, body.period_id).ends_on);
       const running = own.get(leases).filter(({ status }) => status === 'active');
-      const from = usualBank(own);
-      const posted = running.map((lease) => amortizeLease(own, lease, until, from, user.person.id));
-      return { posted_count: sum(posted) };
+      return { posted_count: amortizeLeases(own, running, until, usualBank(own), user.person.id) };
     },
   ),
 ];

@@ -7,7 +7,7 @@ import { addDays, addMonths, type Day, daysBetween, monthEnd, monthStart, timeOn
 import { priced } from '../documents';
 import { type ExpenseReport, expenseReports, grossOf, issueAdvance } from '../expenses';
 import { addInvoice, postInvoice } from '../invoices';
-import { addLease, amortizeLease, commenceLease } from '../leases';
+import { addLease, amortizeLeases, commenceLease } from '../leases';
 import { taka } from '../money';
 import { addParty, type Party } from '../parties';
 import { periodsOf } from '../periods';
@@ -167,7 +167,7 @@ export function keepOfficeBooks(books: Store, { bank, staff, shops, vendors }: P
     if (loan && day.endsWith('-12') && day > loan.start_on)
       repayLoan(books, loan, taka(20_000), bank, { date: day, at });
     if (day !== monthEnd(day)) return;
-    if (lease.status === 'active') amortizeLease(books, lease, day, bank, null, at);
+    if (lease.status === 'active') amortizeLeases(books, [lease], day, bank, null, at);
     const periods = periodsOf(books);
     const index = periods.findIndex(({ ends_on }) => ends_on === day);
     const [period, next] = periods.slice(index, index + 2);
