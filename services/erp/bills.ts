@@ -2,7 +2,7 @@ import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
 import { type Asset, type AssetRegistration, registerAsset } from './assets';
-import { accountOfCategory, type Category, categoryByText } from './categories';
+import { accountOfCategory, type Category, categoryByText, categoryOfAccount } from './categories';
 import type { Day } from './days';
 import { type DocumentLine, type Due, dueDate, type LineInput, priced, totalsOf } from './documents';
 import { isInBooks, type Posting, post, requireMoney, requirePostable } from './journal';
@@ -106,7 +106,8 @@ export function categoryOfBill(
   { expense_category_code }: Pick<Bill, 'expense_category_code'>,
 ): Category {
   const category =
-    categoryByText(books, expense_category_code ?? '') ?? categoryByText(books, 'Other Expenses');
+    categoryByText(books, expense_category_code ?? '') ??
+    categoryOfAccount(books, accountFor(books, 'other_expense'));
   if (!category) throw new Refusal(400, 'This company has no expense category yet.');
   return category;
 }

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { Store } from '../core/store';
 import { accountByCode } from './accounts';
 import { addBill, billOf, bills, payables, paymentRuns, postBill } from './bills';
+import { categoryByText } from './categories';
 import { addCompany } from './companies';
 import { addDays, today } from './days';
 import { addExpense, addReport, cashAdvances, issueAdvance, postReport, voidAdvance } from './expenses';
@@ -116,6 +117,8 @@ test('an employee gets back all that they spent, and the rest of an advance stay
   postReport(books, first, 1);
   expect([first.vendor_bill_id, ...advances()]).toEqual([null, '4170.7500 applied', '829.2500 open']);
 
+  // The merchant may call the category of all other costs as they like.
+  Object.assign(categoryByText(books, 'Other Expenses') ?? {}, { name: 'Sundries' });
   const second = spend(1000);
   const [, rest] = books.get(cashAdvances);
   Object.assign(rest ?? {}, { status: 'applied', expense_report_id: second.id });
