@@ -3,7 +3,7 @@ import { Store } from '../core/store';
 import { type Account, accountByCode, addAccount } from './accounts';
 import { unmatchedBookLines } from './bank';
 import { categoryByText } from './categories';
-import { allocate, createEntry, type Entry, type EntryInput, updateEntry } from './entries';
+import { allocate, createEntry, type Entry, type EntryInput, entries, updateEntry } from './entries';
 import { journal, post, reverse, type Source } from './journal';
 import { moneyText, taka } from './money';
 import { addParty } from './parties';
@@ -180,11 +180,27 @@ test.each<[string, (given: Books) => EntryInput, string]>([
     (given) => spend(given, 10, { item_id: given.item.id, qty: 1000, stock_direction: 'out', splits: [] }),
     '400 Only 0.000 pcs in stock.',
   ],
+  [
+    'goods that have cost nothing',
+    (given) => {
+      const free = {
+        qty: 2000,
+        value: 0,
+        kind: 'purchase' as const,
+        journal_entry_id: 0,
+        date: '2026-02-01',
+      };
+      given.books.get(stock).move({ item_id: given.item.id, ...free });
+      return spend(given, 10, { item_id: given.item.id, qty: 1000, stock_direction: 'out', splits: [] });
+    },
+    '400 Honey has no cost yet.',
+  ],
 ])('an expense with %s', (_, input, expected) => {
   const given = newBooks();
   const outcome = refusal(() => createEntry(given.books, input(given), by));
   expect(outcome).toContain(expected);
   // Nothing is left behind by what was refused, not even a loan.
+  expect(given.books.get(entries).length > 0).toBe(expected === 'accepted');
   const owed = given.books.get(journal).balance(given.account('2200'));
   expect(owed).toBe(expected === 'accepted' && input(given).lender_party_id ? taka(-500) : 0);
 });

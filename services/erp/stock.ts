@@ -73,10 +73,14 @@ class Stock {
 
 export const stock = table(() => new Stock());
 
+const withoutCost = ({ name }: Item) => new Refusal(400, `${name} has no cost yet. Record a purchase first.`);
+
 /** What a quantity is worth at its average cost; the last unit takes all that is left. */
 export function costOfUse(item: Item, there: Position, qty: Quantity): Money {
   if (qty > there.qty) throw badFields({ qty: `Only ${quantityText(there.qty)} ${item.unit} in stock.` });
-  return qty === there.qty ? there.value : share(there.value, qty, there.qty);
+  const cost = qty === there.qty ? there.value : share(there.value, qty, there.qty);
+  if (cost === 0) throw withoutCost(item);
+  return cost;
 }
 
 /** Adds the costs of bringing goods in to the value of the stock, by its value or its quantity. */
@@ -139,7 +143,7 @@ export function adjustStock(
     'value' in change ? change.value : now.qty + qty === 0 ? -now.value : valueOfDifference(then, qty);
   if (qty === 0 && value === 0)
     throw new Refusal(400, 'The count matches the books; there is nothing to adjust.');
-  if (value === 0) throw new Refusal(400, `${item.name} has no cost yet. Record a purchase first.`);
+  if (value === 0) throw withoutCost(item);
   if (now.value + value < 0) throw badFields({ value_delta: 'The stock is not worth that much.' });
   const postings: Posting[] = [
     { account_id: accountFor(books, 'inventory').id, amount: value },
