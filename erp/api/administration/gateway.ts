@@ -143,7 +143,7 @@ export const gatewayChanges = {
     touches: () => [['sessions']],
     again: async (id) => ((await listSessions()).some((one) => one.id === id) ? undefined : true),
   }),
-  /** `status_url` tells by its token how far the deletion is. */
+  /** `status_url` tells by its token how far the deletion is; its answer may get lost, so that it is mailed as well. */
   deleteMyAccount: defineChange({
     send: (password: string) =>
       del<{ status_url?: string }>('/gateway/me/delete', { password, confirmation: 'DELETE' }),

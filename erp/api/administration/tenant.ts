@@ -89,7 +89,7 @@ export const tenantChanges = {
     touches: none,
     again: 'harmless',
   }),
-  /** Shown once. */
+  /** Shown once; the same token gives them again for 10 minutes, as nobody else has them where the answer gets lost. */
   revealDeletionBackups: defineChange({
     send: (token: string) =>
       publicApiRequest<{ backups: RecoveryBackup[] }>(`/account/deletion-status/reveal${ofToken(token)}`, {

@@ -60,6 +60,7 @@ test('the owner pauses the business, and brings it back with the file', async ({
 
 test('whoever deletes their account follows it on the page that holds the passwords of the backups', async ({
   page,
+  platform,
   enterErp,
 }) => {
   // The menu's entries stand still under the mouse.
@@ -75,7 +76,9 @@ test('whoever deletes their account follows it on the page that holds the passwo
   await page.getByRole('button', { name: 'Permanently delete' }).click();
   await expect(page.getByRole('heading', { name: 'Account deletion status' })).toBeVisible();
   await expect(page.getByRole('status')).toContainText(/Queued|Backing up/);
+  await expect(page).toHaveURL(platform.store.get(outbox).last('rahima@honey.example')?.link ?? '');
 
+  platform.store.get(faults).add({ path: '/erp/api/account/deletion-status/reveal', lost: true });
   await page.getByRole('button', { name: 'Show my recovery password' }).click({ timeout: 20_000 });
   const copy = page.getByRole('button', { name: 'Copy' });
   await expect(copy).toBeVisible();

@@ -1,6 +1,7 @@
 import { randomBytes, randomUUID } from 'node:crypto';
 import { z } from 'zod';
 import { logins } from '../../core/logins';
+import { outbox } from '../../core/outbox';
 import { notFound, Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
 import { tenants } from '../../erp/tenants';
@@ -10,14 +11,18 @@ import { erp, erpLogin } from '../../services';
 
 interface Deletion {
   startedAt: number;
-  /** What the backups open with; shown once. */
-  passwords: { schema_name: string; recovery_password: string }[] | null;
+  /** What the backups open with. */
+  passwords: { schema_name: string; recovery_password: string }[];
+  /** When they were shown. */
+  shownAt: number | null;
 }
 
 const deletions = table(() => new Map<string, Deletion>());
 
 const STAGES = ['pending', 'backing_up', 'deleting', 'completed'] as const;
 const STAGE = 3000;
+/** For so long the passwords are given again: nobody else has them, and their answer may have got lost. */
+const SHOWN_AGAIN = 600_000;
 
 function deletionOf(store: Store, token: string): Deletion {
   const deletion = store.get(deletions).get(token);
@@ -50,8 +55,11 @@ export default [
       person.deleted = true;
       store.get(logins).end(({ service, claims }) => service === 'erp' && claims.person_id === person.id);
       const token = randomUUID();
-      store.get(deletions).set(token, { startedAt: Date.now(), passwords });
-      return { status_url: `${new URL(request.url).origin}/erp/account/deletion-status?token=${token}` };
+      store.get(deletions).set(token, { startedAt: Date.now(), passwords, shownAt: null });
+      const link = `${new URL(request.url).origin}/erp/account/deletion-status?token=${token}`;
+      const text = `Your account is being deleted. The passwords of its backups are here: ${link}`;
+      store.get(outbox).send({ channel: 'mail', to: person.email, text, link });
+      return { status_url: link };
     },
   ),
 
@@ -60,16 +68,17 @@ export default [
     return {
       status: stageOf(deletion),
       error_message: null,
-      recovery_password_shown: deletion.passwords === null,
+      recovery_password_shown: deletion.shownAt !== null,
     };
   }),
 
   erp.open.post('/account/deletion-status/reveal', byToken, ({ store, query }) => {
     const deletion = deletionOf(store, query.token);
     if (stageOf(deletion) !== 'completed') throw new Refusal(409, 'The deletion has not finished yet.');
-    if (!deletion.passwords) throw new Refusal(410, 'The recovery passwords were shown already.');
-    const backups = deletion.passwords;
-    deletion.passwords = null;
-    return { backups };
+    deletion.shownAt ??= Date.now();
+    if (Date.now() - deletion.shownAt > SHOWN_AGAIN) {
+      throw new Refusal(410, 'The recovery passwords were shown already.');
+    }
+    return { backups: deletion.passwords };
   }),
 ];
