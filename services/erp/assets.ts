@@ -7,6 +7,7 @@ import { addMonths, type Day, daysBetween, monthEnd } from './days';
 import { words } from './fields';
 import { balanceOn, journal } from './journal';
 import { type Money, moneyField, share, sum } from './money';
+import { badFields } from './refusals';
 
 /** Things that the company uses for years and writes off month by month, in equal parts. */
 export interface Asset {
@@ -44,6 +45,11 @@ export const registrationFields = z.strictObject({
   salvage: moneyField,
   start_on: day,
 });
+
+/** What is worth more at its end than it has cost would never be written off. */
+export function requireSalvage(cost: Money, salvage: Money): void {
+  if (salvage > cost) throw badFields({ salvage: 'That is more than the asset cost.' });
+}
 
 /** Puts a purchase on the register; the purchase itself is posted by whoever made it. */
 export function registerAsset(

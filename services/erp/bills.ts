@@ -1,7 +1,7 @@
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
-import { type Asset, type AssetRegistration, registerAsset } from './assets';
+import { type Asset, type AssetRegistration, registerAsset, requireSalvage } from './assets';
 import { accountOfCategory, type Category, categoryByText, categoryOfAccount } from './categories';
 import type { Day } from './days';
 import { type DocumentLine, type Due, dueDate, type LineInput, priced, totalsOf } from './documents';
@@ -123,6 +123,7 @@ export function postBill(
   if (bill.status === 'posted' || bill.status === 'void')
     throw new Refusal(409, 'This bill is posted already.');
   const { net, tax, gross } = totalsOf(bill.lines);
+  if (registration) requireSalvage(net, registration.salvage);
   const sign = bill.doc_type === 'credit_note' ? -1 : 1;
   const category = categoryOfBill(books, bill);
   const { party_id } = bill;

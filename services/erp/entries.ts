@@ -1,7 +1,7 @@
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor, accounts, moneyAccountOf } from './accounts';
-import { type AssetRegistration, registerAsset } from './assets';
+import { type AssetRegistration, registerAsset, requireSalvage } from './assets';
 import { accountOfCategory, type Category, categories } from './categories';
 import type { Day } from './days';
 import { journal, type Posting, post, requireMoney, reverse } from './journal';
@@ -226,6 +226,7 @@ export function createEntry(books: Store, input: EntryInput, by: Entrant) {
   if (input.register_asset && (input.etype !== 'expense' || item)) {
     throw new Refusal(400, 'Only an expense without an item becomes an asset.');
   }
+  if (input.register_asset) requireSalvage(amount, input.register_asset.salvage);
   if (input.etype !== 'income') {
     for (const { account_id, missing } of shortages(
       books,

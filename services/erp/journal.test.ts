@@ -176,6 +176,14 @@ test.each<[string, (given: Books) => EntryInput, string]>([
     '400 The money accounts do not add up',
   ],
   [
+    'an asset that is worth more at its end than it has cost',
+    (given) => {
+      const register_asset = { name: 'Scale', life_months: 12, salvage: taka(11), start_on: '2026-02-02' };
+      return spend(given, 10, { register_asset });
+    },
+    '400 That is more than the asset cost.',
+  ],
+  [
     'more goods than there are',
     (given) => spend(given, 10, { item_id: given.item.id, qty: 1000, stock_direction: 'out', splits: [] }),
     '400 Only 0.000 pcs in stock.',

@@ -9,6 +9,7 @@ import {
   monthsUsed,
   registerAsset,
   registrationFields,
+  requireSalvage,
   totalAssets,
   writtenOff,
 } from '../../erp/assets';
@@ -148,7 +149,7 @@ export default [
       if (known) return assetRecord(known);
       const { cost, salvage = 0, description: name, start_date: start_on } = body;
       if (cost <= 0) throw badFields({ cost: 'Amount must be greater than zero.' });
-      if (salvage > cost) throw badFields({ salvage: 'That is more than the asset cost.' });
+      requireSalvage(cost, salvage);
       const offset = accountOf(own, body.offset_account_id, 'offset_account_id').id;
       requireMoney(own, offset, cost);
       const entry = post(
@@ -170,7 +171,7 @@ export default [
     { right, body: registrationFields.extend(forCompany) },
     ({ books, id: assetId, body: { company_id, ...change } }) => {
       const asset = activeAsset(books(company_id), assetId);
-      if (change.salvage > asset.cost) throw badFields({ salvage: 'That is more than the asset cost.' });
+      requireSalvage(asset.cost, change.salvage);
       return assetRecord(Object.assign(asset, change));
     },
   ),
