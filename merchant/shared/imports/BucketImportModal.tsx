@@ -13,6 +13,8 @@ import { SMART_IMPORT_FUNCTION_KEY } from '../../frame/functionKeys';
 import { FunctionGate, useFunctionAccess } from '../../frame/Gates';
 import { BucketExport } from './BucketExport';
 import classes from './BucketImportModal.module.css';
+import type { WizardState } from './SmartImportWizard';
+import { useImportEnd } from './useImportEnd';
 
 const SmartImportWizard = lazily(() => import('./SmartImportWizard'));
 
@@ -31,6 +33,9 @@ export function BucketImportModal({ opened, onClose, ...content }: BucketImportM
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('phone');
   const [isHistoryOpen, setIsHistoryOpen] = useState(false);
+  const [jobId, setJobId] = useState<number | null>(null);
+  useImportEnd(jobId);
+  const wizard = { isHistoryOpen, onHistory: setIsHistoryOpen, jobId, onJob: setJobId };
   return (
     <Modal
       opened={opened}
@@ -44,17 +49,16 @@ export function BucketImportModal({ opened, onClose, ...content }: BucketImportM
       // Escape closes the history first.
       closeOnEscape={!isHistoryOpen}
     >
-      <Content {...content} onClose={onClose} isHistoryOpen={isHistoryOpen} onHistory={setIsHistoryOpen} />
+      <Content {...content} onClose={onClose} wizard={wizard} />
     </Modal>
   );
 }
 
 interface ContentProps extends Omit<BucketImportModalProps, 'opened'> {
-  isHistoryOpen: boolean;
-  onHistory: (isOpen: boolean) => void;
+  wizard: WizardState;
 }
 
-function Content({ module, bucket: first, onClose, onView, isHistoryOpen, onHistory }: ContentProps) {
+function Content({ module, bucket: first, onClose, onView, wizard }: ContentProps) {
   const { t } = useTranslation();
   const { allowed } = useFunctionAccess(SMART_IMPORT_FUNCTION_KEY);
   const [bucket, setBucket] = useState(first);
@@ -87,8 +91,7 @@ function Content({ module, bucket: first, onClose, onView, isHistoryOpen, onHist
                   <Boundary waiting={<PageLoader />}>
                     <SmartImportWizard
                       {...choice}
-                      isHistoryOpen={isHistoryOpen}
-                      onHistory={onHistory}
+                      {...wizard}
                       onView={(target) => {
                         onView?.(target);
                         onClose();

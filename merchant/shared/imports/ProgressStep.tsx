@@ -3,7 +3,7 @@ import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { PressableChange } from '../../../common/office/calls/useChange';
-import { importQueries, isFinalImport, touchedByImport } from '../../api/sales/smartImport';
+import { importQueries, isFinalImport } from '../../api/sales/smartImport';
 import { WizardFooter } from './WizardFooter';
 
 interface ProgressStepProps {
@@ -30,7 +30,6 @@ export function ProgressStep({ jobId, cancel, onFinished }: ProgressStepProps) {
     for (const queryKey of [importQueries.job(jobId).queryKey, importQueries.history().queryKey]) {
       void queryClient.invalidateQueries({ queryKey });
     }
-    for (const queryKey of touchedByImport()) void queryClient.invalidateQueries({ queryKey });
     tell.current();
   }, [isFinished, jobId, queryClient]);
 

@@ -28,24 +28,29 @@ import { ResultStep } from './ResultStep';
 import { ReviewStep } from './ReviewStep';
 import { type Bucket, UploadStep } from './UploadStep';
 
-interface SmartImportWizardProps {
+/** What the dialog around it has to know. */
+export interface WizardState {
+  isHistoryOpen: boolean;
+  onHistory: (isOpen: boolean) => void;
+  jobId: number | null;
+  onJob: (id: number | null) => void;
+}
+
+interface SmartImportWizardProps extends WizardState {
   buckets: readonly Bucket[];
   /** Where the rows go. */
   bucket: string;
   onBucket: (bucket: string) => void;
   /** Leaves for the rows of the bucket. */
   onView: (bucket: string) => void;
-  isHistoryOpen: boolean;
-  onHistory: (isOpen: boolean) => void;
 }
 
 /** Leads from a merchant's own table to orders on the board. The service keeps the import; this only steers it. */
 export default function SmartImportWizard(props: SmartImportWizardProps) {
-  const { buckets, bucket, onBucket, onView, isHistoryOpen, onHistory } = props;
+  const { buckets, bucket, onBucket, onView, isHistoryOpen, onHistory, jobId, onJob } = props;
   const { t } = useTranslation();
   const queryClient = useQueryClient();
   const [step, setStep] = useState<ImportStep>('upload');
-  const [jobId, setJobId] = useState<number | null>(null);
   const [file, setFile] = useState<File | null>(null);
   const [mode, setMode] = useState<ImportMode>('smart');
   const [filter, setFilter] = useState<PreviewFilter>('all');
@@ -53,7 +58,7 @@ export default function SmartImportWizard(props: SmartImportWizardProps) {
   const [isProfileDecided, setIsProfileDecided] = useState(false);
 
   const show = (job: SmartImportJob, next: ImportStep) => {
-    setJobId(job.id);
+    onJob(job.id);
     setActions(job.settings_snapshot?.row_duplicate_actions ?? {});
     setStep(next);
   };
@@ -72,7 +77,7 @@ export default function SmartImportWizard(props: SmartImportWizardProps) {
 
   const startOver = () => {
     setStep('upload');
-    setJobId(null);
+    onJob(null);
     setFile(null);
     setActions({});
     setIsProfileDecided(false);

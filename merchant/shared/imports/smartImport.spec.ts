@@ -30,6 +30,22 @@ async function openImport(page: Page): Promise<Locator> {
   return page.getByRole('dialog', { name: 'Import / Export' });
 }
 
+/** Up to the last step before the import. */
+async function prepareImport(page: Page, count: number): Promise<Locator> {
+  const dialog = await openImport(page);
+  const rows = Array.from({ length: count }, (_, index) => line(index));
+  await dialog.locator('input[type=file]').setInputFiles(await workbook('year.xlsx', rows));
+  for (const name of [
+    'Upload & Analyze',
+    'Validate & Review',
+    'Continue to Preview',
+    'Continue to Duplicates',
+    'Continue to Confirm',
+  ])
+    await dialog.getByRole('button', { name, exact: true }).click();
+  return dialog;
+}
+
 test('a table with Bengali headings becomes orders, and its wrong rows come back', async ({
   page,
   platform,
@@ -149,18 +165,8 @@ test('fields that are chosen on a slow line stay chosen', async ({ page, platfor
 
 test('ten thousand rows are imported beside the work, and can be stopped', async ({ page, enterCrm }) => {
   await enterCrm('rahima@honey.example', '/upsell-status');
-  const dialog = await openImport(page);
+  const dialog = await prepareImport(page, 10_000);
   const press = (name: string) => dialog.getByRole('button', { name, exact: true }).click();
-  const rows = Array.from({ length: 10_000 }, (_, index) => line(index));
-  await dialog.locator('input[type=file]').setInputFiles(await workbook('year.xlsx', rows));
-  for (const name of [
-    'Upload & Analyze',
-    'Validate & Review',
-    'Continue to Preview',
-    'Continue to Duplicates',
-  ])
-    await press(name);
-  await press('Continue to Confirm');
   // "Cancel" comes where "Import Now" was: the second click must not stop the import.
   await dialog.getByRole('button', { name: 'Import Now' }).dblclick();
   await expect(dialog.getByText('/ 10000')).toBeVisible();
@@ -178,4 +184,12 @@ test('ten thousand rows are imported beside the work, and can be stopped', async
   await history.getByRole('button', { name: 'year.xlsx cancelled' }).click();
   await history.getByRole('button', { name: 'Open job' }).click();
   await expect(dialog.getByText('Import cancelled')).toBeVisible();
+});
+
+test('an import goes on without its dialog, and the board shows all of it', async ({ page, enterCrm }) => {
+  await enterCrm('rahima@honey.example', '/upsell-status?bucket=top_50_customer');
+  const dialog = await prepareImport(page, 2000);
+  await dialog.getByRole('button', { name: 'Import Now' }).click();
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('of 2050 orders')).toBeVisible();
 });
