@@ -24,6 +24,8 @@ type Step =
   | { presses: 'Retry' | 'Edit'; of: string }
   /** The message that is on its way. */
   | { line: 'arrives' | 'fails' }
+  /** It has arrived, and the talk is still being read again. */
+  | { line: 'answers' }
   /** The talk shows it, though nothing has told that it arrived. */
   | { appears: string }
   | { page: 'is loaded anew' };
@@ -42,6 +44,10 @@ function take(draft: Draft, step: Step): Draft {
   if ('page' in step) return revive(JSON.parse(JSON.stringify(draft)), newId);
   if ('line' in step) {
     const sent = draft.outbox.find(({ status }) => status === 'sending') as Outgoing;
+    if (step.line === 'answers') {
+      sent.wish = { isOlder: false };
+      return draft;
+    }
     return step.line === 'fails' ? fail(draft, 'No answer') : hasArrived(draft, sent, 1, true);
   }
   if (step.presses === 'Internal note') return switchNote(draft);
@@ -146,6 +152,11 @@ test.each<[string, Step[], string[]]>([
     'all of it outlives a reload',
     [{ types: 'a' }, enter, { types: 'b' }, enter, { types: 'c' }, reload],
     ['c', 'failed: a', 'failed: b'],
+  ],
+  [
+    'but for what has arrived',
+    [{ types: 'a' }, enter, { types: 'b' }, enter, { line: 'answers' }, reload],
+    ['b'],
   ],
 ])('%s', (_, steps, expected) => {
   expect(look(steps.reduce(take, EMPTY))).toEqual(expected);

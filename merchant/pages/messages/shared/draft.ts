@@ -145,10 +145,8 @@ export const revive = ({ text, isNote, outbox = [], returned = null }: Draft, ne
     text,
     isNote,
     returned: returned && { ...returned, id: newId() },
-    outbox: unsent(outbox).map((one) => ({
-      ...one,
-      id: newId(),
-      status: 'failed',
-      wish: one.wish ?? {},
-    })),
+    outbox: unsent(outbox)
+      // With its answer it has arrived: it only waited for the talk to be read again.
+      .filter(({ wish }) => wish?.isOlder === undefined)
+      .map((one) => ({ ...one, id: newId(), status: 'failed', wish: one.wish ?? {} })),
   });
