@@ -1,5 +1,5 @@
 import type { MouseEvent } from 'react';
-import { Link, type LinkProps, useLocation, useNavigate } from 'react-router';
+import { Link, type LinkProps, useHref, useLocation, useNavigate } from 'react-router';
 
 /** Goes, as its state, with a link that leads from a list to one of its records. */
 export const FROM_LIST = { isFromList: true };
@@ -10,11 +10,14 @@ export const FROM_LIST = { isFromList: true };
  */
 export function BackLink(props: LinkProps) {
   const navigate = useNavigate();
-  const { state } = useLocation();
+  const { pathname, state } = useLocation();
+  const address = useHref(pathname);
 
   function goBack(event: MouseEvent) {
     const isPlain = !event.ctrlKey && !event.metaKey && !event.shiftKey;
-    if (!isPlain || !(state as Partial<typeof FROM_LIST> | null)?.isFromList) return;
+    // The next page's address is there a moment before the page.
+    const isHere = window.location.pathname === address;
+    if (!isPlain || !isHere || !(state as Partial<typeof FROM_LIST> | null)?.isFromList) return;
     event.preventDefault();
     navigate(-1);
   }

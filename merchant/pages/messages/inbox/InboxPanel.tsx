@@ -1,6 +1,5 @@
 import { keepPreviousData, type Query, useQuery, useQueryClient } from '@tanstack/react-query';
-import { useEffect, useState } from 'react';
-import { flushSync } from 'react-dom';
+import { startTransition, useEffect, useOptimistic, useState } from 'react';
 import { Navigate, useNavigate, useSearchParams } from 'react-router';
 import { isRefusal } from '../../../../common/sendOnce';
 import { conversationQueries, inboxKeys } from '../../../api/inbox/conversations';
@@ -33,15 +32,13 @@ function Inbox({ conversationId }: { conversationId: number | null }) {
   /** The conversation beside which the order form was opened. */
   const [orderingIn, setOrderingIn] = useState<number | null>(null);
   const navigate = useNavigate();
-  /** The conversation that people are led to, until the address has followed. */
-  const [next, setNext] = useState<number | null>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: by then it has
-  useEffect(() => setNext(null), [conversationId]);
-  function open(id: number) {
-    // The router takes a moment, and what is typed meanwhile is for there.
-    flushSync(() => setNext(id));
-    void navigate(`/messages/inbox/${id}`);
-  }
+  /** The router takes a moment to lead people to another one, and what they type meanwhile is for there. */
+  const [shownId, show] = useOptimistic(conversationId);
+  const open = (id: number) =>
+    startTransition(() => {
+      show(id);
+      void navigate(`/messages/inbox/${id}`);
+    });
   const list = useQuery({
     ...conversationQueries.list(filtersOf(choice)),
     refetchInterval,
@@ -64,14 +61,13 @@ function Inbox({ conversationId }: { conversationId: number | null }) {
     setChoice({ ...choice, limit: limit + 4 * STEP });
   }
 
-  if (conversationId === null) {
+  if (shownId === null) {
     // Of what was looked through for unread ones the next chip draws no more than usual.
     const limitOf = (now: ListChoice, next?: string) => (next && now.chip === 'unread' ? STEP : now.limit);
     const change = (changes: Partial<ListChoice>) =>
       setChoice((now) => ({ ...now, limit: limitOf(now, changes.chip), ...changes }));
     return <InboxList list={list} choice={choice} onChange={change} />;
   }
-  const shownId = next ?? conversationId;
   return (
     <ConversationView
       key={shownId}

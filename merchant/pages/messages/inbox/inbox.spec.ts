@@ -366,7 +366,7 @@ test('what is typed while staff are led to their private answer is written there
     const push = history.pushState;
     history.pushState = function (...address) {
       push.apply(this, address);
-      document.execCommand('insertText', false, 'Shall we ');
+      queueMicrotask(() => document.execCommand('insertText', false, 'Shall we '));
     };
   });
   await page.keyboard.type('850 taka the jar.');
@@ -378,6 +378,25 @@ test('what is typed while staff are led to their private answer is written there
   await expect
     .poll(() => all.at(-1)?.messages.map(({ body }) => body))
     .toEqual(['850 taka the jar.', 'Shall we send it?']);
+});
+
+test('"Back" leads to the list, also just as the next conversation opens', async ({ page, enterCrm }) => {
+  await enterCrm(OWNER, '/messages/inbox');
+  const comment = page.getByRole('link', { name: /Price of the sidr honey/ });
+  await comment.click();
+  await expect(page.getByText('Sending via FB Messenger')).toBeVisible();
+  await page.evaluate(() => {
+    const push = history.pushState;
+    history.pushState = function (...address) {
+      history.pushState = push;
+      push.apply(this, address);
+      queueMicrotask(() => document.querySelector<HTMLElement>('[aria-label="Back to list"]')?.click());
+    };
+  });
+  await page.keyboard.type('850 taka the jar.');
+  await page.keyboard.press('Enter');
+  await expect(comment).toBeVisible();
+  await expect(page).toHaveURL(/\/messages\/inbox$/);
 });
 
 test('an old conversation is found among the unread and leaves its group, however many are newer', async ({
