@@ -11,12 +11,12 @@ test('a list is imported once; who may be called is called, and the outcome reco
 }) => {
   await enterCrm(OWNER, '/odm');
   await page.getByLabel('List name').fill('Eid');
-  await page.getByLabel('CSV text').fill('phone,name\n01711000014,Never\n01612345678,Mitu\n');
+  await page.getByLabel('CSV text').fill('phone,name\n01711000014,Never\n017335,Short\n01612345678,Mitu\n');
   platform.store.get(faults).add({ path: '/crm/api/v1/odm/import/', method: 'POST', lost: true });
   await page.getByRole('button', { name: 'Import list' }).click();
   await expect(page.getByRole('heading', { name: /^Members — Eid/ })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Open' })).toHaveCount(2);
-  await expect(page.getByRole('row', { name: /Never/ }).getByRole('link')).toHaveCount(0);
+  await expect(page.getByRole('row', { name: /Never|Short/ }).getByRole('link')).toHaveCount(0);
   await page.getByRole('row', { name: /Mitu/ }).getByRole('link', { name: 'Dial' }).click();
 
   await page.getByText('Preview (confirm first)').click();

@@ -7,7 +7,7 @@ import { minutesAgo } from '../../../crm/days';
 import { filled, mobile, id as oneId, typedId } from '../../../crm/fields';
 import { setStatus } from '../../../crm/orders/changes';
 import { orders } from '../../../crm/orders/orders';
-import { phoneKey } from '../../../crm/phones';
+import { isMobile, phoneKey } from '../../../crm/phones';
 import { readPeople } from '../../../crm/sales/csv';
 import { crm } from '../../../services';
 
@@ -116,7 +116,9 @@ function listJson(company: Store, { members, ...list }: List) {
         ? 'dnc'
         : isOn(company.get(suppressed), member.phone)
           ? 'suppressed'
-          : 'ok';
+          : isMobile(key)
+            ? 'ok'
+            : 'invalid';
     return { ...member, validation_status };
   });
   const good = checked.filter(({ validation_status }) => validation_status === 'ok').length;
