@@ -1,3 +1,4 @@
+import { differing } from '../../differing';
 import { isAlike } from '../calls/mergeEdit';
 
 /** What somebody types over a record, from step to step: typing, pressing Save, the answer, the record read again. */
@@ -83,16 +84,6 @@ export const saveAnswered = <Values>(typing: Typing<Values>): Typing<Values> => 
 });
 
 export const recordWasRead = <Values>(typing: Typing<Values>): Typing<Values> => ({ ...typing, saved: null });
-
-const isSame = (one: unknown, other: unknown) =>
-  Object.is(one, other) || JSON.stringify(one) === JSON.stringify(other);
-
-/** The members of `one` that are not the same in `other`. */
-const differing = <Values>(one: Partial<Values>, other: Partial<Values>) =>
-  pick(
-    one,
-    (Object.keys(one) as (keyof Values)[]).filter((name) => !isSame(one[name], other[name])),
-  );
 
 const pick = <Values>(values: Partial<Values>, names: readonly (keyof Values)[]) =>
   Object.fromEntries(names.map((name) => [name, values[name]])) as Partial<Values>;

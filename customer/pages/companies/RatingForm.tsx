@@ -1,12 +1,12 @@
 import { Button, Card, Rating, Stack, Text, Textarea, Title } from '@mantine/core';
 import { useQueryClient } from '@tanstack/react-query';
-import { useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
-import { typedBefore } from '../../../common/session/leftPage';
-import { useKeptTyping } from '../../../common/session/useKeptTyping';
+import { useKeptState } from '../../../common/session/useKeptState';
 import { companyKey, rateCompany } from '../../api/companies';
 import { useSend } from '../../shared/useSend';
 import classes from './RatingForm.module.css';
+
+const NOTHING = { chosen: 0, comment: '' };
 
 interface RatingFormProps {
   companyId: number;
@@ -16,21 +16,15 @@ interface RatingFormProps {
 
 export function RatingForm({ companyId, earlier }: RatingFormProps) {
   const queryClient = useQueryClient();
-  const name = `rating of ${companyId}`;
-  const [{ chosen, comment }, setTyped] = useState(
-    () => typedBefore<{ chosen: number; comment: string }>(name) ?? { chosen: 0, comment: '' },
-  );
+  const [{ chosen, comment }, setTyped] = useKeptState(`rating of ${companyId}`, NOTHING, () => isSaved);
   const stars = chosen || earlier || 0;
   const rate = useSend({
     mutationFn: (sent: { stars: number; comment: string }) =>
       rateCompany(companyId, sent.stars, sent.comment),
     onSuccess: () => void queryClient.invalidateQueries({ queryKey: companyKey(companyId) }),
   });
-  const isSaved = rate.isSuccess && rate.variables.stars === stars && rate.variables.comment === comment;
-  useKeptTyping(
-    () => name,
-    () => (isSaved || !(chosen || comment) ? undefined : { chosen, comment }),
-  );
+  const isSaved: boolean =
+    rate.isSuccess && rate.variables.stars === stars && rate.variables.comment === comment;
   const heading = earlier ? 'Change your rating' : 'Rate this company';
   return (
     <Card>

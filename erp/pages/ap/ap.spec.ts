@@ -88,6 +88,26 @@ test('no bill is paid twice: after a lost answer, nor by two people', async ({ p
   await expect(colleague.getByText(/Payment run #\d+ posted/)).toBeVisible();
 });
 
+test('a payment run is of the day on which it is paid, however long its form has waited', async ({
+  page,
+  enterErp,
+}) => {
+  await enterErp(OWNER, '/ap?tab=payments');
+  const [day, memo] = [page.getByLabel('Run Date'), page.getByLabel('Memo')];
+  await memo.fill('Cartons');
+  await page.clock.setFixedTime('2031-05-06T10:00+06:00');
+  await page.reload();
+  await expect(memo).toHaveValue('Cartons');
+  await expect(day).toHaveValue('2031-05-06');
+  await page.clock.setFixedTime('2031-05-07T10:00+06:00');
+  await memo.fill('Cartons and tape');
+  await expect(day).toHaveValue('2031-05-07');
+  await page.getByRole('checkbox', { name: /BILL-/ }).first().check();
+  await page.getByRole('button', { name: 'Create and Post Payment Run' }).click();
+  await expect(page.getByRole('region', { name: 'Recent Runs' })).toContainText('2031-05-07');
+  await expect(memo).toHaveValue('');
+});
+
 test('a bill holds what was typed, or is not made', async ({ page, enterErp }) => {
   await enterErp(OWNER, '/ap');
   await page.getByRole('button', { name: 'New Bill' }).click();

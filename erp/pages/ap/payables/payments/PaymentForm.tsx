@@ -75,6 +75,8 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
       else if (status === 'posted') showSuccessToast(t('ap.payments.createdAndPosted', { id }));
       else showSuccessToast(t('ap.payments.runStatusMessage', { id, status }));
       onTicks(() => NOTHING);
+      // Both were for this run.
+      change({ run_date: formatLocalDate(), memo: '' });
       onRun(run);
     },
   });
