@@ -12,7 +12,8 @@ export function useKeptWish<Input>(form: () => string): RefObject<Wish<Input>> {
   const name = () => form() && nameHere(`press of ${form()}`);
   const [first] = useState<Wish<Input>>(() => {
     const unanswered = typedBefore<Attempt<Input>>(name());
-    return unanswered ? { unanswered } : {};
+    // By now the form may hold the next record.
+    return unanswered ? { unanswered, isToldInForm: true } : {};
   });
   const wish = useRef(first);
   useEffect(() => knowPress(() => wish.current.unanswered?.key), []);

@@ -26,7 +26,7 @@ interface Effects<Input, Answer> {
   isDone?(input: Input): boolean | undefined;
   /**
    * In a form, a second press with corrected fields means the same record; elsewhere it is another request. A form that
-   * stays open may hold the next record by then: it keeps that, and a second press adds it.
+   * stays open may hold the next record by then, as any may after a reload: it keeps that, and a second press adds it.
    */
   isForm?: boolean | 'staysOpen';
   /** The form's own, where that outlives a reload. */
@@ -89,7 +89,7 @@ export function useChange<Input, Answer>(
 
   async function run(input: Input) {
     const wish = effects.isForm ? formWish.current : {};
-    wish.isToldInForm = effects.isForm === 'staysOpen';
+    if (effects.isForm === 'staysOpen') wish.isToldInForm = true;
     let answer: Answer;
     try {
       answer = await sendChange(queryClient, change, input, wish);

@@ -210,12 +210,24 @@ test('after a lost answer a corrected receipt is the same one, and in a dialog o
   await expect(page.getByText(/^Receipt #\d+ posted/)).toBeHidden();
   await expect(receipts).toHaveCount(1);
 
+  // After a reload it may be the next one: that stays in the form, and a second press adds it.
+  await open();
+  await loseAnswer();
+  await page.reload();
+  await openTab(page, 'Receipts');
+  await open();
+  await post('300');
+  await expect(dialog.getByText('saved at your first press')).toBeVisible();
+  await expect(receipts).toHaveCount(2);
+  await dialog.getByRole('button', { name: 'Post' }).click();
+  await expect(receipts).toHaveCount(3);
+
   await open();
   await loseAnswer();
   await dialog.getByRole('button', { name: 'Cancel' }).click();
   await open();
   await post('700');
-  await expect(receipts).toHaveCount(3);
+  await expect(receipts).toHaveCount(5);
 });
 
 test('a lost pro-forma leads to its invoice, and a credit note finds that by its printed number', async ({

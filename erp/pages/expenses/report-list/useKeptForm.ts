@@ -48,8 +48,8 @@ export function useKeptForm<Values extends object, Input, Answer>(
         // Pressed again after a reload, it makes no second record.
         const last = readPress();
         const isOwn = last?.key === own.current;
-        if (last && (isOwn || nameOf(last.input) === nameOf(input)))
-          wish.unanswered ??= { ...last, isLeft: !isOwn };
+        if (last && !wish.unanswered && (isOwn || nameOf(last.input) === nameOf(input)))
+          Object.assign(wish, { unanswered: { ...last, isLeft: !isOwn }, isToldInForm: true });
         wish.keep = (press) => {
           own.current = press?.key;
           keep(pressed, press);
