@@ -1,11 +1,12 @@
 import { MultiSelect, Select, SimpleGrid, Textarea } from '@mantine/core';
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../common/office/NumberField';
 import { PageCard } from '../../../common/office/PageCard';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { formatLocalDate } from '../../../common/office/values/dates';
+import { useKeptState } from '../../../common/session/useKeptState';
 import { itemChanges, type LandedCost } from '../../api/books/items';
 import type { InventoryRecon } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
@@ -28,7 +29,11 @@ const NEW = {
 export function LandedCostForm({ items }: { items: InventoryRecon['items'] }) {
   const { t } = useTranslation();
   // The next bill is mostly of the same day, so the day stays when the form is emptied.
-  const [day, setDay] = useState(() => formatLocalDate());
+  const [{ day }, setDay] = useKeptState(
+    'day of a landed cost',
+    { day: formatLocalDate() },
+    (): boolean => !form.isDirty,
+  );
   const form = useRecordForm({
     record: NEW,
     name: 'landed cost',
@@ -82,7 +87,7 @@ export function LandedCostForm({ items }: { items: InventoryRecon['items'] }) {
           <DateField
             label={t('iva.landedCost.entryDate')}
             value={day}
-            onChange={(day) => setDay(day || formatLocalDate())}
+            onChange={(day) => setDay({ day: day || formatLocalDate() })}
           />
         </SimpleGrid>
         <MultiSelect

@@ -1,12 +1,12 @@
 import { Button, Group, Paper, Stack, Switch, Textarea, TextInput, Title } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
-import { type FormEvent, useState } from 'react';
+import type { FormEvent } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useKeptState } from '../../../../common/session/useKeptState';
 import { publishAnnouncement } from '../../../api/announcements';
 import { useActions } from '../../../shared/useActions';
 
-const EMPTY = { title: '', body: '', link: '' };
+const EMPTY = { title: '', body: '', link: '', push: true };
 
 interface PublishFormProps {
   /** Also after a failure: the answer may have got lost. */
@@ -15,8 +15,8 @@ interface PublishFormProps {
 
 export function PublishForm({ onTried }: PublishFormProps) {
   const [fields, setFields] = useKeptState('announcement', EMPTY);
-  const [push, setPush] = useState(true);
   const { busy, failure, run } = useActions({ readAgain: onTried });
+  const { push } = fields;
   const [title, body, link] = [fields.title.trim(), fields.body.trim(), fields.link.trim()];
 
   function submit(event: FormEvent) {
@@ -26,7 +26,7 @@ export function PublishForm({ onTried }: PublishFormProps) {
         { title, body, link_url: link || undefined, push },
         wish,
       );
-      setFields(EMPTY);
+      setFields({ ...EMPTY, push });
       notifications.show({
         color: 'teal',
         title: 'Announcement published',
@@ -37,7 +37,7 @@ export function PublishForm({ onTried }: PublishFormProps) {
     });
   }
 
-  const field = (name: keyof typeof EMPTY) => ({
+  const field = (name: 'title' | 'body' | 'link') => ({
     value: fields[name],
     onChange: (event: { currentTarget: { value: string } }) => {
       const { value } = event.currentTarget;
@@ -62,7 +62,7 @@ export function PublishForm({ onTried }: PublishFormProps) {
         <Switch
           label="Also send a push notification to everyone"
           checked={push}
-          onChange={(event) => setPush(event.currentTarget.checked)}
+          onChange={({ currentTarget: { checked } }) => setFields((typed) => ({ ...typed, push: checked }))}
         />
         <FailureAlert title="Could not publish" error={failure} />
         <Group justify="flex-end">

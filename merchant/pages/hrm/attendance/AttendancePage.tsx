@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageHead } from '../../../../common/office/PageHead';
+import { useKeptState } from '../../../../common/session/useKeptState';
 import { attendanceQueries, currentMonthKey } from '../../../api/staff/attendance';
 import { Holidays } from './Holidays';
 import { LeaveQueue } from './LeaveQueue';
@@ -16,7 +17,7 @@ export default function AttendancePage() {
   const { t } = useTranslation();
   const [month, setMonth] = useState(currentMonthKey);
   /** Ticked and not saved yet: the sheet shows already what it will look like. */
-  const [weekend, setWeekend] = useState<readonly string[] | null>(null);
+  const [weekend, setWeekend] = useKeptState<readonly string[] | null>('weekend', null);
   const sheet = useQuery(attendanceQueries.sheet(month));
   const settings = useQuery(attendanceQueries.settings());
   const weekendDays = weekend ?? settings.data?.weekend_days ?? [];

@@ -19,6 +19,12 @@ import {
   shipmentQueries,
 } from '../../../../api/orders/shipments';
 
+const NOTHING = {
+  courier: null as number | null,
+  /** What the courier collects at the door; until somebody types it, what is left to pay. */
+  amount: null as string | null,
+};
+
 interface BookingFormProps {
   orderId: number;
   onBooked: (shipmentId: number) => void;
@@ -37,12 +43,11 @@ function Booking({
 }: BookingFormProps & { couriers: readonly CourierConnection[] }) {
   const { t } = useTranslation();
   const name = `parcel ${orderId}`;
-  const [chosen, setChosen] = useState<number | null>(null);
-  /** What the courier collects at the door; until somebody types it, what is left to pay. */
-  const [amount, setAmount] = useKeptState<string | null>(name, null);
+  const [{ courier, amount }, setTyped] = useKeptState(name, NOTHING);
+  const set = (changes: Partial<typeof NOTHING>) => setTyped((now) => ({ ...now, ...changes }));
   const [existing, setExisting] = useState<Shipment | null>(null);
 
-  const courierId = chosen ?? (couriers.find((courier) => courier.is_preferred) ?? couriers[0])?.id ?? null;
+  const courierId = courier ?? (couriers.find((one) => one.is_preferred) ?? couriers[0])?.id ?? null;
   const { data: match } = useQuery(paymentQueries.match(orderId));
   const { data: parcels } = useQuery(shipmentQueries.ofOrder(orderId));
   const collected = parcels
@@ -59,7 +64,7 @@ function Booking({
     onDone({ id }) {
       setExisting(null);
       // It was for this parcel.
-      setAmount(null);
+      set({ amount: null });
       onBooked(id);
     },
   });
@@ -115,7 +120,7 @@ function Booking({
             label: `${display_name} (${adapter_code})${is_preferred ? ' ★' : ''}`,
           }))}
           value={courierId}
-          onChange={setChosen}
+          onChange={(id) => set({ courier: id })}
         />
         <NumberField
           flex="1 1 120px"
@@ -124,8 +129,8 @@ function Booking({
           label={t('shipping.codAmount')}
           placeholder={isOptional ? t('shipping.codHint') : undefined}
           value={amount ?? (isOptional ? match?.remaining : null) ?? ''}
-          onChange={setAmount}
-          onBlur={() => setAmount(amount || null)}
+          onChange={(typed) => set({ amount: typed })}
+          onBlur={() => set({ amount: amount || null })}
         />
         <Button
           variant="light"
