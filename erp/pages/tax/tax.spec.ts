@@ -61,11 +61,16 @@ test('a document whose posting failed is posted at the second press, not made tw
   enterErp,
 }) => {
   await enterErp('rahima@honey.example', '/tax');
-  await page.getByRole('tab', { name: 'Tax Documents' }).click();
+  const tab = page.getByRole('tab', { name: 'Tax Documents' });
+  const price = page.getByLabel('Unit price');
+  await tab.click();
   await page.getByRole('combobox', { name: 'Party' }).click();
   await page.getByRole('option').first().click();
   await pick(page, 'Tax Code', /VAT15/);
-  await page.getByLabel('Unit price').fill('200');
+  await price.fill('200');
+  await page.reload();
+  await tab.click();
+  await expect(price).toHaveValue('200');
 
   const made: string[] = [];
   page.on('request', (request) => {
@@ -78,4 +83,8 @@ test('a document whose posting failed is posted at the second press, not made tw
   await page.getByRole('button', { name: 'Post now' }).click();
   await expect(page.getByText(/Posted · tax 30/)).toBeVisible();
   expect(made).toHaveLength(1);
+  // What is in the books doesn't wait to be posted once more.
+  await page.reload();
+  await tab.click();
+  await expect(price).toHaveValue('');
 });

@@ -8,6 +8,7 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import { useKeptState } from '../../../../common/session/useKeptState';
 import {
   type NewTaxDocument,
   type TaxDocument,
@@ -27,7 +28,7 @@ import { newTaxDocument, sentTaxDocument, type TaxDocumentForm, taxDocumentFault
 export function TaxDocumentsTab() {
   const { t } = useTranslation();
   const positions = useQuery(taxQueries.fiscalPositions());
-  const [form, setForm] = useState(newTaxDocument);
+  const [form, setForm] = useKeptState('tax document', newTaxDocument(), () => isSaved);
   const [isTried, setIsTried] = useState(false);
   const [preview, setPreview] = useState<TaxDocumentPreview>();
   /** What was saved last, with what was sent for it. */
@@ -54,10 +55,12 @@ export function TaxDocumentsTab() {
     },
   });
 
-  const faults = isTried ? taxDocumentFaults(form) : {};
+  const faults = taxDocumentFaults(form);
+  const ready = Object.keys(faults).length === 0 ? sentTaxDocument(form) : null;
+  const isSaved: boolean = last?.sent === JSON.stringify(ready);
   const set = (changes: Partial<TaxDocumentForm>) => setForm((now) => ({ ...now, ...changes }));
   const errorOf = (name: keyof TaxDocumentForm) => {
-    const fault = faults[name];
+    const fault = isTried && faults[name];
     return fault && t(fault);
   };
   const text = (name: 'unit' | 'hs_code' | 'mushak_challan_no' | 'description' | 'memo') => ({
@@ -69,16 +72,14 @@ export function TaxDocumentsTab() {
 
   function send(press: (document: NewTaxDocument) => void) {
     setIsTried(true);
-    if (Object.keys(taxDocumentFaults(form)).length > 0) {
-      showErrorToast(t('tax.documents.validation.formIncomplete'));
-    } else press(sentTaxDocument(form));
+    if (ready) press(ready);
+    else showErrorToast(t('tax.documents.validation.formIncomplete'));
   }
   const save = (andPost: boolean) =>
     send((document) => {
       setIsPosting(andPost);
       // A draft whose posting failed is posted now, not made a second time.
-      const isSame = last?.document.status === 'draft' && last.sent === JSON.stringify(document);
-      if (andPost && isSame) post.press(last.document.id);
+      if (andPost && isSaved && last?.document.status === 'draft') post.press(last.document.id);
       else create.press(document);
     });
   const isSaving = create.isPending || post.isPending;
