@@ -139,9 +139,13 @@ test('what was typed survives a failed save, and is saved once', async ({ page, 
   const payments = panel(page, 'Payments');
   const record = payments.getByRole('button', { name: 'Record payment' });
   const amount = payments.getByLabel('Amount');
+  const courier = panel(page, 'Shipping').getByRole('combobox', { name: 'Courier' });
+  const cod = panel(page, 'Shipping').getByLabel('COD amount');
+  await courier.click();
+  await page.getByRole('option', { name: /Jamuna/ }).click();
   await amount.fill('12.34567');
   await expect(record).toBeDisabled();
-  for (const field of [amount, panel(page, 'Shipping').getByLabel('COD amount')]) {
+  for (const field of [amount, cod]) {
     await field.fill('1.250,50');
     // Somebody who is still typing is left in peace.
     await expect(field).toHaveAccessibleDescription('');
@@ -164,6 +168,11 @@ test('what was typed survives a failed save, and is saved once', async ({ page, 
   const dialog = page.getByRole('dialog');
   await expect(dialog.getByRole('combobox', { name: 'Product' })).toBeFocused();
   await dialog.getByLabel('Qty').fill('3');
+  // Half a form that comes back would send the parcel with the wrong courier.
+  await page.reload();
+  await expect(cod).toHaveValue('1250');
+  await expect(courier).toHaveValue(/Jamuna/);
+  await expect(dialog.getByLabel('Qty')).toHaveValue('3');
   fail(`${order}items/`, 'The shelf is locked.');
   await dialog.getByRole('button', { name: 'Save' }).click();
   await expect(dialog.getByRole('alert')).toHaveText('The shelf is locked.');

@@ -5,10 +5,21 @@ import { useTranslation } from 'react-i18next';
 import { ApiError } from '../../../../../common/office/calls/ApiError';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../../common/office/PageCard';
+import { useKeptState } from '../../../../../common/session/useKeptState';
+import { useKeptWish } from '../../../../../common/session/useKeptWish';
 import { asAdded, type Order, type OrderItem, orderChanges } from '../../../../api/orders/orders';
 import { ItemDialog } from './ItemDialog';
 import { type ItemForm, itemFormOf, NEW_ITEM, readItemForm } from './itemForm';
 import { OrderItemRow } from './OrderItemRow';
+
+const NOTHING = {
+  /** A line's id while it is swapped. */
+  dialog: null as 'add' | number | null,
+  added: NEW_ITEM,
+  swapped: NEW_ITEM,
+  /** The line as it was when the swap began; null for as it is now. */
+  opened: null as OrderItem | null,
+};
 
 interface ItemsPanelProps {
   order: Order;
@@ -19,40 +30,38 @@ interface ItemsPanelProps {
 export function ItemsPanel({ order, mayEdit, maySwap }: ItemsPanelProps) {
   const { t } = useTranslation();
   const items = order.items ?? [];
-  /** A line's id while it is swapped. */
-  const [dialog, setDialog] = useState<'add' | number | null>(null);
-  const [added, setAdded] = useState(NEW_ITEM);
-  const [swapped, setSwapped] = useState(NEW_ITEM);
-  /** The line as it was when the swap began; null for as it is now. */
-  const [opened, setOpened] = useState<OrderItem | null>(null);
+  const name = `items of ${order.id}`;
+  const [{ dialog, added, swapped, opened }, setTyped] = useKeptState(
+    name,
+    NOTHING,
+    (): boolean => dialog === null,
+  );
+  const set = (changes: Partial<typeof NOTHING>) => setTyped((now) => ({ ...now, ...changes }));
   const [hasNoProduct, setHasNoProduct] = useState(false);
 
   const add = useChange(orderChanges.addItem, {
     isForm: true,
+    wish: useKeptWish(() => name),
     onDone() {
       close();
-      setAdded(NEW_ITEM);
+      set({ added: NEW_ITEM });
     },
   });
   const swap = useChange(orderChanges.swapItem, {
     onDone: close,
     onFailure(error) {
       // Told that a colleague has changed the line, a second press counts.
-      if (error instanceof ApiError && error.code === 'changed_meanwhile') setOpened(null);
+      if (error instanceof ApiError && error.code === 'changed_meanwhile') set({ opened: null });
     },
   });
 
   function close() {
     add.leave();
-    setDialog(null);
+    set({ dialog: null });
     setHasNoProduct(false);
   }
 
-  function startSwap(item: OrderItem) {
-    setSwapped(itemFormOf(item));
-    setOpened(item);
-    setDialog(item.id);
-  }
+  const startSwap = (item: OrderItem) => set({ dialog: item.id, swapped: itemFormOf(item), opened: item });
 
   function save(form: ItemForm) {
     const item = readItemForm(form);
@@ -78,7 +87,7 @@ export function ItemsPanel({ order, mayEdit, maySwap }: ItemsPanelProps) {
           <Button
             size="xs"
             leftSection={<IconPlus size={16} stroke={1.6} />}
-            onClick={() => setDialog('add')}
+            onClick={() => set({ dialog: 'add' })}
           >
             {t('orders.addItem')}
           </Button>
@@ -100,7 +109,7 @@ export function ItemsPanel({ order, mayEdit, maySwap }: ItemsPanelProps) {
         title={t('orders.addItem')}
         opened={dialog === 'add'}
         form={added}
-        onChange={setAdded}
+        onChange={(form) => set({ added: form })}
         failure={hasNoProduct ? 'product required' : add.failure}
         busy={add.isPending}
         onClose={close}
@@ -110,7 +119,7 @@ export function ItemsPanel({ order, mayEdit, maySwap }: ItemsPanelProps) {
         title={t('orders.swapItem')}
         opened={typeof dialog === 'number'}
         form={swapped}
-        onChange={setSwapped}
+        onChange={(form) => set({ swapped: form })}
         withReason
         failure={hasNoProduct ? 'product required' : swap.failure}
         busy={swap.isPending}
