@@ -91,19 +91,14 @@ test.each(['keyed', 'found'])(
 
 test.each(['keyed', 'found'])('%s: a press that was kept as text counts once after a reload', async (way) => {
   const { record, kept, faults, line } = makeService(way);
-  let text: string | undefined;
-  const openForm = (): Wish<Receipt> => ({
-    ...(text && { unanswered: JSON.parse(text) }),
-    keep: (press) => {
-      text = JSON.stringify(press);
-    },
-  });
+  const wish: Wish<Receipt> = {};
   faults.push('lost');
-  await expect(record(tea, openForm())).rejects.toBe(cut);
+  await expect(record(tea, wish)).rejects.toBe(cut);
   line.isDown = false;
-  await record({ ...tea, note: 'to the bank' }, openForm());
+  const revived: Wish<Receipt> = JSON.parse(JSON.stringify(wish));
+  await record({ ...tea, note: 'to the bank' }, revived);
   expect(kept).toHaveLength(1);
-  expect(text).toBeUndefined();
+  expect(revived.unanswered).toBeUndefined();
 });
 
 test('a key that went out with two contents tells that the first may have counted', async () => {

@@ -30,8 +30,6 @@ export interface Attempt<Input> {
   isMixed: boolean;
   /** Whether a press after a reload, which costs a form its files, can find out that this one has counted. */
   isTraceable: boolean;
-  /** Its form was closed since: the very same pressed again may be meant as another one. */
-  isLeft?: boolean;
 }
 
 /**
@@ -45,8 +43,8 @@ export interface Wish<Input = unknown> {
 
   /** The newest record that the page shows, where reading it again would hold people up. */
   seen?: number;
-  /** Told of each press before it goes out, and of nothing once it has its answer: for what has to outlive a reload. */
-  keep?(unanswered?: Attempt<Input>): void;
+  /** Its page keeps it over a reload, with its presses. */
+  isKept?: boolean;
   /** Its page holds an equal one, which is another: that one's press without an answer is not this one's. */
   isAnother?: boolean;
   /** The form itself says so when an earlier press with other content has counted. */
@@ -197,7 +195,6 @@ export function sendOnce<Input, Answer>(
   function forget(wish: Wish<Input>, key: string) {
     delete wish.unanswered;
     delete wish.seen;
-    wish.keep?.();
     noteAnswered(key);
     for (const [name, attempt] of unanswered) if (attempt.key === key) unanswered.delete(name);
   }
@@ -205,13 +202,12 @@ export function sendOnce<Input, Answer>(
   async function press(name: string, input: Input, wish: Wish<Input>): Promise<Answer> {
     const pressedFor = whose();
     const last = wish.unanswered ?? (wish.isAnother ? undefined : remembered(name));
-    // What is kept with its presses is in no doubt.
-    const isInDoubt = countsTwice && !wish.keep;
+    const isInDoubt = countsTwice && !wish.isKept;
     if (isInDoubt && !last && takeDoubt(here())) throw new UnsureError();
 
     const { key, pressedAt } = last ?? { key: crypto.randomUUID(), pressedAt: Date.now() };
     const isSame = last !== undefined && !last.isMixed && nameOf(last.input) === nameOf(input);
-    const isOfSameForm = wish.unanswered !== undefined && !wish.unanswered.isLeft;
+    const isOfSameForm = wish.unanswered !== undefined;
     const end = (answer: Answer, isOfLast: boolean) => {
       forget(wish, key);
       const isMeant = isSame && (isOfSameForm || isStep);
@@ -242,7 +238,6 @@ export function sendOnce<Input, Answer>(
         (find !== undefined && before !== UNREADABLE && nameOf(input) === JSON.stringify(input)),
     };
     wish.unanswered = attempt;
-    wish.keep?.(attempt);
     unanswered.set(name, attempt);
     if (isInDoubt) noteUnanswered(key, here());
     try {

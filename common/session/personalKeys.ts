@@ -44,8 +44,6 @@ export const ORDERS_SEEN_KEY = 'brimvale.customer-portal.orders_seen';
 export const DRAFTS_KEY = 'brimvale.customer-portal.drafts';
 /** The picture that a person has given themselves in the ERP. */
 export const ERP_AVATAR_KEY = 'brimvale-avatar';
-/** What a person has typed into the ERP's expense forms and not sent yet. */
-export const ERP_DRAFTS_KEY = 'brimvale-erp-drafts';
 /** The business whose books the person keeps. */
 export const ERP_SCHEMA_KEY = 'brimvale.schema_name';
 /** The platform account to which the CRM's staff user belongs. */
@@ -71,7 +69,6 @@ export const PERSONAL_KEYS = {
   erp: [
     LAST_ROUTE_KEYS.erp,
     ERP_AVATAR_KEY,
-    ERP_DRAFTS_KEY,
     ERP_SCHEMA_KEY,
     PERSON_KEYS.erp,
     REFRESH_KEYS.erp,

@@ -101,10 +101,9 @@ test('an expense without an answer is the same one after a reload, and not that 
   await mendAgain();
   await dialogOf(page).getByRole('button', { name: 'Cancel' }).click();
   await page.reload();
-  await open(page);
-  await expect(dialogOf(page).getByLabel('Memo')).toHaveValue('Tea');
+  await fill(page, 'Tea');
   await create(page);
-  await expect(page.getByText('saved at your first press')).toBeVisible();
+  await expect(dialogOf(page).getByRole('alert')).toContainText('may have gone out');
   expect(reports).toHaveLength(count + 3);
 });
 

@@ -106,7 +106,7 @@ async function post(books: string, slip: Slip, queryClient: QueryClient): Promis
     const others = read(books).filter(({ draft }) => draft.id !== slip.draft.id);
     slip.wish.isAnother = others.some((other) => nameOf(other.body) === nameOf(body));
     // Each slip is kept with its own.
-    slip.wish.keep = () => undefined;
+    slip.wish.isKept = true;
     const answer = await entryChanges.createEntry.run(body, slip.wish);
     drop(books, slip.draft.id);
     if (isOwnerHere(books)) {

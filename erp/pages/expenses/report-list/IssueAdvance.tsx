@@ -1,4 +1,5 @@
 import { SimpleGrid, Textarea } from '@mantine/core';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../common/office/values/dates';
@@ -9,7 +10,6 @@ import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
 import { AccountSelect } from '../../../shared/pickers/AccountSelect';
 import { EmployeeSelect } from '../shared/EmployeeSelect';
-import { useKeptForm } from './useKeptForm';
 
 interface DialogProps {
   opened: boolean;
@@ -18,7 +18,7 @@ interface DialogProps {
 
 export function IssueAdvance({ opened, onClose }: DialogProps) {
   const today = formatLocalDate();
-  const form = useKeptForm('advance', {
+  const form = useRecordForm({
     record: {
       party_id: null as number | null,
       issue_date: today,

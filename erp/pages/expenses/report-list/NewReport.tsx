@@ -1,6 +1,7 @@
 import { SimpleGrid, Textarea, TextInput } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import { useNavigate } from 'react-router';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../common/office/values/dates';
@@ -11,7 +12,6 @@ import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
 import { EmployeeSelect } from '../shared/EmployeeSelect';
 import { newReport, type ReportValues } from './newReport';
-import { useKeptForm } from './useKeptForm';
 
 interface DialogProps {
   opened: boolean;
@@ -28,7 +28,7 @@ export function NewReport({ opened, onClose }: DialogProps) {
     merchant: '',
     memo: '',
   };
-  const form = useKeptForm('report', {
+  const form = useRecordForm({
     record,
     change: expenseChanges.createExpenseReport,
     input: (_, values) => newReport(values),

@@ -125,7 +125,7 @@ export function useDraft(conversation: string) {
     wish.seen = newest;
     if (wish.unanswered) wish.unanswered.before = Math.max(wish.unanswered.before, newest);
     // Presses outlive a reload with their message, which holds them.
-    wish.keep = () => undefined;
+    wish.isKept = true;
     try {
       const answer = await change.run(input as never, wish as never);
       if (show) await show(queryClient, input as never, answer);
