@@ -108,7 +108,7 @@ export function categoryOfBill(
   const category =
     categoryByText(books, expense_category_code ?? '') ??
     categoryOfAccount(books, accountFor(books, 'other_expense'));
-  if (!category) throw new Refusal(400, 'This company has no expense category yet.');
+  if (!category) throw new Refusal(400, 'This company has no category for other expenses yet.');
   return category;
 }
 

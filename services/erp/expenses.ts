@@ -1,7 +1,7 @@
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
-import { addBill, billOf, postBill } from './bills';
+import { addBill, billOf, categoryOfBill, postBill } from './bills';
 import { type Day, today } from './days';
 import { journalEntryOf, post, requireMoney, reverse } from './journal';
 import { inPaisa, type Money, moneyText, sum } from './money';
@@ -186,10 +186,11 @@ export const duplicateReceipts = (books: Store, lines: readonly ExpenseReport['l
 export function postReport(books: Store, report: ExpenseReport, by: number): void {
   if (report.status !== 'approved') throw new Refusal(409, 'This report has to be approved first.');
   const { party_id, report_date, doc_no } = report;
-  // Refused only by the bill's posting, each press would leave a draft of that bill behind.
-  requireOpenDay(books, report_date);
   const gross = grossOf(report);
   const advanced = advancedFor(books, report);
+  // Refused only by the bill's posting, each press would pay by the advances again and leave a draft of that bill behind.
+  requireOpenDay(books, report_date);
+  if (gross > advanced) categoryOfBill(books, { expense_category_code: null });
   const memo = report.memo ?? `Expense report ${doc_no ?? `#${report.id}`}`;
   const expense = accountFor(books, 'other_expense');
   if (advanced > 0) {

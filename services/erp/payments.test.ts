@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { Store } from '../core/store';
 import { accountByCode } from './accounts';
 import { addBill, billOf, bills, payables, paymentRuns, postBill } from './bills';
-import { categoryByText } from './categories';
+import { type Category, categoryByText } from './categories';
 import { addCompany } from './companies';
 import { addDays, today } from './days';
 import { addExpense, addReport, cashAdvances, issueAdvance, postReport, voidAdvance } from './expenses';
@@ -117,16 +117,19 @@ test('an employee gets back all that they spent, and the rest of an advance stay
   postReport(books, first, 1);
   expect([first.vendor_bill_id, ...advances()]).toEqual([null, '4170.7500 applied', '829.2500 open']);
 
-  // The merchant may call the category of all other costs as they like.
-  Object.assign(categoryByText(books, 'Other Expenses') ?? {}, { name: 'Sundries' });
   const second = spend(1000);
   const [, rest] = books.get(cashAdvances);
   Object.assign(rest ?? {}, { status: 'applied', expense_report_id: second.id });
+  // The merchant may call the category of all other costs as they like. Without one the advance pays nothing either.
+  const others = categoryByText(books, 'Other Expenses') as Category;
+  Object.assign(others, { name: 'Sundries', is_asset_khat: true });
+  expect(() => postReport(books, second, 1)).toThrow('no category');
+  others.is_asset_khat = false;
   postReport(books, second, 1);
   const bill = billOf(books, second.vendor_bill_id as number);
   expect(owed(own, bill.id)).toBe(taka(170.75));
   expect(pay(own, bill.id, taka(170.75)).applications[0]?.withholding).toBe(0);
-  expect(own.balance('1100')).toBe('494829.2500');
+  expect([own.balance('1100'), own.balance('1400')]).toEqual(['494829.2500', '0.0000']);
 
   issueAdvance(books, { party_id: employee, issue_date: DAY, amount: taka(300) }, bank);
   const third = spend(100);
