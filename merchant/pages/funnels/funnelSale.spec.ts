@@ -59,7 +59,7 @@ test('a buyer orders on the phone, takes a further offer and follows the parcel'
   await expect(phone.getByRole('alert')).toContainText('Name, phone, and address are required');
   await expect(phone.getByLabel('Address')).toBeFocused();
   await phone.getByLabel('Address').fill('House 4, Road 7');
-  await phone.getByLabel('Quantity').fill('1.5');
+  await phone.getByLabel('Quantity').fill('1,5');
 
   // The answer is lost, the phone loads the page anew, and a word is corrected: the order still counts once.
   await phone.request.post(`${platform.origin}/_control/faults`, {

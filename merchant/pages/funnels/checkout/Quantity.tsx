@@ -11,8 +11,12 @@ interface QuantityProps {
 
 const LONGEST = 4;
 
-/** With its point: 1.5 is not 15. */
-const readTyped = (text: string) => text.replace(/[^\d.,]/g, '').slice(0, LONGEST);
+/** With its point, for which some keyboards have a comma: 1.5 is not 15. */
+const readTyped = (text: string) =>
+  text
+    .replace(',', '.')
+    .replace(/[^\d.]/g, '')
+    .slice(0, LONGEST);
 
 /** The buttons lead to whole pieces, and are for the thumb; keyboard and screen reader have the field. */
 export function Quantity({ label, value, onChange }: QuantityProps) {
