@@ -230,6 +230,11 @@ test('a rejected fraud check takes the order with it', async ({ page, platform, 
   // The first card of this name is about the customer.
   const check = panel(page, 'Fraud check').last();
   await expect(check.getByRole('alert')).toContainText('met or exceeded threshold');
+  // A colleague was faster.
+  if (waiting) waiting.decision = 'approved';
+  await check.getByRole('button', { name: 'Approve' }).click();
+  await expect(check.getByRole('button', { name: 'Approve' })).toBeHidden();
+  await expect(page.getByText('This check has been decided already.')).toBeVisible();
   await check.getByRole('button', { name: 'Run fraud check' }).click();
   await expect(check).toContainText('2 check(s) on record');
 

@@ -1,4 +1,4 @@
-import { Button, Group, Stack, Text, TextInput } from '@mantine/core';
+import { Button, Group, Stack, TextInput } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -34,8 +34,8 @@ export function FraudReviewForm({
       props.onReasonChange('');
       dialog.close();
     },
-    // A check that a colleague has decided leaves the table, and its row with it.
-    onFailure: (error) => compact && toastFailure(error),
+    // A check that a colleague has decided takes this form with it.
+    onFailure: toastFailure,
   });
   const isRejecting = isPending && decision === 'rejected';
 
@@ -70,11 +70,6 @@ export function FraudReviewForm({
             {t('confirmations.approve')}
           </Button>
         </Group>
-        {failure && !asks && !compact && (
-          <Text role="alert" size="sm" c="red">
-            {failure}
-          </Text>
-        )}
       </Stack>
       <RejectFraudCheckDialog
         opened={asks}
