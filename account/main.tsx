@@ -9,6 +9,7 @@ import { createRoot } from 'react-dom/client';
 import { BrowserRouter } from 'react-router';
 import { colorVariables } from '../common/colorVariables';
 import { ErrorBoundary } from '../common/ErrorBoundary';
+import { keepFocus } from '../common/keepFocus';
 import { installWebAppManifest } from '../common/manifest';
 import { StatusBarSync } from '../common/StatusBarSync';
 import { selectNumbers } from '../common/selectNumbers';
@@ -32,6 +33,7 @@ installWebAppManifest({
 });
 document.querySelector('link[rel="icon"]')?.setAttribute('href', brandingFileUrl('favicon'));
 void registerServiceWorker();
+keepFocus();
 selectNumbers();
 takeEveryDigit();
 ignoreStrayClicks();

@@ -10,6 +10,7 @@ import { createRoot } from 'react-dom/client';
 import { BrowserRouter } from 'react-router';
 import { colorVariables } from '../common/colorVariables';
 import { ErrorBoundary } from '../common/ErrorBoundary';
+import { keepFocus } from '../common/keepFocus';
 import { StatusBarSync } from '../common/StatusBarSync';
 import { selectNumbers } from '../common/selectNumbers';
 import { accountOrigin } from '../common/session/accountOrigin';
@@ -22,6 +23,7 @@ import { AppRoutes } from './routes';
 import { FaviconUpdater } from './shared/FaviconUpdater';
 
 const queryClient = createQueryClient();
+keepFocus();
 selectNumbers();
 takeEveryDigit();
 ignoreStrayClicks();
