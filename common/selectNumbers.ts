@@ -1,6 +1,9 @@
-const isNumber = (field: EventTarget | null): field is HTMLInputElement =>
+/** Numbers, and what is chosen in a searched list: typing takes its place. */
+const isReplaced = (field: EventTarget | null): field is HTMLInputElement =>
   field instanceof HTMLInputElement &&
-  (field.type === 'number' || ['decimal', 'numeric'].includes(field.inputMode));
+  (field.type === 'number' ||
+    ['decimal', 'numeric'].includes(field.inputMode) ||
+    'searched' in field.dataset);
 
 /**
  * A number is selected when it gets the focus, wherever that comes from, as Tab does it, and by Enter: what is typed takes
@@ -14,12 +17,12 @@ export function selectNumbers(): void {
   let again = 0;
   document.addEventListener('focusin', ({ target: field }) => {
     // A press marks by itself what it is about.
-    if (field !== current && isNumber(field) && !field.matches(':active')) field.select();
+    if (field !== current && isReplaced(field) && !field.matches(':active')) field.select();
     current = field;
   });
   document.addEventListener('mousedown', ({ target: field }) => {
     // The press may be about to mark a part of it; browsers would drag what is selected.
-    if (field !== begun && isNumber(field) && field.selectionEnd !== null) field.setSelectionRange(0, 0);
+    if (field !== begun && isReplaced(field) && field.selectionEnd !== null) field.setSelectionRange(0, 0);
   });
   document.addEventListener('input', ({ target }) => {
     begun = target;
@@ -27,7 +30,7 @@ export function selectNumbers(): void {
   });
   document.addEventListener('keydown', ({ key, ctrlKey, metaKey, target: field, defaultPrevented }) => {
     // The form may have led to another field by now.
-    if (key !== 'Enter' || field !== current || !isNumber(field)) return;
+    if (key !== 'Enter' || field !== current || !isReplaced(field)) return;
     // Long forms and counts of stock keep a number with a plain Enter, though not what they cannot read.
     const isKept = defaultPrevented && !ctrlKey && !metaKey;
     if (isKept && field.dataset.unread === undefined) return;
@@ -40,7 +43,7 @@ export function selectNumbers(): void {
     if (target !== document.activeElement) begun = current = null;
   });
   document.addEventListener('click', ({ target: field }) => {
-    if (field === begun || !isNumber(field)) return;
+    if (field === begun || !isReplaced(field)) return;
     begun = field;
     // Somebody has marked the part that is to change.
     if (field.selectionStart !== field.selectionEnd) return;

@@ -29,6 +29,8 @@ export type OfficeWord =
   | 'loading'
   | 'all'
   | 'clearFilters'
+  /** Of what was typed into a searched list. */
+  | 'noMatch'
   /** With `count`. */
   | 'selected'
   | 'clearSelection'

@@ -29,6 +29,7 @@ const KEYS = {
   loading: 'common.loading',
   all: 'common.option.all',
   clearFilters: 'common.clearFilters',
+  noMatch: 'office.noMatch',
   selected: 'office.selected',
   clearSelection: 'office.clearSelection',
   downloadList: 'office.downloadList',

@@ -28,6 +28,7 @@ const KEYS = {
   loading: 'common.loading',
   all: 'common.all',
   clearFilters: 'contacts.filterClear',
+  noMatch: 'common.noMatch',
   selected: 'opsQueue.bulkSelected',
   clearSelection: 'opsQueue.bulkClear',
   downloadList: 'inventory.export.button',

@@ -61,7 +61,7 @@ export function FormFrame({
   // biome-ignore lint/correctness/useExhaustiveDependencies: looks for wrong fields after each attempt and answer
   useEffect(() => {
     if (attempts === 0) return;
-    element.current?.querySelector<HTMLElement>('[aria-invalid="true"]')?.focus();
+    element.current?.querySelector<HTMLElement>('[aria-invalid="true"], [data-unread]')?.focus();
   }, [attempts, form.error]);
 
   function submit(event: FormEvent) {

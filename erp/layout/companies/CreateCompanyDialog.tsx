@@ -1,8 +1,9 @@
-import { Button, Group, Modal, Select, Stack, TextInput } from '@mantine/core';
+import { Button, Group, Modal, Stack, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
+import { SearchedList } from '../../../common/office/choices/SearchedList';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { companyChanges } from '../../api/administration/companies';
 import { currencyQueries } from '../../api/books/currencies';
@@ -47,10 +48,8 @@ export function CreateCompanyDialog({ opened, onClose }: { opened: boolean; onCl
             value={company.name}
             onChange={(event) => change('name')(event.currentTarget.value)}
           />
-          <Select
+          <SearchedList
             label={t('common.baseCurrency')}
-            searchable
-            allowDeselect={false}
             data={(currencies.data ?? [{ code: 'BDT', name: 'Bangladeshi taka' }]).map(({ code, name }) => ({
               value: code,
               label: `${code} — ${name}`,
@@ -58,12 +57,9 @@ export function CreateCompanyDialog({ opened, onClose }: { opened: boolean; onCl
             value={company.base_currency}
             onChange={change('base_currency')}
           />
-          <Select
+          <SearchedList
             label={t('common.timezone')}
-            searchable
-            allowDeselect={false}
             data={opened ? listTimeZones() : []}
-            limit={100}
             value={company.timezone}
             onChange={change('timezone')}
           />

@@ -1,5 +1,6 @@
-import { MultiSelect, TextInput } from '@mantine/core';
+import { TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
+import { SearchedNames } from '../../../common/office/choices/SearchedNames';
 import { offered } from '../../../common/office/form/offered';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
@@ -55,10 +56,8 @@ export function NewGroup({ opened, onClose }: { opened: boolean; onClose(): void
           })
         }
       />
-      <MultiSelect
-        searchable
+      <SearchedNames
         withAsterisk
-        openOnFocus={false}
         label={t('consolidation.companies')}
         data={all
           .filter(({ id }) => id !== parent.value)

@@ -1,5 +1,6 @@
-import { MultiSelect, Select } from '@mantine/core';
+import { Select } from '@mantine/core';
 import { type UseQueryResult, useQuery } from '@tanstack/react-query';
+import { SearchedNames } from '../../../common/office/choices/SearchedNames';
 import { offered } from '../../../common/office/form/offered';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
@@ -76,10 +77,8 @@ export function AllocateDialog({ centers, opened, onClose }: AllocateDialogProps
         }))}
         {...form.field('method')}
       />
-      <MultiSelect
+      <SearchedNames
         required
-        searchable
-        openOnFocus={false}
         label={t('cst.modal.costCenters')}
         data={targets.all.map(({ id, code, name }) => ({ value: String(id), label: `${code} — ${name}` }))}
         {...targets.field}

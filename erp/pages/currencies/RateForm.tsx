@@ -1,6 +1,7 @@
-import { Select, SimpleGrid } from '@mantine/core';
+import { SimpleGrid } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import type { RefObject } from 'react';
+import { SearchedList } from '../../../common/office/choices/SearchedList';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { offered } from '../../../common/office/form/offered';
 import type { RecordForm } from '../../../common/office/form/useRecordForm';
@@ -27,14 +28,9 @@ export function RateForm({ form, rateField }: RateFormProps) {
     const field = form.field(name);
     return {
       required: true,
-      searchable: true,
-      allowDeselect: false,
-      openOnFocus: false,
       data: currencies.all.map((one) => ({ value: one.code, label: `${one.code} — ${one.name}` })),
       ...currencies.field,
       ...field,
-      // Emptied after a save, it would go on showing the name with an empty text.
-      value: field.value || null,
       error: field.error ?? currencies.field.error,
     };
   };
@@ -46,8 +42,8 @@ export function RateForm({ form, rateField }: RateFormProps) {
         saveText={t('currency.form.saveButton')}
       >
         <SimpleGrid cols={{ base: 1, sm: 2, md: 4 }}>
-          <Select label={t('currency.form.baseCurrency')} {...currency('base_code')} />
-          <Select label={t('currency.form.quoteCurrency')} {...currency('quote_code')} />
+          <SearchedList label={t('currency.form.baseCurrency')} {...currency('base_code')} />
+          <SearchedList label={t('currency.form.quoteCurrency')} {...currency('quote_code')} />
           <DateField
             required
             label={t('currency.form.rateDate')}

@@ -75,6 +75,7 @@ export default function ItemsPage() {
       <Card padding={0}>
         <ListBar list={list}>
           <ItemCategorySelect
+            actsAtOnce
             categories={categories}
             label={t('common.field.category')}
             placeholder={t('coa.items.categoryFilterPlaceholder')}

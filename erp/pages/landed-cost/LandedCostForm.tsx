@@ -1,5 +1,6 @@
-import { MultiSelect, Select, SimpleGrid, Textarea } from '@mantine/core';
+import { Select, SimpleGrid, Textarea } from '@mantine/core';
 import { useMemo } from 'react';
+import { SearchedNames } from '../../../common/office/choices/SearchedNames';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../common/office/NumberField';
@@ -90,11 +91,8 @@ export function LandedCostForm({ items }: { items: InventoryRecon['items'] }) {
             onChange={(day) => setDay({ day: day || formatLocalDate() })}
           />
         </SimpleGrid>
-        <MultiSelect
+        <SearchedNames
           required
-          searchable
-          limit={100}
-          openOnFocus={false}
           label={t('iva.landedCost.selectItems')}
           placeholder={landed_item_ids.length === 0 ? t('iva.landedCost.selectItems') : ''}
           data={items.map(({ item_id, name, qty_on_hand, value_on_hand }) => ({

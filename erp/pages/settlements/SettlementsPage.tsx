@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
+import { awaitsChoice } from '../../../common/office/choices/awaitsChoice';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { showSuccessToast } from '../../../common/office/toasts';
@@ -59,7 +60,9 @@ export default function SettlementsPage() {
             disabled={partyId === null || !readMonth(month)}
             loading={calculate.isPending}
             onClick={() =>
-              partyId !== null && calculate.press({ party_id: partyId, month_of: `${month}-01` })
+              partyId !== null &&
+              !awaitsChoice() &&
+              calculate.press({ party_id: partyId, month_of: `${month}-01` })
             }
           >
             {t('settlement.buttons.calculate')}

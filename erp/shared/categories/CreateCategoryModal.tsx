@@ -1,5 +1,6 @@
 import { Checkbox, Group, Select, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
+import { SearchedList } from '../../../common/office/choices/SearchedList';
 import { offered } from '../../../common/office/form/offered';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
@@ -79,10 +80,7 @@ export function CreateCategoryModal({ opened, onClose, initialKind, onSuccess }:
             })
           }
         />
-        <Select
-          searchable
-          allowDeselect={false}
-          openOnFocus={false}
+        <SearchedList
           label={t('coa.categories.parentCategory')}
           placeholder={t('coa.categories.parentCategoryPlaceholder')}
           data={[

@@ -15,43 +15,48 @@ interface PartySelectProps extends IdSelectProps {
   onPick?(party: Party | null): void;
 }
 
+const asChoice = ({ id, name, phone }: Party) => ({
+  id,
+  label: phone ? `${name} · ${phone}` : name,
+  otherName: name,
+});
+
 /** Customers, vendors and the like. There may be thousands, so the service searches from the second letter on. */
 export function PartySelect({ role, onPick, ...select }: PartySelectProps) {
   const [typed, setTyped] = useState('');
   const [q] = useDebouncedValue(typed, 250);
+  const [picked, setPicked] = useState<Party | null>(null);
   const parties = useQuery({
     ...partyQueries.list({ q }),
     placeholderData: keepPreviousData,
     // Whoever was missing may have been added in another tab.
     refetchOnWindowFocus: true,
   });
-  const isSearched = typed === q && q.trim().length >= SEARCH_FROM && !parties.isPlaceholderData;
-  const { all: found, field } = offered(parties, select.error);
-  const isFound = found.some(({ id }) => id === select.value);
-  const chosen = useQuery({
+  // Without an answer what was typed stays in the field, and its form is not sent with who was chosen before.
+  const isAnswered = typed === q && parties.isSuccess && !parties.isPlaceholderData;
+  const { all, field } = offered(parties, select.error);
+  const known = [...all, picked].find((party) => party?.id === select.value);
+  const read = useQuery({
     ...partyQueries.detail(select.value ?? 0),
-    enabled: select.value !== null && parties.isSuccess && !isFound,
+    enabled: select.value !== null && parties.isSuccess && !known,
   }).data;
-  const suitable = found.filter(({ id, roles }) => id === select.value || !role || roles.includes(role));
-  const all = chosen && !isFound && chosen.id === select.value ? [chosen, ...suitable] : suitable;
-  const choices = all.map(({ id, name, phone }) => ({ id, label: phone ? `${name} · ${phone}` : name }));
+  const chosen = known ?? read;
   return (
     <IdSelect
       nothingFoundMessage={<NobodyFound />}
       {...select}
       {...field}
-      choices={choices}
-      // The field also shows what was picked, which nobody searches for.
-      onSearchChange={(text) => setTyped(choices.some(({ label }) => label === text) ? '' : text)}
+      choices={all.filter(({ roles }) => !role || roles.includes(role)).map(asChoice)}
+      chosen={chosen && { value: chosen.id, label: asChoice(chosen).label }}
+      onSearch={setTyped}
+      loading={field.loading || (typed !== '' && !isAnswered)}
+      isFound={isAnswered && q.trim().length >= SEARCH_FROM}
       onChange={(id) => {
+        const party = all.find((one) => one.id === id) ?? null;
+        setPicked(party);
         select.onChange(id);
-        onPick?.(all.find((party) => party.id === id) ?? null);
+        onPick?.(party);
       }}
-      // What the service has found may match by another spelling; until then Enter must not take somebody else, and at no
-      // time who was chosen before.
-      {...(isSearched && {
-        filter: ({ options, limit }) => options.slice(all.length - suitable.length, limit),
-      })}
     />
   );
 }

@@ -39,6 +39,7 @@ export default {
   loading: 'লোড হচ্ছে…',
   next: 'পরের',
   previous: 'আগের',
+  noMatch: 'কিছু মেলেনি',
   notANumber: 'এভাবে লিখুন: 1250.50',
   wholeNumber: 'একটি পূর্ণসংখ্যা লিখুন',
   fewerDecimals: 'দশমিকের পরে সর্বোচ্চ {{count}} ঘর',

@@ -38,6 +38,7 @@ export default {
   collapse: 'Collapse',
   expand: 'Expand',
   loading: 'Loading…',
+  noMatch: 'No match',
   notANumber: 'Write it like 1250.50',
   wholeNumber: 'Enter a whole number',
   fewerDecimals: 'At most {{count}} decimals',

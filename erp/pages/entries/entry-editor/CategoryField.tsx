@@ -35,8 +35,6 @@ export function CategoryField({ form, kind }: CategoryFieldProps) {
         kind={kind}
         value={values.category_id}
         onChange={(category_id) => set({ category_id })}
-        onFocus={() => form.setIsFindingCategory(!form.category)}
-        onBlur={() => form.setIsFindingCategory(false)}
         error={form.errorOf('category_id')}
       />
       {!entry && (

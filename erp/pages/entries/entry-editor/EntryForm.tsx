@@ -11,6 +11,7 @@ import {
 } from 'react';
 import { Link } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
+import { awaitsChoice } from '../../../../common/office/choices/awaitsChoice';
 import { ignoreHeldEnter } from '../../../../common/office/form/ignoreHeldEnter';
 import { PageHead } from '../../../../common/office/PageHead';
 import { useTranslation } from '../../../frame/useTranslation';
@@ -84,7 +85,7 @@ export function EntryForm({
     if (event.target !== event.currentTarget) return;
     event.preventDefault();
     const { submitter } = event.nativeEvent as SubmitEvent;
-    if (!isBusy) onPress((submitter as HTMLButtonElement | null)?.value === 'again');
+    if (!isBusy && !awaitsChoice()) onPress((submitter as HTMLButtonElement | null)?.value === 'again');
   }
 
   const cancel = { component: Link, to: listPath, onClick: onCancel, children: t('common.actions.cancel') };

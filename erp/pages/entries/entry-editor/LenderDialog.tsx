@@ -1,6 +1,7 @@
 import { Alert, Button, Group, Modal, Stack } from '@mantine/core';
 import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import { useState } from 'react';
+import { awaitsChoice } from '../../../../common/office/choices/awaitsChoice';
 import { ignoreHeldEnter } from '../../../../common/office/form/ignoreHeldEnter';
 import { useTranslation } from '../../../frame/useTranslation';
 import { PartySelect } from '../../../shared/pickers/PartySelect';
@@ -23,7 +24,7 @@ export function LenderDialog({ opened, message, onClose, onChoose }: LenderDialo
         onKeyDown={ignoreHeldEnter}
         onSubmit={(event) => {
           event.preventDefault();
-          if (lender !== null) onChoose(lender);
+          if (lender !== null && !awaitsChoice()) onChoose(lender);
         }}
       >
         <Stack>

@@ -1,7 +1,8 @@
-import { MultiSelect, Select, SimpleGrid, Text } from '@mantine/core';
+import { Select, SimpleGrid, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { SearchedNames } from '../../../../common/office/choices/SearchedNames';
 import { offered } from '../../../../common/office/form/offered';
 import { NumberField } from '../../../../common/office/NumberField';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
@@ -78,9 +79,7 @@ export function SplitCostDialog({ entryId, opened, onClose }: SplitCostDialogPro
           {...rules.field}
         />
       ) : (
-        <MultiSelect
-          searchable
-          openOnFocus={false}
+        <SearchedNames
           label={t('entries.create.projects')}
           data={projects.all
             .filter(({ status }) => status !== 'closed')

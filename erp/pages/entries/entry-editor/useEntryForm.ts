@@ -40,18 +40,11 @@ export function useEntryForm(entry: Entry | null, postingOf: (id: string) => Pos
   useKeptTyping(name, () => (isTouched ? typed : undefined));
   /** How often it was found wrong. From the first time on mistakes are told. */
   const [mistaken, setMistaken] = useState(0);
-  /** A category is being typed before the list is there: then the usual one isn't put in. */
-  const [isFindingCategory, setIsFindingCategory] = useState(false);
 
   const moneyAccounts = moneyAccountsIn(accounts.data);
   function settle(draft: typeof typed) {
     if (entry) return draft;
-    const isOpen = isFindingCategory && draft.values.category_id === null;
-    return withDefaults(draft, {
-      ...remembered,
-      categories: isOpen ? [] : (categories.data ?? []),
-      moneyAccounts,
-    });
+    return withDefaults(draft, { ...remembered, categories: categories.data ?? [], moneyAccounts });
   }
   const draft = settle(typed);
   const { values } = draft;
@@ -107,7 +100,6 @@ export function useEntryForm(entry: Entry | null, postingOf: (id: string) => Pos
       if (isWrong) setMistaken(mistaken + 1);
       return !isWrong;
     },
-    setIsFindingCategory,
     isEarly,
     accounts,
     moneyAccounts,

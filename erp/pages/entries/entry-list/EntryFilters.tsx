@@ -67,6 +67,7 @@ export function EntryFilters({ address }: { address: ListAddress<EntryView> }) {
       {(!isPhone || isOpen) && (
         <>
           <CategorySelect
+            actsAtOnce
             className={classes.category}
             label={t('common.field.category')}
             placeholder={t('common.option.all')}

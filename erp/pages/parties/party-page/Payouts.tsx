@@ -1,6 +1,7 @@
-import { Alert, Select, SimpleGrid, Text, TextInput } from '@mantine/core';
+import { Alert, SimpleGrid, Text, TextInput } from '@mantine/core';
 import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import { useQuery } from '@tanstack/react-query';
+import { SearchedList } from '../../../../common/office/choices/SearchedList';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { offered } from '../../../../common/office/form/offered';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
@@ -62,10 +63,8 @@ export function Payouts({ party }: { party: Party }) {
             />
           ))}
         </SimpleGrid>
-        <Select
-          searchable
+        <SearchedList
           clearable
-          openOnFocus={false}
           maw={520}
           disabled={!party.active}
           label={t('party.detail.whtTaxCodeLabel')}
@@ -77,7 +76,6 @@ export function Payouts({ party }: { party: Party }) {
               label: `${code} — ${name} (${(Number(rate) * 100).toFixed(2)}%)`,
             }))}
           {...wht}
-          value={wht.value || null}
           {...codes.field}
           error={wht.error ?? codes.field.error}
         />

@@ -1,5 +1,6 @@
-import { Input, MultiSelect, Select, TextInput } from '@mantine/core';
+import { Input, Select, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
+import { SearchedNames } from '../../../../common/office/choices/SearchedNames';
 import { offered } from '../../../../common/office/form/offered';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
@@ -68,9 +69,7 @@ export function NewAllocationRule({ opened, onClose, onFailure }: NewAllocationR
         value={method}
         onChange={(next) => form.set({ method: (next as AllocationRule['method']) ?? 'equal' })}
       />
-      <MultiSelect
-        searchable
-        openOnFocus={false}
+      <SearchedNames
         label={t('projects.allocRules.projects')}
         data={running.map((project) => ({ value: String(project.id), label: projectLabel(project) }))}
         {...chosen}

@@ -1,4 +1,5 @@
-import { Select, SimpleGrid, Stack, Text, Textarea, TextInput, Title } from '@mantine/core';
+import { SimpleGrid, Stack, Text, Textarea, TextInput, Title } from '@mantine/core';
+import { SearchedList } from '../../../../common/office/choices/SearchedList';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
@@ -61,13 +62,10 @@ export function CompanyProfile({ company, canManage }: { company: Company; canMa
             {t('settings.company.sectionLocale')}
           </Title>
           <SimpleGrid cols={{ base: 1, xs: 2 }}>
-            <Select
-              searchable
-              openOnFocus={false}
+            <SearchedList
               disabled={!canManage}
               label={t('settings.company.timezone')}
               data={[...new Set([form.values.timezone, ...listTimeZones()])]}
-              limit={100}
               {...form.field('timezone')}
             />
             <TextInput

@@ -3,6 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { type ChangeEvent, useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { awaitsChoice } from '../../../../common/office/choices/awaitsChoice';
 import { offered } from '../../../../common/office/form/offered';
 import { Ltr } from '../../../../common/office/Ltr';
 import { NumberField } from '../../../../common/office/NumberField';
@@ -71,6 +72,7 @@ export function TaxDocumentsTab() {
   });
 
   function send(press: (document: NewTaxDocument) => void) {
+    if (awaitsChoice()) return;
     setIsTried(true);
     if (ready) press(ready);
     else showErrorToast(t('tax.documents.validation.formIncomplete'));

@@ -1,6 +1,7 @@
-import { type ComboboxItem, Group, MultiSelect, Radio, Text, Title } from '@mantine/core';
+import { type ComboboxItem, Group, Radio, Text, Title } from '@mantine/core';
 import type { UseQueryResult } from '@tanstack/react-query';
 import { useId } from 'react';
+import { SearchedNames } from '../../../../common/office/choices/SearchedNames';
 import { offered } from '../../../../common/office/form/offered';
 import { useTranslation } from '../../../frame/useTranslation';
 
@@ -42,10 +43,8 @@ export function Limit<Row>(props: LimitProps<Row>) {
         </Group>
       </Radio.Group>
       {value.isRestricted && (
-        <MultiSelect
+        <SearchedNames
           mt="sm"
-          searchable
-          openOnFocus={false}
           label={label}
           nothingFoundMessage={nothing}
           data={choicesOf(choices.all)}

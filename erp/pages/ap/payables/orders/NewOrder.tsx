@@ -1,5 +1,6 @@
-import { Checkbox, Select, SimpleGrid, TextInput } from '@mantine/core';
+import { Checkbox, SimpleGrid, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
+import { SearchedList } from '../../../../../common/office/choices/SearchedList';
 import { offered } from '../../../../../common/office/form/offered';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../../common/office/NumberField';
@@ -71,9 +72,8 @@ export function NewOrder({ opened, onClose, onMade }: NewOrderProps) {
         <VendorSelect label={t('common.field.vendor')} data-autofocus {...field('party_id')} />
         <DateField label={t('common.field.date')} required {...field('po_date')} />
       </SimpleGrid>
-      <Select
+      <SearchedList
         label={t('ap.purchaseOrders.categoryLabel')}
-        searchable
         clearable
         data={categories.all
           .filter(({ active, kind }) => active && kind === 'expense')

@@ -1,0 +1,89 @@
+import { CheckIcon, Combobox, ScrollArea } from '@mantine/core';
+import { type ReactElement, type ReactNode, useEffect } from 'react';
+import { useSay } from '../words';
+import type { Choice } from './findChoices';
+import type { Search } from './useSearch';
+
+export interface ListLooks<Value> {
+  /** Draws a choice in place of its label. */
+  renderOption?: ((item: { option: Choice<Value> }) => ReactNode) | undefined;
+  /** In place of "No match", also where there is nothing to choose from. */
+  nothingFoundMessage?: ReactNode;
+}
+
+interface ChoiceListProps<Value extends string | number> extends ListLooks<Value> {
+  search: Search<Value>;
+  /** What the list is called: the field's label, or its `aria-label`. */
+  labelledBy?: string | undefined;
+  'aria-label'?: string | undefined;
+}
+
+/** The list of an open field. */
+export function ChoiceList<Value extends string | number>(props: ChoiceListProps<Value>) {
+  const { search, renderOption, nothingFoundMessage, ...label } = props;
+  const { shown, marked, isChosen } = search;
+  const say = useSay();
+
+  const place = shown.findIndex(({ value }) => (marked ? value === marked.value : isChosen(value)));
+  const current = search.optionId(place);
+  useEffect(() => {
+    // Until the list stands beside its field, the whole page would move.
+    const timer = setTimeout(() => document.getElementById(current)?.scrollIntoView({ block: 'nearest' }));
+    return () => clearTimeout(timer);
+  }, [current]);
+
+  const groups: { name: ReactNode; options: ReactElement[] }[] = [];
+  for (const [index, option] of shown.entries()) {
+    if (index === 0 || option.group !== shown[index - 1]?.group) {
+      groups.push({ name: option.group, options: [] });
+    }
+    const checked = isChosen(option.value);
+    groups.at(-1)?.options.push(
+      <Combobox.Option
+        key={option.value}
+        id={search.optionId(index)}
+        className={Combobox.classes.optionsDropdownOption}
+        value={option.value}
+        disabled={option.disabled}
+        selected={option === marked}
+        active={checked}
+        aria-selected={checked}
+        onClick={() => search.take(option)}
+      >
+        {renderOption?.({ option }) ?? (
+          <>
+            {checked && <CheckIcon className={Combobox.classes.optionsDropdownCheckIcon} />}
+            <span>{option.label}</span>
+          </>
+        )}
+      </Combobox.Option>,
+    );
+  }
+
+  // Until the choices have come nobody knows.
+  const nothing = !search.isLoading && (nothingFoundMessage ?? (search.isSearching && say('noMatch')));
+  return (
+    <Combobox.Dropdown data-composed hidden={shown.length === 0 && !nothing}>
+      <Combobox.Options id={search.listId} {...label}>
+        <ScrollArea.Autosize
+          mah={220}
+          type="scroll"
+          scrollbarSize="var(--combobox-padding)"
+          offsetScrollbars="y"
+          onBottomReached={search.drawMore}
+        >
+          {groups.map(({ name, options }) =>
+            name ? (
+              <Combobox.Group key={options[0]?.key} label={name}>
+                {options}
+              </Combobox.Group>
+            ) : (
+              options
+            ),
+          )}
+        </ScrollArea.Autosize>
+        {shown.length === 0 && <Combobox.Empty>{nothing}</Combobox.Empty>}
+      </Combobox.Options>
+    </Combobox.Dropdown>
+  );
+}

@@ -1,0 +1,107 @@
+import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
+
+const MART = 'Shapla Mini Mart · 01910444321';
+const VALLEY = 'Green Valley Super Shop, Uttara · 01910144321';
+
+test('what is typed counts however the field is left, also before it is found, and else the choice stays', async ({
+  page,
+  enterErp,
+}) => {
+  await enterErp('rahima@honey.example', '/entries/new');
+  const party = page.getByRole('combobox', { name: 'Party' });
+  for (const [typed, way, taken] of [
+    ['green', 'a click', VALLEY],
+    ['shapla', 'Enter', MART],
+    [MART, 'Enter', MART],
+    [' ', 'Enter', MART],
+    // By the e-mail address, which no choice shows.
+    ['accounts2@', 'Tab', VALLEY],
+    ['', 'Tab', VALLEY],
+    ['shapla', 'Escape', VALLEY],
+    ['nobody knows', 'Tab', VALLEY],
+  ] as const) {
+    // The first click selects the name, so that typing replaces it.
+    await party.click();
+    await page.keyboard.type(typed);
+    if (typed === '') await page.keyboard.press('Backspace');
+    if (way === 'a click') await page.getByRole('heading', { name: 'New Entry' }).click();
+    else await page.keyboard.press(way);
+    await expect(party, `${typed}, ${way}`).toHaveValue(taken);
+    await page.keyboard.press('Tab');
+  }
+});
+
+test('Enter is for the open list, the arrow keys lead through it, and a composed letter takes nothing', async ({
+  page,
+  enterErp,
+}) => {
+  await enterErp('rahima@honey.example', '/entries/new');
+  const party = page.getByRole('combobox', { name: 'Party' });
+  await party.fill('01910');
+  const first = page.getByRole('option').first();
+  await expect(first).toHaveAttribute('data-combobox-selected');
+  await party.press('ArrowDown');
+  const second = page.getByRole('option', { name: VALLEY });
+  await expect(second).toHaveAttribute('data-combobox-selected');
+  await party.dispatchEvent('keydown', { key: 'Enter', isComposing: true });
+  // So does a field say it when somebody looks into another window.
+  await party.dispatchEvent('focusout');
+  await expect(party).toHaveValue('01910');
+  await party.press('Enter');
+  await expect(party).toHaveValue(VALLEY);
+
+  await party.fill('nobody knows');
+  await expect(page.getByText('No parties found')).toBeVisible();
+  await party.press('Control+Enter');
+  await expect(party).toHaveValue('nobody knows');
+  await expect(page.getByText('Amount is required')).toBeHidden();
+});
+
+test('nobody filters by going past, only by Enter or a click', async ({ page, enterErp }) => {
+  await enterErp('rahima@honey.example', '/entries');
+  const category = page.getByRole('combobox', { name: 'Category' });
+  await category.fill('rent');
+  await expect(page.getByRole('option').first()).toHaveAttribute('data-combobox-selected');
+  await category.press('Tab');
+  await expect(category).toHaveValue('');
+  await category.fill('rent');
+  await category.press('Enter');
+  await expect(page).toHaveURL(/category_id=/);
+});
+
+test('a form waits for a name that is still searched', async ({ page, platform, enterErp }) => {
+  await enterErp('rahima@honey.example', '/entries/new');
+  const party = page.getByRole('combobox', { name: 'Party' });
+  await page.getByLabel('Amount (BDT)').fill('10');
+  platform.store.get(faults).add({ path: '/erp/api/org/parties', delay: 3000 });
+  await party.fill('green');
+  await party.press('Tab');
+  await page.getByRole('button', { name: 'Post Entry' }).click();
+  await expect(party).toBeFocused();
+  await expect(page.getByRole('option', { name: VALLEY })).toHaveAttribute('data-combobox-selected');
+  await party.press('Enter');
+  await expect(party).toHaveValue(VALLEY);
+});
+
+test('of several names each typed one is added, and none is taken out by typing it again', async ({
+  page,
+  enterErp,
+}) => {
+  await enterErp('rahima@honey.example', '/consolidation');
+  await page.getByRole('button', { name: 'New Group' }).click();
+  const form = page.getByRole('dialog');
+  const companies = form.getByRole('combobox', { name: 'Companies' });
+  for (const [typed, key] of [
+    ['sun', 'Tab'],
+    ['mouchak', 'Enter'],
+    ['sun', 'Tab'],
+  ] as const) {
+    await companies.pressSequentially(typed);
+    await companies.press(key);
+  }
+  const names = [/^Sundarban Honey House/, /^Mouchak Packaging/];
+  await expect(form.locator('.mantine-Pill-root')).toHaveText(names);
+  await companies.press('Backspace');
+  await expect(form.locator('.mantine-Pill-root')).toHaveText(names.slice(0, 1));
+});

@@ -1,0 +1,71 @@
+import { Combobox, type ComboboxProps, TextInput, type TextInputProps } from '@mantine/core';
+import { useId } from '@mantine/hooks';
+import { useMemo } from 'react';
+import { ChoiceList, type ListLooks } from './ChoiceList';
+import { type Choice, type Choices, listChoices } from './findChoices';
+import { type SearchRules, useSearch } from './useSearch';
+
+export interface SearchedListProps<Value extends string | number>
+  extends Omit<TextInputProps, 'value' | 'onChange' | 'onFocus' | 'onBlur' | 'onClick' | 'onKeyDown'>,
+    SearchRules,
+    ListLooks<Value> {
+  data: Choices<Value>;
+  value: Value | null;
+  onChange(value: NoInfer<Value> | null): void;
+  /** Who is chosen, where `data` may lack them, as in a service that searches. */
+  chosen?: Choice<Value> | null | undefined;
+  /** With a cross that empties it. */
+  clearable?: boolean;
+  comboboxProps?: ComboboxProps;
+}
+
+/** For a field that knows its own choices: only who is chosen comes from outside. */
+export type RecordPickerProps = Omit<SearchedListProps<number>, 'data'>;
+
+/** Picks one of many by typing a part of its name. */
+export function SearchedList<Value extends string | number>(props: SearchedListProps<Value>) {
+  const { data, value, onChange, chosen: known, clearable = false, comboboxProps, ...others } = props;
+  const { actsAtOnce, loading, isFound, onSearch, limit, renderOption, nothingFoundMessage, ...input } =
+    others;
+  const id = useId(input.id);
+  const listed = useMemo(() => listChoices(data), [data]);
+  const isChosen = (one: Value) => one === value;
+  const chosen = known && isChosen(known.value) ? known : listed.find((one) => isChosen(one.value));
+  const search = useSearch({
+    ...{ actsAtOnce, loading, isFound, onSearch, limit },
+    choices: listed,
+    chosen,
+    isChosen,
+    onTake: (choice) => isChosen(choice.value) || onChange(choice.value),
+  });
+  return (
+    <Combobox store={search.list} size={input.size} keepMounted={false} {...comboboxProps}>
+      <Combobox.Target {...search.target}>
+        <TextInput
+          __defaultRightSection={<Combobox.Chevron size={input.size} error={input.error} />}
+          __clearable={clearable && value !== null && value !== '' && !input.disabled}
+          __clearSection={
+            <Combobox.ClearButton
+              onClear={() => {
+                search.stop();
+                onChange(null);
+              }}
+            />
+          }
+          {...input}
+          {...search.field}
+          id={id}
+        />
+      </Combobox.Target>
+      {search.list.dropdownOpened && (
+        <ChoiceList
+          search={search}
+          renderOption={renderOption}
+          nothingFoundMessage={nothingFoundMessage}
+          labelledBy={input.label ? `${id}-label` : undefined}
+          aria-label={input.label ? undefined : input['aria-label']}
+        />
+      )}
+    </Combobox>
+  );
+}

@@ -1,0 +1,72 @@
+import { Combobox, Pill, PillsInput, type PillsInputProps } from '@mantine/core';
+import { useId } from '@mantine/hooks';
+import { useMemo } from 'react';
+import { ChoiceList, type ListLooks } from './ChoiceList';
+import { type Choices, listChoices } from './findChoices';
+import { type SearchRules, useSearch } from './useSearch';
+
+interface SearchedNamesProps<Value extends string | number>
+  extends Omit<PillsInputProps, 'onChange' | 'onClick' | 'children'>,
+    Pick<SearchRules, 'loading' | 'limit'>,
+    ListLooks<Value> {
+  data: Choices<Value>;
+  value: readonly Value[];
+  onChange(value: NoInfer<Value>[]): void;
+  placeholder?: string;
+}
+
+/** Picks several of many, each by typing a part of its name. Backspace takes the last one out. */
+export function SearchedNames<Value extends string | number>(props: SearchedNamesProps<Value>) {
+  const { data, value, onChange, loading, limit, renderOption, nothingFoundMessage, ...others } = props;
+  const { placeholder, ...input } = others;
+  const id = useId(input.id);
+  const choices = useMemo(() => listChoices(data), [data]);
+  const isChosen = (one: Value) => value.includes(one);
+  const without = (one: Value | undefined) => value.filter((other) => other !== one);
+  const search = useSearch({
+    ...{ choices, isChosen, loading, limit },
+    takesMany: true,
+    onTake: ({ value: one }) => onChange(isChosen(one) ? without(one) : [...value, one]),
+  });
+  const { loading: isLoading, ...field } = search.field;
+  return (
+    <Combobox store={search.list} size={input.size} keepMounted={false}>
+      <Combobox.DropdownTarget>
+        <PillsInput
+          __defaultRightSection={<Combobox.Chevron size={input.size} error={input.error} />}
+          {...input}
+          id={id}
+          loading={isLoading}
+          onClick={field.onClick}
+        >
+          <Pill.Group>
+            {value.map((one) => (
+              <Pill key={one} withRemoveButton onRemove={() => onChange(without(one))}>
+                {choices.find((choice) => choice.value === one)?.label ?? one}
+              </Pill>
+            ))}
+            <Combobox.EventsTarget {...search.target}>
+              <PillsInput.Field
+                {...field}
+                placeholder={placeholder}
+                onKeyDown={(event) => {
+                  if (event.key === 'Backspace' && !field.value && value.length > 0)
+                    onChange(without(value.at(-1)));
+                  field.onKeyDown(event);
+                }}
+              />
+            </Combobox.EventsTarget>
+          </Pill.Group>
+        </PillsInput>
+      </Combobox.DropdownTarget>
+      {search.list.dropdownOpened && (
+        <ChoiceList
+          search={search}
+          renderOption={renderOption}
+          nothingFoundMessage={nothingFoundMessage}
+          labelledBy={`${id}-label`}
+        />
+      )}
+    </Combobox>
+  );
+}

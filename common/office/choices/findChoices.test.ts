@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest';
+import { findChoices } from './findChoices';
+
+const choices = [
+  { value: 1, label: 'Tejgaon Industrial Area' },
+  { value: 2, label: 'Tejgaon' },
+  { value: 3, label: 'Honey 500 g (HNY-5)' },
+  { value: 4, label: 'মধু', otherName: 'Lotus honey' },
+  { value: 5, label: 'Create', act: () => undefined },
+];
+
+test.each([
+  ['tejgaon ', [2, 1, 5]],
+  ['area  TEJ', [1, 5]],
+  ['500 honey', [3, 5]],
+  ['lotus', [4, 5]],
+  ['salt', [5]],
+])('"%s" finds what is called so before what only contains it, and what can be done last', (typed, found) => {
+  expect(findChoices(choices, typed).map(({ value }) => value)).toEqual(found);
+});

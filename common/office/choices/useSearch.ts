@@ -1,0 +1,197 @@
+import { useCombobox } from '@mantine/core';
+import { type ChangeEvent, type KeyboardEvent, useEffect, useId, useState } from 'react';
+import { type Choice, findChoices } from './findChoices';
+
+export interface SearchRules {
+  /** A choice acts at once, as a filter does: nobody takes one by going past, only by Enter or a click. */
+  actsAtOnce?: boolean | undefined;
+  /** The choices for what was typed are still to come. */
+  loading?: boolean | undefined;
+  /** The service has found these choices for what was typed, so all of them fit. */
+  isFound?: boolean | undefined;
+  /** For a service that searches: gets what is typed, and an empty text when that is over. */
+  onSearch?: ((typed: string) => void) | undefined;
+  /** How many choices are drawn at once. More come when the list is scrolled to its end. */
+  limit?: number | undefined;
+}
+
+interface SearchedField<Value> extends SearchRules {
+  choices: readonly Choice<Value>[];
+  /** What the field names while nobody types. */
+  chosen?: Choice<Value> | undefined;
+  isChosen(value: Value): boolean;
+  /** The list stays open for the next choice. */
+  takesMany?: boolean;
+  onTake(choice: Choice<Value>): void;
+}
+
+/** Some books have thousands of accounts and parties. */
+const DRAWN = 100;
+
+/** The rules of a field that is searched by typing: when its list opens, which choice is marked, and when it is taken. */
+export function useSearch<Value extends string | number>({
+  choices,
+  chosen,
+  isChosen,
+  takesMany = false,
+  onTake,
+  actsAtOnce,
+  loading = false,
+  isFound,
+  onSearch,
+  limit = DRAWN,
+}: SearchedField<Value>) {
+  const listId = useId();
+  const list = useCombobox();
+  const isOpen = list.dropdownOpened;
+  /** What somebody is typing; null when nobody is. */
+  const [typed, setTyped] = useState<string | null>(null);
+  /** Where the arrow keys have led. */
+  const [pointed, setPointed] = useState<Value | null>(null);
+  /** Was typed before its choices had come: the first of them is taken then. */
+  const [isAwaited, setIsAwaited] = useState(false);
+  const [drawn, setDrawn] = useState(limit);
+
+  const name = chosen?.label ?? '';
+  /** An emptied field, and one that says again what is chosen, show all choices. */
+  const searches = (text: string) => text.trim() !== '' && text.trim() !== name.trim();
+  const isSearching = typed !== null && searches(typed);
+  const isMissing = chosen && !choices.some(({ value }) => value === chosen.value);
+  const all = isMissing ? [chosen, ...choices] : choices;
+  const found = isSearching ? findChoices(choices, typed, isFound) : all;
+  const shown = found.filter((choice, place) => place < drawn || choice.act);
+  const marked =
+    shown.find(({ value }) => value === pointed) ??
+    (isSearching && !loading ? shown.find(({ disabled }) => !disabled) : undefined);
+  const hasFocus = () => document.activeElement === list.targetRef.current;
+
+  function forget() {
+    setTyped(null);
+    setPointed(null);
+    setIsAwaited(false);
+    setDrawn(limit);
+    onSearch?.('');
+  }
+
+  function stop() {
+    forget();
+    list.closeDropdown();
+  }
+
+  function take(choice: Choice<Value>) {
+    forget();
+    if (!takesMany || !hasFocus()) list.closeDropdown();
+    if (choice.act) choice.act();
+    else onTake(choice);
+  }
+
+  function takeTyped() {
+    // Whoever types the name of a chosen one means to have it, not to take it out.
+    if (marked && !(isSearching && isChosen(marked.value))) take(marked);
+    else if (isSearching && loading && !marked) setIsAwaited(true);
+    else stop();
+  }
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the choices have come
+  useEffect(() => {
+    if (!isAwaited || loading) return;
+    setIsAwaited(false);
+    if (marked || !hasFocus()) takeTyped();
+  }, [isAwaited, loading]);
+
+  // What is typed next takes the place of the name that the field has got.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the field shows another name
+  useEffect(() => {
+    const field = list.targetRef.current;
+    if (typed === null && hasFocus() && field instanceof HTMLInputElement) field.select();
+  }, [typed === null, name]);
+
+  function type({ currentTarget: { value: text } }: ChangeEvent<HTMLInputElement>) {
+    // Browsers fill in fields by themselves, too.
+    if (!hasFocus()) return;
+    setTyped(text);
+    setPointed(null);
+    setIsAwaited(false);
+    setDrawn(limit);
+    list.openDropdown();
+    onSearch?.(searches(text) ? text : '');
+  }
+
+  function leave() {
+    // Whoever looks into another window goes on typing afterwards.
+    if (hasFocus()) return;
+    list.closeDropdown();
+    if (isAwaited) return;
+    if (isSearching && !actsAtOnce && !marked?.act) takeTyped();
+    else stop();
+  }
+
+  function point(step: 1 | -1) {
+    const open = shown.filter(({ disabled }) => !disabled);
+    const from = open.findIndex(({ value }) => value === (marked ?? chosen)?.value);
+    const next = isOpen ? Math.max(from + step, -1) : Math.max(from, 0);
+    setPointed(open.at(next % open.length)?.value ?? null);
+    list.openDropdown();
+  }
+
+  function pressEnter(event: KeyboardEvent) {
+    if (!isOpen && typed === null) return;
+    // It takes a choice or closes the list. The form is sent by the next one.
+    event.preventDefault();
+    // The list says that there is no such choice.
+    if (isSearching && !marked && !loading) event.stopPropagation();
+    else takeTyped();
+  }
+
+  function press(event: KeyboardEvent) {
+    const { key, keyCode, nativeEvent } = event;
+    // Letters are put together in a window of the keyboard's own. Safari closes that before it tells of the key.
+    if (nativeEvent.isComposing || keyCode === 229) return;
+    if (key === 'Enter') pressEnter(event);
+    else if (key === 'Escape') stop();
+    else if (key === 'ArrowDown' || key === 'ArrowUp') {
+      event.preventDefault();
+      point(key === 'ArrowDown' ? 1 : -1);
+    }
+  }
+
+  const optionId = (place: number) => `${listId}-${place}`;
+  return {
+    list,
+    listId,
+    optionId,
+    isSearching,
+    isLoading: loading,
+    isChosen,
+    shown,
+    marked,
+    take,
+    stop,
+    drawMore: () => setDrawn(drawn + limit),
+    target: {
+      withKeyboardNavigation: false,
+      withExpandedAttribute: true,
+      'aria-expanded': isOpen,
+      'aria-controls': isOpen ? listId : undefined,
+      'aria-activedescendant': isOpen && marked ? optionId(shown.indexOf(marked)) : undefined,
+    },
+    field: {
+      value: typed ?? name,
+      loading: loading || isAwaited,
+      // Its form is not sent as long as the field says something else than what is chosen.
+      'data-unread': (isSearching && !marked) || undefined,
+      // What is chosen is selected by Tab and by the first click, as numbers are.
+      'data-searched': true,
+      onChange: type,
+      onClick: () => list.openDropdown(),
+      onFocus() {
+        if (isAwaited) list.openDropdown();
+        setIsAwaited(false);
+      },
+      onBlur: leave,
+      onKeyDown: press,
+    },
+  };
+}
+
+export type Search<Value extends string | number> = ReturnType<typeof useSearch<Value>>;
