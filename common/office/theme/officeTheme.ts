@@ -10,14 +10,12 @@ import {
   type MantineTheme,
   type MantineThemeOverride,
   Modal,
-  MultiSelect,
   NumberInput,
   SegmentedControl,
   Select,
   Tooltip,
   type VariantColorsResolver,
 } from '@mantine/core';
-import { findChoices, takeChoice } from './searchedSelect';
 
 const FLOATING_SHADOW = 'var(--office-floating-shadow)';
 
@@ -90,18 +88,7 @@ export function officeTheme(fonts: string): MantineThemeOverride {
       Card: Card.extend({ defaultProps: { withBorder: true, radius: 'lg', padding: 'lg' } }),
       Modal: Modal.extend({ defaultProps: { centered: true, radius: 'lg', padding: 'lg' } }),
       // Pressing the chosen option again keeps it. Fields that may be empty have a cross.
-      Select: Select.extend({
-        defaultProps: {
-          allowDeselect: false,
-          selectFirstOptionOnChange: true,
-          filter: findChoices,
-          onKeyDownCapture: takeChoice,
-        },
-      }),
-      // Of several names the typed one counts as well: otherwise Enter sends the form without it.
-      MultiSelect: MultiSelect.extend({
-        defaultProps: { selectFirstOptionOnChange: true, filter: findChoices, onKeyDownCapture: takeChoice },
-      }),
+      Select: Select.extend({ defaultProps: { allowDeselect: false } }),
       SegmentedControl: SegmentedControl.extend({
         // As high as the fields beside it: a line of text, and 4 around all choices.
         vars: (_, { size }) => ({

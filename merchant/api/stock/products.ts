@@ -175,22 +175,23 @@ interface ProductOption {
   value: string;
   label: string;
   /** Not shown, but found by whoever types in Latin letters. */
-  name_en: Product['name_en'];
+  /** Its English name. */
+  otherName: Product['name_en'];
 }
 
 /** One option for each variant on sale; a product that has none is an option itself. */
 export function toProductOptions(products: readonly Product[]): ProductOption[] {
   return products.flatMap((product) => {
-    const { name_en } = product;
+    const otherName = product.name_en;
     const variants = (product.variants ?? []).filter((variant) => variant.active);
     if (variants.length === 0) {
       const label = `${product.name_bn} (${product.sku}) — ${product.sell_price}`;
-      return [{ value: encodeProductOptionValue(product.id), label, name_en }];
+      return [{ value: encodeProductOptionValue(product.id), label, otherName }];
     }
     return variants.map((variant) => ({
       value: encodeProductOptionValue(product.id, variant.id),
       label: variantOptionLabel(product, variant),
-      name_en,
+      otherName,
     }));
   });
 }

@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
+import { SearchedList } from '../../../common/office/choices/SearchedList';
 import { ignoreHeldEnter } from '../../../common/office/form/ignoreHeldEnter';
 import { offered } from '../../../common/office/form/offered';
 import { PageCard } from '../../../common/office/PageCard';
@@ -45,8 +46,7 @@ export function MessageForm() {
             value={phone}
             onChange={(event) => setPhone(event.currentTarget.value)}
           />
-          <Select
-            searchable
+          <SearchedList
             clearable
             label={t('campaigns.template')}
             data={templates.all.map(({ code, category }) => ({

@@ -1,9 +1,10 @@
-import { Badge, Button, Divider, Group, Select, Stack, Text } from '@mantine/core';
+import { Badge, Button, Divider, Group, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
+import { SearchedList } from '../../../common/office/choices/SearchedList';
 import { offered } from '../../../common/office/form/offered';
 import { Ltr } from '../../../common/office/Ltr';
 import { PageCard } from '../../../common/office/PageCard';
@@ -93,8 +94,7 @@ export function HeldCall({ call, onChanged }: { call: DialerCall; onChanged: (ca
           </Group>
           <Divider />
           <Group align="flex-end" gap="xs">
-            <Select
-              searchable
+            <SearchedList
               flex="1 1 220px"
               label={t('dialer.disposition')}
               data={dispositions.all.map(({ code, label_bn }) => ({

@@ -1,4 +1,4 @@
-import { Button, Input, SegmentedControl, Select, SimpleGrid, Stack, TextInput } from '@mantine/core';
+import { Button, Input, SegmentedControl, SimpleGrid, Stack, TextInput } from '@mantine/core';
 import IconPhone from '@tabler/icons-react/icons/IconPhone';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
@@ -6,6 +6,7 @@ import { useTranslation } from 'react-i18next';
 import { useSearchParams } from 'react-router';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
+import { SearchedList } from '../../../common/office/choices/SearchedList';
 import { ignoreHeldEnter } from '../../../common/office/form/ignoreHeldEnter';
 import { offered } from '../../../common/office/form/offered';
 import { PageCard } from '../../../common/office/PageCard';
@@ -99,8 +100,7 @@ export function NewCallForm({ isMain, onStarted }: NewCallFormProps) {
               onChange={(event) => set({ member: event.currentTarget.value })}
             />
           </SimpleGrid>
-          <Select
-            searchable
+          <SearchedList
             clearable
             label={t('dialer.campaign')}
             data={campaigns.all.map(({ id, name, mode }) => ({

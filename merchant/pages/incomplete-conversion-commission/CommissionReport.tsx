@@ -2,6 +2,7 @@ import { Box, Select, TextInput } from '@mantine/core';
 import type { UseQueryResult } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../common/office/calls/Loaded';
+import { SearchedList } from '../../../common/office/choices/SearchedList';
 import { Ltr } from '../../../common/office/Ltr';
 import { PageCard } from '../../../common/office/PageCard';
 import type { DataColumn } from '../../../common/office/table/DataTable';
@@ -45,9 +46,9 @@ export function CommissionReport(props: CommissionReportProps) {
       <Box mb="md">
         <FieldRow>
           {withEmployees && (
-            <Select
+            <SearchedList
+              actsAtOnce
               clearable
-              searchable
               label={t('incompleteConversion.employee')}
               data={options}
               value={filter.employee_user_id}

@@ -2,6 +2,7 @@ import { Select, Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../common/office/calls/Loaded';
+import { SearchedList } from '../../../common/office/choices/SearchedList';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../common/office/NumberField';
@@ -57,9 +58,8 @@ export function ConversionRates() {
               onChange={(value) => setType(value ?? 'incomplete_conversion')}
             />
             <RateProductSelect label={t('incompleteConversion.product')} {...form.field('product')} />
-            <Select
+            <SearchedList
               clearable
-              searchable
               label={t('incompleteConversion.employeeOptional')}
               data={options}
               {...form.field('employee')}

@@ -1,4 +1,5 @@
-import { Select, SimpleGrid, TextInput } from '@mantine/core';
+import { SimpleGrid, TextInput } from '@mantine/core';
+import { SearchedList } from '../../../common/office/choices/SearchedList';
 import type { Area } from '../../api/geo/bangladeshGeo';
 import * as cascade from '../../api/geo/cascade';
 import {
@@ -44,13 +45,12 @@ export function AddressFieldGrid({ value, onChange, labels, disabled = false }: 
     choose: (value: AddressValue, id: string) => AddressValue,
     isOpen = true,
   ) => (
-    <Select
+    <SearchedList
       label={label}
       data={toAreaOptions(areas)}
       value={chosen?.id ?? null}
       onChange={(id) => onChange(choose(value, id ?? ''))}
       disabled={disabled || !isOpen}
-      searchable
       clearable
       comboboxProps={ADDRESS_DROPDOWN_PROPS}
       styles={ROOM_FOR_LIST}

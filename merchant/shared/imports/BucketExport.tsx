@@ -1,6 +1,7 @@
-import { Select, Stack, Text } from '@mantine/core';
+import { Stack, Text } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import { useTranslation } from 'react-i18next';
+import { SearchedList } from '../../../common/office/choices/SearchedList';
 import { downloadBucket } from '../../api/sales/smartImport';
 import { DownloadButton } from './DownloadButton';
 import type { Bucket } from './UploadStep';
@@ -16,14 +17,12 @@ export function BucketExport({ buckets, bucket, onBucket }: BucketExportProps) {
   const label = buckets.find(({ value }) => value === bucket)?.label ?? bucket;
   return (
     <Stack align="flex-start">
-      <Select
+      <SearchedList
         w="100%"
         maw={420}
         label={t('upsellStatus.sourceBucket')}
         placeholder={t('upsellStatus.selectBucket')}
         required
-        searchable
-        allowDeselect={false}
         data={buckets}
         value={bucket || null}
         onChange={(value) => value && onBucket(value)}

@@ -1,6 +1,7 @@
-import { Button, Card, Group, Select, Text } from '@mantine/core';
+import { Button, Card, Group, Text } from '@mantine/core';
 import IconArrowRight from '@tabler/icons-react/icons/IconArrowRight';
 import { useTranslation } from 'react-i18next';
+import { SearchedList } from '../../../common/office/choices/SearchedList';
 import type { ColumnMapping } from '../../api/sales/smartImport';
 import { CodeBadge } from './CodeBadge';
 import { ConfidenceBadge } from './ConfidenceBadge';
@@ -55,13 +56,10 @@ export function ImportMappingCard(props: ImportMappingCardProps) {
           {t('smartImport.brimvale')}
         </Text>
         <Group gap="xs" wrap={compact ? 'wrap' : 'nowrap'}>
-          <Select
+          <SearchedList
             flex={1}
             miw={compact ? '100%' : 0}
-            searchable
             clearable
-            // The focus comes back after each choice, and the list would open again over the next column.
-            openOnFocus={false}
             data={fields}
             value={column.target_field === IGNORED_FIELD ? null : column.target_field}
             onChange={(field) => onChange(column.source_header, field)}

@@ -1,6 +1,7 @@
-import { Button, Card, FileButton, SegmentedControl, Select, SimpleGrid, Stack, Text } from '@mantine/core';
+import { Button, Card, FileButton, SegmentedControl, SimpleGrid, Stack, Text } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { SearchedList } from '../../../common/office/choices/SearchedList';
 import { saveBlob } from '../../../common/office/saveBlob';
 import type { ImportMode } from '../../api/sales/smartImport';
 import { formatFileSize } from './importLooks';
@@ -31,11 +32,9 @@ export function UploadStep(props: UploadStepProps) {
   const isTooLarge = file !== null && file.size > MAX_FILE_MB * 1024 ** 2;
   return (
     <>
-      <Select
+      <SearchedList
         label={t('upsellStatus.targetBucket')}
         required
-        searchable
-        allowDeselect={false}
         data={buckets}
         value={bucket || null}
         onChange={(value) => value && onBucket(value)}

@@ -1,7 +1,8 @@
-import { Button, Select } from '@mantine/core';
+import { Button } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
+import { SearchedList } from '../../../../common/office/choices/SearchedList';
 import { NumberField } from '../../../../common/office/NumberField';
 import { type Product, productQueries } from '../../../api/stock/products';
 import { CatalogueSelect } from '../../../shared/catalogue/CatalogueSelect';
@@ -27,16 +28,14 @@ export function BundleItemRow({ row, products, onChange, onRemove, canRemove }: 
       <CatalogueSelect
         className={classes.wide}
         label={t('bundles.product')}
-        // Of a row that was just added; the list would cover what is below.
+        // Of a row that was just added.
         autoFocus={row.key > 0 && product_id === null}
-        openOnFocus={false}
         products={products}
         describe={({ name_bn, sku }) => `${name_bn} (${sku})`}
         value={product_id}
         onChange={(chosen) => onChange({ product_id: chosen, variant_id: null })}
       />
-      <Select
-        searchable
+      <SearchedList
         className={classes.wide}
         label={t('bundles.variant')}
         disabled={product_id === null}

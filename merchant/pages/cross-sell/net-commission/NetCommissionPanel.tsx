@@ -1,8 +1,9 @@
-import { Select, Stack, TextInput } from '@mantine/core';
+import { Stack, TextInput } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
+import { SearchedList } from '../../../../common/office/choices/SearchedList';
 import { PageCard } from '../../../../common/office/PageCard';
 import { formatBnDate } from '../../../../common/office/values/dates';
 import { crossSellQueries } from '../../../api/staff/crossSell';
@@ -25,8 +26,8 @@ export function NetCommissionPanel() {
     <Stack maw={1240}>
       <FieldRow>
         {report.data?.scope !== 'self' && (
-          <Select
-            searchable
+          <SearchedList
+            actsAtOnce
             clearable
             label={t('crossSell.filterEmployee')}
             placeholder={t('crossSell.filterEmployee')}

@@ -1,5 +1,6 @@
 import { Select } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
+import { SearchedList } from '../../../../common/office/choices/SearchedList';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
@@ -34,9 +35,8 @@ export function RateForm() {
     <FormFrame form={form} isIncomplete={!product || value === ''} saveText={t('crossSell.addRate')}>
       <FieldRow>
         <RateProductSelect label={t('crossSell.rateProduct')} {...form.field('product')} />
-        <Select
+        <SearchedList
           clearable
-          searchable
           label={t('crossSell.rateEmployeeOptional')}
           data={options}
           {...form.field('employee')}

@@ -1,7 +1,8 @@
-import { Button, Group, Input, SegmentedControl, Select, Stack, TextInput } from '@mantine/core';
+import { Button, Group, Input, SegmentedControl, Stack, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { SearchedList } from '../../../../common/office/choices/SearchedList';
 import { NumberField } from '../../../../common/office/NumberField';
 import { useKeptState } from '../../../../common/session/useKeptState';
 import { useKeptWish } from '../../../../common/session/useKeptWish';
@@ -40,8 +41,7 @@ export function AdjustmentForm({ staff }: { staff: readonly CompensationRow[] })
     >
       <Stack gap="sm">
         <Group align="flex-end">
-          <Select
-            searchable
+          <SearchedList
             w={240}
             label={t('hrm.advances.employee')}
             data={staff.map(({ user_id: id, full_name }) => ({

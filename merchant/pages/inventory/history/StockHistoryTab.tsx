@@ -69,6 +69,7 @@ export function StockHistoryTab({ onAdd }: { onAdd: (() => void) | undefined }) 
         <div className={classes.product}>
           <InventoryProductPicker
             key={round}
+            actsAtOnce
             withVariant={false}
             onPick={(item) => set({ product_id: item?.productId ?? null })}
           />

@@ -3,6 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { awaitsChoice } from '../../../../common/office/choices/awaitsChoice';
 import { PageCard } from '../../../../common/office/PageCard';
 import { type StockRow, stockQueries } from '../../../api/stock/inventory';
 import { stockChanges } from '../../../api/stock/stockChanges';
@@ -46,7 +47,9 @@ export function LotTracking() {
             disabled={!item}
             loading={track.isPending}
             onClick={() =>
-              item && track.press({ product_id: item.productId, variant_id: item.variantId, enabled: true })
+              item &&
+              !awaitsChoice() &&
+              track.press({ product_id: item.productId, variant_id: item.variantId, enabled: true })
             }
           >
             {t('inventory.lots.enableBtn')}

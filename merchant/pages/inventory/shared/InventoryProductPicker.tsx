@@ -3,6 +3,7 @@ import { useDebouncedValue } from '@mantine/hooks';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { SearchedList } from '../../../../common/office/choices/SearchedList';
 import { formatVariantLabel, type PickerProduct, stockQueries } from '../../../api/stock/inventory';
 import { StockFailure } from './StockFailure';
 import classes from './shared.module.css';
@@ -25,6 +26,8 @@ interface InventoryProductPickerProps {
   withVariant?: boolean;
   /** Of a line that was just added. */
   autoFocus?: boolean;
+  /** For a filter. */
+  actsAtOnce?: boolean;
 }
 
 const TYPING_PAUSE = 300;
@@ -38,6 +41,7 @@ export function InventoryProductPicker({
   onPick,
   withVariant = true,
   autoFocus = false,
+  actsAtOnce = false,
 }: InventoryProductPickerProps) {
   const { t } = useTranslation();
   const { name } = useInventoryText();
@@ -48,18 +52,10 @@ export function InventoryProductPicker({
   );
   const [variantId, setVariantId] = useState<string | null>(null);
   const found = useQuery({ ...stockQueries.products(text.trim()), placeholderData: keepPreviousData });
-  const isAnswered = typed === text && !found.isPlaceholderData;
+  const isAnswered = typed === text && found.isSuccess && !found.isPlaceholderData;
 
   const nameOf = (one: PickerProduct) =>
     [one.sku, name(one.name_bn, one.name_en)].filter(Boolean).join(' · ');
-  // What was chosen stays a choice when another search no longer finds it.
-  const offered = found.data ?? [];
-  const isOffered = offered.some(({ id }) => id === product?.id);
-  const products = [
-    ...offered.map((one) => (one.id === product?.id ? product : one)),
-    ...(product && !isOffered ? [product] : []),
-  ];
-
   function report(chosen: PickerProduct | undefined, variant: string | null) {
     const one = chosen?.variants.find(({ id }) => String(id) === variant);
     if (!chosen || (withVariant && chosen.variants.length > 0 && !one)) return onPick(null);
@@ -73,31 +69,24 @@ export function InventoryProductPicker({
   return (
     <>
       <div className={classes.pair}>
-        <Select
+        <SearchedList
           label={t('inventory.picker.product')}
           placeholder={t('inventory.picker.search')}
-          nothingFoundMessage={found.isSuccess && isAnswered ? t('inventory.picker.none') : undefined}
-          searchable
+          nothingFoundMessage={found.isSuccess ? t('inventory.picker.none') : undefined}
           data-autofocus={autoFocus || undefined}
           autoFocus={autoFocus}
-          // The list would cover what is below the new line.
-          openOnFocus={!autoFocus}
-          allowDeselect={false}
-          // Enter and Tab take the first that the service has found for what stands here. It searches in more than these
-          // labels; until it answers, those of the last search have to fit as well.
-          selectFirstOptionOnChange={isAnswered}
-          {...(isAnswered && { filter: ({ options }) => options })}
-          data={products.map((one) => ({ value: String(one.id), label: nameOf(one) }))}
-          value={product && String(product.id)}
-          onSearchChange={(now) => {
-            // The select writes the chosen label into its box, which finds nothing.
-            if (!products.some((one) => nameOf(one) === now)) setTyped(now);
-          }}
+          actsAtOnce={actsAtOnce}
+          // The service searches in more than these labels.
+          isFound={isAnswered}
+          loading={found.isPending || (typed !== '' && !isAnswered)}
+          onSearch={setTyped}
+          data={(found.data ?? []).map((one) => ({ value: one.id, label: nameOf(one) }))}
+          chosen={product && { value: product.id, label: nameOf(product) }}
+          value={product?.id ?? null}
           onChange={(id) => {
-            const chosen = products.find((one) => String(one.id) === id);
+            const chosen = found.data?.find((one) => one.id === id);
             setProduct(chosen ?? null);
             setVariantId(null);
-            setTyped('');
             report(chosen, null);
           }}
         />

@@ -84,6 +84,13 @@ test('what is typed into a list is taken by Enter and Tab, and else the choice s
     await source.press(key);
     await expect(source).toHaveValue(taken);
   }
+  // A product that is missing is not created by going on.
+  const product = page.getByRole('combobox', { name: 'Product' });
+  await product.fill('Nothing like it');
+  await expect(page.getByRole('option', { name: 'Nothing like it' })).toBeVisible();
+  await product.press('Tab');
+  await expect(product).toHaveValue('');
+  await expect(page.getByRole('dialog')).toBeHidden();
 });
 
 test('a phone fills in its customer, and a late answer for another one changes nothing', async ({

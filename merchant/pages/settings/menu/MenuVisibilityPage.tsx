@@ -1,8 +1,9 @@
-import { Group, Select, Stack, Switch } from '@mantine/core';
+import { Group, Stack, Switch } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
+import { SearchedList } from '../../../../common/office/choices/SearchedList';
 import { offered } from '../../../../common/office/form/offered';
 import { PageHead } from '../../../../common/office/PageHead';
 import { menuSettingsQuery } from '../../../api/settings/menuSettings';
@@ -26,8 +27,7 @@ export default function MenuVisibilityPage() {
     <Stack className="crm-page">
       <PageHead title={t('settings.menuTitle')} note={t('settings.menuSubtitle')}>
         <Group align="flex-end">
-          <Select
-            searchable
+          <SearchedList
             w={260}
             label={t('settings.menuScope')}
             {...roles.field}

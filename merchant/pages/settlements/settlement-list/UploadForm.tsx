@@ -1,7 +1,8 @@
-import { Alert, Anchor, Select, SimpleGrid, Textarea, TextInput } from '@mantine/core';
+import { Alert, Anchor, SimpleGrid, Textarea, TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
+import { SearchedList } from '../../../../common/office/choices/SearchedList';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import type { CourierConnection } from '../../../api/orders/shipments';
@@ -44,8 +45,7 @@ export function UploadForm({ couriers }: { couriers: readonly CourierConnection[
             </Anchor>
           </Alert>
         ) : (
-          <Select
-            searchable
+          <SearchedList
             label={t('settlements.courier')}
             placeholder={t('settlements.selectCourier')}
             nothingFoundMessage={t('settlements.noCouriersRegistered')}

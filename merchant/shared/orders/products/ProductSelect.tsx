@@ -1,54 +1,43 @@
-import { Group, Select, type SelectProps } from '@mantine/core';
+import { Group } from '@mantine/core';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { SearchedList, type SearchedListProps } from '../../../../common/office/choices/SearchedList';
 import { findProductAndVariant, productThumbnailUrl } from '../../../api/stock/products';
 import { ProductThumb } from '../../cells/ProductThumb';
-import { CREATE_PRODUCT, filterProducts, SHOWN_AT_ONCE } from './filterProducts';
 import type { Catalogue } from './useProducts';
 
-interface ProductSelectProps extends Pick<SelectProps, 'label' | 'aria-label' | 'autoFocus'> {
+interface ProductSelectProps
+  extends Pick<SearchedListProps<string>, 'label' | 'aria-label' | 'autoFocus' | 'value' | 'onChange'> {
   catalogue: Catalogue;
-  value: string | null;
-  onChange: (value: string | null) => void;
-  onSearch?: (text: string) => void;
+  /** Gets what is typed, and nothing when that is over: it can still become a new product. */
+  onType?: (text: string) => void;
   /** What a new product can be called; without it none is offered. */
   newName?: string;
   onCreate?: () => void;
 }
 
+/** Each choice has a picture. */
+const SHOWN_AT_ONCE = 15;
+
 /** Finds a product by its words, or leads to a new one of that name. */
-export function ProductSelect({
-  catalogue,
-  value,
-  onChange,
-  onSearch,
-  newName,
-  onCreate,
-  ...field
-}: ProductSelectProps) {
+export function ProductSelect({ catalogue, onType, newName, onCreate, ...field }: ProductSelectProps) {
   const { t } = useTranslation();
-  // A long catalogue is drawn as far as somebody looks at it.
-  const [limit, setLimit] = useState(SHOWN_AT_ONCE);
-  const { product } = findProductAndVariant(catalogue.products, value);
+  const { product } = findProductAndVariant(catalogue.products, field.value);
   const create = {
-    value: CREATE_PRODUCT,
+    value: 'new',
     label: t('orders.quickProduct.createNamed', { name: newName }),
+    act: () => onCreate?.(),
   };
 
   return (
-    <Select
+    <SearchedList
       {...field}
       data-field="product"
-      searchable
-      openOnFocus={false}
       data={newName ? [...catalogue.options, create] : catalogue.options}
-      filter={filterProducts}
-      limit={limit}
-      // Marks the first one also for those who have typed before the products came.
-      selectFirstOptionOnChange={catalogue.isLoaded}
+      limit={SHOWN_AT_ONCE}
+      loading={!catalogue.isLoaded && !catalogue.error}
       renderOption={({ option }) =>
-        option.value === CREATE_PRODUCT ? (
+        option.act ? (
           <Group gap="sm" wrap="nowrap">
             <IconPlus size={16} stroke={1.6} />
             {option.label}
@@ -58,15 +47,7 @@ export function ProductSelect({
         )
       }
       leftSection={product && <ProductThumb size={22} src={productThumbnailUrl(product)} />}
-      scrollAreaProps={{ onBottomReached: () => setLimit(limit + SHOWN_AT_ONCE) }}
-      // What is typed takes the place of the chosen product's name.
-      onFocus={(event) => event.currentTarget.select()}
-      onInput={(event) => {
-        setLimit(SHOWN_AT_ONCE);
-        onSearch?.(event.currentTarget.value);
-      }}
-      value={value}
-      onChange={(chosen) => (chosen === CREATE_PRODUCT ? onCreate?.() : onChange(chosen))}
+      onInput={(event) => onType?.(event.currentTarget.value)}
     />
   );
 }

@@ -63,6 +63,7 @@ export function SupplierBillsPanel() {
             />
           )}
           <SupplierSelect
+            actsAtOnce
             clearable
             aria-label={t('inventory.purchasing.supplier')}
             placeholder={t('inventory.bills.allSuppliers')}

@@ -1,20 +1,10 @@
-import { Select, type SelectProps } from '@mantine/core';
+import { type RecordPickerProps, SearchedList } from '../../../../../common/office/choices/SearchedList';
 import type { Supplier } from '../../../../api/stock/purchasing';
 
-interface SupplierSelectProps extends Omit<SelectProps, 'data' | 'value' | 'onChange'> {
+interface SupplierSelectProps extends RecordPickerProps {
   suppliers: readonly Pick<Supplier, 'id' | 'name'>[];
-  value: number | null;
-  onChange: (id: number | null) => void;
 }
 
-export const SupplierSelect = ({ suppliers, value, onChange, ...select }: SupplierSelectProps) => (
-  <Select
-    searchable
-    openOnFocus={false}
-    allowDeselect={false}
-    {...select}
-    data={suppliers.map(({ id, name }) => ({ value: String(id), label: name }))}
-    value={value === null ? null : String(value)}
-    onChange={(id) => onChange(id === null ? null : Number(id))}
-  />
+export const SupplierSelect = ({ suppliers, ...select }: SupplierSelectProps) => (
+  <SearchedList {...select} data={suppliers.map(({ id, name }) => ({ value: id, label: name }))} />
 );

@@ -1,4 +1,4 @@
-import { ActionIcon, Button, Menu, Select } from '@mantine/core';
+import { ActionIcon, Button, Menu } from '@mantine/core';
 import IconDotsVertical from '@tabler/icons-react/icons/IconDotsVertical';
 import IconShoppingCartPlus from '@tabler/icons-react/icons/IconShoppingCartPlus';
 import { useQuery } from '@tanstack/react-query';
@@ -6,6 +6,7 @@ import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
+import { SearchedList } from '../../../../../common/office/choices/SearchedList';
 import { offered } from '../../../../../common/office/form/offered';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
@@ -171,18 +172,17 @@ function AssignSelect({ userId, isSaving, onChange }: AssignSelectProps) {
     useQuery({ ...userDirectoryQuery(), staleTime: 300_000, select: ({ items }) => items }),
   );
   return (
-    <Select
-      searchable
+    <SearchedList
+      actsAtOnce
       clearable
-      allowDeselect={false}
       className={classes.assign}
       aria-label={t('inbox.assignTo')}
       placeholder={t('inbox.assignPlaceholder')}
       disabled={isSaving}
       // There is no room for words below it.
       error={Boolean(field.error)}
-      nothingFoundMessage={field.error}
-      onFocus={field.onFocusCapture}
+      nothingFoundMessage={field.error || undefined}
+      onFocusCapture={field.onFocusCapture}
       // Somebody who has left may still have conversations.
       data={all
         .filter(({ id, active }) => active || id === userId)

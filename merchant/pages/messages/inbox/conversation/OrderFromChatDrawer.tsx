@@ -141,7 +141,6 @@ function Lines({ lines, onChange }: LinesProps) {
             className={classes.product}
             // The rest is mostly known. On the phone the keyboard would cover it.
             autoFocus={place > 0 || !isTouch}
-            openOnFocus={false}
             {...products.field}
             products={products.all}
             describe={({ name_bn, sku, sell_price }) => `${name_bn} (${sku}) — ${sell_price}`}

@@ -1,13 +1,10 @@
-import { Group, Select, type SelectProps, Text } from '@mantine/core';
+import { Group, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
+import { SearchedList, type SearchedListProps } from '../../../../../common/office/choices/SearchedList';
 import { userDirectoryQuery } from '../../../../api/orders/orderHub';
 
-interface AgentPickerProps extends Pick<SelectProps, 'disabled' | 'size' | 'w'> {
-  /** The user's id as text. */
-  value: string | null;
-  onChange: (userId: string | null) => void;
-}
+type AgentPickerProps = Pick<SearchedListProps<string>, 'disabled' | 'size' | 'w' | 'value' | 'onChange'>;
 
 /** A member of staff; those who are no longer active are listed, but cannot be chosen. */
 export function AgentPicker({ disabled, ...select }: AgentPickerProps) {
@@ -17,9 +14,8 @@ export function AgentPicker({ disabled, ...select }: AgentPickerProps) {
     staleTime: 60_000,
   });
   return (
-    <Select
+    <SearchedList
       {...select}
-      searchable
       clearable
       miw={160}
       aria-label={t('opsQueue.pickAgent')}
@@ -28,7 +24,7 @@ export function AgentPicker({ disabled, ...select }: AgentPickerProps) {
       error={isError}
       nothingFoundMessage={t(isError ? 'common.error' : 'opsQueue.noAgentsFound')}
       comboboxProps={{ width: 280, position: 'bottom-start' }}
-      data={data?.items.map(({ id, full_name, active }) => ({
+      data={(data?.items ?? []).map(({ id, full_name, active }) => ({
         value: String(id),
         label: full_name || `#${id}`,
         disabled: !active,

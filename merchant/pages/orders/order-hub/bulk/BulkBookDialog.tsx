@@ -1,8 +1,9 @@
-import { Button, Group, Modal, Select, Stack, Text } from '@mantine/core';
+import { Button, Group, Modal, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
+import { SearchedList } from '../../../../../common/office/choices/SearchedList';
 import { shipmentQueries } from '../../../../api/orders/shipments';
 import type { BulkActions } from './useBulkActions';
 
@@ -35,8 +36,7 @@ export default function BulkBookDialog({ bulk, count }: { bulk: BulkActions; cou
         <Text size="sm" c="dimmed">
           {t('orders.bulkBookHint')}
         </Text>
-        <Select
-          searchable
+        <SearchedList
           clearable
           label={t('orders.bulkBookCourier')}
           nothingFoundMessage={t('orders.bulkBookNoCouriers')}

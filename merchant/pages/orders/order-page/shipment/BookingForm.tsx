@@ -1,4 +1,4 @@
-import { Alert, Button, Group, Select, Stack, Text } from '@mantine/core';
+import { Alert, Button, Group, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -6,6 +6,7 @@ import { FailureAlert } from '../../../../../common/FailureAlert';
 import { ApiError } from '../../../../../common/office/calls/ApiError';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
+import { SearchedList } from '../../../../../common/office/choices/SearchedList';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { formatAmountTrimmed, isPlainDecimal } from '../../../../../common/office/values/amounts';
 import { formatBnDateTime } from '../../../../../common/office/values/dates';
@@ -109,8 +110,7 @@ function Booking({
         <Text size="sm">{t('shipping.codCollected', { amount: formatAmountTrimmed(collected) })}</Text>
       )}
       <Group gap="xs" align="flex-end">
-        <Select
-          searchable
+        <SearchedList
           flex={{ base: '1 1 100%', sm: '2 1 220px' }}
           label={t('shipping.courier')}
           placeholder={t('shipping.selectCourier')}

@@ -50,7 +50,7 @@ export const ItemLine = memo(function ItemLine({
           catalogue={catalogue}
           value={line.product_id}
           onChange={(product_id) => change({ product_id })}
-          onSearch={(text) => store.setState({ search: { line: line.key, text } })}
+          onType={(text) => store.setState({ search: { line: line.key, text } })}
           newName={onCreateProduct ? searched : ''}
           onCreate={() => onCreateProduct?.(line.key, searched)}
         />

@@ -1,8 +1,9 @@
-import { Select, Textarea, TextInput } from '@mantine/core';
+import { Textarea, TextInput } from '@mantine/core';
 import IconBold from '@tabler/icons-react/icons/IconBold';
 import IconItalic from '@tabler/icons-react/icons/IconItalic';
 import IconUnderline from '@tabler/icons-react/icons/IconUnderline';
 import { useTranslation } from 'react-i18next';
+import { SearchedList } from '../../../../../../common/office/choices/SearchedList';
 import type { PrintElement, PrintElementStyle } from '../../../../../api/print/printLayout';
 import { useFieldChoices } from '../fieldChoices';
 import type { Changes } from '../operations';
@@ -56,10 +57,8 @@ function ContentFields({ element }: { element: PrintElement }) {
   return (
     <>
       {kind === 'field' && (
-        <Select
-          searchable
+        <SearchedList
           clearable
-          allowDeselect={false}
           label={t('settings.designer.fieldPicker')}
           classNames={{ label: classes.lineLabel }}
           data={fields}

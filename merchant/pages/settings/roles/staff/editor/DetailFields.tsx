@@ -1,6 +1,7 @@
 import { Select, SimpleGrid, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
+import { SearchedList } from '../../../../../../common/office/choices/SearchedList';
 import { offered } from '../../../../../../common/office/form/offered';
 import type { RecordForm } from '../../../../../../common/office/form/useRecordForm';
 import { attendanceQueries } from '../../../../../api/staff/attendance';
@@ -33,10 +34,9 @@ export function DetailFields({ form, member, staff, roles }: DetailFieldsProps) 
       <TextInput label={t('hrm.department')} dir="auto" {...form.field('department')} />
       <TextInput label={t('hrm.designation')} dir="auto" {...form.field('designation')} />
       <TextInput type="date" label={t('hrm.joiningDate')} {...form.field('joining_date')} />
-      <Select
+      <SearchedList
         label={t('hrm.manager')}
-        searchable
-        clearable={form.values.manager_user_id !== ''}
+        clearable
         data={[
           { value: '', label: t('hrm.noManager') },
           ...staff
