@@ -142,6 +142,7 @@ test('slips typed faster than the line are posted one by one, and one that is re
   await expect(amount).toHaveValue('');
   await waiting.getByRole('button', { name: 'Edit' }).click();
   await expect(amount).toHaveValue('1055');
+  await expect(page.getByText('Not posted yet')).toBeHidden();
 
   // The list is there again after a look at another page, and after another sign-in.
   spoil({ status: 500 });
