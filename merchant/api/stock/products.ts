@@ -174,8 +174,7 @@ function variantOptionLabel(product: Product, variant: ProductVariant): string {
 interface ProductOption {
   value: string;
   label: string;
-  /** Not shown, but found by whoever types in Latin letters. */
-  /** Its English name. */
+  /** Its English name. Not shown, but found by whoever types in Latin letters. */
   otherName: Product['name_en'];
 }
 
