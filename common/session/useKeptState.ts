@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { differing } from '../differing';
-import { nameHere, nameOf } from '../sendOnce';
+import { differing, differs } from '../differing';
+import { nameHere } from '../sendOnce';
 import { typedBefore } from './leftPage';
 import { useKeptTyping } from './useKeptTyping';
 
@@ -13,7 +13,7 @@ export function useKeptState<Typed>(form: string, first: Typed, isOver = () => f
   const name = () => nameHere(form);
   const [start, setStart] = useState(first);
   const [typed, setTyped] = useState<Typed>(() => layOver(first, typedBefore(name())));
-  if (hasFields(first) && nameOf(start) !== nameOf(first)) {
+  if (hasFields(first) && differs(start, first)) {
     setStart(first);
     setTyped(layOver(first, touchedIn(typed, start)));
   }
@@ -25,7 +25,7 @@ export function useKeptState<Typed>(form: string, first: Typed, isOver = () => f
 const hasFields = (value: unknown) => (value as object | null)?.constructor === Object;
 
 function touchedIn<Typed>(typed: Typed, start: Typed): Partial<Typed> | undefined {
-  if (nameOf(typed) === nameOf(start)) return undefined;
+  if (!differs(typed, start)) return undefined;
   return hasFields(start) ? differing<Typed>(typed, start) : typed;
 }
 

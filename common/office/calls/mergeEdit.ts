@@ -1,9 +1,9 @@
+import { differing, differs } from '../../differing';
 import { holds } from '../../holds';
 import { nameOf } from '../../sendOnce';
 import { say } from '../words';
 import { ApiError } from './ApiError';
 
-const differs = (one: unknown, other: unknown) => nameOf(one) !== nameOf(other);
 const isBlank = (value: unknown) => value === undefined || value === null || value === '';
 const isObject = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
@@ -19,9 +19,7 @@ export function isAlike(one: unknown, other: unknown): boolean {
 
 /** What a person has changed: for services that take single fields. */
 export const changesOf = <Body extends object>(opened: Body, edited: Body): Partial<Body> =>
-  Object.fromEntries(
-    Object.entries(edited).filter(([name, value]) => differs(value, opened[name as keyof Body])),
-  ) as Partial<Body>;
+  differing(edited, opened);
 
 /**
  * By the record as the form opened it: what was sent last, or the record whose changes people have been told of.
