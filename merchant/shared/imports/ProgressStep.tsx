@@ -1,5 +1,5 @@
 import { Button, Group, Loader, Progress, Stack, Text } from '@mantine/core';
-import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { PressableChange } from '../../../common/office/calls/useChange';
@@ -17,7 +17,6 @@ const PAUSE = 1200;
 /** The import goes on without this screen too; a reading that fails is followed by the next one. */
 export function ProgressStep({ jobId, cancel, onFinished }: ProgressStepProps) {
   const { t } = useTranslation();
-  const queryClient = useQueryClient();
   const { data } = useQuery({ ...importQueries.progress(jobId), refetchInterval: PAUSE });
   const isFinished = data !== undefined && isFinalImport(data.status);
   const tell = useRef(onFinished);
@@ -26,12 +25,8 @@ export function ProgressStep({ jobId, cancel, onFinished }: ProgressStepProps) {
   });
 
   useEffect(() => {
-    if (!isFinished) return;
-    for (const queryKey of [importQueries.job(jobId).queryKey, importQueries.history().queryKey]) {
-      void queryClient.invalidateQueries({ queryKey });
-    }
-    tell.current();
-  }, [isFinished, jobId, queryClient]);
+    if (isFinished) tell.current();
+  }, [isFinished]);
 
   const { done = 0, total = 0 } = data?.progress ?? {};
   const percent = total ? Math.round((done / total) * 100) : 5;

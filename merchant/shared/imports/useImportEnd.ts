@@ -4,7 +4,7 @@ import { importQueries, isFinalImport, touchedByImport } from '../../api/sales/s
 
 const PAUSE = 5000;
 
-/** An import goes on without its dialog: once it is over, everything that shows its orders is read again. */
+/** An import goes on without its dialog: once it is over, everything that shows it or its orders is read again. */
 export function useImportEnd(jobId: number | null): void {
   const queryClient = useQueryClient();
   const { data } = useQuery({
@@ -14,7 +14,10 @@ export function useImportEnd(jobId: number | null): void {
   });
   const isOver = data !== undefined && isFinalImport(data.status);
   useEffect(() => {
-    if (!isOver) return;
-    for (const queryKey of touchedByImport()) void queryClient.invalidateQueries({ queryKey });
-  }, [isOver, queryClient]);
+    if (!isOver || jobId === null) return;
+    const ofImport = [importQueries.job(jobId).queryKey, importQueries.history().queryKey];
+    for (const queryKey of [...ofImport, ...touchedByImport()]) {
+      void queryClient.invalidateQueries({ queryKey });
+    }
+  }, [isOver, jobId, queryClient]);
 }
