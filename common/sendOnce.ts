@@ -5,14 +5,16 @@ import { forgetDoubts, noteAnswered, noteUnanswered, takeDoubt } from './presses
  * What a button asks for happens once, also where the answer gets lost: the next press looks first whether the last one
  * has counted, in the way that `Again` names. If it has not, the next one is sent. If it has:
  *
- * | the next press                                              | gives                 | people are told               |
- * | ----------------------------------------------------------- | --------------------- | ----------------------------- |
- * | the same again in its form                                  | the last one's answer | nothing                       |
- * | corrected in its form; the same elsewhere within 10 minutes | the last one's answer | that it may be that one's (1) |
- * | elsewhere, with other content                               | its own answer        | nothing: it is another one    |
+ * | the next press comes from               | it gives              | people are told                          |
+ * | --------------------------------------- | --------------------- | ---------------------------------------- |
+ * | the same form, unchanged                | the last one's answer | nothing                                  |
+ * | the same form, corrected                | the last one's answer | that it may lack their corrections (1)   |
+ * | elsewhere, unchanged, within 10 minutes | the last one's answer | that they may have meant another one (2) |
+ * | elsewhere, with other content           | its own answer        | nothing: it is another one               |
  *
- * (1) Not for a step of one record, such as posting it: nobody can mean another one by that. A form that may hold the next
- * record by now, since it stays open or the page was loaded anew, keeps that, and the press after this one adds it.
+ * (1) A form that stays open, or was opened again by a reload, may hold the next record by now. It keeps what it holds,
+ * and the press after this one adds that.
+ * (2) Not for a step of one record, such as posting it: nobody can mean another one by that.
  *
  * After a reload only open forms know their last press. Any other press on that page is refused once, with the request to
  * look first: see `pressesInDoubt.ts`.
