@@ -1,6 +1,5 @@
 import { Combobox, type ComboboxProps, TextInput, type TextInputProps } from '@mantine/core';
 import { useId } from '@mantine/hooks';
-import { useMemo } from 'react';
 import { ChoiceList, type ListLooks } from './ChoiceList';
 import { type Choice, type Choices, listChoices } from './findChoices';
 import { type SearchRules, useSearch } from './useSearch';
@@ -28,12 +27,12 @@ export function SearchedList<Value extends string | number>(props: SearchedListP
   const { actsAtOnce, loading, isFound, onSearch, limit, renderOption, nothingFoundMessage, ...input } =
     others;
   const id = useId(input.id);
-  const listed = useMemo(() => listChoices(data), [data]);
+  const choices = listChoices(data);
   const isChosen = (one: Value) => one === value;
-  const chosen = known && isChosen(known.value) ? known : listed.find((one) => isChosen(one.value));
+  const chosen = known && isChosen(known.value) ? known : choices.find((one) => isChosen(one.value));
   const search = useSearch({
     ...{ actsAtOnce, loading, isFound, onSearch, limit },
-    choices: listed,
+    choices,
     chosen,
     isChosen,
     onTake: (choice) => isChosen(choice.value) || onChange(choice.value),

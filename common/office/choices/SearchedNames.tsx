@@ -1,14 +1,12 @@
 import { Combobox, Pill, PillsInput, type PillsInputProps } from '@mantine/core';
 import { useId } from '@mantine/hooks';
-import { useMemo } from 'react';
 import { ChoiceList, type ListLooks } from './ChoiceList';
 import { type Choices, listChoices } from './findChoices';
-import { type SearchRules, useSearch } from './useSearch';
+import { useSearch } from './useSearch';
 
 interface SearchedNamesProps<Value extends string | number>
   extends Omit<PillsInputProps, 'onChange' | 'onClick' | 'children'>,
-    Pick<SearchRules, 'loading' | 'limit'>,
-    ListLooks<Value> {
+    Pick<ListLooks<Value>, 'nothingFoundMessage'> {
   data: Choices<Value>;
   value: readonly Value[];
   onChange(value: NoInfer<Value>[]): void;
@@ -17,14 +15,15 @@ interface SearchedNamesProps<Value extends string | number>
 
 /** Picks several of many, each by typing a part of its name. Backspace takes the last one out. */
 export function SearchedNames<Value extends string | number>(props: SearchedNamesProps<Value>) {
-  const { data, value, onChange, loading, limit, renderOption, nothingFoundMessage, ...others } = props;
-  const { placeholder, ...input } = others;
+  const { data, value, onChange, loading, nothingFoundMessage, placeholder, ...input } = props;
   const id = useId(input.id);
-  const choices = useMemo(() => listChoices(data), [data]);
+  const choices = listChoices(data);
   const isChosen = (one: Value) => value.includes(one);
   const without = (one: Value | undefined) => value.filter((other) => other !== one);
   const search = useSearch({
-    ...{ choices, isChosen, loading, limit },
+    choices,
+    isChosen,
+    loading,
     takesMany: true,
     onTake: ({ value: one }) => onChange(isChosen(one) ? without(one) : [...value, one]),
   });
@@ -60,12 +59,7 @@ export function SearchedNames<Value extends string | number>(props: SearchedName
         </PillsInput>
       </Combobox.DropdownTarget>
       {search.list.dropdownOpened && (
-        <ChoiceList
-          search={search}
-          renderOption={renderOption}
-          nothingFoundMessage={nothingFoundMessage}
-          labelledBy={`${id}-label`}
-        />
+        <ChoiceList search={search} nothingFoundMessage={nothingFoundMessage} labelledBy={`${id}-label`} />
       )}
     </Combobox>
   );
