@@ -61,7 +61,7 @@ export function ChoiceList<Value extends string | number>(props: ChoiceListProps
   }
 
   // Until the choices have come nobody knows.
-  const nothing = !search.isLoading && (nothingFoundMessage ?? (search.isSearching && say('noMatch')));
+  const nothing = !search.isLoading && (nothingFoundMessage || (search.isSearching && say('noMatch')));
   return (
     <Combobox.Dropdown data-composed hidden={shown.length === 0 && !nothing}>
       <Combobox.Options id={search.listId} {...label}>

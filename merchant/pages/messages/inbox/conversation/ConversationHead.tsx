@@ -181,7 +181,7 @@ function AssignSelect({ userId, isSaving, onChange }: AssignSelectProps) {
       disabled={isSaving}
       // There is no room for words below it.
       error={Boolean(field.error)}
-      nothingFoundMessage={field.error || undefined}
+      nothingFoundMessage={field.error}
       onFocusCapture={field.onFocusCapture}
       // Somebody who has left may still have conversations.
       data={all
