@@ -26,7 +26,7 @@ interface CommissionReportProps {
 export function CommissionReport(props: CommissionReportProps) {
   const { report, filter, onFilter, groupBy, onGroupBy, withEmployees } = props;
   const { t } = useTranslation();
-  const { nameOf, options } = useEmployees();
+  const { nameOf, choices } = useEmployees();
   const employee: DataColumn<CommissionReportRow> = {
     head: t('incompleteConversion.employee'),
     cell: ({ employee_user_id }) => <bdi>{nameOf(employee_user_id, t('common.default'))}</bdi>,
@@ -50,7 +50,7 @@ export function CommissionReport(props: CommissionReportProps) {
               actsAtOnce
               clearable
               label={t('incompleteConversion.employee')}
-              data={options}
+              {...choices}
               value={filter.employee_user_id}
               onChange={(employee_user_id) => onFilter({ ...filter, employee_user_id })}
             />

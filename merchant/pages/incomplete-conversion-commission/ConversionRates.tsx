@@ -28,7 +28,7 @@ const EMPTY = {
 
 export function ConversionRates() {
   const { t } = useTranslation();
-  const { options } = useEmployees();
+  const { choices } = useEmployees();
   const [type, setType] = useKeptState<ConversionType>('type of a new rate', 'incomplete_conversion');
   const rates = useQuery(conversionQueries.rates(type));
   const form = useRecordForm({
@@ -61,7 +61,7 @@ export function ConversionRates() {
             <SearchedList
               clearable
               label={t('incompleteConversion.employeeOptional')}
-              data={options}
+              {...choices}
               {...form.field('employee')}
             />
             <NumberField label={t('incompleteConversion.rateAmount')} {...form.field('amount')} />

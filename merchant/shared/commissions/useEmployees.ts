@@ -1,11 +1,12 @@
 import { useQuery } from '@tanstack/react-query';
+import { offered } from '../../../common/office/form/offered';
 import { userDirectoryQuery } from '../../api/orders/orderHub';
 
 /** Names of colleagues. People whom the directory doesn't know are shown by their number. */
 export function useEmployees() {
-  const { data } = useQuery(userDirectoryQuery());
-  const all = data?.items ?? [];
+  const { all, field } = offered(useQuery({ ...userDirectoryQuery(), select: ({ items }) => items }));
   const nameOf = (id: number | null | undefined, nobody = '—') =>
     id == null ? nobody : all.find((user) => user.id === id)?.full_name || `#${id}`;
-  return { all, nameOf, options: all.map(({ id }) => ({ value: String(id), label: nameOf(id) })) };
+  const data = all.map(({ id }) => ({ value: String(id), label: nameOf(id) }));
+  return { all, nameOf, choices: { data, ...field } };
 }

@@ -39,6 +39,7 @@ export function BundleItemRow({ row, products, onChange, onRemove, canRemove }: 
         className={classes.wide}
         label={t('bundles.variant')}
         disabled={product_id === null}
+        loading={product.isLoading}
         data={variants.map(({ id, sku, sell_price }) => ({
           value: String(id),
           label: `${sku} — ${sell_price ?? t('bundles.noPrice')}`,

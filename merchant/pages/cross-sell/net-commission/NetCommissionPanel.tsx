@@ -15,7 +15,7 @@ import { LongTable } from '../../../shared/table/LongTable';
 /** What each employee has earned by day, after returns. */
 export function NetCommissionPanel() {
   const { t } = useTranslation();
-  const { nameOf, options } = useEmployees();
+  const { nameOf, choices } = useEmployees();
   const [filter, setFilter] = useState({
     employee_user_id: null as string | null,
     date_from: '',
@@ -31,7 +31,7 @@ export function NetCommissionPanel() {
             clearable
             label={t('crossSell.filterEmployee')}
             placeholder={t('crossSell.filterEmployee')}
-            data={options}
+            {...choices}
             value={filter.employee_user_id}
             onChange={(employee_user_id) => setFilter({ ...filter, employee_user_id })}
           />

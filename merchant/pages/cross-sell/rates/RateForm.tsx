@@ -18,7 +18,7 @@ const EMPTY = {
 
 export function RateForm() {
   const { t } = useTranslation();
-  const { options } = useEmployees();
+  const { choices } = useEmployees();
   const form = useRecordForm({
     record: EMPTY,
     change: crossSellChanges.addRate,
@@ -38,7 +38,7 @@ export function RateForm() {
         <SearchedList
           clearable
           label={t('crossSell.rateEmployeeOptional')}
-          data={options}
+          {...choices}
           {...form.field('employee')}
         />
         <Select

@@ -94,6 +94,7 @@ function NewBill({ onClose }: { onClose: () => void }) {
       <SupplierSelect
         data-autofocus
         label={t('inventory.purchasing.supplier')}
+        loading={suppliers.isPending}
         suppliers={suppliers.data ?? []}
         value={supplier}
         onChange={(id) => form.set({ supplier_id: id, po_id: null })}

@@ -83,6 +83,7 @@ export function PaymentForm({ bill, onClose }: { bill: SupplierBill | null; onCl
         data-autofocus={!bill || undefined}
         label={t('inventory.purchasing.supplier')}
         disabled={bill !== null}
+        loading={suppliers.isPending}
         suppliers={suppliers.data ?? []}
         value={supplier}
         onChange={(id) => form.set({ supplier: id, bill: null, proposed: '' })}

@@ -67,6 +67,7 @@ export function SupplierBillsPanel() {
             clearable
             aria-label={t('inventory.purchasing.supplier')}
             placeholder={t('inventory.bills.allSuppliers')}
+            loading={suppliers.isPending}
             suppliers={suppliers.data ?? []}
             value={supplier}
             onChange={(id) => show({ supplier: id })}

@@ -54,6 +54,7 @@ export function OrderFields({ order, form, onClose, onSuppliers }: OrderFieldsPr
           data-autofocus={!locked || undefined}
           label={t('inventory.purchasing.supplier')}
           disabled={locked}
+          loading={suppliers.isPending}
           suppliers={own ? [{ id: order.supplier_id, name: order.supplier_name }, ...active] : active}
           error={form.field('supplier_id').error}
           value={supplier_id}

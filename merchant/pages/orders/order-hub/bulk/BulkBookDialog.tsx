@@ -3,6 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
+import { awaitsChoice } from '../../../../../common/office/choices/awaitsChoice';
 import { SearchedList } from '../../../../../common/office/choices/SearchedList';
 import { shipmentQueries } from '../../../../api/orders/shipments';
 import type { BulkActions } from './useBulkActions';
@@ -10,7 +11,7 @@ import type { BulkActions } from './useBulkActions';
 /** Sends the selected orders to a courier. */
 export default function BulkBookDialog({ bulk, count }: { bulk: BulkActions; count: number }) {
   const { t } = useTranslation();
-  const { data, error, refetch } = useQuery(shipmentQueries.couriers());
+  const { data, isPending, error, refetch } = useQuery(shipmentQueries.couriers());
   const couriers = data ?? [];
   /** Undefined until somebody chooses; null when the choice was taken back. */
   const [chosen, setChosen] = useState<string | null>();
@@ -18,6 +19,7 @@ export default function BulkBookDialog({ bulk, count }: { bulk: BulkActions; cou
   const courierId = chosen === undefined ? (usual ? String(usual.id) : null) : chosen;
 
   function book() {
+    if (awaitsChoice()) return;
     if (Number(courierId) > 0) bulk.book(Number(courierId));
     else bulk.setError(t('orders.bulkBookPickCourier'));
   }
@@ -41,6 +43,7 @@ export default function BulkBookDialog({ bulk, count }: { bulk: BulkActions; cou
           label={t('orders.bulkBookCourier')}
           nothingFoundMessage={t('orders.bulkBookNoCouriers')}
           disabled={bulk.busy}
+          loading={isPending}
           data={couriers.map(({ id, display_name, adapter_code }) => ({
             value: String(id),
             label: display_name || adapter_code,
