@@ -3,6 +3,7 @@ import IconCoins from '@tabler/icons-react/icons/IconCoins';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Loaded } from '../../../common/office/calls/Loaded';
+import { awaitsChoice } from '../../../common/office/choices/awaitsChoice';
 import { PageHead } from '../../../common/office/PageHead';
 import { collectingQueries } from '../../api/sales/collecting';
 import { useTranslation } from '../../frame/useTranslation';
@@ -23,6 +24,9 @@ export default function ArLedgerPage() {
   const receipt = useDialogFor<number>();
   const note = useDialogFor<{ partyId: number; docType: 'standard' | 'credit_note' }>();
   const isNobody = partyId === null;
+  /** Not for the last customer while the next one is still being found. */
+  const forChosen = (open: (id: number) => void) => () =>
+    partyId !== null && !awaitsChoice() && open(partyId);
   return (
     <Stack className="erp-page">
       <PageHead title={t('arledger.page.title')} note={t('arledger.page.description')} />
@@ -39,7 +43,7 @@ export default function ArLedgerPage() {
               variant="filled"
               leftSection={<IconCoins size={16} stroke={1.6} />}
               disabled={isNobody}
-              onClick={() => partyId !== null && receipt.open(partyId)}
+              onClick={forChosen(receipt.open)}
             >
               {t('arledger.actions.recordReceipt')}
             </Button>
@@ -47,13 +51,13 @@ export default function ArLedgerPage() {
           <Group gap="sm" className={classes.notes}>
             <Button
               disabled={isNobody}
-              onClick={() => partyId !== null && note.open({ partyId, docType: 'standard' })}
+              onClick={forChosen((id) => note.open({ partyId: id, docType: 'standard' }))}
             >
               {t('arledger.actions.debitNote')}
             </Button>
             <Button
               disabled={isNobody}
-              onClick={() => partyId !== null && note.open({ partyId, docType: 'credit_note' })}
+              onClick={forChosen((id) => note.open({ partyId: id, docType: 'credit_note' }))}
             >
               {t('arledger.actions.creditNote')}
             </Button>

@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
+import { awaitsChoice } from '../../../common/office/choices/awaitsChoice';
 import { SearchedList } from '../../../common/office/choices/SearchedList';
 import { ignoreHeldEnter } from '../../../common/office/form/ignoreHeldEnter';
 import { offered } from '../../../common/office/form/offered';
@@ -27,7 +28,7 @@ export function MessageForm() {
         onKeyDown={ignoreHeldEnter}
         onSubmit={(event) => {
           event.preventDefault();
-          if (!phone.trim()) return;
+          if (!phone.trim() || awaitsChoice()) return;
           send.press({
             phone: phone.trim(),
             ...(template !== null && { template_code: template }),

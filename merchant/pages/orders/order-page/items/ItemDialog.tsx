@@ -3,6 +3,7 @@ import type { FormEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
+import { awaitsChoice } from '../../../../../common/office/choices/awaitsChoice';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { findProductAndVariant, unitSellPrice } from '../../../../api/stock/products';
 import { PIECES } from '../../../../shared/orders/newOrderLine';
@@ -29,7 +30,7 @@ export function ItemDialog({ title, opened, failure, busy, onClose, onSave, ...f
 
   function submit(event: FormEvent) {
     event.preventDefault();
-    if (!busy) onSave();
+    if (!busy && !awaitsChoice()) onSave();
   }
 
   return (
