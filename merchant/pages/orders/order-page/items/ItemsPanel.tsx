@@ -31,11 +31,7 @@ export function ItemsPanel({ order, mayEdit, maySwap }: ItemsPanelProps) {
   const { t } = useTranslation();
   const items = order.items ?? [];
   const name = `items of ${order.id}`;
-  const [{ dialog, added, swapped, opened }, setTyped] = useKeptState(
-    name,
-    NOTHING,
-    (): boolean => dialog === null,
-  );
+  const [{ dialog, added, swapped, opened }, setTyped] = useKeptState(name, NOTHING);
   const set = (changes: Partial<typeof NOTHING>) => setTyped((now) => ({ ...now, ...changes }));
   const [hasNoProduct, setHasNoProduct] = useState(false);
 
