@@ -59,7 +59,11 @@ test('a buyer orders on the phone, takes a further offer and follows the parcel'
   await expect(phone.getByRole('alert')).toContainText('Name, phone, and address are required');
   await expect(phone.getByLabel('Address')).toBeFocused();
   await phone.getByLabel('Address').fill('House 4, Road 7');
-  await phone.getByLabel('Quantity').fill('1,5');
+  await phone.getByLabel('Quantity').fill('1.5');
+  await order.click();
+  await expect(phone.getByRole('alert')).toContainText('Enter a whole number');
+  await expect(phone.getByLabel('Quantity')).toBeFocused();
+  await phone.getByLabel('Quantity').fill('2');
 
   // The answer is lost, the phone loads the page anew, and a word is corrected: the order still counts once.
   await phone.request.post(`${platform.origin}/_control/faults`, {
@@ -76,7 +80,7 @@ test('a buyer orders on the phone, takes a further offer and follows the parcel'
   await expectAccessible(phone);
   const [placed, ...others] = ordersOf(platform);
   expect(others).toEqual([]);
-  expect(placed).toMatchObject({ status_code: 'preorder', items: [{ product_id: 1, qty: 1.5 }] });
+  expect(placed).toMatchObject({ status_code: 'preorder', items: [{ product_id: 1, qty: 2 }] });
   // Reloaded, it is still the receipt; opened anew, an empty form.
   await phone.reload();
   await expect(phone.getByRole('heading', { name: 'Order received' })).toBeVisible();

@@ -17,7 +17,7 @@ import { say } from '../../../shared/public/texts';
 import { CheckoutField } from './CheckoutField';
 import classes from './checkout.module.css';
 import { createLeadCapture } from './leadCapture';
-import { Quantity } from './Quantity';
+import { isWhole, Quantity } from './Quantity';
 import { type CheckoutFields, placeOnce, type Visit } from './visit';
 
 interface CheckoutFormProps {
@@ -73,6 +73,7 @@ export function CheckoutForm({ slug, funnel, headline, visit, onType, onChange }
     if (isBusy.current) return;
     tell('');
     if (REQUIRED.some((one) => !typed[one].trim())) return tell(checkout.requiredFields);
+    if (!isWhole(typed.qty)) return tell(common.wholeNumber);
     if (!funnel.product_id) return tell(checkout.missingProduct);
     isBusy.current = true;
     setIsSending(true);

@@ -11,17 +11,15 @@ interface QuantityProps {
 
 const LONGEST = 4;
 
-/** With its point, for which some keyboards have a comma: 1.5 is not 15. */
-const readTyped = (text: string) =>
-  text
-    .replace(',', '.')
-    .replace(/[^\d.]/g, '')
-    .slice(0, LONGEST);
+/** With its point: 1.5 is refused, and not 15. */
+const readTyped = (text: string) => text.replace(/[^\d.,]/g, '').slice(0, LONGEST);
 
-/** The buttons lead to whole pieces, and are for the thumb; keyboard and screen reader have the field. */
+export const isWhole = (quantity: string) => /^\d*$/.test(quantity);
+
+/** The buttons are for the thumb; keyboard and screen reader have the field. */
 export function Quantity({ label, value, onChange }: QuantityProps) {
   const id = useId();
-  const quantity = Number(value) || 1;
+  const quantity = Number.parseInt(value, 10) || 1;
   return (
     <div className={classes.quantity}>
       <label htmlFor={id}>{label}</label>
@@ -32,23 +30,19 @@ export function Quantity({ label, value, onChange }: QuantityProps) {
           tabIndex={-1}
           aria-hidden
           disabled={quantity <= 1}
-          onClick={() => onChange(String(Math.ceil(quantity) - 1))}
+          onClick={() => onChange(String(quantity - 1))}
         >
           <IconMinus size={20} stroke={1.6} />
         </button>
         <input
           id={id}
-          inputMode="decimal"
+          inputMode="numeric"
+          aria-invalid={!isWhole(value)}
           value={value}
           onChange={(event) => onChange(readTyped(event.currentTarget.value))}
-          onBlur={() => onChange(String(quantity))}
+          onBlur={() => isWhole(value) && onChange(String(quantity))}
         />
-        <button
-          type="button"
-          tabIndex={-1}
-          aria-hidden
-          onClick={() => onChange(String(Math.floor(quantity) + 1))}
-        >
+        <button type="button" tabIndex={-1} aria-hidden onClick={() => onChange(String(quantity + 1))}>
           <IconPlus size={20} stroke={1.6} />
         </button>
       </div>

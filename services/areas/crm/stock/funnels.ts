@@ -179,7 +179,7 @@ export default [
         ...visitor,
         address: filled,
         district: filled.optional(),
-        qty: z.number().positive(),
+        qty: z.number().int().positive(),
         idempotency_key: z.uuid(),
       },
     },
