@@ -31,7 +31,7 @@ export function selectNumbers(): void {
   document.addEventListener('keydown', ({ key, ctrlKey, metaKey, target: field, defaultPrevented }) => {
     // The form may have led to another field by now.
     if (key !== 'Enter' || field !== current || !isReplaced(field)) return;
-    // Long forms and counts of stock keep a number with a plain Enter, though not what they cannot read.
+    // In long forms and counts of stock a plain Enter sends nothing: only what cannot be read is to be typed anew.
     const isKept = defaultPrevented && !ctrlKey && !metaKey;
     if (isKept && field.dataset.unread === undefined) return;
     // It is on its way. What is typed before the form is empty again is the next number, not the end of this one.

@@ -25,8 +25,8 @@ export const listChoices = <Value extends string | number>(choices: Choices<Valu
   });
 
 /**
- * The choices that hold every typed word, or all of them, where the service has found them by whatever. What is called
- * exactly so comes first: Enter on "Tejgaon" doesn't take "Tejgaon Industrial Area".
+ * The choices that hold every typed word. `areFound`: the service has looked for them, so all fit. What is called exactly
+ * so comes first: Enter on "Tejgaon" doesn't take "Tejgaon Industrial Area".
  */
 export function findChoices<One extends Choice<unknown>>(
   choices: readonly One[],

@@ -127,10 +127,10 @@ export function useSearch<Value extends string | number>({
   }
 
   function point(step: 1 | -1) {
-    const open = shown.filter(({ disabled }) => !disabled);
-    const from = open.findIndex(({ value }) => value === (marked ?? chosen)?.value);
+    const offered = shown.filter(({ disabled }) => !disabled);
+    const from = offered.findIndex(({ value }) => value === (marked ?? chosen)?.value);
     const next = isOpen ? Math.max(from + step, -1) : Math.max(from, 0);
-    setPointed(open.at(next % open.length)?.value ?? null);
+    setPointed(offered.at(next % offered.length)?.value ?? null);
     list.openDropdown();
   }
 
