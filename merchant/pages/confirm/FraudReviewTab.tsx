@@ -3,6 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
+import { FailureAlert } from '../../../common/FailureAlert';
 import { Ltr } from '../../../common/office/Ltr';
 import {
   breachesDiscountThreshold,
@@ -21,6 +22,8 @@ export function FraudReviewTab() {
   const checks = useQuery(confirmationQueries.review(filter));
   /** The typed reasons, by the id of the fraud check. */
   const [reasons, setReasons] = useState<Readonly<Record<number, string>>>({});
+  /** Of the last decision. */
+  const [failure, setFailure] = useState<unknown>(null);
 
   return (
     <WorkTable
@@ -28,13 +31,16 @@ export function FraudReviewTab() {
       emptyText={t('confirmations.reviewEmpty')}
       minWidth={1080}
       above={
-        <Select
-          w={200}
-          aria-label={t('confirmations.decision')}
-          data={FRAUD_DECISIONS.map((value) => ({ value, label: t(`confirmations.effects.${value}`) }))}
-          value={filter}
-          onChange={(value) => setFilter(value ?? 'needs_review')}
-        />
+        <>
+          <FailureAlert error={failure} />
+          <Select
+            w={200}
+            aria-label={t('confirmations.decision')}
+            data={FRAUD_DECISIONS.map((value) => ({ value, label: t(`confirmations.effects.${value}`) }))}
+            value={filter}
+            onChange={(value) => setFilter(value ?? 'needs_review')}
+          />
+        </>
       }
       columns={[
         {
@@ -73,6 +79,7 @@ export function FraudReviewTab() {
                 orderId={order_id}
                 reason={reasons[id] ?? ''}
                 onReasonChange={(reason) => setReasons((now) => ({ ...now, [id]: reason }))}
+                onFailure={setFailure}
               />
             ),
         },

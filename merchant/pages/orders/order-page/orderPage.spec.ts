@@ -234,7 +234,7 @@ test('a rejected fraud check takes the order with it', async ({ page, platform, 
   if (waiting) waiting.decision = 'approved';
   await check.getByRole('button', { name: 'Approve' }).click();
   await expect(check.getByRole('button', { name: 'Approve' })).toBeHidden();
-  await expect(page.getByText('This check has been decided already.')).toBeVisible();
+  await expect(check.getByText('This check has been decided already.')).toBeVisible();
   await check.getByRole('button', { name: 'Run fraud check' }).click();
   await expect(check).toContainText('2 check(s) on record');
 

@@ -3,7 +3,6 @@ import { useDisclosure } from '@mantine/hooks';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { toastFailure } from '../../../../common/office/toasts';
 import { confirmationChanges } from '../../../api/orders/confirmations';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { RejectFraudCheckDialog } from './RejectFraudCheckDialog';
@@ -13,6 +12,11 @@ interface FraudReviewFormProps {
   orderId: number;
   reason: string;
   onReasonChange: (reason: string) => void;
+  /**
+   * Gets why a decision was refused, and null after one that counts. The page tells it: a check that a colleague has
+   * decided takes this form with it.
+   */
+  onFailure: (error: unknown) => void;
   /** For the row of a table. */
   compact?: boolean;
 }
@@ -32,10 +36,10 @@ export function FraudReviewForm({
   const { press, isPending, failure } = useChange(confirmationChanges.decide, {
     onDone() {
       props.onReasonChange('');
+      props.onFailure(null);
       dialog.close();
     },
-    // A check that a colleague has decided takes this form with it.
-    onFailure: toastFailure,
+    onFailure: props.onFailure,
   });
   const isRejecting = isPending && decision === 'rejected';
 

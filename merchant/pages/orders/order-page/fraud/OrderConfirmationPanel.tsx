@@ -23,12 +23,14 @@ interface OrderConfirmationPanelProps {
 export function OrderConfirmationPanel({ orderId, queueItemId }: OrderConfirmationPanelProps) {
   const { t } = useTranslation();
   const [reason, setReason] = useState('');
+  /** Of the last decision. */
+  const [failure, setFailure] = useState<unknown>(null);
 
   const checks = useQuery(confirmationQueries.fraudChecks(orderId));
   const queue = useQuery(confirmationQueries.queue());
   const call = queue.data && confirmingCall(queue.data, orderId, queueItemId);
 
-  const run = useChange(confirmationChanges.runFraudCheck);
+  const run = useChange(confirmationChanges.runFraudCheck, { onDone: () => setFailure(null) });
 
   return (
     <PageCard
@@ -51,7 +53,7 @@ export function OrderConfirmationPanel({ orderId, queueItemId }: OrderConfirmati
       }
     >
       <Stack>
-        <FailureAlert error={run.error} />
+        <FailureAlert error={run.error ?? failure} />
         {/* The button that completes the call would be missing without a word. */}
         <ShowIfPermitted code="feature.confirm_order">
           <FailureAlert error={queue.error} onRetry={queue.refetch} />
@@ -67,6 +69,7 @@ export function OrderConfirmationPanel({ orderId, queueItemId }: OrderConfirmati
                     orderId={orderId}
                     reason={reason}
                     onReasonChange={setReason}
+                    onFailure={setFailure}
                   />
                 )}
                 {earlier.length > 0 && (
