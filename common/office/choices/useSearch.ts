@@ -63,6 +63,8 @@ export function useSearch<Value extends string | number>({
   const marked =
     shown.find(({ value }) => value === pointed) ??
     (isSearching && !loading ? shown.find(({ disabled }) => !disabled) : undefined);
+  /** Going on takes what was typed, though not what acts. */
+  const countsAnyway = isSearching && !actsAtOnce && !marked?.act;
   const hasFocus = () => document.activeElement === list.targetRef.current;
 
   function forget() {
@@ -122,7 +124,7 @@ export function useSearch<Value extends string | number>({
     if (hasFocus()) return;
     list.closeDropdown();
     if (isAwaited) return;
-    if (isSearching && !actsAtOnce && !marked?.act) takeTyped();
+    if (countsAnyway) takeTyped();
     else stop();
   }
 
@@ -148,6 +150,8 @@ export function useSearch<Value extends string | number>({
     // Letters are put together in a window of the keyboard's own. Safari closes that before it tells of the key.
     if (nativeEvent.isComposing || keyCode === 229) return;
     if (key === 'Enter') pressEnter(event);
+    // Before the focus moves on: the next field may be there only for this choice.
+    else if (key === 'Tab' && countsAnyway) takeTyped();
     else if (key === 'Escape') stop();
     else if (key === 'ArrowDown' || key === 'ArrowUp') {
       event.preventDefault();

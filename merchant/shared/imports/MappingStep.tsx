@@ -78,7 +78,8 @@ export function MappingStep({ job, offersProfile, onProfileDecided, onBack, onNe
               compact={compact}
               disabled={map.isPending || validate.isPending || isOver}
               onChange={(header, field) =>
-                map.press({ id: job.id, mapping: mapColumn(mapping, header, field) })
+                // Saving turns all columns off. Tab has to reach the next one before.
+                setTimeout(() => map.press({ id: job.id, mapping: mapColumn(mapping, header, field) }))
               }
             />
           ))}
