@@ -14,6 +14,8 @@ export function selectNumbers(): void {
   let current: EventTarget | null = null;
   /** Was clicked or typed into since. */
   let begun: EventTarget | null = null;
+  /** Nobody corrects the letters of a chosen name. */
+  const isBegun = (field: HTMLInputElement) => field === begun && field.dataset.searched !== 'chosen';
   let again = 0;
   document.addEventListener('focusin', ({ target: field }) => {
     // A press marks by itself what it is about.
@@ -22,7 +24,7 @@ export function selectNumbers(): void {
   });
   document.addEventListener('mousedown', ({ target: field }) => {
     // The press may be about to mark a part of it; browsers would drag what is selected.
-    if (field !== begun && isReplaced(field) && field.selectionEnd !== null) field.setSelectionRange(0, 0);
+    if (isReplaced(field) && !isBegun(field) && field.selectionEnd !== null) field.setSelectionRange(0, 0);
   });
   document.addEventListener('input', ({ target }) => {
     begun = target;
@@ -43,7 +45,7 @@ export function selectNumbers(): void {
     if (target !== document.activeElement) begun = current = null;
   });
   document.addEventListener('click', ({ target: field }) => {
-    if (field === begun || !isReplaced(field)) return;
+    if (!isReplaced(field) || isBegun(field)) return;
     begun = field;
     // Somebody has marked the part that is to change.
     if (field.selectionStart !== field.selectionEnd) return;

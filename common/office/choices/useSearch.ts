@@ -184,8 +184,8 @@ export function useSearch<Value extends string | number>({
       loading: loading || isAwaited,
       // Its form is not sent as long as the field says something else than what is chosen.
       'data-unread': (isSearching && !marked) || undefined,
-      // What is chosen is selected by Tab and by the first click, as numbers are.
-      'data-searched': true,
+      // What is chosen is selected by Tab and by each click: typing takes its place.
+      'data-searched': typed === null ? 'chosen' : 'typed',
       onChange: type,
       onClick: () => list.openDropdown(),
       onFocus() {

@@ -93,6 +93,23 @@ test('what is typed into a list is taken by Enter and Tab, and else the choice s
   await expect(page.getByRole('dialog')).toBeHidden();
 });
 
+test('a chosen name gives way to the next one, and Tab leads to the field that the choice has opened', async ({
+  page,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/orders/new');
+  await page.getByRole('button', { name: /^Show Division/ }).click();
+  const district = page.getByRole('combobox', { name: 'District', exact: true });
+  await district.fill('dhaka');
+  await district.press('Enter');
+  await expect(district).toHaveValue('Dhaka');
+  await district.click();
+  await page.keyboard.type('gazipur');
+  await page.keyboard.press('Tab');
+  await expect(district).toHaveValue('Gazipur');
+  await expect(page.getByRole('combobox', { name: 'City Corporation' })).toBeFocused();
+});
+
 test('a phone fills in its customer, and a late answer for another one changes nothing', async ({
   page,
   platform,
