@@ -241,6 +241,23 @@ test('a booking is followed to its end, wherever the staff have gone by then', a
   );
 });
 
+test('a courier whose name is typed before the list has come takes the parcels', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const [first = 0] = idsIn(platform, 'approved');
+  await enterCrm(OWNER, '/orders?workflow=approved');
+  await select(page, first);
+  platform.store.get(faults).add({ path: '/crm/api/v1/couriers/', delay: 2000 });
+  await page.getByRole('button', { name: 'Bulk Actions' }).click();
+  await page.getByRole('menuitem', { name: 'Bulk book (1)' }).click();
+  const courier = page.getByRole('combobox', { name: 'Courier' });
+  await courier.fill('padma');
+  await courier.press('Tab');
+  await expect(courier).toHaveValue('Padma Transit');
+});
+
 test('Keep 1 shows the orders that repeat a phone, all but the newest', async ({
   page,
   platform,
