@@ -36,6 +36,7 @@ export function ProductSelect({ catalogue, onType, newName, onCreate, ...field }
       data={newName ? [...catalogue.options, create] : catalogue.options}
       limit={SHOWN_AT_ONCE}
       loading={!catalogue.isLoaded && !catalogue.error}
+      nothingFoundMessage={catalogue.error ? t('orders.productsLoadError') : undefined}
       renderOption={({ option }) =>
         option.act ? (
           <Group gap="sm" wrap="nowrap">
