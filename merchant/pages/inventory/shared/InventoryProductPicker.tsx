@@ -92,7 +92,6 @@ export function InventoryProductPicker({
         />
         {withVariant && product && product.variants.length > 0 && (
           <Select
-            key={product.id}
             label={t('inventory.picker.variant')}
             allowDeselect={false}
             data={product.variants.map(({ id, sku, attrs }) => ({
