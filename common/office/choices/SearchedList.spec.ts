@@ -4,7 +4,7 @@ import { faults } from '../../../services/core/faults';
 const MART = 'Shapla Mini Mart · 01910444321';
 const VALLEY = 'Green Valley Super Shop, Uttara · 01910144321';
 
-test('what is typed counts however the field is left, also before it is found, and else the choice stays', async ({
+test('what is typed counts however the field is left, also before it is found; what is not found stays', async ({
   page,
   enterErp,
 }) => {
@@ -17,9 +17,9 @@ test('what is typed counts however the field is left, also before it is found, a
     [' ', 'Enter', MART],
     // By the e-mail address, which no choice shows.
     ['accounts2@', 'Tab', VALLEY],
-    ['', 'Tab', VALLEY],
     ['shapla', 'Escape', VALLEY],
-    ['nobody knows', 'Tab', VALLEY],
+    ['nobody knows', 'Tab', 'nobody knows'],
+    ['', 'Tab', ''],
   ] as const) {
     // The first click selects the name, so that typing replaces it.
     await party.click();
@@ -30,6 +30,21 @@ test('what is typed counts however the field is left, also before it is found, a
     await expect(party, `${typed}, ${way}`).toHaveValue(taken);
     await page.keyboard.press('Tab');
   }
+});
+
+test('nothing is sent with what was chosen before', async ({ page, enterErp }) => {
+  await enterErp('rahima@honey.example', '/entries/new');
+  await page.getByLabel('Amount (BDT)').fill('10');
+  const category = page.getByRole('combobox', { name: 'Category', exact: true });
+  await category.fill('garbage');
+  await page.getByRole('button', { name: 'Post Entry' }).click();
+  await expect(category).toBeFocused();
+  await expect(category).toHaveValue('garbage');
+  await page.getByRole('button', { name: '+ Add category' }).click();
+  const form = page.getByRole('dialog');
+  await form.getByLabel('Name (EN)').fill('Garbage');
+  await form.getByRole('button', { name: 'Create' }).click();
+  await expect(category).toHaveValue('Garbage');
 });
 
 test('Enter is for the open list, the arrow keys lead through it, and a composed letter takes nothing', async ({

@@ -1,5 +1,6 @@
 import { Combobox, type ComboboxProps, TextInput, type TextInputProps } from '@mantine/core';
 import { useId } from '@mantine/hooks';
+import { useSay } from '../words';
 import { ChoiceList, type ListLooks } from './ChoiceList';
 import { type Choice, type Choices, listChoices } from './findChoices';
 import { type SearchRules, useSearch } from './useSearch';
@@ -27,21 +28,25 @@ export function SearchedList<Value extends string | number>(props: SearchedListP
   const { actsAtOnce, loading, isFound, onSearch, limit, renderOption, nothingFoundMessage, ...input } =
     others;
   const id = useId(input.id);
+  const say = useSay();
   const choices = listChoices(data);
   const isChosen = (one: Value) => one === value;
   const chosen = known && isChosen(known.value) ? known : choices.find((one) => isChosen(one.value));
   const search = useSearch({
     ...{ actsAtOnce, loading, isFound, onSearch, limit },
     choices,
+    value,
     chosen,
     isChosen,
     onTake: (choice) => isChosen(choice.value) || onChange(choice.value),
+    onEmpty: clearable ? () => onChange(null) : undefined,
   });
+  const error = input.error || (search.isMissed && (nothingFoundMessage ?? say('noMatch')));
   return (
     <Combobox store={search.list} size={input.size} keepMounted={false} {...comboboxProps}>
       <Combobox.Target {...search.target}>
         <TextInput
-          __defaultRightSection={<Combobox.Chevron size={input.size} error={input.error} />}
+          __defaultRightSection={<Combobox.Chevron size={input.size} error={error} />}
           __clearable={clearable && value !== null && value !== '' && !input.disabled}
           __clearSection={
             <Combobox.ClearButton
@@ -54,6 +59,7 @@ export function SearchedList<Value extends string | number>(props: SearchedListP
           {...input}
           {...search.field}
           id={id}
+          error={error}
         />
       </Combobox.Target>
       {search.list.dropdownOpened && (

@@ -1,5 +1,6 @@
 import { Combobox, Pill, PillsInput, type PillsInputProps } from '@mantine/core';
 import { useId } from '@mantine/hooks';
+import { useSay } from '../words';
 import { ChoiceList, type ListLooks } from './ChoiceList';
 import { type Choices, listChoices } from './findChoices';
 import { useSearch } from './useSearch';
@@ -17,6 +18,7 @@ interface SearchedNamesProps<Value extends string | number>
 export function SearchedNames<Value extends string | number>(props: SearchedNamesProps<Value>) {
   const { data, value, onChange, loading, nothingFoundMessage, placeholder, ...input } = props;
   const id = useId(input.id);
+  const say = useSay();
   const choices = listChoices(data);
   const isChosen = (one: Value) => value.includes(one);
   const without = (one: Value | undefined) => value.filter((other) => other !== one);
@@ -28,13 +30,15 @@ export function SearchedNames<Value extends string | number>(props: SearchedName
     onTake: ({ value: one }) => onChange(isChosen(one) ? without(one) : [...value, one]),
   });
   const { loading: isLoading, ...field } = search.field;
+  const error = input.error || (search.isMissed && (nothingFoundMessage ?? say('noMatch')));
   return (
     <Combobox store={search.list} size={input.size} keepMounted={false}>
       <Combobox.DropdownTarget>
         <PillsInput
-          __defaultRightSection={<Combobox.Chevron size={input.size} error={input.error} />}
+          __defaultRightSection={<Combobox.Chevron size={input.size} error={error} />}
           {...input}
           id={id}
+          error={error}
           loading={isLoading}
           onClick={field.onClick}
         >

@@ -17,12 +17,16 @@ export interface SearchRules {
 
 interface SearchedField<Value> extends SearchRules {
   choices: readonly Choice<Value>[];
+  /** Of a field for one. When something else changes it, such as a button beside the field, what was typed is over. */
+  value?: Value | null;
   /** What the field names while nobody types. */
   chosen?: Choice<Value> | undefined;
   isChosen(value: Value): boolean;
   /** The list stays open for the next choice. */
   takesMany?: boolean;
   onTake(choice: Choice<Value>): void;
+  /** Takes back what is chosen, where nothing may be: so does an emptied field. */
+  onEmpty?: (() => void) | undefined;
 }
 
 /** Some books have thousands of accounts and parties. */
@@ -31,10 +35,12 @@ const DRAWN = 100;
 /** The rules of a field that is searched by typing: when its list opens, which choice is marked, and when it is taken. */
 export function useSearch<Value extends string | number>({
   choices,
+  value: current,
   chosen,
   isChosen,
   takesMany = false,
   onTake,
+  onEmpty,
   actsAtOnce,
   loading = false,
   isFound,
@@ -48,7 +54,7 @@ export function useSearch<Value extends string | number>({
   const [typed, setTyped] = useState<string | null>(null);
   /** Where the arrow keys have led. */
   const [pointed, setPointed] = useState<Value | null>(null);
-  /** Was typed before its choices had come: the first of them is taken then. */
+  /** Was typed before it could be found: it is taken as soon as it is. */
   const [isAwaited, setIsAwaited] = useState(false);
   const [drawn, setDrawn] = useState(limit);
 
@@ -63,8 +69,11 @@ export function useSearch<Value extends string | number>({
   const marked =
     shown.find(({ value }) => value === pointed) ??
     (isSearching && !loading ? shown.find(({ disabled }) => !disabled) : undefined);
-  /** Going on takes what was typed, though not what acts. */
-  const countsAnyway = isSearching && !actsAtOnce && !marked?.act;
+  /** Is taken by going on. */
+  const meant = marked?.act ? undefined : marked;
+  const isUnknown = isSearching && !meant;
+  /** What was typed counts by going on. */
+  const countsAnyway = typed !== null && !actsAtOnce;
   const hasFocus = () => document.activeElement === list.targetRef.current;
 
   function forget() {
@@ -87,19 +96,27 @@ export function useSearch<Value extends string | number>({
     else onTake(choice);
   }
 
-  function takeTyped() {
+  function takeTyped(choice = meant) {
     // Whoever types the name of a chosen one means to have it, not to take it out.
-    if (marked && !(isSearching && isChosen(marked.value))) take(marked);
-    else if (isSearching && loading && !marked) setIsAwaited(true);
-    else stop();
+    if (choice && !(isSearching && isChosen(choice.value))) take(choice);
+    // It stays in the field, so that nothing is sent with what was chosen before.
+    else if (isUnknown) setIsAwaited(true);
+    else {
+      if (typed === '' && chosen) onEmpty?.();
+      stop();
+    }
   }
 
+  const isFoundNow = isAwaited && !isUnknown;
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the choices have come
   useEffect(() => {
-    if (!isAwaited || loading) return;
-    setIsAwaited(false);
-    if (marked || !hasFocus()) takeTyped();
-  }, [isAwaited, loading]);
+    if (isFoundNow) takeTyped();
+  }, [isFoundNow]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when another one is chosen
+  useEffect(() => {
+    if (!hasFocus()) forget();
+  }, [current]);
 
   // What is typed next takes the place of the name that the field has got.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the field shows another name
@@ -123,7 +140,7 @@ export function useSearch<Value extends string | number>({
     // Whoever looks into another window goes on typing afterwards.
     if (hasFocus()) return;
     list.closeDropdown();
-    if (isAwaited) return;
+    if (isAwaited && loading) return;
     if (countsAnyway) takeTyped();
     else stop();
   }
@@ -142,7 +159,7 @@ export function useSearch<Value extends string | number>({
     event.preventDefault();
     // The list says that there is no such choice.
     if (isSearching && !marked && !loading) event.stopPropagation();
-    else takeTyped();
+    else takeTyped(marked);
   }
 
   function press(event: KeyboardEvent) {
@@ -166,6 +183,8 @@ export function useSearch<Value extends string | number>({
     optionId,
     isSearching,
     isLoading: loading,
+    /** Was left with a name that isn't there. */
+    isMissed: isUnknown && !isOpen && !loading,
     isChosen,
     shown,
     marked,
@@ -181,15 +200,15 @@ export function useSearch<Value extends string | number>({
     },
     field: {
       value: typed ?? name,
-      loading: loading || isAwaited,
+      loading,
       // Its form is not sent as long as the field says something else than what is chosen.
-      'data-unread': (isSearching && !marked) || undefined,
+      'data-unread': isUnknown || undefined,
       // What is chosen is selected by Tab and by each click: typing takes its place.
       'data-searched': typed === null ? 'chosen' : 'typed',
       onChange: type,
       onClick: () => list.openDropdown(),
       onFocus() {
-        if (isAwaited) list.openDropdown();
+        if (typed !== null) list.openDropdown();
         setIsAwaited(false);
       },
       onBlur: leave,

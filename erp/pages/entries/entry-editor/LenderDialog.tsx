@@ -24,7 +24,7 @@ export function LenderDialog({ opened, message, onClose, onChoose }: LenderDialo
         onKeyDown={ignoreHeldEnter}
         onSubmit={(event) => {
           event.preventDefault();
-          if (lender !== null && !awaitsChoice()) onChoose(lender);
+          if (lender !== null && !awaitsChoice(event.currentTarget)) onChoose(lender);
         }}
       >
         <Stack>

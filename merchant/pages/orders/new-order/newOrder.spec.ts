@@ -89,7 +89,7 @@ test('what is typed into a list is taken by Enter and Tab, and else the choice s
   await product.fill('Nothing like it');
   await expect(page.getByRole('option', { name: 'Nothing like it' })).toBeVisible();
   await product.press('Tab');
-  await expect(product).toHaveValue('');
+  await expect(product).toHaveAttribute('aria-invalid', 'true');
   await expect(page.getByRole('dialog')).toBeHidden();
 });
 
