@@ -28,7 +28,7 @@ export function MessageForm() {
         onKeyDown={ignoreHeldEnter}
         onSubmit={(event) => {
           event.preventDefault();
-          if (!phone.trim() || awaitsChoice()) return;
+          if (!phone.trim() || awaitsChoice(event.currentTarget)) return;
           send.press({
             phone: phone.trim(),
             ...(template !== null && { template_code: template }),

@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
+import { awaitsChoice } from '../../../common/office/choices/awaitsChoice';
 import { SearchedList } from '../../../common/office/choices/SearchedList';
 import { offered } from '../../../common/office/form/offered';
 import { Ltr } from '../../../common/office/Ltr';
@@ -109,7 +110,9 @@ export function HeldCall({ call, onChanged }: { call: DialerCall; onChanged: (ca
               variant={isWaiting ? 'default' : 'filled'}
               disabled={disposition === null}
               loading={apply.isPending}
-              onClick={() => disposition !== null && apply.press({ id: call.id, code: disposition })}
+              onClick={() =>
+                disposition !== null && !awaitsChoice() && apply.press({ id: call.id, code: disposition })
+              }
             >
               {t('dialer.applyDisposition')}
             </Button>

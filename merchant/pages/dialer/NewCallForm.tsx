@@ -62,7 +62,7 @@ export function NewCallForm({ isMain, onStarted }: NewCallFormProps) {
         onKeyDown={ignoreHeldEnter}
         onSubmit={(event) => {
           event.preventDefault();
-          if (isComplete && !awaitsChoice()) start.press(newCall(form));
+          if (isComplete && !awaitsChoice(event.currentTarget)) start.press(newCall(form));
         }}
       >
         <Stack gap="sm">

@@ -1,6 +1,7 @@
 import { Button, Group, Stack, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
+import { awaitsChoice } from '../../../../../common/office/choices/awaitsChoice';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { type Order, orderChanges, receiverOf } from '../../../../api/orders/orders';
 import { AddressPicker } from '../../../../shared/address/AddressPicker';
@@ -26,7 +27,7 @@ export function ShippingAddressForm({ order, onClose }: ShippingAddressFormProps
       noValidate
       onSubmit={(event) => {
         event.preventDefault();
-        submit();
+        if (!awaitsChoice(event.currentTarget)) submit();
       }}
     >
       <Stack gap="sm">

@@ -28,9 +28,9 @@ export function ItemDialog({ title, opened, failure, busy, onClose, onSave, ...f
   const { t } = useTranslation();
   const Fields = fields.withReason ? SwapFields : ItemFields;
 
-  function submit(event: FormEvent) {
+  function submit(event: FormEvent<Element>) {
     event.preventDefault();
-    if (!busy && !awaitsChoice()) onSave();
+    if (!busy && !awaitsChoice(event.currentTarget)) onSave();
   }
 
   return (

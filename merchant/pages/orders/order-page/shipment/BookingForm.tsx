@@ -6,6 +6,7 @@ import { FailureAlert } from '../../../../../common/FailureAlert';
 import { ApiError } from '../../../../../common/office/calls/ApiError';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
+import { awaitsChoice } from '../../../../../common/office/choices/awaitsChoice';
 import { SearchedList } from '../../../../../common/office/choices/SearchedList';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { formatAmountTrimmed, isPlainDecimal } from '../../../../../common/office/values/amounts';
@@ -70,6 +71,7 @@ function Booking({
     },
   });
   const book = (again: boolean) =>
+    !awaitsChoice() &&
     press({
       order_id: orderId,
       courier_id: courierId ?? 0,
