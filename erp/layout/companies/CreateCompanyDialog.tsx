@@ -3,7 +3,9 @@ import { useQuery } from '@tanstack/react-query';
 import { type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
+import { awaitsChoice } from '../../../common/office/choices/awaitsChoice';
 import { SearchedList } from '../../../common/office/choices/SearchedList';
+import { offered } from '../../../common/office/form/offered';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { companyChanges } from '../../api/administration/companies';
 import { currencyQueries } from '../../api/books/currencies';
@@ -31,10 +33,10 @@ export function CreateCompanyDialog({ opened, onClose }: { opened: boolean; onCl
   const change = (field: keyof typeof START) => (value: string | null) =>
     value !== null && setCompany({ ...company, [field]: value });
 
-  function submit(event: FormEvent) {
+  function submit(event: FormEvent<HTMLFormElement>) {
     event.preventDefault();
     const name = company.name.trim();
-    if (name) create.press({ ...company, name });
+    if (name && !awaitsChoice(event.currentTarget)) create.press({ ...company, name });
   }
 
   return (
@@ -56,6 +58,7 @@ export function CreateCompanyDialog({ opened, onClose }: { opened: boolean; onCl
             }))}
             value={company.base_currency}
             onChange={change('base_currency')}
+            {...offered(currencies).field}
           />
           <SearchedList
             label={t('common.timezone')}

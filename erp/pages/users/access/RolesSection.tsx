@@ -2,6 +2,7 @@ import { Button, Group, Pill, Text, Title } from '@mantine/core';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { awaitsChoice } from '../../../../common/office/choices/awaitsChoice';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { type User, type UserRole, userChanges, userRolesInCompany } from '../../../api/administration/users';
 import { useSession } from '../../../frame/session';
@@ -70,7 +71,9 @@ export function RolesSection({ user }: { user: User }) {
         <Button
           disabled={added === null}
           loading={assign.isPending}
-          onClick={() => added !== null && assign.press({ user_id: user.id, role_id: added })}
+          onClick={() =>
+            added !== null && !awaitsChoice() && assign.press({ user_id: user.id, role_id: added })
+          }
         >
           {t('session.accessDrawer.addButton')}
         </Button>

@@ -4,6 +4,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
+import { awaitsChoice } from '../../../../../common/office/choices/awaitsChoice';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
 import { useKeptState } from '../../../../../common/session/useKeptState';
@@ -89,7 +90,7 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
         t('common.validation.invalidAmount')) ||
       '';
     setProblem(wrong);
-    if (wrong || cash_account_id === null) return;
+    if (wrong || cash_account_id === null || awaitsChoice()) return;
     const { memo, ...rest } = form;
     create.press({
       ...rest,
