@@ -85,7 +85,11 @@ export function CreateCategoryModal({ opened, onClose, initialKind, onSuccess }:
           placeholder={t('coa.categories.parentCategoryPlaceholder')}
           data={[
             { value: TOP_LEVEL, label: t('coa.categories.noParent') },
-            ...parents.map((one) => ({ value: String(one.id), label: preferredName(one) })),
+            ...parents.map((one) => ({
+              value: String(one.id),
+              label: preferredName(one),
+              otherName: one.name,
+            })),
           ]}
           {...categories.field}
           value={form.values.parent}

@@ -1,6 +1,7 @@
-import { type ComboboxItem, Group, Radio, Text, Title } from '@mantine/core';
+import { Group, Radio, Text, Title } from '@mantine/core';
 import type { UseQueryResult } from '@tanstack/react-query';
 import { useId } from 'react';
+import type { Choice } from '../../../../common/office/choices/findChoices';
 import { SearchedNames } from '../../../../common/office/choices/SearchedNames';
 import { offered } from '../../../../common/office/form/offered';
 import { useTranslation } from '../../../frame/useTranslation';
@@ -17,7 +18,7 @@ interface LimitProps<Row> {
   /** When nothing matches the search. */
   nothing: string;
   query: UseQueryResult<Row[]>;
-  choicesOf(rows: readonly Row[]): ComboboxItem[];
+  choicesOf(rows: readonly Row[]): Choice<string>[];
   value: LimitValue;
   onChange(value: LimitValue): void;
 }

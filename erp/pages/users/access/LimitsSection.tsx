@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { awaitsChoice } from '../../../../common/office/choices/awaitsChoice';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { userChanges, userQueries } from '../../../api/administration/users';
 import { chartQueries, preferredName } from '../../../api/books/chart';
@@ -71,6 +72,7 @@ function LimitsForm({ userId, categoryIds, projectIds }: LimitIds & { userId: nu
   });
 
   function save() {
+    if (awaitsChoice()) return;
     const missing = isEmpty(categories)
       ? t('session.accessDrawer.validation.selectOneCategoryOrUnrestricted')
       : isEmpty(projects)
@@ -92,7 +94,11 @@ function LimitsForm({ userId, categoryIds, projectIds }: LimitIds & { userId: nu
         choicesOf={(all) =>
           all
             .filter(({ id, active }) => active || categoryIds.includes(id))
-            .map((category) => ({ value: String(category.id), label: preferredName(category) }))
+            .map((category) => ({
+              value: String(category.id),
+              label: preferredName(category),
+              otherName: category.name,
+            }))
         }
         value={categories}
         onChange={(limit) => setTyped({ ...typed, opened, categories: limit })}

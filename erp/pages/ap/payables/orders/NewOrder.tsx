@@ -77,7 +77,11 @@ export function NewOrder({ opened, onClose, onMade }: NewOrderProps) {
         clearable
         data={categories.all
           .filter(({ active, kind }) => active && kind === 'expense')
-          .map((category) => ({ value: category.name, label: preferredName(category) }))}
+          .map((category) => ({
+            value: category.name,
+            label: preferredName(category),
+            otherName: category.name,
+          }))}
         value={form.values.category}
         onChange={(category) => form.set({ category })}
         {...categories.field}
