@@ -34,8 +34,10 @@ class Logins {
   readonly #secret = randomBytes(32);
   readonly #open = new Map<number, Login>();
   #lastId = 0;
-  /** Tokens issued earlier count as expired. */
-  #validFrom = 0;
+  /** Access tokens are numbered, so that no two are the same. */
+  #lastToken = 0;
+  /** Those with a lower number count as expired. */
+  #firstValid = 1;
   /** Seconds that an access token lives. */
   lifetime = 15 * 60;
 
@@ -76,7 +78,7 @@ class Logins {
     if (payload && signature === this.#sign(`${header}.${payload}`)) {
       const claims = JSON.parse(Buffer.from(payload, 'base64url').toString());
       const login = this.#open.get(claims.login);
-      const alive = claims.exp * 1000 > Date.now() && claims.issued >= this.#validFrom;
+      const alive = claims.exp * 1000 > Date.now() && claims.number >= this.#firstValid;
       if (login?.service === service && alive) {
         login.lastSeenAt = new Date().toISOString();
         return login;
@@ -94,14 +96,13 @@ class Logins {
   }
 
   expireAccessTokens(): void {
-    this.#validFrom = performance.timeOrigin + performance.now();
+    this.#firstValid = this.#lastToken + 1;
   }
 
   #tokens(login: Login) {
-    const issued = performance.timeOrigin + performance.now();
-    const exp = Math.floor(issued / 1000) + this.lifetime;
+    const exp = Math.floor(Date.now() / 1000) + this.lifetime;
     const head = encode({ alg: 'HS256', typ: 'JWT' });
-    const body = encode({ ...login.claims, exp, issued, login: login.id });
+    const body = encode({ ...login.claims, exp, number: ++this.#lastToken, login: login.id });
     return {
       access_token: `${head}.${body}.${this.#sign(`${head}.${body}`)}`,
       refresh_token: login.refreshToken,
