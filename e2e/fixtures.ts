@@ -3,6 +3,7 @@ import { DIST } from '../scripts/dist.mjs';
 import { handoffs } from '../services/core/handoffs';
 import { accounts, crmLinks, members, SAMPLE_PASSWORD } from '../services/people';
 import { type Platform, startPlatform } from '../services/platform';
+import { SHIFT, shiftClock } from './testDay';
 
 export { expect } from '@playwright/test';
 
@@ -18,7 +19,20 @@ interface Fixtures {
 }
 
 /** Every test gets services of its own, so that no test sees another's records. */
-export const test = base.extend<Fixtures>({
+export const test = base.extend<Fixtures, { testDay: undefined }>({
+  testDay: [
+    async ({ browser }, use) => {
+      const open = browser.newContext.bind(browser);
+      browser.newContext = async (options) => {
+        const context = await open(options);
+        await context.addInitScript(shiftClock, SHIFT);
+        return context;
+      };
+      await use(undefined);
+    },
+    { scope: 'worker', auto: true },
+  ],
+
   // biome-ignore lint/correctness/noEmptyPattern: the runner reads the fixture's needs from this pattern
   platform: async ({}, use) => {
     const platform = await startPlatform({ port: 0, dist: DIST });
