@@ -12,7 +12,7 @@ import { ErrorBoundary } from '../common/ErrorBoundary';
 import { keepFocus } from '../common/keepFocus';
 import { installWebAppManifest } from '../common/manifest';
 import { StatusBarSync } from '../common/StatusBarSync';
-import { selectNumbers } from '../common/selectNumbers';
+import { selectFocused } from '../common/selectFocused';
 import { takeEveryDigit } from '../common/takeEveryDigit';
 import { AuthProvider } from './frame/AuthProvider';
 import { brandingFileUrl } from './frame/client';
@@ -34,7 +34,7 @@ installWebAppManifest({
 document.querySelector('link[rel="icon"]')?.setAttribute('href', brandingFileUrl('favicon'));
 void registerServiceWorker();
 keepFocus();
-selectNumbers();
+selectFocused();
 takeEveryDigit();
 ignoreStrayClicks();
 

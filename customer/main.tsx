@@ -12,7 +12,7 @@ import { colorVariables } from '../common/colorVariables';
 import { ErrorBoundary } from '../common/ErrorBoundary';
 import { keepFocus } from '../common/keepFocus';
 import { StatusBarSync } from '../common/StatusBarSync';
-import { selectNumbers } from '../common/selectNumbers';
+import { selectFocused } from '../common/selectFocused';
 import { accountOrigin } from '../common/session/accountOrigin';
 import { takeEveryDigit } from '../common/takeEveryDigit';
 import { createQueryClient } from './frame/queryClient';
@@ -24,7 +24,7 @@ import { FaviconUpdater } from './shared/FaviconUpdater';
 
 const queryClient = createQueryClient();
 keepFocus();
-selectNumbers();
+selectFocused();
 takeEveryDigit();
 ignoreStrayClicks();
 

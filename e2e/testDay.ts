@@ -1,8 +1,9 @@
 /**
- * Tests have a day of their own, so that they pass on every day of the year: the sample records lie around today, and on
- * the first of a month it has hardly any. `TEST_DAY=2028-02-29 npm test` tries another one.
+ * Tests have a day of their own, so that what fails today fails tomorrow, too. `TEST_DAY=2028-02-29 npm test` tries another
+ * one, and `TEST_DAY=2027-02-28T23:58` the turn of a day in Bangladesh.
  */
-const BEGIN = Date.parse(`${process.env.TEST_DAY || '2026-12-24'}T11:00:00+06:00`);
+const [day, time = '11:00'] = (process.env.TEST_DAY || '2026-12-24').split('T');
+const BEGIN = Date.parse(`${day}T${time}:00+06:00`);
 
 /** How far that is from now. Time goes on as usual. */
 export const SHIFT = BEGIN - Date.now();

@@ -9,7 +9,7 @@ import { createRoot } from 'react-dom/client';
 import { keepFocus } from '../common/keepFocus';
 import { installWebAppManifest } from '../common/manifest';
 import { createQueryClient } from '../common/office/calls/queryClient';
-import { selectNumbers } from '../common/selectNumbers';
+import { selectFocused } from '../common/selectFocused';
 import { takeEveryDigit } from '../common/takeEveryDigit';
 import { AppProviders } from './frame/AppProviders';
 import { withBasePath } from './frame/addresses';
@@ -29,7 +29,7 @@ installWebAppManifest({
 void registerServiceWorker();
 keepFocus();
 ignoreStrayClicks();
-selectNumbers();
+selectFocused();
 takeEveryDigit();
 
 const root = document.getElementById('root');

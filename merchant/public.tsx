@@ -1,7 +1,7 @@
 import './public.css';
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
-import { selectNumbers } from '../common/selectNumbers';
+import { selectFocused } from '../common/selectFocused';
 import { takeEveryDigit } from '../common/takeEveryDigit';
 import { FunnelCheckoutPage } from './pages/funnels/checkout/FunnelCheckoutPage';
 import { PublicTrackingPage } from './pages/track/PublicTrackingPage';
@@ -29,7 +29,7 @@ function readable(text: string): string {
   }
 }
 
-selectNumbers();
+selectFocused();
 takeEveryDigit();
 
 const root = document.getElementById('root');

@@ -1,7 +1,8 @@
 import { TextInput, type TextInputProps, useDirection, useProps } from '@mantine/core';
 import { useMergedRef } from '@mantine/hooks';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { type NumberRule, readNumber } from '../readNumber';
+import { useUnread } from './form/useUnread';
 import { useSay } from './words';
 
 type NumberFieldProps = NumberRule &
@@ -27,8 +28,7 @@ export function NumberField(given: NumberFieldProps) {
   const reading = read(value);
   const advice = reading.fault && !isTyping && say(reading.fault, reading);
   const field = useRef<HTMLInputElement>(null);
-  // Outside of a `FormFrame` the browser itself keeps a form with a wrong number from being sent.
-  useEffect(() => field.current?.setCustomValidity(reading.fault ?? ''), [reading.fault]);
+  const unread = useUnread(field, reading.fault !== undefined);
 
   function settle() {
     setTyped(null);
@@ -60,14 +60,7 @@ export function NumberField(given: NumberFieldProps) {
           error || advice
         )
       }
-      data-unread={reading.fault && true}
-      onInvalid={(event) => {
-        // The field itself says what is wrong, so the browser's bubble is not needed. The first of several wrong fields
-        // gets the focus.
-        event.preventDefault();
-        const { currentTarget } = event;
-        if (currentTarget.form?.querySelector('input:invalid') === currentTarget) currentTarget.focus();
-      }}
+      {...unread}
       onChange={({ currentTarget: { value: text } }) => {
         setTyped(text);
         onChange(read(text).digits ?? text);

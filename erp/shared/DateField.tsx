@@ -3,6 +3,7 @@ import IconCalendar from '@tabler/icons-react/icons/IconCalendar';
 import { type KeyboardEvent, useRef, useState } from 'react';
 import { Boundary } from '../../common/Boundary';
 import { lazily } from '../../common/lazily';
+import { useUnread } from '../../common/office/form/useUnread';
 import { dayFault, readDay, readMonth } from '../api/readDay';
 import { useTranslation } from '../frame/useTranslation';
 
@@ -30,6 +31,8 @@ export function DateField({ value, onChange, isMonth = false, min, max, error, .
   /** While it is typed. */
   const [text, setText] = useState<string | null>(null);
   const isUnread = text === null && read(value) === null;
+  // Also while the next day is typed over it: the form still holds the old text.
+  const unread = useUnread(input, read(value) === null);
   const [isOpen, setIsOpen] = useState(false);
 
   function type(typed: string) {
@@ -97,8 +100,7 @@ export function DateField({ value, onChange, isMonth = false, min, max, error, .
       autoComplete="off"
       placeholder={isMonth ? 'YYYY-MM' : 'YYYY-MM-DD'}
       error={isUnread ? t(isMonth ? 'office.notAMonth' : dayFault(value)) : error}
-      // Also while the next day is typed over it: the form still holds the old text.
-      data-unread={read(value) === null || undefined}
+      {...unread}
       onChange={(event) => type(event.currentTarget.value)}
       onBlur={(event) => {
         settle();

@@ -25,15 +25,24 @@ export type RecordPickerProps = Omit<SearchedListProps<number>, 'data'>;
 /** Picks one of many by typing a part of its name. */
 export function SearchedList<Value extends string | number>(props: SearchedListProps<Value>) {
   const { data, value, onChange, chosen: known, clearable = false, comboboxProps, ...others } = props;
-  const { actsAtOnce, loading, isFound, onSearch, limit, renderOption, nothingFoundMessage, ...input } =
-    others;
+  const {
+    actsAtOnce,
+    isView,
+    loading,
+    isFound,
+    onSearch,
+    limit,
+    renderOption,
+    nothingFoundMessage,
+    ...input
+  } = others;
   const id = useId(input.id);
   const say = useSay();
   const choices = listChoices(data);
   const isChosen = (one: Value) => one === value;
   const chosen = known && isChosen(known.value) ? known : choices.find((one) => isChosen(one.value));
   const search = useSearch({
-    ...{ actsAtOnce, loading, isFound, onSearch, limit },
+    ...{ actsAtOnce, isView, loading, isFound, onSearch, limit },
     choices,
     value,
     chosen,

@@ -1,10 +1,13 @@
 import { useCombobox } from '@mantine/core';
 import { type ChangeEvent, type KeyboardEvent, useEffect, useId, useState } from 'react';
+import { useUnread } from '../form/useUnread';
 import { type Choice, findChoices } from './findChoices';
 
 export interface SearchRules {
   /** A choice acts at once, as a filter does: nobody takes one by going past, only by Enter or a click. */
   actsAtOnce?: boolean | undefined;
+  /** Chooses what the page shows. What isn't found is dropped when the field is left: there is no form to hold back. */
+  isView?: boolean | undefined;
   /** The choices for what was typed are still to come. */
   loading?: boolean | undefined;
   /** The service has found these choices for what was typed, so all of them fit. */
@@ -42,6 +45,7 @@ export function useSearch<Value extends string | number>({
   onTake,
   onEmpty,
   actsAtOnce,
+  isView,
   loading = false,
   isFound,
   onSearch,
@@ -72,6 +76,8 @@ export function useSearch<Value extends string | number>({
   /** Is taken by going on. */
   const meant = marked?.act ? undefined : marked;
   const isUnknown = isSearching && !meant;
+  // Its form is not sent as long as the field says something else than what is chosen.
+  const unread = useUnread(list.targetRef, isUnknown);
   /** What was typed counts by going on. */
   const countsAnyway = typed !== null && !actsAtOnce;
   const hasFocus = () => document.activeElement === list.targetRef.current;
@@ -100,12 +106,19 @@ export function useSearch<Value extends string | number>({
     // Whoever types the name of a chosen one means to have it, not to take it out.
     if (choice && !(isSearching && isChosen(choice.value))) take(choice);
     // It stays in the field, so that nothing is sent with what was chosen before.
-    else if (isUnknown) setIsAwaited(true);
+    else if (isUnknown && (loading || !isView)) setIsAwaited(true);
     else {
       if (typed === '' && chosen) onEmpty?.();
       stop();
     }
   }
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: looks once
+  useEffect(() => {
+    const isHeldBack = list.targetRef.current?.closest('form, fieldset');
+    // A mere button would send the last choice while the field says something else.
+    if (!isHeldBack && !actsAtOnce && !isView) console.error('A searched list needs a form, or isView.');
+  }, []);
 
   const isFoundNow = isAwaited && !isUnknown;
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the choices have come
@@ -201,8 +214,7 @@ export function useSearch<Value extends string | number>({
     field: {
       value: typed ?? name,
       loading,
-      // Its form is not sent as long as the field says something else than what is chosen.
-      'data-unread': isUnknown || undefined,
+      ...unread,
       // What is chosen is selected by Tab and by each click: typing takes its place.
       'data-searched': typed === null ? 'chosen' : 'typed',
       onChange: type,

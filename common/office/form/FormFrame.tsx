@@ -6,6 +6,7 @@ import { ApiError } from '../calls/ApiError';
 import { useSay } from '../words';
 import classes from './FormFrame.module.css';
 import type { RecordForm } from './useRecordForm';
+import { leadToUnread } from './useUnread';
 
 interface FormFrameProps {
   form: Pick<RecordForm<object>, 'submit' | 'isPending' | 'error'> &
@@ -64,12 +65,12 @@ export function FormFrame({
     element.current?.querySelector<HTMLElement>('[aria-invalid="true"], [data-unread]')?.focus();
   }, [attempts, form.error]);
 
-  function submit(event: FormEvent) {
+  function submit(event: FormEvent<HTMLFormElement>) {
     event.preventDefault();
     if (isIncomplete) return;
     setAttempts((count) => count + 1);
     // A field holds what was typed also where it cannot read it.
-    if (element.current?.querySelector('[data-unread]')) form.tell?.();
+    if (leadToUnread(event.currentTarget)) form.tell?.();
     else form.submit();
   }
 

@@ -3,7 +3,6 @@ import { useQuery } from '@tanstack/react-query';
 import { type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
-import { awaitsChoice } from '../../../common/office/choices/awaitsChoice';
 import { SearchedList } from '../../../common/office/choices/SearchedList';
 import { offered } from '../../../common/office/form/offered';
 import { showSuccessToast } from '../../../common/office/toasts';
@@ -33,10 +32,10 @@ export function CreateCompanyDialog({ opened, onClose }: { opened: boolean; onCl
   const change = (field: keyof typeof START) => (value: string | null) =>
     value !== null && setCompany({ ...company, [field]: value });
 
-  function submit(event: FormEvent<HTMLFormElement>) {
+  function submit(event: FormEvent) {
     event.preventDefault();
     const name = company.name.trim();
-    if (name && !awaitsChoice(event.currentTarget)) create.press({ ...company, name });
+    if (name) create.press({ ...company, name });
   }
 
   return (

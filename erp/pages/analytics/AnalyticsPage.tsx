@@ -3,11 +3,11 @@ import IconArrowDownLeft from '@tabler/icons-react/icons/IconArrowDownLeft';
 import IconArrowUpRight from '@tabler/icons-react/icons/IconArrowUpRight';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import { today } from '../../../common/days';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageHead } from '../../../common/office/PageHead';
-import { formatLocalDate } from '../../../common/office/values/dates';
 import { type CfoDashboard, reportQueries } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
 import { CashAndNet } from '../../shared/figures/CashAndNet';
@@ -22,7 +22,7 @@ import { PartyDashboardPanel } from './PartyDashboardPanel';
 /** The company's figures as of any day, and those of one party. */
 export default function AnalyticsPage() {
   const { t } = useTranslation();
-  const [asOf, setAsOf] = useState(formatLocalDate());
+  const [asOf, setAsOf] = useState(today());
   const [partyId, setPartyId] = useState<number | null>(null);
   return (
     <Stack>
@@ -33,9 +33,10 @@ export default function AnalyticsPage() {
             label={t('analytics.dateLabel')}
             isLabelShown
             value={asOf}
-            onChange={(day) => setAsOf(day || formatLocalDate())}
+            onChange={(day) => setAsOf(day || today())}
           />
           <PartySelect
+            isView
             label={t('analytics.partyLabel')}
             placeholder={t('analytics.partyPlaceholder')}
             value={partyId}

@@ -1,9 +1,8 @@
 import { Box, Button, Card, Group, Stack } from '@mantine/core';
 import IconCoins from '@tabler/icons-react/icons/IconCoins';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
+import { type FormEvent, useState } from 'react';
 import { Loaded } from '../../../common/office/calls/Loaded';
-import { awaitsChoice } from '../../../common/office/choices/awaitsChoice';
 import { PageHead } from '../../../common/office/PageHead';
 import { collectingQueries } from '../../api/sales/collecting';
 import { useTranslation } from '../../frame/useTranslation';
@@ -24,13 +23,20 @@ export default function ArLedgerPage() {
   const receipt = useDialogFor<number>();
   const note = useDialogFor<{ partyId: number; docType: 'standard' | 'credit_note' }>();
   const isNobody = partyId === null;
-  /** Not for the last customer while the next one is still being found. */
-  const forChosen = (open: (id: number) => void) => () =>
-    partyId !== null && !awaitsChoice() && open(partyId);
+
+  function add(event: FormEvent) {
+    event.preventDefault();
+    const { submitter } = event.nativeEvent as SubmitEvent;
+    const { value: docType } = submitter as HTMLButtonElement;
+    if (partyId === null) return;
+    if (docType === 'standard' || docType === 'credit_note') note.open({ partyId, docType });
+    else receipt.open(partyId);
+  }
+
   return (
     <Stack className="erp-page">
       <PageHead title={t('arledger.page.title')} note={t('arledger.page.description')} />
-      <Card padding="md" className={classes.bar}>
+      <Card component="form" padding="md" className={classes.bar} onSubmit={add}>
         <CustomerSelect
           label={t('common.field.customer')}
           className={classes.customer}
@@ -40,25 +46,19 @@ export default function ArLedgerPage() {
         <div className={classes.actions}>
           <MainActions>
             <Button
+              type="submit"
               variant="filled"
               leftSection={<IconCoins size={16} stroke={1.6} />}
               disabled={isNobody}
-              onClick={forChosen(receipt.open)}
             >
               {t('arledger.actions.recordReceipt')}
             </Button>
           </MainActions>
           <Group gap="sm" className={classes.notes}>
-            <Button
-              disabled={isNobody}
-              onClick={forChosen((id) => note.open({ partyId: id, docType: 'standard' }))}
-            >
+            <Button type="submit" value="standard" disabled={isNobody}>
               {t('arledger.actions.debitNote')}
             </Button>
-            <Button
-              disabled={isNobody}
-              onClick={forChosen((id) => note.open({ partyId: id, docType: 'credit_note' }))}
-            >
+            <Button type="submit" value="credit_note" disabled={isNobody}>
               {t('arledger.actions.creditNote')}
             </Button>
           </Group>

@@ -65,6 +65,7 @@ export default function BudgetsPage() {
           ) : (
             <Stack>
               <IdSelect
+                isView
                 required
                 withAsterisk={false}
                 maw={320}

@@ -1,13 +1,13 @@
 import { Stack, Text, Textarea } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import { useState } from 'react';
+import { today } from '../../../common/days';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { ignoreHeldEnter } from '../../../common/office/form/ignoreHeldEnter';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../common/office/NumberField';
 import { PageCard } from '../../../common/office/PageCard';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { formatLocalDate } from '../../../common/office/values/dates';
 import { type CashCountResult, cashChanges } from '../../api/books/cash';
 import { useTranslation } from '../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../shared/amounts';
@@ -23,7 +23,7 @@ import { FoldedNote } from './FoldedNote';
 const newCount = () => ({
   account_id: null as number | null,
   counted_amount: '',
-  count_date: formatLocalDate(),
+  count_date: today(),
   note: '',
 });
 
@@ -52,7 +52,7 @@ export function CashCountCard() {
         ...(note && { note }),
       };
     },
-    onSaved(answer, { account_id, count_date = formatLocalDate() }) {
+    onSaved(answer, { account_id, count_date = today() }) {
       const ledger = reportPaths.ledger(account_id, monthSoFar(count_date));
       setResult((before) => ({ turn: (before?.turn ?? 0) + 1, answer, ledger }));
       if (Number(answer.difference) === 0) {

@@ -1,6 +1,7 @@
 import { SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import { today } from '../../../common/days';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { offered } from '../../../common/office/form/offered';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
@@ -8,7 +9,6 @@ import { NumberField } from '../../../common/office/NumberField';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { formatLocalDate } from '../../../common/office/values/dates';
 import { accountLabel, chartQueries, isForeignCurrency } from '../../api/books/chart';
 import { currencyChanges } from '../../api/books/currencies';
 import { useTranslation } from '../../frame/useTranslation';
@@ -22,7 +22,7 @@ import { IdSelect } from '../../shared/pickers/IdSelect';
 const newRevaluation = () => ({
   account_id: null as number | null,
   gain_loss_account_id: null as number | null,
-  as_of: formatLocalDate(),
+  as_of: today(),
   foreign_balance: '',
   rate: '',
   memo: '',

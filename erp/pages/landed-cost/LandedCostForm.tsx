@@ -1,12 +1,12 @@
 import { Select, SimpleGrid, Textarea } from '@mantine/core';
 import { useMemo } from 'react';
+import { today } from '../../../common/days';
 import { SearchedNames } from '../../../common/office/choices/SearchedNames';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../common/office/NumberField';
 import { PageCard } from '../../../common/office/PageCard';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { formatLocalDate } from '../../../common/office/values/dates';
 import { useKeptState } from '../../../common/session/useKeptState';
 import { itemChanges, type LandedCost } from '../../api/books/items';
 import type { InventoryRecon } from '../../api/books/reports';
@@ -32,7 +32,7 @@ export function LandedCostForm({ items }: { items: InventoryRecon['items'] }) {
   // The next bill is mostly of the same day, so the day stays when the form is emptied.
   const [{ day }, setDay] = useKeptState(
     'day of a landed cost',
-    { day: formatLocalDate() },
+    { day: today() },
     (): boolean => !form.isDirty,
   );
   const form = useRecordForm({
@@ -88,7 +88,7 @@ export function LandedCostForm({ items }: { items: InventoryRecon['items'] }) {
           <DateField
             label={t('iva.landedCost.entryDate')}
             value={day}
-            onChange={(day) => setDay({ day: day || formatLocalDate() })}
+            onChange={(day) => setDay({ day: day || today() })}
           />
         </SimpleGrid>
         <SearchedNames

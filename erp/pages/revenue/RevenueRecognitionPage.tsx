@@ -62,6 +62,7 @@ export default function RevenueRecognitionPage() {
             onChange={setStatus}
           />
           <IdSelect
+            isView
             label={t('revenue.filters.period')}
             placeholder={t('revenue.filters.periodPlaceholder')}
             flex="0 1 340px"

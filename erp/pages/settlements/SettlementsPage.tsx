@@ -1,14 +1,13 @@
 import { Alert, Button, Card, Group, Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import { today } from '../../../common/days';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
-import { awaitsChoice } from '../../../common/office/choices/awaitsChoice';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { formatLocalDate } from '../../../common/office/values/dates';
 import { readMonth } from '../../api/readDay';
 import { settlementChanges, settlementQueries } from '../../api/sales/settlements';
 import { useTranslation } from '../../frame/useTranslation';
@@ -18,7 +17,7 @@ import { PartySelect } from '../../shared/pickers/PartySelect';
 import { OpenBalances } from './OpenBalances';
 import { SettlementRunsTable } from './SettlementRunsTable';
 
-const thisMonth = () => formatLocalDate().slice(0, 7);
+const thisMonth = () => today().slice(0, 7);
 
 /** What the company paid for a person's own use within a month is worked out, booked, and taken back if need be. */
 export default function SettlementsPage() {
@@ -39,7 +38,16 @@ export default function SettlementsPage() {
       <PageHead title={t('settlement.page.title')} note={t('settlement.page.description')} />
       <OpenBalances onSettle={settleNow} />
       <Card padding="md">
-        <Group className="erp-filters" align="flex-end" gap="md">
+        <Group
+          component="form"
+          className="erp-filters"
+          align="flex-end"
+          gap="md"
+          onSubmit={(event) => {
+            event.preventDefault();
+            if (partyId !== null) calculate.press({ party_id: partyId, month_of: `${month}-01` });
+          }}
+        >
           <PartySelect
             required
             flex="1 1 240px"
@@ -56,14 +64,10 @@ export default function SettlementsPage() {
             onChange={(chosen) => chosen && setMonth(chosen)}
           />
           <Button
+            type="submit"
             variant="filled"
             disabled={partyId === null || !readMonth(month)}
             loading={calculate.isPending}
-            onClick={() =>
-              partyId !== null &&
-              !awaitsChoice() &&
-              calculate.press({ party_id: partyId, month_of: `${month}-01` })
-            }
           >
             {t('settlement.buttons.calculate')}
           </Button>

@@ -3,7 +3,6 @@ import { useQuery } from '@tanstack/react-query';
 import { type ReactNode, useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { errorText } from '../../../common/office/calls/errorText';
-import { awaitsChoice } from '../../../common/office/choices/awaitsChoice';
 import { type FiscalPeriod, periodQueries } from '../../api/books/periods';
 import { useTranslation } from '../../frame/useTranslation';
 import { IdSelect } from '../pickers/IdSelect';
@@ -54,7 +53,7 @@ export function PeriodRunDialog({
       <form
         onSubmit={(event) => {
           event.preventDefault();
-          if (!blocked && !awaitsChoice(event.currentTarget)) onRun(periodId);
+          if (!blocked) onRun(periodId);
         }}
       >
         <Stack>

@@ -4,7 +4,6 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
-import { awaitsChoice } from '../../../common/office/choices/awaitsChoice';
 import { SearchedList } from '../../../common/office/choices/SearchedList';
 import { ignoreHeldEnter } from '../../../common/office/form/ignoreHeldEnter';
 import { offered } from '../../../common/office/form/offered';
@@ -28,7 +27,7 @@ export function MessageForm() {
         onKeyDown={ignoreHeldEnter}
         onSubmit={(event) => {
           event.preventDefault();
-          if (!phone.trim() || awaitsChoice(event.currentTarget)) return;
+          if (!phone.trim()) return;
           send.press({
             phone: phone.trim(),
             ...(template !== null && { template_code: template }),

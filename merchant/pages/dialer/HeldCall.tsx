@@ -4,7 +4,6 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
-import { awaitsChoice } from '../../../common/office/choices/awaitsChoice';
 import { SearchedList } from '../../../common/office/choices/SearchedList';
 import { offered } from '../../../common/office/form/offered';
 import { Ltr } from '../../../common/office/Ltr';
@@ -94,7 +93,15 @@ export function HeldCall({ call, onChanged }: { call: DialerCall; onChanged: (ca
             ))}
           </Group>
           <Divider />
-          <Group align="flex-end" gap="xs">
+          <Group
+            component="form"
+            align="flex-end"
+            gap="xs"
+            onSubmit={(event) => {
+              event.preventDefault();
+              if (disposition !== null) apply.press({ id: call.id, code: disposition });
+            }}
+          >
             <SearchedList
               flex="1 1 220px"
               label={t('dialer.disposition')}
@@ -107,12 +114,10 @@ export function HeldCall({ call, onChanged }: { call: DialerCall; onChanged: (ca
               {...dispositions.field}
             />
             <Button
+              type="submit"
               variant={isWaiting ? 'default' : 'filled'}
               disabled={disposition === null}
               loading={apply.isPending}
-              onClick={() =>
-                disposition !== null && !awaitsChoice() && apply.press({ id: call.id, code: disposition })
-              }
             >
               {t('dialer.applyDisposition')}
             </Button>

@@ -6,7 +6,6 @@ import { useTranslation } from 'react-i18next';
 import { useSearchParams } from 'react-router';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
-import { awaitsChoice } from '../../../common/office/choices/awaitsChoice';
 import { SearchedList } from '../../../common/office/choices/SearchedList';
 import { ignoreHeldEnter } from '../../../common/office/form/ignoreHeldEnter';
 import { offered } from '../../../common/office/form/offered';
@@ -62,7 +61,7 @@ export function NewCallForm({ isMain, onStarted }: NewCallFormProps) {
         onKeyDown={ignoreHeldEnter}
         onSubmit={(event) => {
           event.preventDefault();
-          if (isComplete && !awaitsChoice(event.currentTarget)) start.press(newCall(form));
+          if (isComplete) start.press(newCall(form));
         }}
       >
         <Stack gap="sm">

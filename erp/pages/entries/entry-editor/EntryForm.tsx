@@ -11,8 +11,8 @@ import {
 } from 'react';
 import { Link } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { awaitsChoice } from '../../../../common/office/choices/awaitsChoice';
 import { ignoreHeldEnter } from '../../../../common/office/form/ignoreHeldEnter';
+import { leadToUnread } from '../../../../common/office/form/useUnread';
 import { PageHead } from '../../../../common/office/PageHead';
 import { useTranslation } from '../../../frame/useTranslation';
 import { useListPath } from '../shared/listPath';
@@ -80,12 +80,13 @@ export function EntryForm({
     if (!field) find('[role="alert"]')?.scrollIntoView({ block: 'center' });
   }, [mistaken, failure]);
 
-  function submit(event: FormEvent) {
+  function submit(event: FormEvent<HTMLFormElement>) {
     // The forms of dialogs that fields open are told here as well.
     if (event.target !== event.currentTarget) return;
     event.preventDefault();
     const { submitter } = event.nativeEvent as SubmitEvent;
-    if (!isBusy && !awaitsChoice()) onPress((submitter as HTMLButtonElement | null)?.value === 'again');
+    if (!isBusy && !leadToUnread(event.currentTarget))
+      onPress((submitter as HTMLButtonElement | null)?.value === 'again');
   }
 
   const cancel = { component: Link, to: listPath, onClick: onCancel, children: t('common.actions.cancel') };

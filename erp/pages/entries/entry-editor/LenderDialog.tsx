@@ -1,7 +1,6 @@
 import { Alert, Button, Group, Modal, Stack } from '@mantine/core';
 import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import { useState } from 'react';
-import { awaitsChoice } from '../../../../common/office/choices/awaitsChoice';
 import { ignoreHeldEnter } from '../../../../common/office/form/ignoreHeldEnter';
 import { useTranslation } from '../../../frame/useTranslation';
 import { PartySelect } from '../../../shared/pickers/PartySelect';
@@ -24,7 +23,7 @@ export function LenderDialog({ opened, message, onClose, onChoose }: LenderDialo
         onKeyDown={ignoreHeldEnter}
         onSubmit={(event) => {
           event.preventDefault();
-          if (lender !== null && !awaitsChoice(event.currentTarget)) onChoose(lender);
+          if (lender !== null) onChoose(lender);
         }}
       >
         <Stack>

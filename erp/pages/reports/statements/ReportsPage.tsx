@@ -1,7 +1,6 @@
 import { Button, Card, Select, Stack } from '@mantine/core';
 import IconDownload from '@tabler/icons-react/icons/IconDownload';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { awaitsChoice } from '../../../../common/office/choices/awaitsChoice';
 import { PageHead } from '../../../../common/office/PageHead';
 import { useTranslation } from '../../../frame/useTranslation';
 import { RangeField } from '../../../shared/figures/RangeField';
@@ -44,6 +43,7 @@ export default function ReportsPage() {
           )}
           {kind === 'party_statement' && (
             <PartySelect
+              isView
               label={t('common.field.party')}
               value={partyId}
               onChange={(id) => choose({ partyId: id })}
@@ -53,7 +53,7 @@ export default function ReportsPage() {
             <Button
               leftSection={<IconDownload size={16} stroke={1.6} />}
               loading={pdf.isRunning}
-              onClick={() => awaitsChoice() || pdf.download(kind, choice)}
+              onClick={() => pdf.download(kind, choice)}
             >
               {t('reports.buttons.downloadPdf')}
             </Button>

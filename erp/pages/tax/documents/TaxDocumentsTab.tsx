@@ -1,10 +1,10 @@
 import { Alert, Button, Group, Select, SimpleGrid, Stack, Text, Textarea, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { type ChangeEvent, useState } from 'react';
+import { type ChangeEvent, type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { awaitsChoice } from '../../../../common/office/choices/awaitsChoice';
 import { offered } from '../../../../common/office/form/offered';
+import { leadToUnread } from '../../../../common/office/form/useUnread';
 import { Ltr } from '../../../../common/office/Ltr';
 import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
@@ -72,7 +72,6 @@ export function TaxDocumentsTab() {
   });
 
   function send(press: (document: NewTaxDocument) => void) {
-    if (awaitsChoice()) return;
     setIsTried(true);
     if (ready) press(ready);
     else showErrorToast(t('tax.documents.validation.formIncomplete'));
@@ -86,85 +85,98 @@ export function TaxDocumentsTab() {
     });
   const isSaving = create.isPending || post.isPending;
 
+  function submit(event: FormEvent<HTMLFormElement>) {
+    event.preventDefault();
+    if (leadToUnread(event.currentTarget)) return;
+    const { value: step } = (event.nativeEvent as SubmitEvent).submitter as HTMLButtonElement;
+    if (step === 'preview') send(simulate.press);
+    else save(step === 'post');
+  }
+
   return (
     <Stack className="erp-page">
       <PageCard>
         <Text size="sm" c="dimmed" mb="md">
           {t('tax.documents.description')}
         </Text>
-        <SimpleGrid cols={{ base: 1, xs: 2, md: 3 }}>
-          <Select
-            label={t('common.field.type')}
-            data={(['sale', 'purchase'] as const).map((type) => ({
-              value: type,
-              label: t(`tax.documents.docTypeOptions.${type}`),
-            }))}
-            value={form.doc_type}
-            onChange={(type) => type && set({ doc_type: type as TaxDocumentForm['doc_type'] })}
-          />
-          <DateField
-            label={t('common.field.date')}
-            value={form.doc_date}
-            error={errorOf('doc_date')}
-            onChange={(doc_date) => set({ doc_date })}
-          />
-          <PartySelect
-            required
-            label={t('common.field.party')}
-            value={form.party_id}
-            onChange={(party_id) => set({ party_id })}
-            error={errorOf('party_id')}
-          />
-          <IdSelect
-            label={t('tax.documents.labels.fiscalPositionOptional')}
-            choices={(positions.data ?? []).map(({ id, code, name }) => ({ id, label: `${code} — ${name}` }))}
-            value={form.fiscal_position_id}
-            onChange={(fiscal_position_id) => set({ fiscal_position_id })}
-            {...offered(positions).field}
-          />
-          <TaxCodeSelect
-            required
-            isDashed
-            label={t('common.field.taxCode')}
-            value={form.tax_code_id}
-            onChange={(tax_code_id) => set({ tax_code_id })}
-            error={errorOf('tax_code_id')}
-          />
-          <NumberField
-            decimals={3}
-            label={t('common.field.quantity')}
-            value={form.qty}
-            error={errorOf('qty')}
-            onChange={(qty) => set({ qty })}
-          />
-          <NumberField
-            required
-            label={t('tax.documents.labels.unitPrice')}
-            value={form.unit_price}
-            error={errorOf('unit_price')}
-            onChange={(unit_price) => set({ unit_price })}
-          />
-          <TextInput label={t('tax.documents.labels.unit')} {...text('unit')} />
-          <TextInput dir="ltr" label={t('tax.documents.labels.hsCode')} {...text('hs_code')} />
-          <TextInput
-            dir="ltr"
-            label={t('tax.documents.labels.mushakChallanNoOptional')}
-            {...text('mushak_challan_no')}
-          />
-          <TextInput label={t('common.field.description')} {...text('description')} />
-          <Textarea autosize label={t('common.field.memo')} {...text('memo')} />
-        </SimpleGrid>
-        <Group mt="md">
-          <Button loading={simulate.isPending} onClick={() => send(simulate.press)}>
-            {t('tax.documents.buttons.preview')}
-          </Button>
-          <Button loading={isSaving} onClick={() => save(false)}>
-            {t('tax.documents.buttons.saveDraft')}
-          </Button>
-          <Button variant="filled" loading={isSaving} onClick={() => save(true)}>
-            {t('tax.documents.buttons.postNow')}
-          </Button>
-        </Group>
+        <form noValidate onSubmit={submit}>
+          <SimpleGrid cols={{ base: 1, xs: 2, md: 3 }}>
+            <Select
+              label={t('common.field.type')}
+              data={(['sale', 'purchase'] as const).map((type) => ({
+                value: type,
+                label: t(`tax.documents.docTypeOptions.${type}`),
+              }))}
+              value={form.doc_type}
+              onChange={(type) => type && set({ doc_type: type as TaxDocumentForm['doc_type'] })}
+            />
+            <DateField
+              label={t('common.field.date')}
+              value={form.doc_date}
+              error={errorOf('doc_date')}
+              onChange={(doc_date) => set({ doc_date })}
+            />
+            <PartySelect
+              required
+              label={t('common.field.party')}
+              value={form.party_id}
+              onChange={(party_id) => set({ party_id })}
+              error={errorOf('party_id')}
+            />
+            <IdSelect
+              label={t('tax.documents.labels.fiscalPositionOptional')}
+              choices={(positions.data ?? []).map(({ id, code, name }) => ({
+                id,
+                label: `${code} — ${name}`,
+              }))}
+              value={form.fiscal_position_id}
+              onChange={(fiscal_position_id) => set({ fiscal_position_id })}
+              {...offered(positions).field}
+            />
+            <TaxCodeSelect
+              required
+              isDashed
+              label={t('common.field.taxCode')}
+              value={form.tax_code_id}
+              onChange={(tax_code_id) => set({ tax_code_id })}
+              error={errorOf('tax_code_id')}
+            />
+            <NumberField
+              decimals={3}
+              label={t('common.field.quantity')}
+              value={form.qty}
+              error={errorOf('qty')}
+              onChange={(qty) => set({ qty })}
+            />
+            <NumberField
+              required
+              label={t('tax.documents.labels.unitPrice')}
+              value={form.unit_price}
+              error={errorOf('unit_price')}
+              onChange={(unit_price) => set({ unit_price })}
+            />
+            <TextInput label={t('tax.documents.labels.unit')} {...text('unit')} />
+            <TextInput dir="ltr" label={t('tax.documents.labels.hsCode')} {...text('hs_code')} />
+            <TextInput
+              dir="ltr"
+              label={t('tax.documents.labels.mushakChallanNoOptional')}
+              {...text('mushak_challan_no')}
+            />
+            <TextInput label={t('common.field.description')} {...text('description')} />
+            <Textarea autosize label={t('common.field.memo')} {...text('memo')} />
+          </SimpleGrid>
+          <Group mt="md">
+            <Button type="submit" value="preview" loading={simulate.isPending}>
+              {t('tax.documents.buttons.preview')}
+            </Button>
+            <Button type="submit" value="draft" loading={isSaving}>
+              {t('tax.documents.buttons.saveDraft')}
+            </Button>
+            <Button type="submit" value="post" variant="filled" loading={isSaving}>
+              {t('tax.documents.buttons.postNow')}
+            </Button>
+          </Group>
+        </form>
         <Stack mt="md" gap="sm">
           <FailureAlert error={simulate.error ?? create.error ?? post.error} />
           {last && (

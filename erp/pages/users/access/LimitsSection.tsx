@@ -1,10 +1,9 @@
 import { Button, Divider, Group, Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
+import { type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { awaitsChoice } from '../../../../common/office/choices/awaitsChoice';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { userChanges, userQueries } from '../../../api/administration/users';
 import { chartQueries, preferredName } from '../../../api/books/chart';
@@ -71,8 +70,8 @@ function LimitsForm({ userId, categoryIds, projectIds }: LimitIds & { userId: nu
     onFailure,
   });
 
-  function save() {
-    if (awaitsChoice()) return;
+  function save(event: FormEvent) {
+    event.preventDefault();
     const missing = isEmpty(categories)
       ? t('session.accessDrawer.validation.selectOneCategoryOrUnrestricted')
       : isEmpty(projects)
@@ -84,7 +83,7 @@ function LimitsForm({ userId, categoryIds, projectIds }: LimitIds & { userId: nu
   }
 
   return (
-    <Stack>
+    <Stack component="form" onSubmit={save}>
       <Limit
         title={t('session.accessDrawer.categoryLimit')}
         hint={t('session.accessDrawer.categoryHint')}
@@ -118,7 +117,7 @@ function LimitsForm({ userId, categoryIds, projectIds }: LimitIds & { userId: nu
       />
       <FailureAlert error={fault ?? saveCategories.error ?? saveProjects.error} />
       <Group justify="end">
-        <Button variant="filled" loading={saveCategories.isPending || saveProjects.isPending} onClick={save}>
+        <Button variant="filled" type="submit" loading={saveCategories.isPending || saveProjects.isPending}>
           {t('session.accessDrawer.saveLimits')}
         </Button>
       </Group>

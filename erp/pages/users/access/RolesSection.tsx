@@ -2,7 +2,6 @@ import { Button, Group, Pill, Text, Title } from '@mantine/core';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { awaitsChoice } from '../../../../common/office/choices/awaitsChoice';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { type User, type UserRole, userChanges, userRolesInCompany } from '../../../api/administration/users';
 import { useSession } from '../../../frame/session';
@@ -60,7 +59,17 @@ export function RolesSection({ user }: { user: User }) {
           ))}
         </Pill.Group>
       )}
-      <Group mt="sm" gap="sm" align="flex-end" wrap="nowrap">
+      <Group
+        component="form"
+        mt="sm"
+        gap="sm"
+        align="flex-end"
+        wrap="nowrap"
+        onSubmit={(event) => {
+          event.preventDefault();
+          if (added !== null) assign.press({ user_id: user.id, role_id: added });
+        }}
+      >
         <RoleSelect
           flex={1}
           label={t('session.accessDrawer.addRoleLabel')}
@@ -68,13 +77,7 @@ export function RolesSection({ user }: { user: User }) {
           value={added}
           onChange={setAdded}
         />
-        <Button
-          disabled={added === null}
-          loading={assign.isPending}
-          onClick={() =>
-            added !== null && !awaitsChoice() && assign.press({ user_id: user.id, role_id: added })
-          }
-        >
+        <Button type="submit" disabled={added === null} loading={assign.isPending}>
           {t('session.accessDrawer.addButton')}
         </Button>
       </Group>

@@ -2,7 +2,6 @@ import { Button, Group, Input, SegmentedControl, Stack, TextInput } from '@manti
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { awaitsChoice } from '../../../../common/office/choices/awaitsChoice';
 import { SearchedList } from '../../../../common/office/choices/SearchedList';
 import { NumberField } from '../../../../common/office/NumberField';
 import { useKeptState } from '../../../../common/session/useKeptState';
@@ -35,7 +34,7 @@ export function AdjustmentForm({ staff }: { staff: readonly CompensationRow[] })
     <form
       onSubmit={(event) => {
         event.preventDefault();
-        if (isComplete && !awaitsChoice(event.currentTarget)) {
+        if (isComplete) {
           adjust.press({ user_id: Number(employee), direction, amount: Number(amount), reason });
         }
       }}

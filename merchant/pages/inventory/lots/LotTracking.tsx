@@ -3,7 +3,6 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { awaitsChoice } from '../../../../common/office/choices/awaitsChoice';
 import { PageCard } from '../../../../common/office/PageCard';
 import { type StockRow, stockQueries } from '../../../api/stock/inventory';
 import { stockChanges } from '../../../api/stock/stockChanges';
@@ -39,19 +38,18 @@ export function LotTracking() {
   return (
     <PageCard title={t('inventory.lots.enable')}>
       <Stack gap="sm">
-        <Group align="end">
+        <Group
+          component="form"
+          align="end"
+          onSubmit={(event) => {
+            event.preventDefault();
+            if (item) track.press({ product_id: item.productId, variant_id: item.variantId, enabled: true });
+          }}
+        >
           <div style={{ flex: '1 1 280px', maxWidth: 640 }}>
             <InventoryProductPicker key={round} onPick={setItem} />
           </div>
-          <Button
-            disabled={!item}
-            loading={track.isPending}
-            onClick={() =>
-              item &&
-              !awaitsChoice() &&
-              track.press({ product_id: item.productId, variant_id: item.variantId, enabled: true })
-            }
-          >
+          <Button type="submit" disabled={!item} loading={track.isPending}>
             {t('inventory.lots.enableBtn')}
           </Button>
         </Group>

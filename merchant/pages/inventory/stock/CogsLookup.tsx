@@ -2,7 +2,6 @@ import { Button, Group, Stack, Text } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { awaitsChoice } from '../../../../common/office/choices/awaitsChoice';
 import { Ltr } from '../../../../common/office/Ltr';
 import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
@@ -25,7 +24,7 @@ export function CogsLookup({ qty, onQty }: CogsLookupProps) {
 
   function submit(event: FormEvent) {
     event.preventDefault();
-    if (!item || !isPlainDecimal(qty) || awaitsChoice()) return;
+    if (!item || !isPlainDecimal(qty)) return;
     ask.press({ product_id: item.productId, variant_id: item.variantId, qty: qty.trim() });
   }
 

@@ -28,6 +28,7 @@ export default function MenuVisibilityPage() {
       <PageHead title={t('settings.menuTitle')} note={t('settings.menuSubtitle')}>
         <Group align="flex-end">
           <SearchedList
+            isView
             w={260}
             label={t('settings.menuScope')}
             {...roles.field}

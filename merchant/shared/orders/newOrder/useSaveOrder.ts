@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useNavigate } from 'react-router';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { awaitsChoice } from '../../../../common/office/choices/awaitsChoice';
+import { leadToUnread } from '../../../../common/office/form/useUnread';
 import { findProblem } from './draft/orderDraft';
 import { useDraftField, useOrderDraftStore } from './draft/useOrderDraft';
 import { fileOrder } from './fileOrder';
@@ -43,7 +43,7 @@ export function useSaveOrder() {
   useShownDraft(isPending ? null : store);
 
   function save() {
-    if (awaitsChoice()) return;
+    if (leadToUnread()) return;
     const problem = findProblem(store.getState());
     setFailure(problem?.text ? t(problem.text) : null);
     if (problem) document.querySelector<HTMLElement>(`[data-field=${problem.field}]`)?.focus();

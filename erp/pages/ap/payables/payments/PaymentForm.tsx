@@ -1,12 +1,12 @@
-import { Button, Card, Checkbox, Select, Stack, Text, TextInput } from '@mantine/core';
+import { Card, Checkbox, Select, Text, TextInput } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import { today } from '../../../../../common/days';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
-import { awaitsChoice } from '../../../../../common/office/choices/awaitsChoice';
+import { FormFrame } from '../../../../../common/office/form/FormFrame';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import { formatLocalDate } from '../../../../../common/office/values/dates';
 import { useKeptState } from '../../../../../common/session/useKeptState';
 import { accountLabel, chartQueries, isMoneyAccount, USUAL_ACCOUNT } from '../../../../api/books/chart';
 import {
@@ -42,7 +42,7 @@ interface PaymentFormProps {
 export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: PaymentFormProps) {
   const { t } = useTranslation();
   const [form, setForm] = useKeptState('payment run', {
-    run_date: formatLocalDate(),
+    run_date: today(),
     payment_method: 'beftn' as PaymentMethod,
     cash_account_id: null as number | null,
     apply_withholding: true,
@@ -77,7 +77,7 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
       else showSuccessToast(t('ap.payments.runStatusMessage', { id, status }));
       onTicks(() => NOTHING);
       // Both were for this run.
-      change({ run_date: formatLocalDate(), memo: '' });
+      change({ run_date: today(), memo: '' });
       onRun(run);
     },
   });
@@ -90,7 +90,7 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
         t('common.validation.invalidAmount')) ||
       '';
     setProblem(wrong);
-    if (wrong || cash_account_id === null || awaitsChoice()) return;
+    if (wrong || cash_account_id === null) return;
     const { memo, ...rest } = form;
     create.press({
       ...rest,
@@ -103,7 +103,19 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
 
   return (
     <Card padding={20} className={classes.card}>
-      <Stack gap="sm">
+      <FormFrame
+        isLong
+        form={{
+          submit: pay,
+          isPending: create.isPending,
+          error: changed.length > 0 ? null : problem || create.error,
+        }}
+        saveText={t('ap.payments.createAndPostRun')}
+        footClassName={classes.foot}
+        isIncomplete={
+          ticks.size === 0 || cash_account_id === null || !readDay(form.run_date) || !checks.canBePaid
+        }
+      >
         <div className={classes.pair}>
           <DateField
             label={t('ap.payments.runDate')}
@@ -154,22 +166,8 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
             )}
           </Text>
         )}
-        {changed.length > 0 ? (
-          <ChangedBills changed={changed} ticks={ticks} onTicks={onTicks} />
-        ) : (
-          <FailureAlert error={problem || create.error} />
-        )}
-        <Button
-          variant="filled"
-          loading={create.isPending}
-          disabled={
-            ticks.size === 0 || cash_account_id === null || !readDay(form.run_date) || !checks.canBePaid
-          }
-          onClick={pay}
-        >
-          {t('ap.payments.createAndPostRun')}
-        </Button>
-      </Stack>
+        {changed.length > 0 && <ChangedBills changed={changed} ticks={ticks} onTicks={onTicks} />}
+      </FormFrame>
     </Card>
   );
 }

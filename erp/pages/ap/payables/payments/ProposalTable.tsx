@@ -3,7 +3,7 @@ import { useCallbackRef } from '@mantine/hooks';
 import { memo, useState } from 'react';
 import { Link } from 'react-router';
 import { NumberField } from '../../../../../common/office/NumberField';
-import { formatLocalDate } from '../../../../../common/office/values/dates';
+import { useToday } from '../../../../../common/useToday';
 import type { ProposalBill } from '../../../../api/purchases/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { Code } from '../../../../shared/Code';
@@ -28,7 +28,7 @@ export function ProposalTable({ bills, waiting, ticks, onTicks }: ProposalTableP
   const { t } = useTranslation();
   const [shown, setShown] = useState(STEP);
   const decimals = longestFraction(bills, ({ amount_due }) => amount_due);
-  const today = formatLocalDate();
+  const today = useToday();
 
   const tick = useCallbackRef((bill: ProposalBill, isTicked: boolean) =>
     onTicks((now) => {

@@ -1,7 +1,6 @@
 import { Button, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { awaitsChoice } from '../../../../../common/office/choices/awaitsChoice';
 import { AgentPicker } from './AgentPicker';
 import classes from './bulk.module.css';
 import type { BulkActions } from './useBulkActions';
@@ -11,9 +10,8 @@ export function AssignControls({ bulk, size }: { bulk: BulkActions; size?: 'xs' 
   const { t } = useTranslation();
   const [userId, setUserId] = useState('');
 
-  function assign(event: FormEvent<HTMLFormElement>) {
+  function assign(event: FormEvent) {
     event.preventDefault();
-    if (awaitsChoice(event.currentTarget)) return;
     const id = Number(userId.trim());
     if (id > 0 && Number.isInteger(id)) bulk.assign(id);
     else bulk.setError(t('opsQueue.invalidAgentId'));

@@ -1,9 +1,8 @@
 import { Button, Group, Modal, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
+import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
-import { awaitsChoice } from '../../../../../common/office/choices/awaitsChoice';
 import { SearchedList } from '../../../../../common/office/choices/SearchedList';
 import { shipmentQueries } from '../../../../api/orders/shipments';
 import type { BulkActions } from './useBulkActions';
@@ -18,8 +17,8 @@ export default function BulkBookDialog({ bulk, count }: { bulk: BulkActions; cou
   const usual = couriers.find((courier) => courier.is_preferred) ?? couriers[0];
   const courierId = chosen === undefined ? (usual ? String(usual.id) : null) : chosen;
 
-  function book() {
-    if (awaitsChoice()) return;
+  function book(event: FormEvent) {
+    event.preventDefault();
     if (Number(courierId) > 0) bulk.book(Number(courierId));
     else bulk.setError(t('orders.bulkBookPickCourier'));
   }
@@ -34,7 +33,7 @@ export default function BulkBookDialog({ bulk, count }: { bulk: BulkActions; cou
       title={t('orders.bulkBook', { count })}
       size={560}
     >
-      <Stack>
+      <Stack component="form" onSubmit={book}>
         <Text size="sm" c="dimmed">
           {t('orders.bulkBookHint')}
         </Text>
@@ -61,7 +60,7 @@ export default function BulkBookDialog({ bulk, count }: { bulk: BulkActions; cou
           <Button disabled={bulk.busy} onClick={bulk.closeDialog}>
             {t('orders.cancel')}
           </Button>
-          <Button data-autofocus variant="filled" loading={bulk.running === 'book'} onClick={book}>
+          <Button data-autofocus variant="filled" type="submit" loading={bulk.running === 'book'}>
             {t('orders.bulkBookApply')}
           </Button>
         </Group>

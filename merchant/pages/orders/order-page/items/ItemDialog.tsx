@@ -3,7 +3,6 @@ import type { FormEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
-import { awaitsChoice } from '../../../../../common/office/choices/awaitsChoice';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { findProductAndVariant, unitSellPrice } from '../../../../api/stock/products';
 import { PIECES } from '../../../../shared/orders/newOrderLine';
@@ -28,9 +27,9 @@ export function ItemDialog({ title, opened, failure, busy, onClose, onSave, ...f
   const { t } = useTranslation();
   const Fields = fields.withReason ? SwapFields : ItemFields;
 
-  function submit(event: FormEvent<Element>) {
+  function submit(event: FormEvent) {
     event.preventDefault();
-    if (!busy && !awaitsChoice(event.currentTarget)) onSave();
+    if (!busy) onSave();
   }
 
   return (

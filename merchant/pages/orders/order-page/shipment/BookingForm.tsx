@@ -6,7 +6,6 @@ import { FailureAlert } from '../../../../../common/FailureAlert';
 import { ApiError } from '../../../../../common/office/calls/ApiError';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
-import { awaitsChoice } from '../../../../../common/office/choices/awaitsChoice';
 import { SearchedList } from '../../../../../common/office/choices/SearchedList';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { formatAmountTrimmed, isPlainDecimal } from '../../../../../common/office/values/amounts';
@@ -71,7 +70,6 @@ function Booking({
     },
   });
   const book = (again: boolean) =>
-    !awaitsChoice() &&
     press({
       order_id: orderId,
       courier_id: courierId ?? 0,
@@ -80,7 +78,14 @@ function Booking({
     });
 
   return (
-    <Stack gap="sm">
+    <Stack
+      component="form"
+      gap="sm"
+      onSubmit={(event) => {
+        event.preventDefault();
+        if (canBook) book(false);
+      }}
+    >
       {existing && (
         <Alert color="yellow" title={t('shipping.duplicateBookingTitle')}>
           {t('shipping.duplicateBookingBody', {
@@ -95,7 +100,8 @@ function Booking({
               color="yellow"
               disabled={!canBook}
               loading={isPending}
-              onClick={() => book(true)}
+              // Enter in a field never means this one.
+              onClick={({ currentTarget: { form } }) => form?.reportValidity() && book(true)}
             >
               {t('shipping.bookAnyway')}
             </Button>
@@ -134,13 +140,7 @@ function Booking({
           onChange={(typed) => set({ amount: typed })}
           onBlur={() => set({ amount: amount || null })}
         />
-        <Button
-          variant="light"
-          color="teal"
-          disabled={!canBook}
-          loading={isPending}
-          onClick={() => book(false)}
-        >
+        <Button type="submit" variant="light" color="teal" disabled={!canBook} loading={isPending}>
           {t('shipping.book')}
         </Button>
       </Group>

@@ -9,7 +9,7 @@ const isReplaced = (field: EventTarget | null): field is HTMLInputElement =>
  * A number is selected when it gets the focus, wherever that comes from, as Tab does it, and by Enter: what is typed takes
  * its place. Otherwise a 12 typed into "1.0000" makes 121.0000 or 1.000012.
  */
-export function selectNumbers(): void {
+export function selectFocused(): void {
   /** Has the focus, also while somebody looks into another window. */
   let current: EventTarget | null = null;
   /** Was clicked or typed into since. */
