@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { addDays, monthEnd, monthStart, today } from '../services/erp/days';
+import { addDays, monthEnd, monthStart, today } from '../common/days';
 import type { Platform } from '../services/platform';
 import { callErp } from './callErp';
 

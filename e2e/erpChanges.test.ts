@@ -1,4 +1,5 @@
 import { afterAll, expect, test, vi } from 'vitest';
+import { monthStart, today } from '../common/days';
 import type { Change } from '../common/office/calls/defineChange';
 import type { Edit } from '../common/office/calls/mergeEdit';
 import type { Wish } from '../common/sendOnce';
@@ -6,7 +7,6 @@ import type { NewEntry } from '../erp/api/books/entries';
 import type { NewBill } from '../erp/api/purchases/bills';
 import { faults } from '../services/core/faults';
 import { openBooks } from '../services/erp/books';
-import { monthStart, today } from '../services/erp/days';
 import { reportOf } from '../services/erp/expenses';
 import { tenants } from '../services/erp/tenants';
 import { callErp } from './callErp';

@@ -1,10 +1,9 @@
-import { formatLocalDate } from '../common/office/values/dates';
+import { addMonths, monthEnd as endOf, monthStart as startOf, today } from '../common/days';
 import { expect, test } from './fixtures';
 
-const now = new Date();
 /** The month before this one, whose books are open in the sample. */
-const monthStart = formatLocalDate(new Date(now.getFullYear(), now.getMonth() - 1, 1));
-const monthEnd = formatLocalDate(new Date(now.getFullYear(), now.getMonth(), 0));
+const lastMonth = addMonths(today(), -1);
+const [monthStart, monthEnd] = [startOf(lastMonth), endOf(lastMonth)];
 
 test('a month of purchases, from the order to closed books', async ({ page, enterErp }) => {
   test.slow();

@@ -1,8 +1,7 @@
-import { formatLocalDate } from '../common/office/values/dates';
+import { addMonths, monthStart as startOf, today } from '../common/days';
 import { expect, test } from './fixtures';
 
-const now = new Date();
-const monthStart = (month: number) => formatLocalDate(new Date(now.getFullYear(), now.getMonth() + month, 1));
+const monthStart = (month: number) => startOf(addMonths(today(), month));
 /** The quarter ends with this month; the books of its last two months are open in the sample. */
 const [quarterStart, lastMonth] = [monthStart(-2), monthStart(-1)];
 

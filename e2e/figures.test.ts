@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { addDays, monthStart, today } from '../common/days';
 import type { NewEntry, SentSplit } from '../erp/api/books/entries';
-import { addDays, monthStart, today } from '../services/erp/days';
 import { moneyText, readMoney, sum } from '../services/erp/money';
 import type { Platform } from '../services/platform';
 import { callErp } from './callErp';

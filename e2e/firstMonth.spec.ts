@@ -1,12 +1,10 @@
 import type { Locator, Page } from '@playwright/test';
-import { formatLocalDate } from '../common/office/values/dates';
+import { addMonths, monthEnd as endOf, monthStart as startOf, today } from '../common/days';
 import { expect, test } from './fixtures';
 
-const now = new Date();
 /** The month that has just ended. */
-const [monthStart, monthEnd] = [0, 1].map((more) =>
-  formatLocalDate(new Date(now.getFullYear(), now.getMonth() - 1 + more, 1 - more)),
-) as [string, string];
+const lastMonth = addMonths(today(), -1);
+const [monthStart, monthEnd] = [startOf(lastMonth), endOf(lastMonth)];
 
 test('a shop’s first month, from empty books to closed ones', async ({ page, enterErp }) => {
   test.slow();

@@ -1,4 +1,4 @@
-import { formatLocalDate } from '../../common/office/values/dates';
+import { monthStart, today } from '../../common/days';
 
 /** From the first of a day's month until that day, mostly today. */
-export const monthSoFar = (day = formatLocalDate()) => ({ date_from: `${day.slice(0, 8)}01`, date_to: day });
+export const monthSoFar = (day = today()) => ({ date_from: monthStart(day), date_to: day });

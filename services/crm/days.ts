@@ -1,3 +1,5 @@
+import { addDays, isDay, today } from '../../common/days';
+
 const DAY = 86_400_000;
 /** The merchants' days begin at midnight in Bangladesh, wherever this service runs. */
 const OFFSET = 6 * 3_600_000;
@@ -24,13 +26,7 @@ export function readTime(text: string): number {
 }
 export const daysAgo = (days: number): number => startOfDay(Date.now()) - days * DAY;
 
-/** The day in Bangladesh: 2026-03-01. */
-export const dayText = (time: number): string => isoTime(time + OFFSET).slice(0, 10);
-/** Whether a text is a day of the calendar, which 2026-02-31 is not. */
-export const isDay = (text: string): boolean =>
-  /^\d{4}-\d{2}-\d{2}$/.test(text) && dayText(moment(text, 'first') || 0) === text;
-export const dayFromNow = (days: number): string => dayText(Date.now() + days * DAY);
-export const today = (): string => dayFromNow(0);
+export const dayFromNow = (days: number): string => addDays(today(), days);
 
 /** Sample records happened so long before now, so that they never grow old. */
 export const minutesAgo = (minutes: number): string => isoTime(Date.now() - minutes * 60_000);

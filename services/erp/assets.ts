@@ -1,9 +1,9 @@
 import { z } from 'zod';
+import { addMonths, type Day, daysBetween, monthEnd } from '../../common/days';
 import { day } from '../core/fields';
 import { type Store, table } from '../core/store';
 import type { Account } from './accounts';
 import { accountFor, accounts } from './accounts';
-import { addMonths, type Day, daysBetween, monthEnd } from './days';
 import { words } from './fields';
 import { balanceOn, journal } from './journal';
 import { type Money, moneyField, share, sum } from './money';

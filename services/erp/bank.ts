@@ -1,9 +1,10 @@
+import { addDays, type Day, daysBetween, today } from '../../common/days';
 import { cellsAsText } from '../core/downloads';
 import { groupBy } from '../core/groupBy';
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { type Account, accounts } from './accounts';
-import { addDays, type Day, daysBetween, isoTime, timeOn, today } from './days';
+import { isoTime, timeOn } from './days';
 import { inOrder, type JournalLine, journal, linesWithin } from './journal';
 import { type Money, moneyText, taka } from './money';
 

@@ -1,9 +1,9 @@
+import type { Day } from '../../common/days';
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
 import { type Asset, type AssetRegistration, registerAsset, requireSalvage } from './assets';
 import { accountOfCategory, type Category, categoryByText, categoryOfAccount } from './categories';
-import type { Day } from './days';
 import { type DocumentLine, type Due, dueDate, type LineInput, priced, totalsOf } from './documents';
 import { isInBooks, type Posting, post, requireMoney, requirePostable } from './journal';
 import { type Money, sum } from './money';

@@ -1,8 +1,9 @@
+import type { Day } from '../../common/days';
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { moneyAccountOf } from './accounts';
 import { ownCompanyName } from './companies';
-import { type Day, isoTime } from './days';
+import { isoTime } from './days';
 import { balanceOn, journal } from './journal';
 import { type Money, moneyText } from './money';
 

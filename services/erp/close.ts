@@ -1,6 +1,7 @@
+import { addDays } from '../../common/days';
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
-import { addDays, isoTime } from './days';
+import { isoTime } from './days';
 import { journal, linesWithin } from './journal';
 import { type Money, moneyText, share, sum, taka } from './money';
 import { periodOf } from './periods';

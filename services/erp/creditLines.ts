@@ -1,5 +1,5 @@
+import { type Day, daysBetween } from '../../common/days';
 import { type Store, table } from '../core/store';
-import { type Day, daysBetween } from './days';
 import { post, requireMoney } from './journal';
 import { inPaisa, type Money, sum } from './money';
 

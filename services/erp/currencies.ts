@@ -1,5 +1,5 @@
+import { addMonths, type Day, monthStart, today } from '../../common/days';
 import { hasSamples, type Store, table } from '../core/store';
-import { addMonths, type Day, monthStart, today } from './days';
 
 export const CURRENCIES = [
   { code: 'BDT', name: 'Bangladeshi Taka' },

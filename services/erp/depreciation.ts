@@ -1,7 +1,7 @@
+import type { Day } from '../../common/days';
 import type { Store } from '../core/store';
 import { accountFor } from './accounts';
 import { type Asset, assets, depreciationAccounts, monthsUsed, writtenOff } from './assets';
-import type { Day } from './days';
 import { post } from './journal';
 import type { Money } from './money';
 

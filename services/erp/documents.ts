@@ -1,7 +1,7 @@
 import { z } from 'zod';
+import { addDays, type Day, daysBetween } from '../../common/days';
 import { groupBy } from '../core/groupBy';
 import type { Store } from '../core/store';
-import { addDays, type Day, daysBetween } from './days';
 import { id } from './fields';
 import {
   type Money,

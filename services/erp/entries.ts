@@ -1,9 +1,9 @@
+import type { Day } from '../../common/days';
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor, accounts, moneyAccountOf } from './accounts';
 import { type AssetRegistration, registerAsset, requireSalvage } from './assets';
 import { accountOfCategory, type Category, categories } from './categories';
-import type { Day } from './days';
 import { journal, type Posting, post, requireMoney, reverse } from './journal';
 import { type LenderLoan, lenderLoans } from './loans';
 import { type Money, moneyText, type Quantity, spread } from './money';

@@ -1,8 +1,8 @@
+import { type Day, today } from '../../common/days';
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
 import { addBill, billOf, categoryOfBill, postBill } from './bills';
-import { type Day, today } from './days';
 import { journalEntryOf, post, requireMoney, reverse } from './journal';
 import { inPaisa, type Money, moneyText, sum } from './money';
 import { partyOf } from './parties';

@@ -1,9 +1,9 @@
+import type { Day } from '../../common/days';
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor, accounts } from './accounts';
 import { accountOfCategory, type Category } from './categories';
 import { companies } from './companies';
-import type { Day } from './days';
 import { balanceOn, type JournalLine, journal, post } from './journal';
 import type { Money } from './money';
 import { requireOpenDay } from './periods';

@@ -1,7 +1,7 @@
+import type { Day } from '../../common/days';
 import { Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor, usualBank, usualCash, usualMobileMoney } from './accounts';
-import type { Day } from './days';
 import { post } from './journal';
 import type { Money } from './money';
 

@@ -1,5 +1,6 @@
+import { addDays, today } from '../../common/days';
 import { table } from '../core/store';
-import { addDays, isoTime, timeOn, today } from './days';
+import { isoTime, timeOn } from './days';
 
 /** Programs outside that read the books or are told of changes. The secrets themselves are kept nowhere. */
 export interface ApiKey {

@@ -1,7 +1,7 @@
+import type { Day } from '../../common/days';
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
-import type { Day } from './days';
 import { type DocumentLine, type Due, dueDate, type LineInput, priced, totalsOf } from './documents';
 import { isInBooks, type Posting, post, requirePostable } from './journal';
 import { type Money, sum } from './money';

@@ -1,6 +1,6 @@
+import { addMonths, type Day, monthEnd } from '../../common/days';
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
-import { addMonths, type Day, monthEnd } from './days';
 import { type Posting, post, requireMoney, requirePostable } from './journal';
 import { type Money, sum } from './money';
 

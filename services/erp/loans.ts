@@ -1,6 +1,6 @@
+import type { Day } from '../../common/days';
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
-import type { Day } from './days';
 import type { Money } from './money';
 
 /** Money that a party put in because an account would have run short. It is paid back as a whole. */

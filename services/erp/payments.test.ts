@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
+import { addDays, today } from '../../common/days';
 import { Store } from '../core/store';
 import { accountByCode } from './accounts';
 import { addBill, billOf, bills, payables, paymentRuns, postBill } from './bills';
 import { type Category, categoryByText } from './categories';
 import { addCompany } from './companies';
-import { addDays, today } from './days';
 import { addExpense, addReport, cashAdvances, issueAdvance, postReport, voidAdvance } from './expenses';
 import { addInvoice, receive } from './invoices';
 import { journal, post } from './journal';

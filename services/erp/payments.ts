@@ -1,3 +1,4 @@
+import { type Day, today } from '../../common/days';
 import { notFound, Refusal } from '../core/refusal';
 import type { Store } from '../core/store';
 import { moneyAccountOf } from './accounts';
@@ -12,7 +13,6 @@ import {
   paymentRuns,
   postPaymentRun,
 } from './bills';
-import { type Day, today } from './days';
 import { reverse } from './journal';
 import { inPaisa, type Money, sum } from './money';
 import { bankAccountOf, partyName, partyOf } from './parties';

@@ -1,6 +1,6 @@
+import { addDays, addMonths, type Day, monthEnd } from '../../common/days';
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
-import { addDays, addMonths, type Day, monthEnd } from './days';
 
 export interface Period {
   id: number;

@@ -1,5 +1,5 @@
+import type { Day } from '../../common/days';
 import { table } from '../core/store';
-import type { Day } from './days';
 import type { DocumentLine } from './documents';
 
 /** What has been ordered from a vendor; a confirmed order counts against its category's budget. */

@@ -1,5 +1,5 @@
+import type { Day } from '../../common/days';
 import { table } from '../core/store';
-import type { Day } from './days';
 import type { DocumentLine } from './documents';
 
 /** Prices offered to a customer; one that was accepted becomes an invoice. */

@@ -1,7 +1,7 @@
+import { today } from '../../common/days';
 import { Refusal } from '../core/refusal';
 import type { Store } from '../core/store';
 import { companyOf } from './companies';
-import { today } from './days';
 import { type Due, totalsOf } from './documents';
 import {
   addInvoice,

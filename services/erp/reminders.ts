@@ -1,7 +1,7 @@
+import type { Day } from '../../common/days';
 import { outbox } from '../core/outbox';
 import { type Store, table } from '../core/store';
 import { ownCompanyName } from './companies';
-import type { Day } from './days';
 import { type Due, daysOverdue, overdue } from './documents';
 import { receivables } from './invoices';
 import { moneyText } from './money';

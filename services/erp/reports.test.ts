@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
+import { addDays, addMonths, monthStart, today } from '../../common/days';
 import { Store } from '../core/store';
 import { accountByCode, accounts } from './accounts';
 import { totalAssets } from './assets';
 import { payables } from './bills';
 import { openBooks } from './books';
 import { categoryByText } from './categories';
-import { addDays, addMonths, monthStart, today } from './days';
 import { createEntry, type EntryInput, entries } from './entries';
 import {
   addInvoice,

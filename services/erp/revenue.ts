@@ -1,6 +1,6 @@
+import { today } from '../../common/days';
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
-import { today } from './days';
 import { totalsOf } from './documents';
 import type { Invoice } from './invoices';
 import { post, reverse } from './journal';

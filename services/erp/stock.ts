@@ -1,7 +1,7 @@
+import type { Day } from '../../common/days';
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
-import type { Day } from './days';
 import { type JournalEntry, journal, type Posting, post, requireMoney, type Source } from './journal';
 import { type Money, type Quantity, quantityText, share, spread, sum } from './money';
 import { badFields } from './refusals';

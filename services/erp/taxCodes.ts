@@ -1,6 +1,6 @@
+import type { Day } from '../../common/days';
 import { type Store, table } from '../core/store';
 import { accountFor, accounts } from './accounts';
-import type { Day } from './days';
 import { type Money, shareInPaisa } from './money';
 
 export interface TaxCode {

@@ -1,6 +1,6 @@
+import type { Day } from '../../common/days';
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
-import type { Day } from './days';
 import { post, requireMoney } from './journal';
 import { type Money, shareInPaisa, sum } from './money';
 import type { Period } from './periods';

@@ -1,5 +1,5 @@
+import type { Day } from '../../common/days';
 import { type Store, table } from '../core/store';
-import type { Day } from './days';
 import { type Money, shareInPaisa } from './money';
 import { partyOf } from './parties';
 import { type TaxCode, taxCodes } from './taxCodes';

@@ -1,6 +1,6 @@
 import i18next from 'i18next';
 import { beforeAll, expect, test } from 'vitest';
-import { formatBnDate, formatBnDateTime, formatLocalDate, formatOrderDate } from './dates';
+import { formatBnDate, formatBnDateTime, formatOrderDate } from './dates';
 
 beforeAll(() => i18next.init({ lng: 'en' }));
 
@@ -14,7 +14,6 @@ test('dates are shown in Bengali, some in the language of the screen', async () 
     null,
     null,
   ]);
-  expect(formatLocalDate(new Date(late))).toBe('2025-03-02');
 
   await i18next.changeLanguage('bn');
   expect(formatOrderDate(late)).toBe('২/৩/২০২৫');

@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test';
-import { formatLocalDate } from '../../../common/office/values/dates';
+import { addMonths, monthEnd as endOf, monthStart as startOf, today } from '../../../common/days';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 
-const now = new Date();
 /** The month before this one, whose books are open in the sample. */
-const monthStart = formatLocalDate(new Date(now.getFullYear(), now.getMonth() - 1, 1));
-const monthEnd = formatLocalDate(new Date(now.getFullYear(), now.getMonth(), 0));
+const lastMonth = addMonths(today(), -1);
+const [monthStart, monthEnd] = [startOf(lastMonth), endOf(lastMonth)];
 
 async function pick(page: Page, label: string, option: string | RegExp) {
   await page.getByRole('combobox', { name: label }).click();

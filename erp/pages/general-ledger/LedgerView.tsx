@@ -2,8 +2,8 @@ import { Button, Card } from '@mantine/core';
 import IconExternalLink from '@tabler/icons-react/icons/IconExternalLink';
 import { memo, useMemo } from 'react';
 import { Link } from 'react-router';
+import { clockOf } from '../../../common/days';
 import { Ltr } from '../../../common/office/Ltr';
-import { formatLocalDate } from '../../../common/office/values/dates';
 import type { GeneralLedgerReport, LedgerLine } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
 import { DocumentLink } from '../../shared/DocumentLink';
@@ -137,13 +137,7 @@ function useLedgerColumns() {
   );
 }
 
-/** The local time, 2026-12-22 16:40. */
-function postedAt(time: string | null): string {
-  const date = new Date(time ?? '');
-  if (Number.isNaN(date.getTime())) return '—';
-  const twoDigits = (part: number) => String(part).padStart(2, '0');
-  return `${formatLocalDate(date)} ${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
-}
+const postedAt = (time: string | null) => clockOf(time).replace('T', ' ') || '—';
 
 const isOfEntry = ({ source_type, source_id }: LedgerLine) => source_type === 'entry' && source_id !== null;
 const documentOf = (line: LedgerLine) =>

@@ -1,4 +1,4 @@
-import { formatLocalDate } from '../../../common/office/values/dates';
+import { today } from '../../../common/days';
 import { expect, test } from '../../../e2e/fixtures';
 
 test('two companies set off what they owe each other, and take it back', async ({ page, enterErp }) => {
@@ -24,7 +24,7 @@ test('two companies set off what they owe each other, and take it back', async (
   await relation.getByRole('button', { name: 'Post' }).click();
   await expect(relation.getByRole('alert')).toContainText('are closed');
 
-  await newRun(formatLocalDate());
+  await newRun(today());
   const run = relation.getByRole('row', { name: /#2/ });
   await run.getByRole('button', { name: 'Post' }).click();
   await expect(run).toContainText('posted');

@@ -1,10 +1,10 @@
 import { Group, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
+import { today } from '../../../common/days';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
-import { formatLocalDate } from '../../../common/office/values/dates';
 import { nameHere } from '../../../common/sendOnce';
 import { typedBefore } from '../../../common/session/leftPage';
 import { useKeptTyping } from '../../../common/session/useKeptTyping';
@@ -24,7 +24,7 @@ export default function InventoryReconciliationPage() {
   const { t } = useTranslation();
   // A store takes hours to count, and phones drop the page meanwhile.
   const [before] = useState(() => typedBefore<{ asOf: string; counts: Counts }>(countName()));
-  const [asOf, setAsOf] = useState(before?.asOf ?? formatLocalDate());
+  const [asOf, setAsOf] = useState(before?.asOf ?? today());
   const [counts, setCounts] = useState(before?.counts ?? {});
   /** Items whose count the books have: it stays on the page, but says nothing of another day. */
   const adjusted = useRef(new Set<number>());
@@ -44,7 +44,7 @@ export default function InventoryReconciliationPage() {
           <DateField
             label={t('iva.reconciliation.asOf')}
             value={asOf}
-            onChange={(day) => setAsOf(day || formatLocalDate())}
+            onChange={(day) => setAsOf(day || today())}
           />
           {position.data && <Totals position={position.data} />}
         </Group>

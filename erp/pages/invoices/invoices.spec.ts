@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
+import { addDays, today } from '../../../common/days';
 import { breakLine } from '../../../e2e/breakLine';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 import { openBooks } from '../../../services/erp/books';
-import { addDays, today } from '../../../services/erp/days';
 import { taka } from '../../../services/erp/money';
 import { addParty, type Party } from '../../../services/erp/parties';
 import { tenants } from '../../../services/erp/tenants';

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
+import { monthStart, today } from '../../../common/days';
 import { expect, test } from '../../../e2e/fixtures';
 import { accountFor, addAccount } from '../../../services/erp/accounts';
 import { openBooks } from '../../../services/erp/books';
-import { monthStart, today } from '../../../services/erp/days';
 import { post } from '../../../services/erp/journal';
 import { generalLedger } from '../../../services/erp/reports';
 import { tenants } from '../../../services/erp/tenants';

@@ -1,8 +1,8 @@
 import { Button, Group, Modal, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
 import { type FormEvent, useRef, useState } from 'react';
+import { today } from '../../../common/days';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { NumberField } from '../../../common/office/NumberField';
-import { formatLocalDate } from '../../../common/office/values/dates';
 import { readDay } from '../../api/readDay';
 import type { RegisterAsset } from '../../api/treasury/assets';
 import { useTranslation } from '../../frame/useTranslation';
@@ -51,7 +51,7 @@ function AssetForm({
   const [name, setName] = useState(defaultName);
   const [life, setLife] = useState('36');
   const [salvage, setSalvage] = useState('0');
-  const [startOn, setStartOn] = useState(defaultStartOn || formatLocalDate());
+  const [startOn, setStartOn] = useState(defaultStartOn || today());
 
   const mistakes = {
     name: !name.trim() && t('common.validation.nameRequired'),

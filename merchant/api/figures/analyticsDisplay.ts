@@ -44,10 +44,3 @@ export const ORDER_COUNT_STEPS: readonly ColorStep[] = [
 export const deliveryRateColor = (rate: number) => colorAt(DELIVERY_RATE_STEPS, rate);
 export const orderCountColor = (count: number, max: number) =>
   colorAt(ORDER_COUNT_STEPS, max ? count / max : 0);
-
-/** The same time of day so many days later, or earlier. */
-export function addDays(date: Date, days: number): Date {
-  const moved = new Date(date);
-  moved.setDate(moved.getDate() + days);
-  return moved;
-}

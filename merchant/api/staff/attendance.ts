@@ -1,9 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
+import { monthOf, today } from '../../../common/days';
 import { holds } from '../../../common/holds';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { changesOf, type Edit, mergeEdit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag, whenSet } from '../../../common/office/calls/query';
-import { formatLocalDate } from '../../../common/office/values/dates';
 import { newIn } from '../../../common/sendOnce';
 import { del, get, post, put } from '../request';
 import { type DayFields, dayFields, markedDay } from './markedDay';
@@ -260,4 +260,4 @@ export const leaveChanges = {
 };
 
 /** This month as the service wants it: 2025-03. */
-export const currentMonthKey = () => formatLocalDate().slice(0, MONTH_LENGTH);
+export const currentMonthKey = () => monthOf(today());

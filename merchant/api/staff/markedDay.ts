@@ -1,4 +1,4 @@
-import { formatLocalDate } from '../../../common/office/values/dates';
+import { addDays, clockOf, dayOf } from '../../../common/days';
 import type { AttendanceCell, AttendanceMark, AttendanceStatus } from './attendance';
 
 /** A day as its dialog shows it; times are like 09:05, and an empty text is none. */
@@ -9,12 +9,8 @@ export interface DayFields {
   note: string;
 }
 
-/** On this machine's clock, as a time field wants it. */
-function toHourMinute(time: string | null | undefined): string {
-  const date = new Date(time ?? '');
-  if (Number.isNaN(date.getTime())) return '';
-  return [date.getHours(), date.getMinutes()].map((part) => String(part).padStart(2, '0')).join(':');
-}
+/** As a time field wants it. */
+const toHourMinute = (time: string | null | undefined) => clockOf(time).slice(11);
 
 export const dayFields = (cell: AttendanceCell | undefined): DayFields => ({
   status: cell?.status || '',
@@ -22,13 +18,6 @@ export const dayFields = (cell: AttendanceCell | undefined): DayFields => ({
   left: toHourMinute(cell?.check_out_at),
   note: cell?.note ?? '',
 });
-
-/** At noon no clock change can move it. */
-function dayAfter(date: string): string {
-  const next = new Date(`${date}T12:00`);
-  next.setDate(next.getDate() + 1);
-  return formatLocalDate(next);
-}
 
 /**
  * What is sent of a day. An untouched time keeps its seconds. Corrected times correct the status with them, unless
@@ -42,11 +31,8 @@ export function markedDay(
 ): Omit<AttendanceMark, 'user_id'> {
   const isCorrected = changed.came !== undefined || changed.left !== undefined;
   // Whoever leaves before the hour they came at has worked past midnight.
-  const lastDay = left && left < came ? dayAfter(date) : date;
-  const isMoved =
-    isCorrected &&
-    Boolean(cell?.check_out_at) &&
-    formatLocalDate(new Date(cell?.check_out_at ?? '')) !== lastDay;
+  const lastDay = left && left < came ? addDays(date, 1) : date;
+  const isMoved = isCorrected && Boolean(cell?.check_out_at) && dayOf(cell?.check_out_at) !== lastDay;
   return {
     date,
     ...(status && (changed.status !== undefined || !isCorrected) && { status }),

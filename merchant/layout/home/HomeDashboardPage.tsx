@@ -3,7 +3,7 @@ import IconLayoutDashboard from '@tabler/icons-react/icons/IconLayoutDashboard';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { ApiError } from '../../../common/office/calls/ApiError';
-import { formatLocalDate } from '../../../common/office/values/dates';
+import { useToday } from '../../../common/useToday';
 import { HomeAttention } from './HomeAttention';
 import { HomeFigures } from './HomeFigures';
 import { HomeQuickLinks } from './HomeQuickLinks';
@@ -13,7 +13,7 @@ import { useHomeQueries } from './useHomeQueries';
 /** The first page after signing in: the business today, and what waits for somebody. */
 export default function HomeDashboardPage() {
   const { t } = useTranslation();
-  const today = formatLocalDate();
+  const today = useToday();
   const queries = useHomeQueries(today);
   const { overview, confirmations, unassigned, followUps } = queries;
   const failed = [overview, confirmations, unassigned, followUps].filter(({ isError }) => isError);

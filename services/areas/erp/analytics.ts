@@ -1,10 +1,10 @@
 import { z } from 'zod';
+import { addDays, monthStart, today } from '../../../common/days';
 import { day, int } from '../../core/fields';
 import type { Store } from '../../core/store';
 import { type Account, accountFor, accounts } from '../../erp/accounts';
 import { payables } from '../../erp/bills';
 import { preferredName } from '../../erp/categories';
-import { addDays, monthStart, today } from '../../erp/days';
 import { agingOf, type Due, daysOverdue, overdue } from '../../erp/documents';
 import { entries } from '../../erp/entries';
 import { inCompany, range } from '../../erp/fields';

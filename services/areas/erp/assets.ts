@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { today } from '../../../common/days';
 import { day } from '../../core/fields';
 import { notFound, Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
@@ -14,7 +15,6 @@ import {
   writtenOff,
 } from '../../erp/assets';
 import { findInTenant } from '../../erp/books';
-import { today } from '../../erp/days';
 import { disposeAsset, runDepreciation } from '../../erp/depreciation';
 import { forCompany, id, inCompany, words } from '../../erp/fields';
 import { post, requireMoney } from '../../erp/journal';

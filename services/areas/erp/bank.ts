@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { daysBetween, today } from '../../../common/days';
 import { download } from '../../core/downloads';
 import { day, int } from '../../core/fields';
 import type { Store } from '../../core/store';
@@ -14,7 +15,6 @@ import {
   statementFile,
   unmatchedBookLines,
 } from '../../erp/bank';
-import { daysBetween, today } from '../../erp/days';
 import { forCompany, id, inCompany, words } from '../../erp/fields';
 import { docNo } from '../../erp/journal';
 import { moneyText } from '../../erp/money';

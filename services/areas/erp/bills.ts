@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { today } from '../../../common/days';
 import { day, int } from '../../core/fields';
 import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
@@ -7,7 +8,6 @@ import { needsApproval, recordDecision } from '../../erp/approvals';
 import { registrationFields } from '../../erp/assets';
 import { addBill, type Bill, billOf, bills, categoryOfBill, payables, postBill } from '../../erp/bills';
 import { checkBudget } from '../../erp/budgets';
-import { today } from '../../erp/days';
 import { agingOf, lineFields, lineRecord, priced, totalsOf } from '../../erp/documents';
 import { forCompany, id, inCompany } from '../../erp/fields';
 import { fiscalPositions } from '../../erp/fiscalPositions';

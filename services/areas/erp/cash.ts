@@ -1,10 +1,10 @@
 import { z } from 'zod';
+import { today } from '../../../common/days';
 import { day } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
 import { openBooks } from '../../erp/books';
 import { countCash, noticeOf, notices } from '../../erp/cash';
 import { companies } from '../../erp/companies';
-import { today } from '../../erp/days';
 import { repayLender } from '../../erp/entries';
 import { forCompany, id, inCompany, words } from '../../erp/fields';
 import { lenderLoanOf, lenderLoans } from '../../erp/loans';

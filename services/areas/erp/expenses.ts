@@ -1,10 +1,10 @@
 import { z } from 'zod';
+import { today } from '../../../common/days';
 import { day, int, text } from '../../core/fields';
 import { notFound, Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import { accountByCode, moneyAccountOf } from '../../erp/accounts';
 import { needsApproval, recordDecision } from '../../erp/approvals';
-import { today } from '../../erp/days';
 import {
   addExpense,
   addReport,

@@ -1,8 +1,8 @@
 import { z } from 'zod';
+import { today } from '../../../common/days';
 import { int } from '../../core/fields';
 import { Refusal } from '../../core/refusal';
 import { checklistOf, isComplete } from '../../erp/close';
-import { today } from '../../erp/days';
 import { forCompany, inCompany, words } from '../../erp/fields';
 import { addFiscalYear, type FiscalYear, fiscalYears, periodOf, periodsOf } from '../../erp/periods';
 import { holds } from '../../erp/tenants';

@@ -1,9 +1,9 @@
 import { z } from 'zod';
+import { today } from '../../../common/days';
 import { day, int } from '../../core/fields';
 import { notFound, Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import { companyOf } from '../../erp/companies';
-import { today } from '../../erp/days';
 import { forCompany, id, range, words } from '../../erp/fields';
 import {
   consolidationGroups,

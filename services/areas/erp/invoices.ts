@@ -1,11 +1,11 @@
 import { z } from 'zod';
+import { today } from '../../../common/days';
 import { download } from '../../core/downloads';
 import { day } from '../../core/fields';
 import { outbox } from '../../core/outbox';
 import { notFound, Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import { ownCompanyName } from '../../erp/companies';
-import { today } from '../../erp/days';
 import { dueDate, lineFields, lineRecord, priced, totalsOf } from '../../erp/documents';
 import { forCompany, id, inCompany } from '../../erp/fields';
 import { type Invoice, invoiceOf, invoices, settledBy } from '../../erp/invoices';

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { today } from '../../../common/days';
 import { text } from '../../core/fields';
 import { notFound } from '../../core/refusal';
 import type { Store } from '../../core/store';
@@ -6,7 +7,6 @@ import { accounts } from '../../erp/accounts';
 import { payables } from '../../erp/bills';
 import { findInTenant } from '../../erp/books';
 import { companies } from '../../erp/companies';
-import { today } from '../../erp/days';
 import { forCompany, inCompany, range, words } from '../../erp/fields';
 import { inOrder, type JournalLine, linesWithin } from '../../erp/journal';
 import { moneyField, moneyText } from '../../erp/money';

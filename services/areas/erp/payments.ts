@@ -1,11 +1,11 @@
 import { z } from 'zod';
+import { today } from '../../../common/days';
 import { cellsAsText, download } from '../../core/downloads';
 import { day, int, trueFalse } from '../../core/fields';
 import { notFound, Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import { recordDecision } from '../../erp/approvals';
 import { billOf, type PaymentRun, payables, paymentRuns } from '../../erp/bills';
-import { today } from '../../erp/days';
 import { forCompany, id, inCompany } from '../../erp/fields';
 import { moneyField, moneyText, sum } from '../../erp/money';
 import { bankAccountOf, parties, partyName } from '../../erp/parties';

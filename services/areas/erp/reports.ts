@@ -1,11 +1,11 @@
 import { z } from 'zod';
+import { monthEnd, today } from '../../../common/days';
 import { download } from '../../core/downloads';
 import { day, ids, int } from '../../core/fields';
 import { notFound } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import { accounts } from '../../erp/accounts';
 import { companyOf } from '../../erp/companies';
-import { monthEnd, today } from '../../erp/days';
 import { forCompany, id, inCompany, range, words } from '../../erp/fields';
 import { partyOf } from '../../erp/parties';
 import { pdf } from '../../erp/pdf';

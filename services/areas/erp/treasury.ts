@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { today } from '../../../common/days';
 import { day, flag, int } from '../../core/fields';
 import { notFound, Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
@@ -12,7 +13,6 @@ import {
   movedBy,
   owedOn,
 } from '../../erp/creditLines';
-import { today } from '../../erp/days';
 import { forCompany, id, inCompany, words } from '../../erp/fields';
 import { moneyField, moneyText } from '../../erp/money';
 import { partyOf } from '../../erp/parties';

@@ -1,7 +1,8 @@
 import { z } from 'zod';
+import { dayOf, isDay, today } from '../../../common/days';
 import { Refusal } from '../../core/refusal';
 import { hasSamples, type Store, sampleTable } from '../../core/store';
-import { daysAgo, dayText, isDay, moment, today } from '../days';
+import { daysAgo, moment } from '../days';
 import { grandTotal, type Line, type Order, orders, subtotal } from '../orders/orders';
 import { gatewayFee } from '../orders/payments';
 import { discardedItems, returnCharge } from '../orders/returns';
@@ -38,7 +39,7 @@ export interface Range {
 }
 
 const DAY = 86_400_000;
-export const dayAfter = (day: string, days: number): string => dayText(moment(day, 'first') + days * DAY);
+export const dayAfter = (day: string, days: number): string => dayOf(moment(day, 'first') + days * DAY);
 
 /** The days of a report: up to today, and thirty of them, unless somebody says otherwise. */
 export function daysOf(range: Range) {
@@ -168,7 +169,7 @@ export const campaignOf = (company: Store, { source }: Order): string =>
 
 export const adSpend = sampleTable((company): AdSpend[] => {
   const random = seededRandom(77);
-  return Array.from({ length: 60 }, (_, index) => dayText(daysAgo(60 - index))).flatMap((spend_date) =>
+  return Array.from({ length: 60 }, (_, index) => dayOf(daysAgo(60 - index))).flatMap((spend_date) =>
     Object.values(CAMPAIGNS).map(({ platform, code }) => ({
       id: company.next('ad-spend'),
       spend_date,

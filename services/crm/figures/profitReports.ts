@@ -1,6 +1,7 @@
+import { dayOf } from '../../../common/days';
 import { groupBy } from '../../core/groupBy';
 import type { Store } from '../../core/store';
-import { dayFromNow, dayText } from '../days';
+import { dayFromNow } from '../days';
 import type { Order } from '../orders/orders';
 import { itemNames } from '../stock/stockItems';
 import { count, deliveredShare, money, percent } from './counts';
@@ -31,7 +32,7 @@ import {
 /** Each day of the range with its terms. */
 function daily(company: Store, range: Range): Map<string, Terms> {
   const { from, to } = daysOf(range);
-  const placed = groupBy(ordersWithin(company, range), ({ placed_at }) => dayText(placed_at));
+  const placed = groupBy(ordersWithin(company, range), ({ placed_at }) => dayOf(placed_at));
   const ads = groupBy(adSpendWithin(company, range), ({ spend_date }) => spend_date);
   const days = new Map<string, Terms>();
   for (let time = Date.parse(from); time <= Date.parse(to); time += 86_400_000) {
@@ -112,7 +113,7 @@ export type Metric = (typeof METRICS)[number];
 /** A day is measured by the week before it; the days to come by the last two weeks. */
 export function intelligence(company: Store, metric: Metric, lookback: number, horizon: number) {
   const range = { from: dayFromNow(-lookback), to: dayFromNow(-1) };
-  const placed = groupBy(ordersWithin(company, range), ({ placed_at }) => dayText(placed_at));
+  const placed = groupBy(ordersWithin(company, range), ({ placed_at }) => dayOf(placed_at));
   const days = [...daily(company, range)].map(([date, terms]) => ({
     date,
     actual: Math.round(

@@ -1,7 +1,8 @@
+import { dayOf } from '../../../common/days';
 import { groupBy } from '../../core/groupBy';
 import type { Store } from '../../core/store';
 import { decimalText } from '../amounts';
-import { daysAgo, dayText, isoTime } from '../days';
+import { daysAgo, isoTime } from '../days';
 import { historyOf } from '../orders/changes';
 import { grandTotal, type Order, orders } from '../orders/orders';
 import { contacts } from '../sales/contacts';
@@ -183,7 +184,7 @@ export const customers = (company: Store, range: Range, most = Number.POSITIVE_I
         phone: primary_phone ?? '',
         orders: list.length,
         revenue: money(spent),
-        last_placed: dayText(list.at(-1)?.placed_at ?? 0),
+        last_placed: dayOf(list.at(-1)?.placed_at ?? 0),
         repeat: all.length > 1,
       };
     });

@@ -1,5 +1,6 @@
+import { dayOf, today } from '../../../common/days';
 import type { Store } from '../../core/store';
-import { dayFromNow, dayText, today } from '../days';
+import { dayFromNow } from '../days';
 import { invoiceNo } from '../orders/orderRecord';
 import { type Order, orders } from '../orders/orders';
 import { isMobile, readPhone } from '../phones';
@@ -81,7 +82,7 @@ export function earlierOrder(
       (order) =>
         !order.recycled &&
         order.items.some(({ product_id }) => product_id === good.product_id) &&
-        (dayText(order.placed_at) === placed_at ||
+        (dayOf(order.placed_at) === placed_at ||
           (order_ref !== '' &&
             (order.idempotency_key === importKey(order_ref) || invoiceNo(order) === order_ref))),
     );

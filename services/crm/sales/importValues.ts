@@ -1,6 +1,7 @@
+import { dayOf } from '../../../common/days';
 import { latinDigits } from '../../../common/latinDigits';
 import { readNumber } from '../../../common/readNumber';
-import { dayText, moment } from '../days';
+import { moment } from '../days';
 
 /** What people and spreadsheets write into the cells of a table. */
 
@@ -50,5 +51,5 @@ export function readDay(text: string): string | null {
   const [year, day] = first.length === 4 ? [first, last] : [last.length === 2 ? `20${last}` : last, first];
   const written = `${year}-${month.padStart(2, '0')}-${day.padStart(2, '0')}`;
   const time = moment(written, 'first');
-  return Number.isFinite(time) && dayText(time) === written ? written : null;
+  return Number.isFinite(time) && dayOf(time) === written ? written : null;
 }

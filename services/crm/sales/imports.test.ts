@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import writeWorkbook from 'write-excel-file/node';
+import { dayOf, today } from '../../../common/days';
 import { Store } from '../../core/store';
 import type { Member } from '../../people';
-import { dayFromNow, dayText, today } from '../days';
+import { dayFromNow } from '../days';
 import { orders } from '../orders/orders';
 import { importContacts, mergeContacts } from './contactChanges';
 import { findContacts } from './contactSearch';
@@ -136,7 +137,7 @@ test('an import fills the bucket; a second one of the same file changes or adds 
 
   const [first, second, ...more] = company.get(orders).all.slice(before);
   expect(more).toEqual([]);
-  expect([first?.items[0]?.qty, dayText(first?.placed_at ?? 0)]).toEqual([3, day]);
+  expect([first?.items[0]?.qty, dayOf(first?.placed_at ?? 0)]).toEqual([3, day]);
   const listed = salesBoard(company)
     .get('my_call_list')
     ?.map(({ order }) => order);

@@ -1,15 +1,16 @@
 import { beforeEach, expect, test } from 'vitest';
+import { today } from '../../../common/days';
 import { Store } from '../../core/store';
-import { readTime, today } from '../days';
+import { readTime } from '../days';
 import {
   correct,
-  dayOf,
   keepHours,
   leave,
   leaveDays,
   markOf,
   monthOf,
   officeHours,
+  sheetDay,
   shifts,
   workday,
 } from './attendance';
@@ -26,12 +27,16 @@ beforeEach(() => {
 });
 
 const at = (time: string, date = DAY) => readTime(`${date}T${time}`);
-const statusOf = () => dayOf(company, MASUD, DAY).status;
+const statusOf = () => sheetDay(company, MASUD, DAY).status;
 
 test('a corrected time corrects the day; what a manager says about it stands', () => {
   expect(statusOf()).toBe('absent');
   correct(company, MASUD, DAY, { check_in_at: at('10:40'), check_out_at: at('18:00') });
-  expect(dayOf(company, MASUD, DAY)).toMatchObject({ status: 'late', late_minutes: 40, work_minutes: 440 });
+  expect(sheetDay(company, MASUD, DAY)).toMatchObject({
+    status: 'late',
+    late_minutes: 40,
+    work_minutes: 440,
+  });
 
   // A note is saved with the status that was on show.
   correct(company, MASUD, DAY, { status: 'late', note: 'Bus strike' });
@@ -43,7 +48,7 @@ test('a corrected time corrects the day; what a manager says about it stands', (
   correct(company, MASUD, DAY, { note: 'Counts whole' });
   expect(statusOf()).toBe('present');
   expect(() => correct(company, MASUD, DAY, { check_in_at: at('22:00') })).toThrow('before they come');
-  expect(dayOf(company, MASUD, DAY).work_minutes).toBe(485);
+  expect(sheetDay(company, MASUD, DAY).work_minutes).toBe(485);
 });
 
 test('whoever has a shift is late by its hours and free on its days', () => {
@@ -52,7 +57,11 @@ test('whoever has a shift is late by its hours and free on its days', () => {
   staffMember(company, MASUD).shift_id = night?.id ?? null;
   expect(statusOf()).toBe('weekend');
   correct(company, MASUD, DAY, { check_in_at: at('22:00'), check_out_at: at('06:00', `${MONTH}-08`) });
-  expect(dayOf(company, MASUD, DAY)).toMatchObject({ status: 'present', late_minutes: 0, work_minutes: 480 });
+  expect(sheetDay(company, MASUD, DAY)).toMatchObject({
+    status: 'present',
+    late_minutes: 0,
+    work_minutes: 480,
+  });
 
   // At half past midnight the night that began yesterday goes on, also for whoever comes only now.
   const next = `${MONTH}-09`;
@@ -76,9 +85,9 @@ test('new hours hold from today on, for those who have come already from tomorro
     keepHours(company);
     Object.assign(company.get(officeHours), { work_start, weekend_days: ['tue'] });
   }
-  expect([statusOf(), dayOf(company, MASUD, `${MONTH}-08`).status]).toEqual(['present', 'absent']);
+  expect([statusOf(), sheetDay(company, MASUD, `${MONTH}-08`).status]).toEqual(['present', 'absent']);
   comesToday(MASUD, '10:05');
-  expect([ARIF, MASUD].map((userId) => dayOf(company, userId, today()).late_minutes)).toEqual([0, 125]);
+  expect([ARIF, MASUD].map((userId) => sheetDay(company, userId, today()).late_minutes)).toEqual([0, 125]);
 });
 
 test('leave takes as many days in the month as the request says', () => {

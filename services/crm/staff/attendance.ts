@@ -1,6 +1,7 @@
+import { dayOf, today } from '../../../common/days';
 import { Refusal } from '../../core/refusal';
 import { hasSamples, type Store, sampleTable, table } from '../../core/store';
-import { dayFromNow, dayText, isoTime, readTime, today } from '../days';
+import { dayFromNow, isoTime, readTime } from '../days';
 import { seededRandom } from '../random';
 import { staff, staffMember } from './staff';
 import { workingStaff } from './staffRecords';
@@ -214,12 +215,12 @@ const LONGEST_SHIFT = 16 * 60 * MINUTE;
  * is one who comes late to a night that began yesterday.
  */
 export function workday(company: Store, userId: number, now = Date.now()): string {
-  const yesterday = dayText(now - 24 * 60 * MINUTE);
+  const yesterday = dayOf(now - 24 * 60 * MINUTE);
   const { check_in_at: came, check_out_at: left } = company.get(marks).get(keyOf(userId, yesterday)) ?? {};
   const { start, end } = hoursOf(company, userId, yesterday);
-  const isNight = end < start && now < readTime(`${dayText(now)}T${end}`);
+  const isNight = end < start && now < readTime(`${dayOf(now)}T${end}`);
   const isOpen = came ? !left && now - came < LONGEST_SHIFT : isNight;
-  return isOpen ? yesterday : dayText(now);
+  return isOpen ? yesterday : dayOf(now);
 }
 
 /** What a manager corrects. A status that follows from the times anyway is not kept, so that it goes on following them. */
@@ -231,10 +232,10 @@ export function correct(company: Store, userId: number, date: string, changes: P
   }
   Object.assign(mark, next);
   const { status = '' } = changes;
-  if (status !== dayOf(company, userId, date).status) mark.status = status;
+  if (status !== sheetDay(company, userId, date).status) mark.status = status;
 }
 
-export function dayOf(company: Store, userId: number, date: string) {
+export function sheetDay(company: Store, userId: number, date: string) {
   const mark = company.get(marks).get(keyOf(userId, date));
   const { start, grace } = hoursOf(company, userId, date);
   const came = mark?.check_in_at ?? null;
@@ -275,7 +276,7 @@ export function monthOf(company: Store, userId: number, month: string) {
   const [year = 0, number = 1] = month.split('-').map(Number);
   const length = new Date(Date.UTC(year, number, 0)).getUTCDate();
   const days = Array.from({ length }, (_, index) =>
-    dayOf(company, userId, `${month}-${String(index + 1).padStart(2, '0')}`),
+    sheetDay(company, userId, `${month}-${String(index + 1).padStart(2, '0')}`),
   );
   const totals: Partial<Record<DayStatus, number>> = {};
   for (const { status } of days) if (status) totals[status] = (totals[status] ?? 0) + 1;

@@ -1,7 +1,7 @@
+import { today } from '../../../common/days';
 import { notFound } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
 import { employ, type Member, members } from '../../people';
-import { today } from '../days';
 
 /** Everybody on a company's staff. Those who can sign in are the same records as its `members`. */
 

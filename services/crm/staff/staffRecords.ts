@@ -1,5 +1,5 @@
+import { today } from '../../../common/days';
 import { type Store, sampleTable } from '../../core/store';
-import { today } from '../days';
 import { staff, staffMember } from './staff';
 
 /** What a company's staff earn. The samples tell of nobody who was taken on since. */

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
+import { today } from '../../../common/days';
 import { Store } from '../../core/store';
-import { dayFromNow, isoTime, today } from '../days';
+import { dayFromNow, isoTime } from '../days';
 import { setStatus } from '../orders/changes';
 import { addItems } from '../orders/orderEdits';
 import { placeOrder } from '../orders/ordering';

@@ -1,8 +1,9 @@
+import { dayOf } from '../../../common/days';
 import { groupBy } from '../../core/groupBy';
 import { notFound, Refusal } from '../../core/refusal';
 import { type Store, sampleTable, table } from '../../core/store';
 import { decimalText, inPaisa } from '../amounts';
-import { dayText, isoTime, minutesAgo } from '../days';
+import { isoTime, minutesAgo } from '../days';
 import type { Order } from '../orders/orders';
 import {
   allCommissions,
@@ -129,7 +130,7 @@ function paidInTime(company: Store, userId: number): Transaction[] {
     return at < Date.now() && amount > 0 ? [{ order, at, amount, back: amount - net(one) }] : [];
   });
   return [
-    ...[...groupBy(due, ({ at }) => dayText(at))].map(([, list]) =>
+    ...[...groupBy(due, ({ at }) => dayOf(at))].map(([, list]) =>
       earned(
         list.reduce((sum, { amount }) => sum + amount, 0),
         'commission_paid',

@@ -1,7 +1,8 @@
+import { dayOf } from '../../../common/days';
 import { Refusal } from '../../core/refusal';
 import { type Store, sampleTable } from '../../core/store';
 import { exact } from '../amounts';
-import { daysAgo, dayText } from '../days';
+import { daysAgo } from '../days';
 import { orders } from '../orders/orders';
 import { COURIERED } from '../orders/statuses';
 import { unitCost } from './products';
@@ -96,7 +97,7 @@ export const purchaseOrders = sampleTable((company): PurchaseOrder[] => {
     [1, 2, 3].map((supplier) =>
       order(supplier, days === DELIVERIES[0] ? 0.35 : 0.22, {
         received_at: daysAgo(days) + 10 * 3_600_000,
-        expected_date: dayText(daysAgo(days)),
+        expected_date: dayOf(daysAgo(days)),
       }),
     ),
   );
@@ -109,7 +110,7 @@ export const purchaseOrders = sampleTable((company): PurchaseOrder[] => {
     for (const line of late.lines) line.ordered *= 2;
   }
   const waiting = [
-    order(1, 0.2, { status: 'ordered', expected_date: dayText(Date.now() + 6 * DAY) }),
+    order(1, 0.2, { status: 'ordered', expected_date: dayOf(Date.now() + 6 * DAY) }),
     order(2, 0.1, { status: 'draft', note: 'Ask for the price of 5 l cans' }),
     order(3, 0.1, { status: 'cancelled' }),
   ];

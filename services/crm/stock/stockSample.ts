@@ -1,5 +1,5 @@
+import { dayOf } from '../../../common/days';
 import { hasSamples, type Store } from '../../core/store';
-import { dayText } from '../days';
 import { purchaseOrders } from './purchases';
 import type { Cause, StockBook } from './stockBook';
 import { stockItems } from './stockItems';
@@ -24,7 +24,7 @@ export function sampleEntries(company: Store): Entry[] {
           return {
             at: received_at,
             write(book) {
-              const expires = dayText(received_at + 75 * DAY);
+              const expires = dayOf(received_at + 75 * DAY);
               const shelf = book.shelf(line, 1);
               const lot_id = book.isTracked(line) ? book.lotOf(shelf, `L${1000 + id}`, expires).id : null;
               const { received, unit_cost } = line;

@@ -1,7 +1,8 @@
+import { dayOf, today } from '../../../common/days';
 import { Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
 import { decimalText, exact } from '../amounts';
-import { dayText, isoTime, today } from '../days';
+import { isoTime } from '../days';
 import { checkDay, orderOf, purchaseOrders, receivedValue, supplierOf } from './purchases';
 
 /** What suppliers have billed and what they were paid. Wrong entries are voided, never deleted. */
@@ -41,8 +42,8 @@ export const bills = table((company): Bill[] =>
       supplier_id: order.supplier_id,
       supplier_ref: `S${order.supplier_id}-${1000 + order.id}`,
       po_id: order.id,
-      bill_date: dayText(order.received_at ?? 0),
-      due_date: dayText((order.received_at ?? 0) + 30 * DAY),
+      bill_date: dayOf(order.received_at ?? 0),
+      due_date: dayOf((order.received_at ?? 0) + 30 * DAY),
       amount: receivedValue(order),
       note: null,
       voided: false,

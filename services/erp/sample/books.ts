@@ -1,8 +1,9 @@
+import { addDays, addMonths, type Day, monthEnd, monthStart, today } from '../../../common/days';
 import type { Store } from '../../core/store';
 import { accountByCode } from '../accounts';
 import { type Category, categoryByText } from '../categories';
 import { companies } from '../companies';
-import { addDays, addMonths, type Day, monthEnd, monthStart, timeOn, today } from '../days';
+import { timeOn } from '../days';
 import { payForOther } from '../group';
 import { journal } from '../journal';
 import { type Money, taka } from '../money';

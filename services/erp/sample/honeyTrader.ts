@@ -1,10 +1,11 @@
+import { addDays, type Day, daysBetween, monthEnd, today } from '../../../common/days';
 import type { Store } from '../../core/store';
 import { pick, seededRandom, weighted } from '../../crm/random';
 import { accountByCode, accountFor, addAccount } from '../accounts';
 import { addBill, type PaymentRun, payables, paymentRuns, postBill, postPaymentRun } from '../bills';
 import { countCash } from '../cash';
 import { categoryByText } from '../categories';
-import { addDays, type Day, daysBetween, monthEnd, timeOn, today } from '../days';
+import { timeOn } from '../days';
 import { runDepreciation } from '../depreciation';
 import { dueDate, totalsOf } from '../documents';
 import { createEntry, draftEntry, type EntryInput, entries, type Split, updateEntry } from '../entries';

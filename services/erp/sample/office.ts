@@ -1,9 +1,10 @@
+import { addDays, addMonths, type Day, daysBetween, monthEnd, monthStart, today } from '../../../common/days';
 import type { Store } from '../../core/store';
 import { accountFor, addAccount } from '../accounts';
 import { addBill, postBill } from '../bills';
 import { planMonth } from '../budgets';
 import { type CreditLine, creditLines, moveCredit } from '../creditLines';
-import { addDays, addMonths, type Day, daysBetween, monthEnd, monthStart, timeOn, today } from '../days';
+import { timeOn } from '../days';
 import { priced } from '../documents';
 import { type ExpenseReport, expenseReports, grossOf, issueAdvance } from '../expenses';
 import { addInvoice, postInvoice } from '../invoices';

@@ -1,5 +1,5 @@
+import { addDays, type Day } from '../../../common/days';
 import type { Store } from '../../core/store';
-import { addDays, type Day } from '../days';
 import { priced } from '../documents';
 import { type EInvoice, einvoices } from '../einvoices';
 import { invoices } from '../invoices';

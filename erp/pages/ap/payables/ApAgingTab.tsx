@@ -1,6 +1,6 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { formatLocalDate } from '../../../../common/office/values/dates';
+import { today } from '../../../../common/days';
 import { agingQueries } from '../../../api/sales/aging';
 import { useTranslation } from '../../../frame/useTranslation';
 import { AgingReport } from '../../../shared/aging/AgingReport';
@@ -10,7 +10,7 @@ const partyPath = (id: number) => `/parties/${id}`;
 /** What is owed to whom on a day, and for how long. */
 export function ApAgingTab() {
   const { t } = useTranslation();
-  const [asOf, setAsOf] = useState(() => formatLocalDate());
+  const [asOf, setAsOf] = useState(() => today());
   const report = useQuery({ ...agingQueries.payables(asOf), placeholderData: keepPreviousData });
   return (
     <AgingReport

@@ -1,10 +1,10 @@
 import { SimpleGrid, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
+import { today } from '../../../../common/days';
 import { offered } from '../../../../common/office/form/offered';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { formatLocalDate } from '../../../../common/office/values/dates';
 import { type Account, accountLabel, chartQueries, isMoneyAccount } from '../../../api/books/chart';
 import { assetChanges } from '../../../api/treasury/assets';
 import { useTranslation } from '../../../frame/useTranslation';
@@ -36,7 +36,7 @@ export function NewAsset({ opened, onClose, onFailure }: NewAssetProps) {
       cost: '',
       salvage: '',
       useful_life: '36',
-      start_date: formatLocalDate(),
+      start_date: today(),
       offset_account_id: accounts.data?.find(isOpeningBalance)?.id ?? null,
     },
     change: assetChanges.createAsset,

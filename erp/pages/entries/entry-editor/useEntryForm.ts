@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import { today } from '../../../../common/days';
 import { ApiError } from '../../../../common/office/calls/ApiError';
-import { formatLocalDate } from '../../../../common/office/values/dates';
 import { nameHere } from '../../../../common/sendOnce';
 import { typedBefore } from '../../../../common/session/leftPage';
 import { useKeptTyping } from '../../../../common/session/useKeptTyping';
@@ -35,7 +35,7 @@ export function useEntryForm(entry: Entry | null, postingOf: (id: string) => Pos
   // What was typed over another version would overrule what others have changed since.
   const name = () => nameHere(['entry', entry?.id, entry?.current_version]);
   const [begun] = useState(() => begin ?? typedBefore<EntryDraft>(name()));
-  const [typed, setDraft] = useState(() => begun ?? (entry ? draftOf(entry) : newDraft(formatLocalDate())));
+  const [typed, setDraft] = useState(() => begun ?? (entry ? draftOf(entry) : newDraft(today())));
   const [isTouched, setIsTouched] = useState(begun !== undefined);
   useKeptTyping(name, () => (isTouched ? typed : undefined));
   /** How often it was found wrong. From the first time on mistakes are told. */

@@ -19,7 +19,7 @@ test.each([
   ['week', 'ar', '2026-02-28'],
   ['month', 'en', '2026-03-01'],
 ])('%s in %s begins on %s', (quick, language, date_from) => {
-  const wednesday = new Date(2026, 2, 4, 23);
+  const wednesday = '2026-03-04';
   expect(quickRangeDates(quick, language, wednesday)).toEqual({ date_from, date_to: '2026-03-04' });
 });
 

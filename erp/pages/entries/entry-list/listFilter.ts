@@ -1,4 +1,4 @@
-import { formatLocalDate } from '../../../../common/office/values/dates';
+import { addDays, today, weekdayOf } from '../../../../common/days';
 import type { EntryFilter, SavedFilter } from '../../../api/books/entries';
 import type { DateRange } from '../../../api/company';
 import { monthSoFar } from '../../../shared/monthSoFar';
@@ -25,14 +25,12 @@ export const PAGE_SIZES = [25, 50, 100, 200];
 /** Weeks begin on Sunday, but not everywhere. */
 const FIRST_WEEKDAY: Readonly<Record<string, number>> = { es: 1, fr: 1, ur: 1, zh: 1, ar: 6, fa: 6 };
 
-export function quickRangeDates(quick: string, language: string, today = new Date()): DateRange {
-  const date_to = formatLocalDate(today);
+export function quickRangeDates(quick: string, language: string, date_to = today()): DateRange {
   if (quick === 'today') return { date_from: date_to, date_to };
   if (quick === 'month') return monthSoFar(date_to);
   if (quick !== 'week') return {};
-  const intoWeek = (today.getDay() - (FIRST_WEEKDAY[language] ?? 0) + 7) % 7;
-  const start = new Date(today.getFullYear(), today.getMonth(), today.getDate() - intoWeek);
-  return { date_from: formatLocalDate(start), date_to };
+  const intoWeek = (weekdayOf(date_to) - (FIRST_WEEKDAY[language] ?? 0) + 7) % 7;
+  return { date_from: addDays(date_to, -intoWeek), date_to };
 }
 
 /** The days that are meant now. */

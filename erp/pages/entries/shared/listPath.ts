@@ -1,5 +1,5 @@
 import { useLocation } from 'react-router';
-import { formatLocalDate } from '../../../../common/office/values/dates';
+import { type Day, today } from '../../../../common/days';
 import { monthSoFar } from '../../../shared/monthSoFar';
 
 /** Told to the pages that the list opens: who corrects a day's entries comes back to that day. */
@@ -18,7 +18,7 @@ export function useListPath(): string {
  * The list shows this month so far. Who enters the receipts of another one is led there, and does not take what was
  * posted for lost.
  */
-export function listPathOf(day: string, today = formatLocalDate()): string {
-  if (monthSoFar(today).date_from <= day && day <= today) return '/entries';
+export function listPathOf(day: Day, now = today()): string {
+  if (monthSoFar(now).date_from <= day && day <= now) return '/entries';
   return `/entries?${new URLSearchParams({ quick: 'custom', ...monthSoFar(day) })}`;
 }

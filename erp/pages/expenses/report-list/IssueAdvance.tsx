@@ -2,7 +2,7 @@ import { SimpleGrid, Textarea } from '@mantine/core';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { formatLocalDate } from '../../../../common/office/values/dates';
+import { useToday } from '../../../../common/useToday';
 import { USUAL_ACCOUNT } from '../../../api/books/chart';
 import { expenseChanges } from '../../../api/purchases/expenses';
 import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
@@ -17,7 +17,7 @@ interface DialogProps {
 }
 
 export function IssueAdvance({ opened, onClose }: DialogProps) {
-  const today = formatLocalDate();
+  const today = useToday();
   const form = useRecordForm({
     record: {
       party_id: null as number | null,

@@ -1,9 +1,9 @@
 import { SimpleGrid, Textarea } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
+import { today } from '../../../../common/days';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { formatLocalDate } from '../../../../common/office/values/dates';
 import { industryChanges, industryQueries } from '../../../api/administration/industry';
 import { useTranslation } from '../../../frame/useTranslation';
 import { amountFault, isValidAmount, normalizeAmount } from '../../../shared/amounts';
@@ -11,7 +11,7 @@ import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
 
 const newClosing = () => ({
-  business_date: formatLocalDate(),
+  business_date: today(),
   sales_total: '',
   tender_cash: '',
   tender_card: '',
@@ -65,7 +65,7 @@ export function NewClosing({ opened, onClose }: { opened: boolean; onClose(): vo
             closings.some((one) => one.business_date === business_date) && t('industry.modal.closedBefore')
           }
           {...form.field('business_date')}
-          onChange={(day) => form.set({ business_date: day || formatLocalDate() })}
+          onChange={(day) => form.set({ business_date: day || today() })}
         />
         <NumberField data-autofocus label={t('industry.modal.salesTotal')} {...form.field('sales_total')} />
         <NumberField label={t('common.field.cash')} {...form.field('tender_cash')} />

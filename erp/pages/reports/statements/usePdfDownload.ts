@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { formatLocalDate } from '../../../../common/office/values/dates';
+import { today } from '../../../../common/days';
 import { downloadReportPdf, type ReportKind } from '../../../api/books/reports';
 import { t } from '../../../frame/useTranslation';
 import { balanceDay, type ReportChoice } from './reportChoice';
@@ -24,7 +24,7 @@ export function usePdfDownload() {
     try {
       await downloadReportPdf(kind, {
         ...range,
-        ...(kind === 'balance_sheet' && { as_of: balanceDay(range, formatLocalDate()) }),
+        ...(kind === 'balance_sheet' && { as_of: balanceDay(range, today()) }),
         ...(partyId && { party_id: partyId }),
       });
     } catch (failure) {

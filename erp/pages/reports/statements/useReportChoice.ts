@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useLocation, useSearchParams } from 'react-router';
-import { formatLocalDate } from '../../../../common/office/values/dates';
+import { today } from '../../../../common/days';
 import { type ReportChoice, readChoice, writeChoice } from './reportChoice';
 
 /** The choice in the address. The router may move a moment later; until then it is what was chosen last. */
@@ -8,7 +8,7 @@ export function useReportChoice() {
   const { key } = useLocation();
   const [address, setAddress] = useSearchParams();
   const [chosen, setChosen] = useState<{ at: string; choice: ReportChoice }>();
-  const choice = chosen?.at === key ? chosen.choice : readChoice(address, formatLocalDate());
+  const choice = chosen?.at === key ? chosen.choice : readChoice(address, today());
 
   function choose(changes: Partial<ReportChoice>) {
     const next = { ...choice, ...changes };

@@ -1,8 +1,8 @@
 import { Select, SimpleGrid, Textarea, TextInput } from '@mantine/core';
+import { today } from '../../../../common/days';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { formatLocalDate } from '../../../../common/office/values/dates';
 import { taxRateFromPercent } from '../../../api/books/rates';
 import { taxChanges, type WithholdingCertificate } from '../../../api/treasury/tax';
 import { useTranslation } from '../../../frame/useTranslation';
@@ -15,7 +15,7 @@ import { TaxCodeSelect } from '../../../shared/pickers/TaxCodeSelect';
 const newCertificate = () => ({
   cert_type: 'vds' as WithholdingCertificate['cert_type'],
   cert_no: '',
-  cert_date: formatLocalDate(),
+  cert_date: today(),
   party_id: null as number | null,
   tax_code_id: null as number | null,
   base_amount: '',

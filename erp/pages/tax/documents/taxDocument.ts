@@ -1,4 +1,4 @@
-import { formatLocalDate } from '../../../../common/office/values/dates';
+import { today } from '../../../../common/days';
 import { readDay } from '../../../api/readDay';
 import type { NewTaxDocument } from '../../../api/treasury/tax';
 import type { TextKey } from '../../../frame/textKey';
@@ -6,7 +6,7 @@ import { isValidAmount, isValidQty, normalizeAmount } from '../../../shared/amou
 
 export const newTaxDocument = () => ({
   doc_type: 'sale' as NewTaxDocument['doc_type'],
-  doc_date: formatLocalDate(),
+  doc_date: today(),
   party_id: null as number | null,
   fiscal_position_id: null as number | null,
   tax_code_id: null as number | null,

@@ -1,16 +1,13 @@
-import { formatLocalDate } from '../../../../common/office/values/dates';
+import { monthEnd, monthStart, today } from '../../../../common/days';
 
 /** This month, and no deposit yet. */
-export function newReturn() {
-  const now = new Date();
-  return {
-    start: formatLocalDate(new Date(now.getFullYear(), now.getMonth(), 1)),
-    end: formatLocalDate(new Date(now.getFullYear(), now.getMonth() + 1, 0)),
-    label: '',
-    challan: '',
-    amount: '',
-    depositDate: '',
-    bank: '',
-  };
-}
+export const newReturn = (day = today()) => ({
+  start: monthStart(day),
+  end: monthEnd(day),
+  label: '',
+  challan: '',
+  amount: '',
+  depositDate: '',
+  bank: '',
+});
 export type ReturnForm = ReturnType<typeof newReturn>;

@@ -1,7 +1,7 @@
+import { today } from '../../../../common/days';
 import { breakLine } from '../../../../e2e/breakLine';
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
-import { today } from '../../../../services/crm/days';
 import { markOf } from '../../../../services/crm/staff/attendance';
 import { salaries } from '../../../../services/crm/staff/staffRecords';
 import { members } from '../../../../services/people';

@@ -4,10 +4,10 @@ import IconDownload from '@tabler/icons-react/icons/IconDownload';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { today } from '../../../../common/days';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
 import { SearchField } from '../../../../common/office/table/SearchField';
 import { downloadCsv } from '../../../../common/office/values/csv';
-import { todayIso } from '../../../../common/office/values/dates';
 import { STOCK_MOVE_TYPES, type StockMoveFilters, stockQueries } from '../../../api/stock/inventory';
 import { InventoryProductPicker } from '../shared/InventoryProductPicker';
 import { StockFailure } from '../shared/StockFailure';
@@ -55,7 +55,7 @@ export function StockHistoryTab({ onAdd }: { onAdd: (() => void) | undefined }) 
     setNotice('');
     try {
       const { moves, total } = await readHistory(filters);
-      downloadCsv(`stock-history-${todayIso()}.csv`, historyFile(moves, t, name));
+      downloadCsv(`stock-history-${today()}.csv`, historyFile(moves, t, name));
       if (total > moves.length) setNotice(t('inventory.export.truncated', { shown: moves.length, total }));
     } catch (error) {
       setNotice(err(error));

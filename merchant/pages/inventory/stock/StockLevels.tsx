@@ -2,9 +2,9 @@ import { Button, Card, SegmentedControl, Text, Title } from '@mantine/core';
 import IconDownload from '@tabler/icons-react/icons/IconDownload';
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
+import { today } from '../../../../common/days';
 import { SearchField } from '../../../../common/office/table/SearchField';
 import { downloadCsv } from '../../../../common/office/values/csv';
-import { todayIso } from '../../../../common/office/values/dates';
 import type { StockRow } from '../../../api/stock/inventory';
 import { itemCode } from '../shared/itemCode';
 import type { RowDialogKind } from '../shared/rowDialog';
@@ -31,7 +31,7 @@ export function StockLevels({ rows, view, onView, onOpen }: StockLevelsProps) {
   const found = useMemo(() => levelsOnShow(rows, q, filter), [rows, q, filter]);
 
   function save() {
-    downloadCsv(`stock-${todayIso()}.csv`, [
+    downloadCsv(`stock-${today()}.csv`, [
       [
         t('inventory.sku'),
         t('inventory.product'),

@@ -2,10 +2,10 @@ import { Alert, Button, Group, Stack, Text } from '@mantine/core';
 import IconDownload from '@tabler/icons-react/icons/IconDownload';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
+import { today } from '../../../../common/days';
 import { PageCard } from '../../../../common/office/PageCard';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
 import { downloadCsv } from '../../../../common/office/values/csv';
-import { todayIso } from '../../../../common/office/values/dates';
 import { type StockValuation, stockQueries } from '../../../api/stock/inventory';
 import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
 import { itemCode } from '../shared/itemCode';
@@ -45,7 +45,7 @@ function Worth({ valuation }: { valuation: StockValuation }) {
   const { items, total_value, costing, uncosted_items } = valuation;
 
   function save() {
-    downloadCsv(`valuation-${todayIso()}.csv`, [
+    downloadCsv(`valuation-${today()}.csv`, [
       [
         t('inventory.warehouse'),
         t('inventory.sku'),

@@ -1,10 +1,8 @@
-import { formatLocalDate } from '../../../../common/office/values/dates';
+import { dayOf } from '../../../../common/days';
 import { formatDayLabel } from './messageTimes';
 import classes from './talk.module.css';
 
 type Time = string | null | undefined;
-
-const dayOf = (time: Time) => (time ? formatLocalDate(new Date(time)) : null);
 
 /** Names the day above its first message; `before` is the time of the message before. */
 export function DayDivider({ time, before }: { time: Time; before: Time }) {

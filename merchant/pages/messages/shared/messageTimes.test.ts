@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { formatConversationTime, formatDayLabel, formatMessageTime } from './messageTimes';
 
 test('times are written by how many midnights lie between', () => {
-  const now = new Date(2026, 2, 1, 0, 10);
+  const now = '2026-03-01';
   const at = (...parts: [number, number, number, number, number]) => new Date(...parts).toISOString();
   const all = (time: string) =>
     [formatConversationTime, formatMessageTime, formatDayLabel].map((f) => f(time, now));

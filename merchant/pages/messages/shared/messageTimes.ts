@@ -1,9 +1,9 @@
-import { formatLocalDate } from '../../../../common/office/values/dates';
+import { addDays, BUSINESS_ZONE, today as dayNow, dayOf } from '../../../../common/days';
 
 type Time = string | null | undefined;
 
 const inBritish = (options: Intl.DateTimeFormatOptions) => {
-  const format = new Intl.DateTimeFormat('en-GB', options);
+  const format = new Intl.DateTimeFormat('en-GB', { ...options, timeZone: BUSINESS_ZONE });
   return (date: Date) => format.format(date);
 };
 const clock = inBritish({ hour: '2-digit', minute: '2-digit' });
@@ -16,16 +16,15 @@ interface Labels {
   older(date: Date): string;
 }
 
-/** Writes a time by how far its day lies back on this machine's calendar. */
+/** Writes a time by how far its day lies back. */
 const labelled =
   ({ today, yesterday, older }: Labels) =>
-  (time: Time, now = new Date()): string => {
+  (time: Time, now = dayNow()): string => {
     const date = new Date(time ?? '');
-    if (Number.isNaN(date.getTime())) return '';
-    const day = formatLocalDate(date);
-    if (day === formatLocalDate(now)) return today(date);
-    const dayBefore = new Date(now.getFullYear(), now.getMonth(), now.getDate() - 1);
-    return day === formatLocalDate(dayBefore) ? yesterday(date) : older(date);
+    const day = dayOf(time);
+    if (!day) return '';
+    if (day === now) return today(date);
+    return day === addDays(now, -1) ? yesterday(date) : older(date);
   };
 
 const dayAndClock = (date: Date) => `${shortDay(date)}, ${clock(date)}`;

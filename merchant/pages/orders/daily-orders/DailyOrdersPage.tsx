@@ -6,6 +6,7 @@ import { useTranslation } from 'react-i18next';
 import { useSearchParams } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
+import { useToday } from '../../../../common/useToday';
 import { orderSourceName } from '../../../api/orders/orderLabels';
 import { type OrderListParams, orderQueries } from '../../../api/orders/orders';
 import { useAuthStore } from '../../../frame/session';
@@ -26,15 +27,16 @@ export default function DailyOrdersPage() {
   const choose = (choice: Record<string, string>) =>
     setSearch({ days: preset, source, ...choice }, { replace: true });
 
+  const today = useToday();
   const params = useMemo<OrderListParams>(
     () => ({
       page_size: 100,
       created_by: userId,
       source: source === ALL_SOURCES ? undefined : source,
-      ...dailyOrdersRange(preset),
+      ...dailyOrdersRange(preset, today),
       ordering: '-placed_at',
     }),
-    [preset, source, userId],
+    [preset, source, userId, today],
   );
   const { data, error, isLoading, isFetching, refetch } = useQuery(orderQueries.list(params));
 

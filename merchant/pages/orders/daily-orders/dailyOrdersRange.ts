@@ -1,4 +1,4 @@
-import { formatLocalDate } from '../../../../common/office/values/dates';
+import { addDays, type Day } from '../../../../common/days';
 
 export const DAILY_PRESETS = [
   { value: 'today', labelKey: 'common.today' },
@@ -15,10 +15,11 @@ const DAYS: Record<DailyPreset, [first: number, last: number]> = {
   last7: [6, 0],
 };
 
-/** From the first second to the last, in the time of whoever looks. */
-export function dailyOrdersRange(preset: DailyPreset, today = new Date()) {
+/** From the first second to the last. */
+export function dailyOrdersRange(preset: DailyPreset, day: Day) {
   const [first, last] = DAYS[preset];
-  const day = (ago: number) =>
-    formatLocalDate(new Date(today.getFullYear(), today.getMonth(), today.getDate() - ago));
-  return { placed_at_gte: `${day(first)}T00:00:00`, placed_at_lte: `${day(last)}T23:59:59` };
+  return {
+    placed_at_gte: `${addDays(day, -first)}T00:00:00`,
+    placed_at_lte: `${addDays(day, -last)}T23:59:59`,
+  };
 }

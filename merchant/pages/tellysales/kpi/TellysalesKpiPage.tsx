@@ -3,13 +3,13 @@ import IconSearch from '@tabler/icons-react/icons/IconSearch';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { today } from '../../../../common/days';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../common/office/Ltr';
 import { NumberField } from '../../../../common/office/NumberField';
 import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
-import { todayIso } from '../../../../common/office/values/dates';
 import { readNumber } from '../../../../common/readNumber';
 import { type TellysalesKpiRow, tellysalesQueries } from '../../../api/sales/telesales';
 import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
@@ -22,8 +22,8 @@ const AGENT = { min: 1, decimals: 0 };
 export default function TellysalesKpiPage() {
   const { t } = useTranslation();
   const [asked, setAsked] = useState(() => ({
-    from: todayIso(),
-    to: todayIso(),
+    from: today(),
+    to: today(),
     employee_user_id: '',
   }));
   const kpi = useQuery(

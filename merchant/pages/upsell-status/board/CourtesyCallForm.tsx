@@ -1,9 +1,9 @@
 import { Button, Group, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { momentOf, today } from '../../../../common/days';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { formatLocalDate } from '../../../../common/office/values/dates';
 import { upsellChanges } from '../../../api/sales/upsellStatus';
 
 /** Plans a call to somebody who has bought before. */
@@ -14,7 +14,7 @@ export function CourtesyCallForm({ contactId, onClose }: { contactId: number; on
 
   function submit(event: FormEvent) {
     event.preventDefault();
-    if (dueAt) schedule.press({ contactId, dueAt: new Date(dueAt).toISOString() });
+    if (dueAt) schedule.press({ contactId, dueAt: momentOf(dueAt) });
   }
 
   return (
@@ -26,7 +26,7 @@ export function CourtesyCallForm({ contactId, onClose }: { contactId: number; on
           w={{ base: '100%', xs: 220 }}
           label={t('upsellStatus.courtesyCallDueAt')}
           // Last year is a slip of the finger; an hour ago is due at once.
-          min={`${formatLocalDate()}T00:00`}
+          min={`${today()}T00:00`}
           value={dueAt}
           onChange={(event) => setDueAt(event.currentTarget.value)}
         />

@@ -1,9 +1,10 @@
 import { z } from 'zod';
+import { dayOf, today } from '../../../../common/days';
 import { groupBy } from '../../../core/groupBy';
 import { notFound } from '../../../core/refusal';
 import { type Store, sampleTable } from '../../../core/store';
 import { byId } from '../../../crm/byId';
-import { dayText, minutesAgo, today } from '../../../crm/days';
+import { minutesAgo } from '../../../crm/days';
 import { email } from '../../../crm/fields';
 import { count, money, worth } from '../../../crm/figures/counts';
 import {
@@ -42,7 +43,7 @@ const daily = (
   range: Range,
   row: (list: ReturnType<typeof ordersWithin>) => ReportRow,
 ): ReportRow[] =>
-  [...groupBy(ordersWithin(company, range), ({ placed_at }) => dayText(placed_at))].map(([date, list]) => ({
+  [...groupBy(ordersWithin(company, range), ({ placed_at }) => dayOf(placed_at))].map(([date, list]) => ({
     day: date,
     ...row(list),
   }));

@@ -1,15 +1,15 @@
 import { z } from 'zod';
+import { today } from '../../../../common/days';
 import { day, flag, int, month, text } from '../../../core/fields';
 import { notFound, Refusal } from '../../../core/refusal';
 import type { Store } from '../../../core/store';
 import { byId } from '../../../crm/byId';
-import { readTime, today } from '../../../crm/days';
+import { readTime } from '../../../crm/days';
 import { id as oneId } from '../../../crm/fields';
 import { holds } from '../../../crm/rights';
 import {
   correct,
   DAY_STATUSES,
-  dayOf,
   holidays,
   keepHours,
   type Leave,
@@ -18,6 +18,7 @@ import {
   markOf,
   monthOf,
   officeHours,
+  sheetDay,
   shifts,
   workday,
 } from '../../../crm/staff/attendance';
@@ -54,7 +55,7 @@ function close(company: Store, id: number, changes: Partial<Leave>) {
 
 export default [
   crm.get(`${BASE}/me/`, { query: { month } }, ({ company, user, query }) => {
-    const { status, ...day } = dayOf(company, user.user_id, workday(company, user.user_id));
+    const { status, ...day } = sheetDay(company, user.user_id, workday(company, user.user_id));
     return {
       today: status ? { status, ...day } : null,
       totals: monthOf(company, user.user_id, query.month).totals,
@@ -75,7 +76,7 @@ export default [
         throw new Refusal(409, 'Check in first.', 'not_checked_in');
       }
       mark[`${action}_at`] = Date.now();
-      return dayOf(company, user.user_id, date);
+      return sheetDay(company, user.user_id, date);
     },
   ),
 
@@ -106,7 +107,7 @@ export default [
       if (!workingStaff(company).some((one) => one.user_id === user_id)) throw notFound('User');
       const given = Object.entries(changes).filter(([, value]) => value !== undefined);
       correct(company, user_id, date, Object.fromEntries(given));
-      return dayOf(company, user_id, date);
+      return sheetDay(company, user_id, date);
     },
   ),
 

@@ -1,7 +1,7 @@
 import { z } from 'zod';
+import { dayOf } from '../../../../common/days';
 import { flag, int, text } from '../../../core/fields';
 import { groupBy } from '../../../core/groupBy';
-import { dayText } from '../../../crm/days';
 import { amount, id as oneId } from '../../../crm/fields';
 import {
   addRate,
@@ -117,7 +117,7 @@ const rowJson = (one: Commission) => ({
 
 function grouped(commissions: Commission[], by = 'employee') {
   const keyOf = ({ employee, order }: Commission) =>
-    by === 'employee' ? employee : by === 'order' ? order.id : dayText(order.placed_at);
+    by === 'employee' ? employee : by === 'order' ? order.id : dayOf(order.placed_at);
   const field = { employee: 'employee_user_id', order: 'order_id' }[by] ?? 'date';
   return [...groupBy(commissions, keyOf)].map(([key, list]) => ({
     [field]: key,

@@ -1,10 +1,11 @@
 import { z } from 'zod';
+import { dayOf } from '../../../../common/days';
 import { flag, int, text } from '../../../core/fields';
 import { groupBy } from '../../../core/groupBy';
 import { page } from '../../../core/paging';
 import { Refusal } from '../../../core/refusal';
 import type { Store } from '../../../core/store';
-import { dayText, isoTime } from '../../../crm/days';
+import { isoTime } from '../../../crm/days';
 import { amount, id as oneId } from '../../../crm/fields';
 import { orderJson } from '../../../crm/orders/orderRecord';
 import { findOrders, orderFilters } from '../../../crm/orders/orderSearch';
@@ -161,7 +162,7 @@ export default [
             (query.employee_user_id === undefined || employee === query.employee_user_id),
         ),
       );
-      const groups = groupBy(results, ({ employee, order }) => `${employee} ${dayText(order.placed_at)}`);
+      const groups = groupBy(results, ({ employee, order }) => `${employee} ${dayOf(order.placed_at)}`);
       return {
         scope,
         results: [...groups].map(([key, list]) => ({

@@ -1,9 +1,10 @@
+import { today } from '../../../../common/days';
 import { day, decimal, flag, int, text } from '../../../core/fields';
 import { groupBy } from '../../../core/groupBy';
 import { Refusal } from '../../../core/refusal';
 import type { Store } from '../../../core/store';
 import { decimalText, exact } from '../../../crm/amounts';
-import { isoTime, moment, today } from '../../../crm/days';
+import { isoTime, moment } from '../../../crm/days';
 import { type StockRow, stockRows, totals } from '../../../crm/stock/stock';
 import type { Move, StockBook } from '../../../crm/stock/stockBook';
 import { itemKey, itemNames, type StockItem, stockItems } from '../../../crm/stock/stockItems';

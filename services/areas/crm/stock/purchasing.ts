@@ -1,8 +1,9 @@
 import { z } from 'zod';
+import { today } from '../../../../common/days';
 import { flag, int, text } from '../../../core/fields';
 import type { Store } from '../../../core/store';
 import { decimalText, exact } from '../../../crm/amounts';
-import { isoTime, today } from '../../../crm/days';
+import { isoTime } from '../../../crm/days';
 import { filled, id as recordId } from '../../../crm/fields';
 import { changeOrder, moveOrder, orderGoods, receiveOrder } from '../../../crm/stock/purchaseChanges';
 import {

@@ -1,18 +1,18 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { formatLocalDate } from '../../../../../common/office/values/dates';
+import { today } from '../../../../../common/days';
 import { agingQueries } from '../../../../api/sales/aging';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { AgingReport } from '../../../../shared/aging/AgingReport';
 
 export function ArAgingTab() {
   const { t } = useTranslation();
-  const [asOf, setAsOf] = useState(() => formatLocalDate());
+  const [asOf, setAsOf] = useState(() => today());
   const report = useQuery({ ...agingQueries.receivables(asOf), placeholderData: keepPreviousData });
   return (
     <AgingReport
       asOf={asOf}
-      onAsOf={(day) => setAsOf(day || formatLocalDate())}
+      onAsOf={(day) => setAsOf(day || today())}
       report={report}
       control={report.data?.ar_control_balance}
       texts={{

@@ -1,10 +1,10 @@
 import { Button, Card, Group, Stack, Text } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import { today } from '../../../../../common/days';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { showSuccessToast, toastFailure } from '../../../../../common/office/toasts';
-import { formatLocalDate } from '../../../../../common/office/values/dates';
 import { useSay } from '../../../../../common/office/words';
 import { collectingChanges, collectingQueries } from '../../../../api/sales/collecting';
 import { useTranslation } from '../../../../frame/useTranslation';
@@ -17,7 +17,7 @@ import { ReminderLadder } from './ReminderLadder';
 export function DunningTab() {
   const { t } = useTranslation();
   const say = useSay();
-  const [asOf, setAsOf] = useState(() => formatLocalDate());
+  const [asOf, setAsOf] = useState(() => today());
   /** In the order in which they were ticked; another day keeps them. */
   const [chosen, setChosen] = useState<readonly number[]>([]);
   const dunning = useQuery({ ...collectingQueries.dunning(asOf), placeholderData: keepPreviousData });
@@ -48,7 +48,7 @@ export function DunningTab() {
           label={t('ar.agingTab.asOf')}
           isLabelShown
           value={asOf}
-          onChange={(day) => setAsOf(day || formatLocalDate())}
+          onChange={(day) => setAsOf(day || today())}
         />
         <Button
           variant="filled"

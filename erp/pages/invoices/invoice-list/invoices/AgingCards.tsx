@@ -4,7 +4,7 @@ import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import IconClock from '@tabler/icons-react/icons/IconClock';
 import { useQuery } from '@tanstack/react-query';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
-import { formatLocalDate } from '../../../../../common/office/values/dates';
+import { useToday } from '../../../../../common/useToday';
 import { agingQueries } from '../../../../api/sales/aging';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { MoneyText } from '../../../../shared/MoneyText';
@@ -13,7 +13,7 @@ import { arAgingBucketStyle } from './invoiceAging';
 /** What customers owe today, by how late it is. */
 export function AgingCards() {
   const { t } = useTranslation();
-  const aging = useQuery(agingQueries.receivables(formatLocalDate()));
+  const aging = useQuery(agingQueries.receivables(useToday()));
   return (
     <Loaded query={aging} skeleton={<SimpleGrid h={70} />} failedTitle={t('ar.agingTab.errorTitle')}>
       {({ buckets, bucket_totals }) => (

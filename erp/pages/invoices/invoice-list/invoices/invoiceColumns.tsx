@@ -1,9 +1,9 @@
 import { ActionIcon, Anchor, Badge, Group, Text } from '@mantine/core';
 import IconEye from '@tabler/icons-react/icons/IconEye';
 import { Link } from 'react-router';
+import { today } from '../../../../../common/days';
 import { Ltr } from '../../../../../common/office/Ltr';
 import type { ListColumn } from '../../../../../common/office/table/list';
-import { formatLocalDate } from '../../../../../common/office/values/dates';
 import type { Invoice } from '../../../../api/sales/invoices';
 import { t, useTranslation } from '../../../../frame/useTranslation';
 import { MoneyText } from '../../../../shared/MoneyText';
@@ -13,7 +13,7 @@ import { RowMark } from '../../../../shared/RowMark';
 import classes from '../rows.module.css';
 import { daysLate, invoiceAgingStatus, payableBy } from './invoiceAging';
 
-const agingOf = (invoice: Invoice) => invoiceAgingStatus(daysLate(invoice, formatLocalDate()), t);
+const agingOf = (invoice: Invoice) => invoiceAgingStatus(daysLate(invoice, today()), t);
 
 /** The theme's shades are for lines; text and tints go by the colour alone. */
 const plain = (color: string) => color.split('.')[0] as string;

@@ -1,4 +1,4 @@
-import { formatLocalDate } from '../../../../../common/office/values/dates';
+import { today } from '../../../../../common/days';
 import type { Invoice } from '../../../../api/sales/invoices';
 import { daysLate } from './invoiceAging';
 
@@ -12,11 +12,11 @@ interface InvoiceFilter {
 export function invoicesOnShow(
   invoices: readonly Invoice[],
   { doc_type, view }: InvoiceFilter,
-  today = formatLocalDate(),
+  day = today(),
 ): Invoice[] {
   return invoices
     .filter((invoice) => !doc_type || invoice.doc_type === doc_type)
-    .map((invoice) => ({ invoice, days: daysLate(invoice, today) }))
+    .map((invoice) => ({ invoice, days: daysLate(invoice, day) }))
     .filter(({ days }) => view !== 'overdue' || days > 0)
     .sort((one, other) => other.days - one.days)
     .map(({ invoice }) => invoice);

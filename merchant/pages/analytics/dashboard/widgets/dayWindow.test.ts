@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { dayWindow } from './dayWindow';
 
-const TODAY = new Date(2024, 4, 10, 23, 30);
+const TODAY = '2024-05-10';
 
 test.each([
   ['no range', {}, 7, '2024-05-04', '2024-05-10'],
