@@ -1,8 +1,5 @@
-/** A timestamp in the browser's own form; empty when it cannot be read. */
-const local = (write: (date: Date) => string) => (timestamp: string | null | undefined) => {
+/** The day of a timestamp in the browser's own form; empty when it cannot be read. */
+export function toLocaleDateText(timestamp: string | null | undefined): string {
   const date = new Date(timestamp ?? '');
-  return Number.isNaN(date.getTime()) ? '' : write(date);
-};
-
-export const toLocaleDateText = local((date) => date.toLocaleDateString());
-export const toLocaleDateTimeText = local((date) => date.toLocaleString());
+  return Number.isNaN(date.getTime()) ? '' : date.toLocaleDateString();
+}

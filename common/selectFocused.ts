@@ -22,10 +22,16 @@ export function selectFocused(): void {
     if (field !== current && isReplaced(field) && !field.matches(':active')) field.select();
     current = field;
   });
-  document.addEventListener('mousedown', ({ target: field }) => {
-    // The press may be about to mark a part of it; browsers would drag what is selected.
-    if (isReplaced(field) && !isBegun(field) && field.selectionEnd !== null) field.setSelectionRange(0, 0);
-  });
+  document.addEventListener(
+    'mousedown',
+    ({ target: field }) => {
+      // The press may be about to mark a part of it; browsers would drag what is selected, also where the keyboard has
+      // gone on to a button.
+      if (isReplaced(field) && !isBegun(field)) getSelection()?.removeAllRanges();
+    },
+    // On its way in: a field for several names lets no press out.
+    true,
+  );
   document.addEventListener('input', ({ target }) => {
     begun = target;
     clearTimeout(again);

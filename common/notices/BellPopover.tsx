@@ -30,15 +30,7 @@ interface BellPopoverProps {
 /** A counter in the header that opens a list of messages. */
 export function BellPopover({ icon: Icon, ...props }: BellPopoverProps) {
   return (
-    <Popover
-      width={340}
-      position="bottom-end"
-      withArrow
-      shadow="md"
-      trapFocus
-      returnFocus
-      onClose={props.onClose}
-    >
+    <Popover width={340} position="bottom-end" withArrow trapFocus returnFocus onClose={props.onClose}>
       <UnreadBadge count={props.unread}>
         <Popover.Target>
           <ActionIcon aria-label={props.label} title={props.label} data-testid={props.testId}>

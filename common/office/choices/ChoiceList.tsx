@@ -63,7 +63,8 @@ export function ChoiceList<Value extends string | number>(props: ChoiceListProps
   // Until the choices have come nobody knows.
   const nothing = !search.isLoading && (nothingFoundMessage || (search.isSearching && say('noMatch')));
   return (
-    <Combobox.Dropdown data-composed hidden={shown.length === 0 && !nothing}>
+    // Without a width of its own it would get a wrong place, and on a phone widen the page as soon as it has something.
+    <Combobox.Dropdown style={{ visibility: shown.length === 0 && !nothing ? 'hidden' : undefined }}>
       <Combobox.Options id={search.listId} {...label}>
         <ScrollArea.Autosize
           mah={220}

@@ -99,6 +99,34 @@ test('a form waits for a name that is still searched', async ({ page, platform, 
   await expect(party).toHaveValue(VALLEY);
 });
 
+test('one answer may bring the choices of several fields', async ({ page, platform, enterErp }) => {
+  platform.store.get(faults).add({ path: '/erp/api/coa/accounts', delay: 6000 });
+  await enterErp('rahima@honey.example', '/reports/designer');
+  await page.getByRole('button', { name: 'New layout' }).click();
+  const form = page.getByRole('dialog');
+  const accounts = form.getByRole('combobox', { name: 'Account' });
+  for (const [place, code] of ['1000', '1100'].entries()) {
+    await form.getByRole('button', { name: 'Account' }).click();
+    await accounts.nth(place).fill(code);
+    await accounts.nth(place).press('Tab');
+  }
+  await expect(accounts.nth(0)).toHaveValue('1000 — Cash in Hand');
+  await expect(accounts.nth(1)).toHaveValue('1100 — City Bank — Current');
+});
+
+test('what a page shows is named in its field, also after a search for nobody', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  await enterErp('rahima@honey.example', '/analytics');
+  platform.store.get(faults).add({ path: '/erp/api/org/parties', delay: 3000 });
+  const party = page.getByRole('combobox', { name: 'Party' });
+  await party.fill('nobody knows');
+  await party.press('Tab');
+  await expect(party).toHaveValue('');
+});
+
 test('of several names each typed one is added, and none is taken out by typing it again', async ({
   page,
   enterErp,

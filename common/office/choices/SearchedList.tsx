@@ -50,7 +50,7 @@ export function SearchedList<Value extends string | number>(props: SearchedListP
     onTake: (choice) => isChosen(choice.value) || onChange(choice.value),
     onEmpty: clearable ? () => onChange(null) : undefined,
   });
-  const error = input.error || (search.isMissed && (nothingFoundMessage ?? say('noMatch')));
+  const error = input.error || (search.isMissed && (nothingFoundMessage || say('noMatch')));
   return (
     <Combobox store={search.list} size={input.size} keepMounted={false} {...comboboxProps}>
       <Combobox.Target {...search.target}>

@@ -30,7 +30,7 @@ export function SearchedNames<Value extends string | number>(props: SearchedName
     onTake: ({ value: one }) => onChange(isChosen(one) ? without(one) : [...value, one]),
   });
   const { loading: isLoading, ...field } = search.field;
-  const error = input.error || (search.isMissed && (nothingFoundMessage ?? say('noMatch')));
+  const error = input.error || (search.isMissed && (nothingFoundMessage || say('noMatch')));
   return (
     <Combobox store={search.list} size={input.size} keepMounted={false}>
       <Combobox.DropdownTarget>

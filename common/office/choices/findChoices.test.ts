@@ -6,6 +6,10 @@ const choices = [
   { value: 2, label: 'Tejgaon' },
   { value: 3, label: 'Honey 500 g (HNY-5)' },
   { value: 4, label: 'মধু', otherName: 'Lotus honey' },
+  // In two signs what other keyboards write in one.
+  { value: 6, label: 'দোকান ভা\u09a1\u09bcা 12' },
+  { value: 7, label: 'City Bank — Current' },
+  { value: 8, label: 'Shop Rent' },
   { value: 5, label: 'Create', act: () => undefined },
 ];
 
@@ -14,6 +18,8 @@ test.each([
   ['area  TEJ', [1, 5]],
   ['500 honey', [3, 5]],
   ['lotus', [4, 5]],
+  ['ভা\u09dcা ১২', [6, 5]],
+  ['rent', [8, 7, 5]],
   ['salt', [5]],
 ])('"%s" finds what is called so before what only contains it, and what can be done last', (typed, found) => {
   expect(findChoices(choices, typed).map(({ value }) => value)).toEqual(found);

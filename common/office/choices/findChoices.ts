@@ -1,3 +1,5 @@
+import { latinDigits } from '../../latinDigits';
+
 export interface Choice<Value> {
   value: Value;
   label: string;
@@ -24,27 +26,33 @@ export const listChoices = <Value extends string | number>(choices: Choices<Valu
     return 'items' in one ? one.items.map((item) => ({ ...item, group: one.group })) : one;
   });
 
+/** Keyboards differ in their digits, and some write a Bengali letter as one sign where others need two. */
+const plain = (text: string) => latinDigits(text).normalize('NFC').toLowerCase();
+
 /**
  * The choices that hold every typed word. `areFound`: the service has looked for them, so all fit. What is called exactly
- * so comes first: Enter on "Tejgaon" doesn't take "Tejgaon Industrial Area".
+ * so comes first: Enter on "Tejgaon" doesn't take "Tejgaon Industrial Area". Beginnings of words come next: "rent" means
+ * the rent, not a current account.
  */
 export function findChoices<One extends Choice<unknown>>(
   choices: readonly One[],
   typed: string,
   areFound = false,
 ): One[] {
-  const wanted = typed.trim().toLowerCase();
+  const wanted = plain(typed.trim());
   const words = wanted.split(/\s+/);
   const called: One[] = [];
+  const beginning: One[] = [];
   const saying: One[] = [];
   const holding: One[] = [];
   const acting: One[] = [];
   for (const choice of choices) {
-    const names = `${choice.label}\n${choice.otherName ?? ''}`.toLowerCase();
+    const names = plain(`\n${choice.label}\n${choice.otherName ?? ''}\n`);
     if (choice.act) acting.push(choice);
-    else if (names.split('\n').includes(wanted)) called.push(choice);
+    else if (names.includes(`\n${wanted}\n`)) called.push(choice);
+    else if (names.includes(`\n${wanted}`) || names.includes(` ${wanted}`)) beginning.push(choice);
     else if (names.includes(wanted)) saying.push(choice);
     else if (areFound || words.every((word) => names.includes(word))) holding.push(choice);
   }
-  return [...called, ...saying, ...holding, ...acting];
+  return [...called, ...beginning, ...saying, ...holding, ...acting];
 }

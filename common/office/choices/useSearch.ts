@@ -1,5 +1,6 @@
 import { useCombobox } from '@mantine/core';
-import { type ChangeEvent, type KeyboardEvent, useEffect, useId, useState } from 'react';
+import { type ChangeEvent, type KeyboardEvent, useEffect, useEffectEvent, useId, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { useUnread } from '../form/useUnread';
 import { type Choice, findChoices } from './findChoices';
 
@@ -76,8 +77,10 @@ export function useSearch<Value extends string | number>({
   /** Is taken by going on. */
   const meant = marked?.act ? undefined : marked;
   const isUnknown = isSearching && !meant;
+  /** It stays in the field, so that nothing is sent with what was chosen before. */
+  const isKept = isUnknown && (loading || !isView);
   // Its form is not sent as long as the field says something else than what is chosen.
-  const unread = useUnread(list.targetRef, isUnknown);
+  const unread = useUnread(list.targetRef, isUnknown || isAwaited);
   /** What was typed counts by going on. */
   const countsAnyway = typed !== null && !actsAtOnce;
   const hasFocus = () => document.activeElement === list.targetRef.current;
@@ -105,8 +108,7 @@ export function useSearch<Value extends string | number>({
   function takeTyped(choice = meant) {
     // Whoever types the name of a chosen one means to have it, not to take it out.
     if (choice && !(isSearching && isChosen(choice.value))) take(choice);
-    // It stays in the field, so that nothing is sent with what was chosen before.
-    else if (isUnknown && (loading || !isView)) setIsAwaited(true);
+    else if (isKept) setIsAwaited(true);
     else {
       if (typed === '' && chosen) onEmpty?.();
       stop();
@@ -120,11 +122,14 @@ export function useSearch<Value extends string | number>({
     if (!isHeldBack && !actsAtOnce && !isView) console.error('A searched list needs a form, or isView.');
   }, []);
 
-  const isFoundNow = isAwaited && !isUnknown;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the choices have come
+  const isAnswered = isAwaited && !isKept;
+  const takeAnswer = useEffectEvent(() => takeTyped());
   useEffect(() => {
-    if (isFoundNow) takeTyped();
-  }, [isFoundNow]);
+    if (!isAnswered) return;
+    // The same answer may bring the choices of several fields. Each has to see what the one before it has changed.
+    const timer = setTimeout(() => flushSync(takeAnswer));
+    return () => clearTimeout(timer);
+  }, [isAnswered]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when another one is chosen
   useEffect(() => {

@@ -95,6 +95,9 @@ export function FormFrame({
             variant={isQuiet ? 'default' : 'filled'}
             disabled={isIncomplete}
             loading={form.isPending}
+            // A field may say something when it is left, which moves the button: it is left when the press has arrived.
+            onMouseDown={(event) => event.preventDefault()}
+            onClick={({ currentTarget }) => currentTarget.focus()}
           >
             {saveText ?? say('save')}
           </Button>

@@ -1,3 +1,4 @@
+import { today } from '../../days';
 import { differing } from '../../differing';
 import { isAlike } from '../calls/mergeEdit';
 
@@ -66,6 +67,8 @@ export function pressSave<Values>(
       // What stood in the form from the start was typed over nobody knows what.
       name in seen &&
       !told.includes(name) &&
+      // The usual day moves on at midnight, and nobody has changed it.
+      record[name] !== today() &&
       ![seen, pressed, unsaved].some((own) => isAlike(record[name], own[name])),
   );
   return {

@@ -22,9 +22,9 @@ export function useUnread(field: RefObject<HTMLElement | null>, isUnread: boolea
   };
 }
 
-/** Leads to the first field that holds what it cannot read, if there is one. */
-export function leadToUnread(form: ParentNode = document): boolean {
-  const field = form.querySelector<HTMLElement>('input[data-unread]');
+/** Leads to the first field that holds what it cannot read, if there is one; of such `fields` as are asked for. */
+export function leadToUnread(form: ParentNode = document, fields = 'input'): boolean {
+  const field = form.querySelector<HTMLElement>(`${fields}[data-unread]`);
   field?.focus();
   return field !== null;
 }

@@ -11,6 +11,7 @@ import {
   type MantineThemeOverride,
   Modal,
   NumberInput,
+  Popover,
   SegmentedControl,
   Select,
   Tooltip,
@@ -87,6 +88,8 @@ export function officeTheme(fonts: string): MantineThemeOverride {
       }),
       Card: Card.extend({ defaultProps: { withBorder: true, radius: 'lg', padding: 'lg' } }),
       Modal: Modal.extend({ defaultProps: { centered: true, radius: 'lg', padding: 'lg' } }),
+      // Menus and lists of choices, too.
+      Popover: Popover.extend({ defaultProps: { shadow: 'md' } }),
       // Pressing the chosen option again keeps it. Fields that may be empty have a cross.
       Select: Select.extend({ defaultProps: { allowDeselect: false } }),
       SegmentedControl: SegmentedControl.extend({

@@ -20,21 +20,22 @@ const shownWith =
   };
 
 const DAY = { year: 'numeric', month: 'numeric', day: 'numeric' } as const;
+const MOMENT = { ...DAY, hour: 'numeric', minute: '2-digit' } as const;
+/** For what a single page writes in a way of its own, such as the hour alone. */
+export const formatterOf = (language?: string, options: Intl.DateTimeFormatOptions = MOMENT) =>
+  shownWith(inBusinessTime(language, options));
+
 const bengaliDay = inBusinessTime('bn-BD', DAY);
 const britishDay = inBusinessTime('en-GB');
 
 /** These are in Bengali whatever the language of the screen. */
 export const formatBnDate = shownWith(bengaliDay);
-export const formatBnDateTime = shownWith(
-  inBusinessTime('bn-BD', { ...DAY, hour: 'numeric', minute: '2-digit' }),
-);
+export const formatBnDateTime = formatterOf('bn-BD');
 /** ১ মার্চ, ২০২৫ এ ৯:৩০ AM: for what happened when, such as logins and notices. */
 export const formatBnMoment = shownWith(inBusinessTime('bn-BD', { dateStyle: 'medium', timeStyle: 'short' }));
 /** These two are in the way of the browser's own language. */
 export const formatContactDate = shownWith(inBusinessTime(undefined, DAY));
-export const formatMoment = shownWith(
-  inBusinessTime(undefined, { ...DAY, hour: 'numeric', minute: '2-digit' }),
-);
+export const formatMoment = formatterOf();
 
 const PROFILE_DAY = { day: 'numeric', month: 'short', year: 'numeric' } as const;
 const inProfile = {

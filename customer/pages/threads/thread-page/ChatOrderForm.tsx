@@ -24,7 +24,7 @@ export function ChatOrderForm({ threadId, delivery, onDelivery, order, onOrder }
   const [lines, setLines] = useKeptState<OrderLine[]>(chatOrderName(threadId), [emptyLine()]);
   const { data: me } = useMe();
   const catalog = useQuery(threadQueries.catalog(threadId));
-  const products = (catalog.data ?? []).map(({ id, name_en, name_bn, sell_price }) => ({
+  const products = catalog.data?.map(({ id, name_en, name_bn, sell_price }) => ({
     value: String(id),
     label: `${name_en || name_bn} — ৳${sell_price}`,
     price: `৳${sell_price}`,
@@ -59,7 +59,7 @@ export function ChatOrderForm({ threadId, delivery, onDelivery, order, onOrder }
           />
         ))}
         <Group>
-          <Button disabled={products.length === 0} onClick={() => setLines([...lines, emptyLine()])}>
+          <Button disabled={!products?.length} onClick={() => setLines([...lines, emptyLine()])}>
             Add item
           </Button>
         </Group>

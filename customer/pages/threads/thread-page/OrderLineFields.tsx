@@ -9,7 +9,8 @@ interface ProductChoice {
 
 interface OrderLineFieldsProps {
   line: OrderLine;
-  products: ProductChoice[];
+  /** Undefined as long as nobody knows them. */
+  products: ProductChoice[] | undefined;
   loading: boolean;
   onChange(line: OrderLine): void;
   /** Null for the only line. */
@@ -26,14 +27,14 @@ export const OrderLineFields = ({ line, products, loading, onChange, onRemove }:
       searchable
       aria-label="Product"
       placeholder={loading ? 'Loading products…' : 'Product'}
-      nothingFoundMessage={loading ? undefined : 'No products found'}
+      nothingFoundMessage={products && 'No products found'}
       data={products}
       value={line.product}
       onChange={(product) => onChange({ ...line, product })}
     />
     {/* A long name leaves no room for it in the field. */}
     <Text flex={1} c="dimmed" hiddenFrom="sm">
-      {products.find(({ value }) => value === line.product)?.price}
+      {products?.find(({ value }) => value === line.product)?.price}
     </Text>
     <NumberInput
       w={88}
