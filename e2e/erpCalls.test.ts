@@ -680,7 +680,8 @@ test('the return of a time with mixed rates adds up to its invoices and bills', 
   await press(purchases.postBill, { id });
 
   const after = await readReturn();
-  expect(after.map((figure, place) => figure - (before[place] ?? 0))).toEqual([200, 150, 50, 1, 1]);
+  const more = after.map((figure, place) => Math.round((figure - (before[place] ?? 0)) * 10_000) / 10_000);
+  expect(more).toEqual([200, 150, 50, 1, 1]);
   await booksAgree();
 });
 

@@ -41,9 +41,7 @@ const currencies = await import('../erp/api/books/currencies');
 const parties = await import('../erp/api/parties');
 const { billChanges, listBills } = await import('../erp/api/purchases/bills');
 const { getInvoice, invoiceChanges, listInvoices } = await import('../erp/api/sales/invoices');
-const { listPaymentProposals, listPaymentRuns, paymentRunChanges } = await import(
-  '../erp/api/purchases/paymentRuns'
-);
+const { listPaymentRuns, paymentRunChanges } = await import('../erp/api/purchases/paymentRuns');
 const { listPurchaseOrders, purchaseOrderChanges } = await import('../erp/api/purchases/purchaseOrders');
 const { listQuotes, quoteChanges } = await import('../erp/api/sales/quotes');
 const { listReceipts, receiptChanges } = await import('../erp/api/sales/receipts');
@@ -95,7 +93,6 @@ const entry = await cash.entryChanges.createEntry.run({
   currency_code: 'BDT',
   description: 'Coffee',
 });
-const [owed] = (await listPaymentProposals()).bills;
 const invoiceId = (await listInvoices()).find(({ amount_due }) => Number(amount_due) > 500)?.id as number;
 const lines = (description: string, qty = '2') => [
   { description, qty, unit_price: '600', tax_code_id: null },
@@ -110,6 +107,8 @@ const bill: NewBill = {
   fiscal_position_id: null,
   lines: lines('Cartons'),
 };
+const { id: owed } = await billChanges.createBill.run(bill);
+for (const step of [billChanges.submitBill, billChanges.postBill]) await step.run({ id: owed });
 const proforma = async () => {
   const content = { party_id: customer, invoice_date: day, memo: '', lines: lines('Fair') };
   const { id } = await invoiceChanges.createInvoice.run({ ...content, doc_type: 'pro_forma' });
@@ -403,7 +402,7 @@ const additions = [
       cash_account_id: wallet,
       payment_method: 'beftn',
       apply_withholding: false,
-      applications: [{ bill_id: owed?.bill_id as number, amount: '5' }],
+      applications: [{ bill_id: owed, amount: '5' }],
     },
     { memo: 'Part of it' },
   ),
@@ -767,7 +766,7 @@ test.each([
       cash_account_id: wallet,
       payment_method: 'beftn',
       apply_withholding: false,
-      applications: [{ bill_id: owed?.bill_id as number, amount: '200000' }],
+      applications: [{ bill_id: owed, amount: '200000' }],
     }),
   ),
   ...decisions('a bill', billChanges.approveBill, billChanges.rejectBill, async () => {

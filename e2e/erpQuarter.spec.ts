@@ -1,4 +1,4 @@
-import { addMonths, monthStart as startOf, today } from '../common/days';
+import { addMonths, monthEnd, monthStart as startOf, today } from '../common/days';
 import { expect, test } from './fixtures';
 
 const monthStart = (month: number) => startOf(addMonths(today(), month));
@@ -70,7 +70,9 @@ test('a quarter with a loan, a machine and its taxes, up to a return that adds u
   await page.goto('/erp/assets');
   await runTwice('Run Depreciation', 'Fiscal period', (count) => new RegExp(`Depreciation: ${count} entr`));
   await page.getByRole('link', { name: 'Carton press' }).click();
-  await expect(page.getByText('Net book value').locator('..')).toContainText('39000');
+  // A month counts from its last day on, and this one may end today.
+  const worth = today() === monthEnd(today()) ? '38000' : '39000';
+  await expect(page.getByText('Net book value').locator('..')).toContainText(worth);
 
   await page.goto('/erp/ap?tab=payments');
   await page.getByRole('checkbox', { name: bill }).check();

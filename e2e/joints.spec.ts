@@ -59,6 +59,8 @@ test('a push shows, and its click opens the page', { tag: '@push' }, async ({ pa
   await page.context().grantPermissions(['notifications']);
   await enterCrm(OWNER);
   await page.reload();
+  // A worker that is still being installed shows nothing.
+  await page.evaluate(async () => void (await navigator.serviceWorker.ready));
   const worker = page
     .context()
     .serviceWorkers()
@@ -67,8 +69,11 @@ test('a push shows, and its click opens the page', { tag: '@push' }, async ({ pa
   const shown = await worker.evaluate(`(async () => {
     const data = JSON.stringify({ title: 'New order', url: '/crm/orders/daily' });
     self.dispatchEvent(new PushEvent('push', { data }));
-    await new Promise((resolve) => setTimeout(resolve, 300));
-    const notifications = await self.registration.getNotifications();
+    let notifications = [];
+    for (let tries = 0; tries < 100 && notifications.length === 0; tries++) {
+      await new Promise((resolve) => setTimeout(resolve, 100));
+      notifications = await self.registration.getNotifications();
+    }
     // Only a person's own click may bring a window to the front.
     WindowClient.prototype.focus = async function () { return this; };
     for (const notification of notifications) {

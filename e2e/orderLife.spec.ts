@@ -33,7 +33,7 @@ test('an order is taken, confirmed, sent, paid and partly brought back, and its 
   platform,
   enterCrm,
 }) => {
-  test.setTimeout(120_000);
+  test.slow();
   platform.store.company(1).get(bulkActions).intermediate_menu_enabled = true;
 
   const main = page.getByRole('main');

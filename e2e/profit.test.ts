@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { dayFromNow } from '../services/core/days';
 import type { Platform } from '../services/platform';
 import { callCrm } from './callCrm';
 
@@ -13,8 +14,7 @@ afterAll(async () => {
   await platform.close();
 });
 
-const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString().slice(0, 10);
-const range = { from: daysAgo(20), to: daysAgo(5) };
+const range = { from: dayFromNow(-20), to: dayFromNow(-5) };
 
 const sum = (amounts: readonly (string | number | null | undefined)[]) =>
   amounts.reduce<number>((total, amount) => total + Number(amount), 0);

@@ -1,5 +1,5 @@
+import { daysAgo, isoTime } from '../core/days';
 import { type Store, table } from '../core/store';
-import { daysAgo, isoTime } from '../crm/days';
 import type { Consumer } from '../people';
 import { companyOf, ordersOf } from './portalOrders';
 import { spoken, threadId, threadsOf } from './threads';

@@ -1,6 +1,6 @@
+import { isoTime } from '../core/days';
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
-import { isoTime } from '../crm/days';
 import { ordersOfPhones } from '../crm/orders/ordering';
 import { shipments, trackingOf } from '../crm/orders/shipments';
 import { buyerStatus } from '../crm/orders/statuses';

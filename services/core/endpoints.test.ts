@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { createApp } from './app';
 import { defineService } from './endpoints';
+import { day } from './fields';
 import { logins } from './logins';
 import { page } from './paging';
 import { Store } from './store';
@@ -47,4 +48,13 @@ test('no page is longer than the longest', () => {
     cursor = part.next_cursor;
   } while (cursor);
   expect(lengths).toEqual([200, 200, 50]);
+});
+
+test.each([
+  ['2028-02-29', true],
+  ['2027-02-29', false],
+  ['2027-04-31', false],
+  ['2027-4-30', false],
+])('whether %s is a day: %s', (text, isOne) => {
+  expect(day.safeParse(text).success).toBe(isOne);
 });

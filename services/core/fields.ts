@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { isDay } from '../../common/days';
 
 /** Query parameters arrive as texts; these read them as what they mean and refuse everything else. */
 export const int = z
@@ -18,5 +19,5 @@ export const words = z.string().transform((list) => list.split(',').filter(Boole
 
 /** Money and quantities travel as decimal texts. */
 export const decimal = z.string().regex(/^-?\d+(\.\d+)?$/, 'must be a decimal text');
-export const day = z.string().regex(/^\d{4}-\d{2}-\d{2}$/, 'must be YYYY-MM-DD');
+export const day = z.string().refine(isDay, 'must be YYYY-MM-DD');
 export const month = z.string().regex(/^\d{4}-(0[1-9]|1[0-2])$/, 'must be YYYY-MM');

@@ -1,5 +1,5 @@
+import { isoTime } from '../core/days';
 import { type Store, sampleTable, table } from '../core/store';
-import { isoTime } from './days';
 import { type Money, taka } from './money';
 
 export const APPROVED_DOCUMENTS = ['vendor_bill', 'expense_report', 'payment_run'] as const;

@@ -1,10 +1,10 @@
 import { addDays, type Day, daysBetween, today } from '../../common/days';
+import { enteredAt, isoTime } from '../core/days';
 import { cellsAsText } from '../core/downloads';
 import { groupBy } from '../core/groupBy';
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { type Account, accounts } from './accounts';
-import { isoTime, timeOn } from './days';
 import { inOrder, type JournalLine, journal, linesWithin } from './journal';
 import { type Money, moneyText, taka } from './money';
 
@@ -80,7 +80,7 @@ export const statementImports = table((books): StatementImport[] => {
     journal_line_id: null,
   });
   lines.push(unknown(addDays(day, -6), 'SMS ALERT FEE', 57.5), unknown(addDays(day, -3), 'EXCISE DUTY', 500));
-  const imported_at = isoTime(timeOn(addDays(day, -1), 17));
+  const imported_at = isoTime(enteredAt(addDays(day, -1), 17));
   return [{ id, account_id: bank.id, status: 'imported', imported_at, file_name: 'city-bank.csv', lines }];
 });
 

@@ -1,8 +1,8 @@
+import { within } from '../core/days';
 import { Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { categories, categoryByText, preferredName } from './categories';
 import { MORE_CELLS, moreCellsThan, rowsOfCsv } from './csv';
-import { within } from './days';
 import { totalsOf } from './documents';
 import { type Money, moneyText, readMoney, readWrittenMoney, share, sum } from './money';
 import { periodOf, periodsOf } from './periods';

@@ -1,9 +1,9 @@
 import type { Day } from '../../common/days';
+import { isoTime } from '../core/days';
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { moneyAccountOf } from './accounts';
 import { ownCompanyName } from './companies';
-import { isoTime } from './days';
 import { balanceOn, journal } from './journal';
 import { type Money, moneyText } from './money';
 

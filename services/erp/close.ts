@@ -1,7 +1,7 @@
-import { addDays } from '../../common/days';
+import { addDays, monthStart } from '../../common/days';
+import { isoTime } from '../core/days';
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
-import { isoTime } from './days';
 import { journal, linesWithin } from './journal';
 import { type Money, moneyText, share, sum, taka } from './money';
 import { periodOf } from './periods';
@@ -118,7 +118,7 @@ function variances(books: Store, { starts_on, ends_on }: { starts_on: string; en
     .map((account) => ({
       account,
       current: month(account.id, starts_on, ends_on),
-      prior: month(account.id, `${before.slice(0, 7)}-01`, before),
+      prior: month(account.id, monthStart(before), before),
     }))
     .filter(({ current, prior }) => {
       const change = Math.abs(current - prior);

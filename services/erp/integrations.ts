@@ -1,6 +1,6 @@
 import { addDays, today } from '../../common/days';
+import { enteredAt, isoTime } from '../core/days';
 import { table } from '../core/store';
-import { isoTime, timeOn } from './days';
 
 /** Programs outside that read the books or are told of changes. The secrets themselves are kept nowhere. */
 export interface ApiKey {
@@ -32,7 +32,7 @@ export interface WebhookDelivery {
   created_at: string;
 }
 
-const ago = (days: number, hour = 10) => isoTime(timeOn(addDays(today(), -days), hour));
+const ago = (days: number, hour = 10) => isoTime(enteredAt(addDays(today(), -days), hour));
 const isSample = (tenantId: number) => tenantId === 1;
 
 export const apiKeys = table(({ tenantId }): ApiKey[] =>

@@ -1,9 +1,9 @@
 import type { Day } from '../../common/days';
+import { within } from '../core/days';
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { type Account, accounts } from './accounts';
 import { categoryOfAccount } from './categories';
-import { within } from './days';
 import type { Money } from './money';
 import { requireOpenDay } from './periods';
 

@@ -1,8 +1,8 @@
 import { addDays, type Day, today } from '../../common/days';
+import { isoTime, within } from '../core/days';
 import { type Store, table } from '../core/store';
 import { type Account, accountFor, accounts } from './accounts';
 import { categories, preferredName } from './categories';
-import { isoTime, within } from './days';
 import { balanceOn, docNo, inOrder, type JournalLine, journal, linesWithin } from './journal';
 import { type Money, moneyText, quantityText, share, sum } from './money';
 import { linesOfParty } from './parties';

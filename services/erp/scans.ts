@@ -1,6 +1,6 @@
+import { isoTime } from '../core/days';
 import type { Store } from '../core/store';
 import { type Attachment, attachments } from './attachments';
-import { isoTime } from './days';
 import { type Money, readMoney } from './money';
 
 /** What can be read on a scan. There is no reading of pictures here: the file's name stands for it, and a text's words. */

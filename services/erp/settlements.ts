@@ -1,9 +1,9 @@
 import { type Day, monthEnd, today } from '../../common/days';
+import { within } from '../core/days';
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
 import { categories } from './categories';
-import { within } from './days';
 import { entries, personalAccount } from './entries';
 import { docNo, journal, type Posting, post, reverse } from './journal';
 import { type Money, sum } from './money';

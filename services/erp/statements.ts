@@ -1,4 +1,6 @@
+import { isDay } from '../../common/days';
 import { latinDigits } from '../../common/latinDigits';
+import { isoTime } from '../core/days';
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import type { Account } from './accounts';
@@ -14,7 +16,6 @@ import {
 } from './bank';
 import { categoryByText } from './categories';
 import { MORE_CELLS, moreCellsThan, rowsOfCsv } from './csv';
-import { isoTime } from './days';
 import { createEntry, type Entrant } from './entries';
 import { journalEntryOf } from './journal';
 import { type Money, readWrittenMoney } from './money';
@@ -84,8 +85,7 @@ function readDay(given: string): string | null {
   const iso = year
     ? `${year.padStart(4, '20')}-${month}-${day.padStart(2, '0')}`
     : text.slice(0, 10).replaceAll('/', '-');
-  const isDay = /^\d{4}-\d\d-\d\d$/.test(iso) && new Date(`${iso}T00:00Z`).toJSON()?.startsWith(iso);
-  return isDay ? iso : null;
+  return isDay(iso) ? iso : null;
 }
 
 const readAmount = (text: string) => readWrittenMoney(text.trim().replace(OWN_SIDE, ''));

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
+import { isoTime } from '../core/days';
 import { live } from '../core/live';
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
-import { isoTime } from './days';
 import { type Person, people } from './people';
 
 /** Conversations with the platform's support; also of people who cannot sign in. */

@@ -1,11 +1,11 @@
 import type { Day } from '../../common/days';
+import { within } from '../core/days';
 import { cellsAsText } from '../core/downloads';
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor, accounts } from './accounts';
 import { bills } from './bills';
 import { companyOf } from './companies';
-import { within } from './days';
 import type { DocumentLine } from './documents';
 import { invoices } from './invoices';
 import { docNo, journal, journalEntryOf, linesWithin } from './journal';

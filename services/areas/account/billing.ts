@@ -1,4 +1,6 @@
 import { z } from 'zod';
+import { addDays, dayOf } from '../../../common/days';
+import { minutesAgo } from '../../core/days';
 import { notFound, Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
 import { accounts } from '../../people';
@@ -28,14 +30,12 @@ interface Invoice {
   deliveries: number;
 }
 
-const DAY = 86_400_000;
-
 const invoices = table((): Invoice[] => [
   invoice(1, 1, 'paid', 40, [
     { description: 'Label printer', qty: 1, unit_price: '11500.00', line_total: '11500.00' },
   ]),
   invoice(2, 1, 'unpaid', 3, [
-    { description: 'Brimvale CRM, December', qty: 1, unit_price: '1500.00', line_total: '1500.00' },
+    { description: 'Brimvale CRM, one month', qty: 1, unit_price: '1500.00', line_total: '1500.00' },
   ]),
 ]);
 
@@ -54,7 +54,7 @@ function invoice(
     items,
     order_no,
     token: crypto.randomUUID(),
-    created_at: new Date(Date.now() - daysAgo * DAY).toISOString(),
+    created_at: minutesAgo(daysAgo * 24 * 60),
     attempts: new Map(),
     deliveries: status === 'paid' ? 1 : 0,
   };
@@ -73,7 +73,7 @@ function invoiceJson({ id, token, created_at, status, items, order_no, deliverie
     id,
     invoice_no: `BV-${String(id).padStart(5, '0')}`,
     created_at,
-    due_date: new Date(Date.parse(created_at) + 14 * DAY).toISOString().slice(0, 10),
+    due_date: addDays(dayOf(created_at), 14),
     status,
     total: items.reduce((sum, { line_total }) => sum + Number(line_total), 0).toFixed(2),
     currency: 'BDT',

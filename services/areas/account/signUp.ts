@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { today } from '../../../common/days';
 import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import { personOf } from '../../erp/people';
@@ -43,7 +44,7 @@ function openCompany(store: Store, person: Account, { full_name, business_name, 
     gender: '',
     designation: 'Owner',
     department: '',
-    joining_date: new Date().toISOString().slice(0, 10),
+    joining_date: today(),
   });
   company.get(members).push(owner);
   return tenantId;

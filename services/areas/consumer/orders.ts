@@ -1,8 +1,8 @@
 import { z } from 'zod';
 import { ordersOf } from '../../consumer/portalOrders';
+import { moment } from '../../core/days';
 import { day, int, text } from '../../core/fields';
 import { notFound } from '../../core/refusal';
-import { moment } from '../../crm/days';
 import { consumer } from '../../services';
 import { callingConsumer } from './signIn';
 

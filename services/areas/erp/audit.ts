@@ -1,8 +1,9 @@
 import { z } from 'zod';
+import { dayOf } from '../../../common/days';
+import { isoTime, within } from '../../core/days';
 import { int } from '../../core/fields';
 import type { Store } from '../../core/store';
 import { bills } from '../../erp/bills';
-import { isoTime, within } from '../../erp/days';
 import { entries } from '../../erp/entries';
 import { inCompany, range } from '../../erp/fields';
 import { invoices } from '../../erp/invoices';
@@ -59,8 +60,6 @@ function events(books: Store): Event[] {
   ];
 }
 
-const localDay = (time: number) => isoTime(time + 6 * 3_600_000).slice(0, 10);
-
 export default [
   erp.get(
     '/audit/log',
@@ -82,7 +81,7 @@ export default [
           ({ table_name, row_pk, at }) =>
             (!query.table_name || table_name === query.table_name) &&
             (query.row_pk === undefined || row_pk === query.row_pk) &&
-            within(localDay(at), query.date_from, query.date_to),
+            within(dayOf(at), query.date_from, query.date_to),
         )
         .reverse()
         .slice(0, query.limit ?? 200)

@@ -1,8 +1,8 @@
 import { z } from 'zod';
+import { within } from '../../core/days';
 import { day, text } from '../../core/fields';
 import { accountOf } from '../../erp/accounts';
 import { CURRENCIES, exchangeRates, RATE_TYPES, setRate } from '../../erp/currencies';
-import { within } from '../../erp/days';
 import { id, range } from '../../erp/fields';
 import { balanceOn, journal, post } from '../../erp/journal';
 import { moneyField, moneyText, share } from '../../erp/money';

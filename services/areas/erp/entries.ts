@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { isoTime, within } from '../../core/days';
 import { cellsAsText, download } from '../../core/downloads';
 import { day, int, text } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
@@ -7,7 +8,6 @@ import { notFound, Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import { registrationFields } from '../../erp/assets';
 import { categories, preferredName } from '../../erp/categories';
-import { isoTime, within } from '../../erp/days';
 import { allocate, createEntry, type Entry, entries, entryOf, updateEntry } from '../../erp/entries';
 import { forCompany, given, id, inCompany, words } from '../../erp/fields';
 import { docNo } from '../../erp/journal';

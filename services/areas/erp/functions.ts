@@ -1,7 +1,7 @@
 import { z } from 'zod';
+import { isoTime } from '../../core/days';
 import { int } from '../../core/fields';
 import { notFound, Refusal } from '../../core/refusal';
-import { isoTime } from '../../erp/days';
 import { features, gatesOf, releaseHistory } from '../../erp/gates';
 import type { Person } from '../../erp/people';
 import { erpLogin } from '../../services';

@@ -1,8 +1,8 @@
 import { randomBytes } from 'node:crypto';
 import { z } from 'zod';
+import { isoTime } from '../../core/days';
 import { int } from '../../core/fields';
 import { notFound, Refusal } from '../../core/refusal';
-import { isoTime } from '../../erp/days';
 import { forCompany, id, words } from '../../erp/fields';
 import { apiKeys, webhookDeliveries, webhookEndpoints } from '../../erp/integrations';
 import { erp } from '../../services';

@@ -102,7 +102,8 @@ export default [
       if (company === undefined) throw notFound('Company');
       const own = books(company);
       // A doubled blank hides nobody.
-      const plain = (words: string | null | undefined) => (words ?? '').toLowerCase().replace(/\s+/g, ' ');
+      const plain = (words: string | null | undefined) =>
+        (words ?? '').normalize('NFC').toLowerCase().replace(/\s+/g, ' ');
       const q = plain(query.q?.trim());
       const results = [...own.get(parties).values()]
         .filter(({ active }) => active !== (query.active === '0'))

@@ -1,11 +1,11 @@
 import { z } from 'zod';
 import { today } from '../../../common/days';
+import { within } from '../../core/days';
 import { day, int } from '../../core/fields';
 import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import { accountFor, moneyAccountOf, usualCash } from '../../erp/accounts';
 import { findInTenant } from '../../erp/books';
-import { within } from '../../erp/days';
 import { agingOf, daysOverdue, overdue, totalsOf } from '../../erp/documents';
 import { clearEInvoice, einvoices, generateEInvoice } from '../../erp/einvoices';
 import { forCompany, id, inCompany, range } from '../../erp/fields';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { dayFromNow } from '../../core/days';
 import { Store } from '../../core/store';
-import { dayFromNow } from '../days';
 import { placeCustomerOrder } from '../orders/ordering';
 import { createProduct, products } from '../stock/products';
 import { purchaseOrders, receivedValue } from '../stock/purchases';

@@ -1,8 +1,8 @@
 import { z } from 'zod';
-import { dayOf, isDay, today } from '../../../common/days';
+import { addDays, isDay, today } from '../../../common/days';
+import { dayFromNow, moment } from '../../core/days';
 import { Refusal } from '../../core/refusal';
 import { hasSamples, type Store, sampleTable } from '../../core/store';
-import { daysAgo, moment } from '../days';
 import { grandTotal, type Line, type Order, orders, subtotal } from '../orders/orders';
 import { gatewayFee } from '../orders/payments';
 import { discardedItems, returnCharge } from '../orders/returns';
@@ -38,14 +38,11 @@ export interface Range {
   to?: string | undefined;
 }
 
-const DAY = 86_400_000;
-export const dayAfter = (day: string, days: number): string => dayOf(moment(day, 'first') + days * DAY);
-
 /** The days of a report: up to today, and thirty of them, unless somebody says otherwise. */
 export function daysOf(range: Range) {
   const now = today();
   const to = range.to ?? (range.from && range.from > now ? range.from : now);
-  const from = range.from ?? dayAfter(to, -29);
+  const from = range.from ?? addDays(to, -29);
   if (from <= to) return { from, to };
   throw new Refusal(400, `The first day, ${from}, is after the last, ${to}.`, 'invalid_range');
 }
@@ -169,7 +166,7 @@ export const campaignOf = (company: Store, { source }: Order): string =>
 
 export const adSpend = sampleTable((company): AdSpend[] => {
   const random = seededRandom(77);
-  return Array.from({ length: 60 }, (_, index) => dayOf(daysAgo(60 - index))).flatMap((spend_date) =>
+  return Array.from({ length: 60 }, (_, index) => dayFromNow(index - 60)).flatMap((spend_date) =>
     Object.values(CAMPAIGNS).map(({ platform, code }) => ({
       id: company.next('ad-spend'),
       spend_date,

@@ -1,7 +1,7 @@
-import { dayOf } from '../../../common/days';
+import { clockOf, dayOf, weekdayOf } from '../../../common/days';
+import { dayFromNow, eachDay } from '../../core/days';
 import { groupBy } from '../../core/groupBy';
 import type { Store } from '../../core/store';
-import { dayFromNow } from '../days';
 import type { Order } from '../orders/orders';
 import { itemNames } from '../stock/stockItems';
 import { count, deliveredShare, money, percent } from './counts';
@@ -35,8 +35,7 @@ function daily(company: Store, range: Range): Map<string, Terms> {
   const placed = groupBy(ordersWithin(company, range), ({ placed_at }) => dayOf(placed_at));
   const ads = groupBy(adSpendWithin(company, range), ({ spend_date }) => spend_date);
   const days = new Map<string, Terms>();
-  for (let time = Date.parse(from); time <= Date.parse(to); time += 86_400_000) {
-    const day = new Date(time).toISOString().slice(0, 10);
+  for (const day of eachDay(from, to)) {
     const terms = addTerms((placed.get(day) ?? []).map((order) => termsOf(company, order)));
     days.set(day, { ...terms, ad_spend: spent(ads.get(day) ?? []) });
   }
@@ -53,9 +52,10 @@ export const dailyProfit = (company: Store, range: Range) =>
 export function heatmap(list: readonly Order[]) {
   const grid = Array.from({ length: 7 }, () => Array<number>(24).fill(0));
   for (const { placed_at } of list) {
-    const local = new Date(placed_at + 6 * 3_600_000);
-    const row = grid[(local.getUTCDay() + 6) % 7];
-    if (row) row[local.getUTCHours()] = (row[local.getUTCHours()] ?? 0) + 1;
+    const [day = '', time = ''] = clockOf(placed_at).split('T');
+    const row = grid[(weekdayOf(day) + 6) % 7];
+    const hour = Number(time.slice(0, 2));
+    if (row) row[hour] = (row[hour] ?? 0) + 1;
   }
   return { grid, max: Math.max(...grid.flat()) };
 }

@@ -1,8 +1,8 @@
 import { dayOf } from '../../../common/days';
+import { daysAgo, isoTime } from '../../core/days';
 import { groupBy } from '../../core/groupBy';
 import type { Store } from '../../core/store';
 import { decimalText } from '../amounts';
-import { daysAgo, isoTime } from '../days';
 import { historyOf } from '../orders/changes';
 import { grandTotal, type Order, orders } from '../orders/orders';
 import { contacts } from '../sales/contacts';

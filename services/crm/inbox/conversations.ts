@@ -1,6 +1,6 @@
+import { minutesAgo } from '../../core/days';
 import { live } from '../../core/live';
 import { hasSamples, type Store, table } from '../../core/store';
-import { minutesAgo } from '../days';
 
 /** What customers write on every channel, and what staff answer. */
 

@@ -1,6 +1,7 @@
+import { dayOf, weekdayOf } from '../../../common/days';
+import { localTime, readTime, startOfDay } from '../../core/days';
 import { type Store, sampleTable } from '../../core/store';
 import { byId } from '../byId';
-import { localTime, readTime, startOfDay } from '../days';
 import { orders } from '../orders/orders';
 import { contacts } from '../sales/contacts';
 
@@ -92,7 +93,7 @@ export function isDue(dueAt: number, due: 'today' | 'tomorrow' | 'this_week' | '
   if (due === 'today') return day === today;
   if (due === 'tomorrow') return day === today + DAY;
   if (due === 'overdue') return dueAt < today;
-  const weekday = (new Date(today + 12 * HOUR).getUTCDay() + 1) % 7;
+  const weekday = (weekdayOf(dayOf(now)) + 1) % 7;
   const saturday = today - weekday * DAY;
   return day >= saturday && day < saturday + 7 * DAY;
 }

@@ -1,8 +1,8 @@
 import { announceToPhone } from '../../consumer/announce';
+import { daysAgo, isoTime, readTime } from '../../core/days';
 import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import type { Member } from '../../people';
-import { daysAgo, isoTime } from '../days';
 import { schedule } from '../inbox/followUps';
 import { permissionsOf } from '../rights';
 import { HISTORY_DAYS } from '../sales/contacts';
@@ -162,7 +162,7 @@ export function moveOrder(company: Store, user: Member, order: Order, move: Move
   if (move.hold_until) {
     schedule(company, {
       contact_id: order.contact_id,
-      due_at: Date.parse(`${move.hold_until}+06:00`),
+      due_at: readTime(move.hold_until),
       reason: 'hold_follow_up',
       assignee_user: order.assigned_user ?? user.user_id,
     });

@@ -1,8 +1,8 @@
+import { isoTime } from '../../core/days';
 import { Refusal } from '../../core/refusal';
 import { hasSamples, type Store, table } from '../../core/store';
 import type { Member } from '../../people';
 import { byId } from '../byId';
-import { isoTime } from '../days';
 import { invoiceNo } from './orderRecord';
 import { grandTotal, type Order, orders } from './orders';
 

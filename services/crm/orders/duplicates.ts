@@ -1,5 +1,5 @@
+import { isoTime } from '../../core/days';
 import type { Store } from '../../core/store';
-import { isoTime } from '../days';
 import { isRunning, orderSummary } from './orderRecord';
 import { type Order, orders } from './orders';
 

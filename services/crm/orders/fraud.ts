@@ -1,8 +1,8 @@
+import { isoTime } from '../../core/days';
 import { Refusal } from '../../core/refusal';
 import { type Store, sampleTable } from '../../core/store';
 import type { Member } from '../../people';
 import { byId } from '../byId';
-import { isoTime } from '../days';
 import { advancedSettings } from '../settings/settings';
 import { checkBooksOpen, setStatus } from './changes';
 import { customerIntelligence } from './intelligence';

@@ -1,6 +1,6 @@
+import { isoTime } from '../../core/days';
 import type { Store } from '../../core/store';
 import { decimalText } from '../amounts';
-import { isoTime } from '../days';
 import { contacts } from '../sales/contacts';
 import { subStatuses } from '../sales/subStatuses';
 import { colleague } from '../staff/staff';

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
+import { dayOf } from '../../../common/days';
+import { startOfDay } from '../../core/days';
 import { Store } from '../../core/store';
 import { members } from '../../people';
-import { isoTime, startOfDay } from '../days';
 import { orderSettings } from '../settings/settings';
 import { boardColumns, duplicateGroups, keepNewest } from './board';
 import { findOrders, visibleOrders } from './orderSearch';
@@ -11,8 +12,7 @@ const company = new Store().company(1);
 const [owner, , agent] = company.get(members);
 if (!owner || !agent) throw new Error('The sample company has lost its staff');
 const all = company.get(orders).all;
-const day = (time: number) => isoTime(time + 6 * 3_600_000).slice(0, 10);
-const today = day(Date.now());
+const today = dayOf(Date.now());
 
 test('the sample company is large and busy today', () => {
   expect(all.length).toBeGreaterThanOrEqual(20_000);
@@ -48,7 +48,7 @@ test.each<[string, Parameters<typeof findOrders>[2], (order: Order) => boolean]>
   [
     'a day ends at midnight in Bangladesh',
     { placed_at_gte: today, placed_at_lte: today },
-    ({ placed_at }) => day(placed_at) === today,
+    ({ placed_at }) => dayOf(placed_at) === today,
   ],
   [
     'a phone is the same however it is written',

@@ -1,8 +1,8 @@
 import { z } from 'zod';
+import { moment } from '../../core/days';
 import { flag, ids, int, text } from '../../core/fields';
 import type { Store } from '../../core/store';
 import type { Member } from '../../people';
-import { moment } from '../days';
 import { personSearch, phoneKey } from '../phones';
 import { permissionsOf } from '../rights';
 import { orderSettings } from '../settings/settings';

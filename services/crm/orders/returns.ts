@@ -1,8 +1,8 @@
+import { isoTime } from '../../core/days';
 import { Refusal } from '../../core/refusal';
 import { type Store, sampleTable } from '../../core/store';
 import { decimalText, exact } from '../amounts';
 import { byId } from '../byId';
-import { isoTime } from '../days';
 import { settleReturn } from '../stock/stockOrders';
 import { setStatus } from './changes';
 import { lineOf } from './orderEdits';

@@ -1,5 +1,5 @@
+import { daysAgo, startOfDay } from '../../core/days';
 import { hasSamples, type Store } from '../../core/store';
-import { daysAgo, startOfDay } from '../days';
 import { pick, seededRandom, weighted } from '../random';
 import { type Contact, contacts, HISTORY_DAYS, KNOWN_CONTACTS } from '../sales/contacts';
 import { products, unitCost } from '../stock/products';

@@ -1,7 +1,7 @@
+import { isoTime } from '../../core/days';
 import { notFound } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
 import { decimalText } from '../amounts';
-import { isoTime } from '../days';
 import { couriers } from './couriers';
 import { grandTotal, type Order, orders } from './orders';
 import { COURIERED } from './statuses';

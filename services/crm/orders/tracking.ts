@@ -1,8 +1,8 @@
 import { createHash } from 'node:crypto';
+import { isoTime } from '../../core/days';
 import { notFound } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
 import { companies } from '../../people';
-import { isoTime } from '../days';
 import { type Contact, contacts } from '../sales/contacts';
 import { invoiceNo, orderJson } from './orderRecord';
 import { orders } from './orders';

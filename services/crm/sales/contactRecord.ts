@@ -1,6 +1,6 @@
+import { isoTime } from '../../core/days';
 import type { Store } from '../../core/store';
 import { consumers } from '../../people';
-import { isoTime } from '../days';
 import { orders } from '../orders/orders';
 import { phoneKey } from '../phones';
 import { type Contact, contacts } from './contacts';

@@ -1,5 +1,5 @@
+import { moment } from '../../core/days';
 import type { Store } from '../../core/store';
-import { moment } from '../days';
 import { personSearch, phoneKey } from '../phones';
 import { type Contact, contacts } from './contacts';
 import { subStatusFilter } from './subStatuses';

@@ -1,6 +1,6 @@
+import { daysAgo } from '../../core/days';
 import { notFound, Refusal } from '../../core/refusal';
 import { hasSamples, type Store, table } from '../../core/store';
-import { daysAgo } from '../days';
 import { BENGALI_NAMES, LATIN_NAMES, PLACES, STREETS } from '../orders/samplePeople';
 import { phoneKey } from '../phones';
 import { pick, seededRandom } from '../random';

@@ -1,7 +1,7 @@
+import { moment } from '../../core/days';
 import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import type { Member } from '../../people';
-import { moment } from '../days';
 import { checkBooksOpen } from '../orders/changes';
 import { replacement, swapItem } from '../orders/orderEdits';
 import { placeOrder } from '../orders/ordering';

@@ -1,6 +1,6 @@
 import { dayOf, today } from '../../../common/days';
+import { dayFromNow } from '../../core/days';
 import type { Store } from '../../core/store';
-import { dayFromNow } from '../days';
 import { invoiceNo } from '../orders/orderRecord';
 import { type Order, orders } from '../orders/orders';
 import { isMobile, readPhone } from '../phones';

@@ -1,7 +1,7 @@
 import { dayOf } from '../../../common/days';
 import { latinDigits } from '../../../common/latinDigits';
 import { readNumber } from '../../../common/readNumber';
-import { moment } from '../days';
+import { moment } from '../../core/days';
 
 /** What people and spreadsheets write into the cells of a table. */
 

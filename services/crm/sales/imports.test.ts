@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import writeWorkbook from 'write-excel-file/node';
 import { dayOf, today } from '../../../common/days';
+import { dayFromNow } from '../../core/days';
 import { Store } from '../../core/store';
 import type { Member } from '../../people';
-import { dayFromNow } from '../days';
 import { orders } from '../orders/orders';
 import { importContacts, mergeContacts } from './contactChanges';
 import { findContacts } from './contactSearch';

@@ -1,8 +1,8 @@
+import { isoTime } from '../../core/days';
 import { notFound, Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
 import type { Member } from '../../people';
 import { byId } from '../byId';
-import { isoTime } from '../days';
 import { colleague } from '../staff/staff';
 import { contacts } from './contacts';
 import { isFilled } from './csv';

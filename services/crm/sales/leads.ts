@@ -1,8 +1,8 @@
+import { moment } from '../../core/days';
 import { groupBy } from '../../core/groupBy';
 import { Refusal } from '../../core/refusal';
 import { type Store, sampleTable } from '../../core/store';
 import type { Member } from '../../people';
-import { moment } from '../days';
 import { BENGALI_NAMES, LATIN_NAMES, STREETS } from '../orders/samplePeople';
 import { personSearch, phoneKey, readPhone } from '../phones';
 import { pick, seededRandom } from '../random';

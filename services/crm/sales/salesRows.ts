@@ -1,9 +1,9 @@
 import { z } from 'zod';
+import { daysAgo, isoTime, moment } from '../../core/days';
 import { flag, int, text } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
 import type { Store } from '../../core/store';
 import type { Member } from '../../people';
-import { daysAgo, isoTime, moment } from '../days';
 import { followUpJson, followUps } from '../inbox/followUps';
 import { orderJson, orderSummary } from '../orders/orderRecord';
 import { findOrders, orderFilters } from '../orders/orderSearch';

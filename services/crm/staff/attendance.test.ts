@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { today } from '../../../common/days';
+import { readTime } from '../../core/days';
 import { Store } from '../../core/store';
-import { readTime } from '../days';
 import {
   correct,
   keepHours,

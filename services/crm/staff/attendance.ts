@@ -1,7 +1,7 @@
-import { dayOf, today } from '../../../common/days';
+import { addMonths, dayOf, monthEnd, today, weekdayOf } from '../../../common/days';
+import { dayFromNow, eachDay, isoTime, readTime } from '../../core/days';
 import { Refusal } from '../../core/refusal';
 import { hasSamples, type Store, sampleTable, table } from '../../core/store';
-import { dayFromNow, isoTime, readTime } from '../days';
 import { seededRandom } from '../random';
 import { staff, staffMember } from './staff';
 import { workingStaff } from './staffRecords';
@@ -69,15 +69,19 @@ function shift(
   return { id, code, name_en, name_bn, start_time, end_time, weekend_days: null as string[] | null, active };
 }
 
-export const holidays = table(() => {
-  const year = today().slice(0, 4);
-  return [
-    { id: 1, date: `${year}-02-21`, name: 'Language Martyrs’ Day' },
-    { id: 2, date: `${year}-03-26`, name: 'Independence Day' },
-    { id: 3, date: `${year}-04-14`, name: 'Bengali New Year' },
-    { id: 4, date: `${year}-12-16`, name: 'Victory Day' },
-  ];
-});
+const HOLIDAYS = [
+  ['02-21', 'Language Martyrs’ Day'],
+  ['03-26', 'Independence Day'],
+  ['04-14', 'Bengali New Year'],
+  ['12-16', 'Victory Day'],
+];
+
+/** Those of last year, too: in January people still look at December. */
+export const holidays = table(() =>
+  [addMonths(today(), -12), today()]
+    .flatMap((day) => HOLIDAYS.map(([date, name = '']) => ({ date: `${day.slice(0, 4)}-${date}`, name })))
+    .map((holiday, index) => ({ id: index + 1, ...holiday })),
+);
 
 export const leave = sampleTable((): Leave[] => {
   const whole = { period: 'full_day', start_time: null, hours: null, note: '' } as const;
@@ -183,7 +187,7 @@ const marks = table((company) => {
 });
 
 const isWeekend = (company: Store, userId: number, date: string) =>
-  hoursOf(company, userId, date).freeDays.includes(WEEKDAYS[new Date(date).getUTCDay()] ?? '');
+  hoursOf(company, userId, date).freeDays.includes(WEEKDAYS[weekdayOf(date)] ?? '');
 const isHoliday = (company: Store, date: string) => company.get(holidays).some((one) => one.date === date);
 const isFree = (company: Store, userId: number, date: string) =>
   isWeekend(company, userId, date) || isHoliday(company, date);
@@ -273,11 +277,8 @@ function statusOf(
 }
 
 export function monthOf(company: Store, userId: number, month: string) {
-  const [year = 0, number = 1] = month.split('-').map(Number);
-  const length = new Date(Date.UTC(year, number, 0)).getUTCDate();
-  const days = Array.from({ length }, (_, index) =>
-    sheetDay(company, userId, `${month}-${String(index + 1).padStart(2, '0')}`),
-  );
+  const first = `${month}-01`;
+  const days = eachDay(first, monthEnd(first)).map((day) => sheetDay(company, userId, day));
   const totals: Partial<Record<DayStatus, number>> = {};
   for (const { status } of days) if (status) totals[status] = (totals[status] ?? 0) + 1;
   return { days, totals };
@@ -287,9 +288,5 @@ export function monthOf(company: Store, userId: number, month: string) {
 export function leaveDays(company: Store, { user_id, from_date, to_date, period, hours }: Leave): number {
   if (period === 'hours') return (hours ?? 0) / 8;
   if (period !== 'full_day') return 0.5;
-  let days = 0;
-  for (let time = Date.parse(from_date); time <= Date.parse(to_date); time += 86_400_000) {
-    if (!isFree(company, user_id, new Date(time).toISOString().slice(0, 10))) days += 1;
-  }
-  return days;
+  return eachDay(from_date, to_date).filter((day) => !isFree(company, user_id, day)).length;
 }

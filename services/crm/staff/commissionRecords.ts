@@ -1,11 +1,11 @@
 import { z } from 'zod';
+import { moment } from '../../core/days';
 import { day } from '../../core/fields';
 import { notFound, Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import type { Member } from '../../people';
 import type { Permission } from '../../permissions';
 import { decimalText } from '../amounts';
-import { moment } from '../days';
 import type { Order } from '../orders/orders';
 import { holds } from '../rights';
 import { productOf } from '../stock/products';

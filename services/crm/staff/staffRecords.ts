@@ -1,4 +1,4 @@
-import { today } from '../../../common/days';
+import { addMonths, momentOf, monthOf, today } from '../../../common/days';
 import { type Store, sampleTable } from '../../core/store';
 import { staff, staffMember } from './staff';
 
@@ -32,15 +32,10 @@ interface PayrollRow {
   paid_at: string | null;
 }
 
-const monthsAgo = (months: number) => {
-  const now = new Date();
-  return new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() - months, 3)).toISOString();
-};
-
 /** The month before last is settled; last month's salaries wait. */
 export const payroll = sampleTable((company): PayrollRow[] =>
   [2, 1].flatMap((months) => {
-    const period = monthsAgo(months).slice(0, 7);
+    const period = monthOf(addMonths(today(), -months));
     return company
       .get(salaries)
       .filter(({ user_id }) => staffMember(company, user_id).entered_on < period)
@@ -50,7 +45,7 @@ export const payroll = sampleTable((company): PayrollRow[] =>
         period,
         amount: monthly_salary,
         status: months === 2 ? 'paid' : 'pending',
-        paid_at: months === 2 ? monthsAgo(1) : null,
+        paid_at: months === 2 ? momentOf(`${monthOf(addMonths(today(), -1))}-03T10:00`) : null,
       }));
   }),
 );

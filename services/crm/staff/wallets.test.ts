@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { today } from '../../../common/days';
+import { dayFromNow, isoTime } from '../../core/days';
 import { Store } from '../../core/store';
-import { dayFromNow, isoTime } from '../days';
 import { setStatus } from '../orders/changes';
 import { addItems } from '../orders/orderEdits';
 import { placeOrder } from '../orders/ordering';

@@ -1,9 +1,9 @@
 import { dayOf } from '../../../common/days';
+import { isoTime, minutesAgo } from '../../core/days';
 import { groupBy } from '../../core/groupBy';
 import { notFound, Refusal } from '../../core/refusal';
 import { type Store, sampleTable, table } from '../../core/store';
 import { decimalText, inPaisa } from '../amounts';
-import { isoTime, minutesAgo } from '../days';
 import type { Order } from '../orders/orders';
 import {
   allCommissions,

@@ -1,14 +1,8 @@
+import { isDay } from '../../../common/days';
 import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import { exact } from '../amounts';
-import {
-  checkDay,
-  isDay,
-  type PurchaseLine,
-  type PurchaseOrder,
-  purchaseOrders,
-  supplierOf,
-} from './purchases';
+import { checkDay, type PurchaseLine, type PurchaseOrder, purchaseOrders, supplierOf } from './purchases';
 import { itemOf, keptItemOf, receiveGoods } from './stockChanges';
 import { stockBook } from './stockOrders';
 import { defaultWarehouse } from './stockSettings';

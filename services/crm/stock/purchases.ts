@@ -1,8 +1,8 @@
-import { dayOf } from '../../../common/days';
+import { isDay } from '../../../common/days';
+import { dayFromNow, daysAgo } from '../../core/days';
 import { Refusal } from '../../core/refusal';
 import { type Store, sampleTable } from '../../core/store';
 import { exact } from '../amounts';
-import { daysAgo } from '../days';
 import { orders } from '../orders/orders';
 import { COURIERED } from '../orders/statuses';
 import { unitCost } from './products';
@@ -49,7 +49,6 @@ export interface PurchaseOrder {
 const SUPPLIER_OF: Record<string, number> = { Honey: 1, Oil: 2, Ghee: 2 };
 /** Days ago on which goods arrived. The first delivery was the largest, so that nothing ever ran out. */
 export const DELIVERIES = [141, 110, 80, 50, 20];
-const DAY = 86_400_000;
 
 /** How many of each item have left the house. */
 function soldGoods(company: Store): Map<string, number> {
@@ -97,7 +96,7 @@ export const purchaseOrders = sampleTable((company): PurchaseOrder[] => {
     [1, 2, 3].map((supplier) =>
       order(supplier, days === DELIVERIES[0] ? 0.35 : 0.22, {
         received_at: daysAgo(days) + 10 * 3_600_000,
-        expected_date: dayOf(daysAgo(days)),
+        expected_date: dayFromNow(-days),
       }),
     ),
   );
@@ -110,7 +109,7 @@ export const purchaseOrders = sampleTable((company): PurchaseOrder[] => {
     for (const line of late.lines) line.ordered *= 2;
   }
   const waiting = [
-    order(1, 0.2, { status: 'ordered', expected_date: dayOf(Date.now() + 6 * DAY) }),
+    order(1, 0.2, { status: 'ordered', expected_date: dayFromNow(6) }),
     order(2, 0.1, { status: 'draft', note: 'Ask for the price of 5 l cans' }),
     order(3, 0.1, { status: 'cancelled' }),
   ];
@@ -136,10 +135,6 @@ export function orderOf(company: Store, id: number): PurchaseOrder {
   const order = company.get(purchaseOrders).find((one) => one.id === id);
   if (!order) throw new Refusal(404, 'purchase order not found', 'not_found');
   return order;
-}
-
-export function isDay(text: string): boolean {
-  return /^\d{4}-\d{2}-\d{2}$/.test(text) && !Number.isNaN(Date.parse(text));
 }
 
 export function checkDay(text: string | null | undefined): void {

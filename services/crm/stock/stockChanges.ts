@@ -1,3 +1,4 @@
+import { isDay } from '../../../common/days';
 import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import { decimalText, exact } from '../amounts';
@@ -47,8 +48,7 @@ interface LotFields {
 function checkLot({ lot_no = '', expiry_date }: LotFields): void {
   if (!lot_no.trim()) throw refuse('a lot number is required for this item', 'lot_required');
   if (lot_no.trim().length > LOT_LENGTH) throw refuse(`lot number is longer than ${LOT_LENGTH} characters`);
-  const isDay = /^\d{4}-\d{2}-\d{2}$/.test(expiry_date ?? '') && !Number.isNaN(Date.parse(expiry_date ?? ''));
-  if (expiry_date && !isDay) throw refuse('expiry_date must be YYYY-MM-DD');
+  if (expiry_date && !isDay(expiry_date)) throw refuse('expiry_date must be YYYY-MM-DD');
 }
 
 const lotIn = (book: StockBook, shelf: Shelf, { lot_no = '', expiry_date }: LotFields) =>

@@ -1,4 +1,4 @@
-import { dayOf } from '../../../common/days';
+import { addDays, dayOf } from '../../../common/days';
 import { hasSamples, type Store } from '../../core/store';
 import { purchaseOrders } from './purchases';
 import type { Cause, StockBook } from './stockBook';
@@ -24,7 +24,7 @@ export function sampleEntries(company: Store): Entry[] {
           return {
             at: received_at,
             write(book) {
-              const expires = dayOf(received_at + 75 * DAY);
+              const expires = addDays(dayOf(received_at), 75);
               const shelf = book.shelf(line, 1);
               const lot_id = book.isTracked(line) ? book.lotOf(shelf, `L${1000 + id}`, expires).id : null;
               const { received, unit_cost } = line;

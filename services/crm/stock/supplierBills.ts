@@ -1,13 +1,10 @@
-import { dayOf, today } from '../../../common/days';
+import { addDays, dayOf, today } from '../../../common/days';
 import { Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
 import { decimalText, exact } from '../amounts';
-import { isoTime } from '../days';
 import { checkDay, orderOf, purchaseOrders, receivedValue, supplierOf } from './purchases';
 
 /** What suppliers have billed and what they were paid. Wrong entries are voided, never deleted. */
-
-const DAY = 86_400_000;
 
 export interface Bill {
   id: number;
@@ -42,8 +39,8 @@ export const bills = table((company): Bill[] =>
       supplier_id: order.supplier_id,
       supplier_ref: `S${order.supplier_id}-${1000 + order.id}`,
       po_id: order.id,
-      bill_date: dayOf(order.received_at ?? 0),
-      due_date: dayOf((order.received_at ?? 0) + 30 * DAY),
+      bill_date: dayOf(order.received_at),
+      due_date: addDays(dayOf(order.received_at), 30),
       amount: receivedValue(order),
       note: null,
       voided: false,
@@ -58,7 +55,7 @@ export const supplierPayments = table((company): SupplierPayment[] =>
     .map((bill, index, all) => ({
       id: index + 1,
       supplier_id: bill.supplier_id,
-      paid_on: bill.due_date && bill.due_date < isoTime(Date.now()) ? bill.due_date : bill.bill_date,
+      paid_on: bill.due_date && bill.due_date < today() ? bill.due_date : bill.bill_date,
       method: index % 3 === 2 ? 'cash' : 'bank',
       reference: index % 3 === 2 ? null : `TT${7100 + index}`,
       note: null,

@@ -1,9 +1,9 @@
 import { addDays, addMonths, type Day, monthEnd, monthStart, today } from '../../../common/days';
+import { enteredAt } from '../../core/days';
 import type { Store } from '../../core/store';
 import { accountByCode } from '../accounts';
 import { type Category, categoryByText } from '../categories';
 import { companies } from '../companies';
-import { timeOn } from '../days';
 import { payForOther } from '../group';
 import { journal } from '../journal';
 import { type Money, taka } from '../money';
@@ -38,7 +38,8 @@ export function fillSampleBooks(tenant: Store): void {
     const books = tenant.company(id);
     importStarterChart(books);
     const startYear = Number(first.slice(0, 4)) - (first.slice(5, 7) < '07' ? 1 : 0);
-    for (let year = startYear; `${year}-07-01` <= last; year++) addFiscalYear(books, year, 7);
+    // The next year is there in good time: what is sold by the month is earned into it.
+    for (let year = startYear; `${year}-07-01` <= addMonths(last, 4); year++) addFiscalYear(books, year, 7);
     const work = keeper(books);
     for (let day = first; day <= last; day = addDays(day, 1)) work(day);
     return books;
@@ -62,7 +63,7 @@ function shareCosts(one: Store, other: Store, last: Day): void {
         memo,
         moneyAccount: accountByCode(payer, '1100')?.id as number,
         expense: categoryByText(owing, name) as Category,
-        at: timeOn(date, 15),
+        at: enteredAt(date, 15),
       });
     pay(one, other, taka(3200), 'Electricity', 'Electricity of the workshop');
     if (month % 2) pay(other, one, taka(2150), 'Packaging', 'Cartons for the shop');

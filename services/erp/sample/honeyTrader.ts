@@ -1,11 +1,11 @@
-import { addDays, type Day, daysBetween, monthEnd, today } from '../../../common/days';
+import { addDays, type Day, daysBetween, monthEnd, today, weekdayOf } from '../../../common/days';
+import { enteredAt } from '../../core/days';
 import type { Store } from '../../core/store';
 import { pick, seededRandom, weighted } from '../../crm/random';
 import { accountByCode, accountFor, addAccount } from '../accounts';
 import { addBill, type PaymentRun, payables, paymentRuns, postBill, postPaymentRun } from '../bills';
 import { countCash } from '../cash';
 import { categoryByText } from '../categories';
-import { timeOn } from '../days';
 import { runDepreciation } from '../depreciation';
 import { dueDate, totalsOf } from '../documents';
 import { createEntry, draftEntry, type EntryInput, entries, type Split, updateEntry } from '../entries';
@@ -185,7 +185,7 @@ export function keepHoneyBooks(books: Store): DailyWork {
   };
 
   const sellOnline = (day: Day) => {
-    const weekend = new Date(day).getUTCDay() === 5;
+    const weekend = weekdayOf(day) === 5;
     const count = Math.round(SALES_A_DAY * (weekend ? 0.6 : 1) * (0.85 + random() * 0.3));
     for (let sale = 0; sale < count; sale++) {
       const { item, name, bengali, price } = chooseGoods(random());
@@ -388,7 +388,7 @@ export function keepHoneyBooks(books: Store): DailyWork {
   let office: DailyWork | null = null;
   let index = 0;
   return (day) => {
-    opened = timeOn(day, 9);
+    opened = enteredAt(day, 9);
     entered = 0;
     if (index === 0) {
       open(books, day, { cash, bank, dollars });
@@ -457,7 +457,7 @@ function open(
       ...amounts.map(([account_id, amount]) => ({ account_id, amount })),
       { account_id: accountFor(books, 'opening').id, amount: -all },
     ],
-    { type: 'opening', id: null, date: day, memo: 'Opening balances', at: timeOn(day, 8) },
+    { type: 'opening', id: null, date: day, memo: 'Opening balances', at: enteredAt(day, 8) },
   );
 }
 

@@ -1,10 +1,10 @@
 import { addDays, addMonths, type Day, daysBetween, monthEnd, monthStart, today } from '../../../common/days';
+import { enteredAt } from '../../core/days';
 import type { Store } from '../../core/store';
 import { accountFor, addAccount } from '../accounts';
 import { addBill, postBill } from '../bills';
 import { planMonth } from '../budgets';
 import { type CreditLine, creditLines, moveCredit } from '../creditLines';
-import { timeOn } from '../days';
 import { priced } from '../documents';
 import { type ExpenseReport, expenseReports, grossOf, issueAdvance } from '../expenses';
 import { addInvoice, postInvoice } from '../invoices';
@@ -162,7 +162,7 @@ export function keepOfficeBooks(books: Store, { bank, staff, shops, vendors }: P
   };
 
   return (day) => {
-    const at = timeOn(day, 17);
+    const at = enteredAt(day, 17);
     DAYS[daysBetween(day, last)]?.(day, at);
     if (day === lease.start_on) commenceLease(books, lease, null, at);
     if (loan && day.endsWith('-12') && day > loan.start_on)

@@ -1,8 +1,8 @@
+import { enteredAt } from '../../core/days';
 import type { Store } from '../../core/store';
 import { pick, seededRandom } from '../../crm/random';
 import { accountByCode, accountFor } from '../accounts';
 import { categoryByText } from '../categories';
-import { timeOn } from '../days';
 import { createEntry, type EntryInput } from '../entries';
 import { journal, post } from '../journal';
 import { taka } from '../money';
@@ -30,7 +30,7 @@ export function keepPackagingBooks(books: Store): DailyWork {
 
   let index = 0;
   return (day) => {
-    const at = timeOn(day, 11);
+    const at = enteredAt(day, 11);
     const enter = (input: Pick<EntryInput, 'etype' | 'amount' | 'description'> & Partial<EntryInput>) =>
       createEntry(
         books,

@@ -1,9 +1,10 @@
 import { z } from 'zod';
+import { addDays, daysBetween } from '../../../../common/days';
 import { int, text } from '../../../core/fields';
 import { notFound } from '../../../core/refusal';
 import { type Store, sampleTable } from '../../../core/store';
 import { filled } from '../../../crm/fields';
-import { dayAfter, daysOf, type Range, rangeQuery } from '../../../crm/figures/figures';
+import { daysOf, type Range, rangeQuery } from '../../../crm/figures/figures';
 import { kpisOf } from '../../../crm/figures/salesReports';
 import { crm } from '../../../services';
 
@@ -139,13 +140,10 @@ function remove(company: Store, layout: Layout): void {
   all.splice(all.indexOf(layout), 1);
 }
 
-const DAY = 86_400_000;
-
 /** As many days as the range has, right before it. */
 function before(range: Range): Range {
   const { from, to } = daysOf(range);
-  const length = (Date.parse(to) - Date.parse(from)) / DAY + 1;
-  return { from: dayAfter(from, -length), to: dayAfter(from, -1) };
+  return { from: addDays(from, -daysBetween(from, to) - 1), to: addDays(from, -1) };
 }
 
 /** The key figures of a role's template: its people see them until they choose a view of their own. */

@@ -1,10 +1,10 @@
 import { z } from 'zod';
 import { dayOf, today } from '../../../../common/days';
+import { minutesAgo } from '../../../core/days';
 import { groupBy } from '../../../core/groupBy';
 import { notFound } from '../../../core/refusal';
 import { type Store, sampleTable } from '../../../core/store';
 import { byId } from '../../../crm/byId';
-import { minutesAgo } from '../../../crm/days';
 import { email } from '../../../crm/fields';
 import { count, money, worth } from '../../../crm/figures/counts';
 import {

@@ -1,8 +1,8 @@
 import { z } from 'zod';
+import { isoTime } from '../../../core/days';
 import { notFound } from '../../../core/refusal';
 import { type Store, table } from '../../../core/store';
 import { byId } from '../../../crm/byId';
-import { isoTime } from '../../../crm/days';
 import { orders } from '../../../crm/orders/orders';
 import { crm } from '../../../services';
 

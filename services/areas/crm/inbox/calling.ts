@@ -1,9 +1,9 @@
 import { z } from 'zod';
+import { minutesAgo } from '../../../core/days';
 import { int, text } from '../../../core/fields';
 import { Refusal } from '../../../core/refusal';
 import { type Store, sampleTable, table } from '../../../core/store';
 import { byId } from '../../../crm/byId';
-import { minutesAgo } from '../../../crm/days';
 import { filled, mobile, id as oneId, typedId } from '../../../crm/fields';
 import { setStatus } from '../../../crm/orders/changes';
 import { orders } from '../../../crm/orders/orders';

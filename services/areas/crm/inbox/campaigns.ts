@@ -151,6 +151,7 @@ export default [
     { right: 'feature.integration_manage', body: { csv_text: z.string() } },
     ({ company, id, body }) => {
       const people = readPeople('primary_phone,full_name', body.csv_text);
+      for (const { phone } of people) mobile.parse(phone);
       const campaign = campaignOf(company, id);
       const book = company.get(contacts);
       const found = people.map(

@@ -1,7 +1,7 @@
 import { z } from 'zod';
+import { localTime, moment, readTime } from '../../../core/days';
 import { day, int } from '../../../core/fields';
 import { Refusal } from '../../../core/refusal';
-import { localTime, moment, readTime } from '../../../crm/days';
 import { id as oneId, typedId } from '../../../crm/fields';
 import {
   bookingRate,

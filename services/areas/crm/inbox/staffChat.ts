@@ -1,8 +1,8 @@
 import { z } from 'zod';
+import { minutesAgo } from '../../../core/days';
 import { int, text } from '../../../core/fields';
 import { notFound } from '../../../core/refusal';
 import { type Store, sampleTable } from '../../../core/store';
-import { minutesAgo } from '../../../crm/days';
 import { type Member, members } from '../../../people';
 import { crm } from '../../../services';
 

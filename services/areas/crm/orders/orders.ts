@@ -1,8 +1,8 @@
 import { z } from 'zod';
+import { isoTime } from '../../../core/days';
 import { int, text } from '../../../core/fields';
 import { page } from '../../../core/paging';
 import { Refusal } from '../../../core/refusal';
-import { isoTime } from '../../../crm/days';
 import { amount, changedShipArea, id as oneId, required, shipLevels } from '../../../crm/fields';
 import {
   checkBooksOpen,

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { isoTime, moment } from '../../../core/days';
 import { day, int, off, text } from '../../../core/fields';
 import { groupBy } from '../../../core/groupBy';
 import { outbox } from '../../../core/outbox';
@@ -7,7 +8,6 @@ import { notFound } from '../../../core/refusal';
 import type { Store } from '../../../core/store';
 import { decimalText } from '../../../crm/amounts';
 import { byId } from '../../../crm/byId';
-import { isoTime, moment } from '../../../crm/days';
 import { ids, id as oneId, required } from '../../../crm/fields';
 import { orders } from '../../../crm/orders/orders';
 import { contacts } from '../../../crm/sales/contacts';

@@ -1,7 +1,7 @@
 import { z } from 'zod';
+import { minutesAgo } from '../../../core/days';
 import { text } from '../../../core/fields';
 import { table } from '../../../core/store';
-import { minutesAgo } from '../../../crm/days';
 import { filled, id as oneId } from '../../../crm/fields';
 import { crm } from '../../../services';
 import { requireFounder } from './functionController';

@@ -1,9 +1,9 @@
+import { dayFromNow } from '../../../core/days';
 import { text } from '../../../core/fields';
 import { Refusal } from '../../../core/refusal';
 import { type Store, sampleTable } from '../../../core/store';
 import { decimalText } from '../../../crm/amounts';
 import { byId } from '../../../crm/byId';
-import { dayFromNow } from '../../../crm/days';
 import { filled, id as oneId } from '../../../crm/fields';
 import { COURIER_CHARGE, typedDay } from '../../../crm/figures/figures';
 import { courierOf } from '../../../crm/orders/couriers';

@@ -1,9 +1,9 @@
 import { z } from 'zod';
+import { minutesAgo } from '../../../core/days';
 import { flag, text } from '../../../core/fields';
 import { Refusal } from '../../../core/refusal';
 import { type Store, sampleTable } from '../../../core/store';
 import { byId } from '../../../crm/byId';
-import { minutesAgo } from '../../../crm/days';
 import { filled } from '../../../crm/fields';
 import { placeOrder } from '../../../crm/orders/ordering';
 import { NOWHERE } from '../../../crm/sales/contacts';

@@ -1,7 +1,7 @@
 import { z } from 'zod';
+import { minutesAgo } from '../../../core/days';
 import { type Store, sampleTable } from '../../../core/store';
 import { byId } from '../../../crm/byId';
-import { minutesAgo } from '../../../crm/days';
 import { filled } from '../../../crm/fields';
 import { holds, need } from '../../../crm/rights';
 import type { Member } from '../../../people';

@@ -1,10 +1,10 @@
 import { z } from 'zod';
 import { today } from '../../../../common/days';
+import { readTime } from '../../../core/days';
 import { day, flag, int, month, text } from '../../../core/fields';
 import { notFound, Refusal } from '../../../core/refusal';
 import type { Store } from '../../../core/store';
 import { byId } from '../../../crm/byId';
-import { readTime } from '../../../crm/days';
 import { id as oneId } from '../../../crm/fields';
 import { holds } from '../../../crm/rights';
 import {

@@ -1,11 +1,11 @@
 import { z } from 'zod';
 import { dayOf } from '../../../../common/days';
+import { isoTime } from '../../../core/days';
 import { flag, int, text } from '../../../core/fields';
 import { groupBy } from '../../../core/groupBy';
 import { page } from '../../../core/paging';
 import { Refusal } from '../../../core/refusal';
 import type { Store } from '../../../core/store';
-import { isoTime } from '../../../crm/days';
 import { amount, id as oneId } from '../../../crm/fields';
 import { orderJson } from '../../../crm/orders/orderRecord';
 import { findOrders, orderFilters } from '../../../crm/orders/orderSearch';

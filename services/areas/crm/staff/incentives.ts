@@ -1,7 +1,7 @@
+import { isoTime } from '../../../core/days';
 import { text } from '../../../core/fields';
 import { groupBy } from '../../../core/groupBy';
 import type { Store } from '../../../core/store';
-import { isoTime } from '../../../crm/days';
 import { orderJson } from '../../../crm/orders/orderRecord';
 import { commissionJson, sum } from '../../../crm/staff/commissionRecords';
 import { allCommissions, type Commission, decisionsOn, net } from '../../../crm/staff/commissions';

@@ -1,10 +1,10 @@
 import { z } from 'zod';
+import { minutesAgo } from '../../../core/days';
 import { month, text } from '../../../core/fields';
 import { Refusal } from '../../../core/refusal';
 import { type Store, table } from '../../../core/store';
 import { decimalText } from '../../../crm/amounts';
 import { byId } from '../../../crm/byId';
-import { minutesAgo } from '../../../crm/days';
 import { amount, id as oneId } from '../../../crm/fields';
 import { colleague } from '../../../crm/staff/staff';
 import { payroll, salaries, workingStaff } from '../../../crm/staff/staffRecords';

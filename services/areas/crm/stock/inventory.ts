@@ -1,10 +1,10 @@
-import { today } from '../../../../common/days';
+import { daysBetween, today } from '../../../../common/days';
+import { isoTime, moment } from '../../../core/days';
 import { day, decimal, flag, int, text } from '../../../core/fields';
 import { groupBy } from '../../../core/groupBy';
 import { Refusal } from '../../../core/refusal';
 import type { Store } from '../../../core/store';
 import { decimalText, exact } from '../../../crm/amounts';
-import { isoTime, moment } from '../../../crm/days';
 import { type StockRow, stockRows, totals } from '../../../crm/stock/stock';
 import type { Move, StockBook } from '../../../crm/stock/stockBook';
 import { itemKey, itemNames, type StockItem, stockItems } from '../../../crm/stock/stockItems';
@@ -60,8 +60,7 @@ function moveJson(company: Store, book: StockBook, { at, type, lot_id, ...move }
   };
 }
 
-const daysUntil = (date: string | null) =>
-  date === null ? null : Math.round((Date.parse(date) - Date.parse(today())) / 86_400_000);
+const daysUntil = (date: string | null) => (date === null ? null : daysBetween(today(), date));
 
 /** Each lot in each warehouse, the first to go off first. */
 function stockLots(company: Store) {

@@ -1,9 +1,9 @@
 import { z } from 'zod';
-import { today } from '../../../../common/days';
+import { daysBetween, today } from '../../../../common/days';
+import { isoTime } from '../../../core/days';
 import { flag, int, text } from '../../../core/fields';
 import type { Store } from '../../../core/store';
 import { decimalText, exact } from '../../../crm/amounts';
-import { isoTime } from '../../../crm/days';
 import { filled, id as recordId } from '../../../crm/fields';
 import { changeOrder, moveOrder, orderGoods, receiveOrder } from '../../../crm/stock/purchaseChanges';
 import {
@@ -65,7 +65,7 @@ function billJson(company: Store, bill: Bill) {
       : paid > 0
         ? 'partial'
         : 'open';
-  const late = bill.due_date && open ? (Date.parse(today()) - Date.parse(bill.due_date)) / 86_400_000 : 0;
+  const late = bill.due_date && open ? daysBetween(bill.due_date, today()) : 0;
   return {
     ...bill,
     bill_no: number('BILL', bill.id),

@@ -1,10 +1,10 @@
 import { z } from 'zod';
+import { moment } from '../../../core/days';
 import { day } from '../../../core/fields';
 import { Refusal } from '../../../core/refusal';
 import { type Store, sampleTable, table } from '../../../core/store';
 import { decimalText } from '../../../crm/amounts';
 import { byId } from '../../../crm/byId';
-import { moment } from '../../../crm/days';
 import { amount, filled, id as oneId } from '../../../crm/fields';
 import { addItems } from '../../../crm/orders/orderEdits';
 import { type Order, orders } from '../../../crm/orders/orders';

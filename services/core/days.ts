@@ -1,7 +1,9 @@
-import { addDays, isDay, today } from '../../common/days';
+import { addDays, type Day, daysBetween, isDay, today } from '../../common/days';
+
+/** Moments, in milliseconds or as texts, and sample data by the day. Days and months themselves: `common/days.ts`. */
 
 const DAY = 86_400_000;
-/** The merchants' days begin at midnight in Bangladesh, wherever this service runs. */
+/** The business's days begin at midnight in Bangladesh, wherever this service runs. */
 const OFFSET = 6 * 3_600_000;
 
 export const startOfDay = (time: number): number => Math.floor((time + OFFSET) / DAY) * DAY - OFFSET;
@@ -14,6 +16,13 @@ export function moment(text: string, edge: 'first' | 'last'): number {
   return time + (withTime ? 999 : DAY - 1);
 }
 
+/** Each day from the first to the last. */
+export const eachDay = (first: Day, last: Day): Day[] =>
+  Array.from({ length: Math.max(0, daysBetween(first, last) + 1) }, (_, index) => addDays(first, index));
+
+/** Whether a day lies in a range whose ends may be open. */
+export const within = (day: Day, from?: Day, to?: Day) => (!from || day >= from) && (!to || day <= to);
+
 export const isoTime = (time: number): string => new Date(time).toISOString();
 /** The same moment by the merchants' clock: 2026-03-01T16:00:00+06:00. */
 export const localTime = (time: number): string => `${isoTime(time + OFFSET).slice(0, 19)}+06:00`;
@@ -24,9 +33,12 @@ export function readTime(text: string): number {
     /T.*(Z|[+-]\d\d:?\d\d)$/.test(text) ? text : `${text}${text.includes('T') ? '' : 'T00:00'}+06:00`,
   );
 }
-export const daysAgo = (days: number): number => startOfDay(Date.now()) - days * DAY;
 
-export const dayFromNow = (days: number): string => addDays(today(), days);
+export const daysAgo = (days: number): number => startOfDay(Date.now()) - days * DAY;
+export const dayFromNow = (days: number): Day => addDays(today(), days);
 
 /** Sample records happened so long before now, so that they never grow old. */
 export const minutesAgo = (minutes: number): string => isoTime(Date.now() - minutes * 60_000);
+/** When something of a day was entered: at that hour, and never later than now. */
+export const enteredAt = (day: Day, hour: number): number =>
+  Math.min(moment(day, 'first') + hour * 3_600_000, Date.now());
