@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import type { Edit } from '../../common/office/calls/mergeEdit';
-import { unlessOn, whenSet } from '../../common/office/calls/query';
+import { searched, unlessOn, whenSet } from '../../common/office/calls/query';
 import { newIn } from '../../common/sendOnce';
 import { changedFields } from './changedFields';
 import { type DateRange, forCompany, inCompany, rangeParameters } from './company';
@@ -80,7 +80,7 @@ const path = (id: number) => `/org/parties/${id}`;
 
 export const listParties = ({ q, archived = false }: PartyFilter = {}) =>
   get<{ results: Party[]; red_badge_party_ids: number[] }>(
-    `/org/parties${inCompany({ q: whenSet(q), active: unlessOn(!archived) })}`,
+    `/org/parties${inCompany({ q: searched(q), active: unlessOn(!archived) })}`,
   );
 export const getParty = (id: number) => get<Party>(path(id));
 export const listPartyBankAccounts = (id: number) =>
@@ -93,7 +93,7 @@ export const getPartyHistory = (id: number, { view, ...range }: HistoryFilter = 
 
 /** From how many characters on the service is asked. */
 export const SEARCH_FROM = 2;
-const searched = ({ q = '', archived }: PartyFilter): PartyFilter => ({
+const filterOf = ({ q = '', archived }: PartyFilter): PartyFilter => ({
   q: q.trim().length >= SEARCH_FROM ? q.trim() : undefined,
   archived,
 });
@@ -102,12 +102,12 @@ const hasAccount = (accounts: readonly PartyBankAccount[] = []) => accounts.some
 
 export const partyQueries = {
   list: ({ q, archived }: PartyFilter = {}) => {
-    const filter = searched({ q, archived });
+    const filter = filterOf({ q, archived });
     return queryOptions({ queryKey: ['parties', filter], queryFn: () => listParties(filter) });
   },
   /** The same for their own page, each with the service's flag. */
   register: ({ q, archived }: PartyFilter = {}) => {
-    const filter = searched({ q, archived });
+    const filter = filterOf({ q, archived });
     return queryOptions({
       queryKey: ['parties', 'register', filter],
       queryFn: async (): Promise<RegisteredParty[]> => {

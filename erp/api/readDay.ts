@@ -1,3 +1,4 @@
+import { isDay } from '../../common/days';
 import { latinDigits } from '../../common/latinDigits';
 import type { TextKey } from '../frame/textKey';
 
@@ -22,9 +23,7 @@ export function readDay(typed: string): string | null {
   // 0206 is a slip for 2026, and no books are that old.
   if (!year || !month || !day || year < '1900') return null;
   const read = `${year}-${month.padStart(2, '0')}-${day.padStart(2, '0')}`;
-  const date = new Date(`${read}T00:00:00Z`);
-  // The 31st of a short month would roll over into the next one.
-  return !Number.isNaN(date.getTime()) && date.toISOString().startsWith(read) ? read : null;
+  return isDay(read) ? read : null;
 }
 
 const MONTH = /^(\d{4})\D?(\d{1,2})$/;

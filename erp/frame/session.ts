@@ -66,10 +66,16 @@ export function isSameOwner(one: string, other: string): boolean {
   return owner(one) === owner(other);
 }
 
-const readId = (key: string): number | null => {
-  const id = Number(localStore.get(key) || Number.NaN);
+const readId = (key: string, store = localStore): number | null => {
+  const id = Number(store.get(key) || Number.NaN);
   return Number.isFinite(id) ? id : null;
 };
+
+/** A tab that is loaded anew stays with its company, whatever others have opened since. A new tab begins with the last. */
+function storeCompany(id: number | null): number | null {
+  if (id !== null) for (const store of [tabStore, localStore]) store.set(COMPANY_KEY, String(id));
+  return id;
+}
 
 export const storedAccessToken = () => localStore.get(TOKEN_KEYS.erp);
 export const storedRefreshToken = () => localStore.get(REFRESH_KEYS.erp);
@@ -86,7 +92,7 @@ const storedSession = () => ({
 
 export const useSession = create<Session>()((set, get) => ({
   ...storedSession(),
-  companyId: readId(COMPANY_KEY),
+  companyId: storeCompany(readId(COMPANY_KEY, tabStore) ?? readId(COMPANY_KEY)),
   epoch: 0,
 
   start(tokens, email) {
@@ -116,8 +122,7 @@ export const useSession = create<Session>()((set, get) => ({
   },
 
   setCompanyId(companyId) {
-    localStore.set(COMPANY_KEY, String(companyId));
-    set({ companyId });
+    set({ companyId: storeCompany(companyId) });
   },
 }));
 

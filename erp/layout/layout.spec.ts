@@ -7,9 +7,9 @@ test('somebody signs in where they were going, opens another company’s books a
   context,
 }) => {
   const errors = watchForErrors(page);
-  await page.goto('/erp/entries?type=income');
+  await page.goto('/erp/entries?quick=custom');
   await fillSignIn(page, 'rahima@honey.example');
-  await expect(page).toHaveURL(/\/erp\/entries\?type=income$/);
+  await expect(page).toHaveURL(/\/erp\/entries\?quick=custom$/);
 
   await page.getByRole('navigation').hover();
   await page.getByRole('button', { name: /Sundarban Honey House/ }).click();
@@ -21,6 +21,13 @@ test('somebody signs in where they were going, opens another company’s books a
   const otherTab = await context.newPage();
   await otherTab.goto('/erp/invoices');
   await otherTab.getByRole('button', { name: 'My Account' }).waitFor();
+  // Each tab stays with its company, also when it is loaded anew.
+  await otherTab.getByRole('navigation').hover();
+  await otherTab.getByRole('button', { name: /Mouchak Packaging/ }).click();
+  await otherTab.getByRole('menuitem', { name: /Sundarban Honey House/ }).click();
+  await expect(otherTab.getByRole('button', { name: /Sundarban Honey House/ })).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('Cartons', { exact: true }).first()).toBeVisible();
   await page.getByRole('button', { name: 'My Account' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Log out' }).click();
   await expect(page).toHaveURL(/\/erp\/auth\?logout=1$/);

@@ -8,26 +8,24 @@ import 'dayjs/locale/hi';
 import 'dayjs/locale/ur';
 import 'dayjs/locale/zh';
 import { DatePicker, MonthPicker } from '@mantine/dates';
+import { useToday } from '../../common/useToday';
 import { useTranslation } from '../frame/useTranslation';
 
 interface CalendarProps {
   isMonth: boolean;
   value: string;
-  min: string | undefined;
-  max: string | undefined;
   onPick(day: string): void;
 }
 
 /** Weeks begin on Saturday, as everywhere in Bangladesh. */
-export default function Calendar({ isMonth, value, min, max, onPick }: CalendarProps) {
+export default function Calendar({ isMonth, value, onPick }: CalendarProps) {
   const { i18n } = useTranslation();
+  const today = useToday();
   const day = isMonth && value ? `${value}-01` : value;
   const picker = {
     locale: i18n.language,
     value: day || null,
-    defaultDate: day || undefined,
-    minDate: min || undefined,
-    maxDate: max || undefined,
+    defaultDate: day || today,
   };
   if (isMonth) return <MonthPicker {...picker} onChange={(month) => month && onPick(month.slice(0, 7))} />;
   return (

@@ -15,16 +15,13 @@ interface DateFieldProps extends Omit<TextInputProps, 'value' | 'onChange' | 'ty
   /** YYYY-MM-DD, or empty; what was typed and is no day stays as it is. */
   value: string;
   onChange(day: string): void;
-  /** The days that the calendar offers. */
-  min?: string | undefined;
-  max?: string | undefined;
 }
 
 /**
  * A day as all of the ERP writes it, whatever the browser's language: typed, or picked from a calendar. What cannot be
  * read stays its value: calls refuse to ask for it, and its form is not saved.
  */
-export function DateField({ value, onChange, isMonth = false, min, max, error, ...field }: DateFieldProps) {
+export function DateField({ value, onChange, isMonth = false, error, ...field }: DateFieldProps) {
   const read = isMonth ? readMonth : readDay;
   const { t } = useTranslation();
   const input = useRef<HTMLInputElement>(null);
@@ -82,9 +79,7 @@ export function DateField({ value, onChange, isMonth = false, min, max, error, .
       {/* As large as the calendar that is still to come: growing later, it would push a phone's page aside. */}
       <Popover.Dropdown w={296} mih={isMonth ? 190 : 284} maw={320}>
         <Boundary>
-          {isOpen && (
-            <Calendar isMonth={isMonth} value={isUnread ? '' : value} min={min} max={max} onPick={pick} />
-          )}
+          {isOpen && <Calendar isMonth={isMonth} value={isUnread ? '' : value} onPick={pick} />}
         </Boundary>
       </Popover.Dropdown>
     </Popover>

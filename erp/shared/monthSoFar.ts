@@ -1,4 +1,4 @@
-import { monthStart, today } from '../../common/days';
+import { type Day, monthStart } from '../../common/days';
 
-/** From the first of a day's month until that day, mostly today. */
-export const monthSoFar = (day = today()) => ({ date_from: monthStart(day), date_to: day });
+/** From the first of a day's month until that day. */
+export const monthSoFar = (day: Day) => ({ date_from: monthStart(day), date_to: day });

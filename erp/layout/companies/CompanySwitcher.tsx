@@ -46,7 +46,7 @@ export function CompanySwitcher() {
 
   return (
     <>
-      <Menu position={isPhone ? 'bottom-start' : 'right-start'} width={280} offset={8} shadow="lg">
+      <Menu position={isPhone ? 'bottom-start' : 'right-start'} width={280} offset={8}>
         <Menu.Target>
           <UnstyledButton className={classes.capsule}>
             <CompanyAvatar company={current} />

@@ -3,11 +3,11 @@ import IconArrowDownLeft from '@tabler/icons-react/icons/IconArrowDownLeft';
 import IconArrowUpRight from '@tabler/icons-react/icons/IconArrowUpRight';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { today } from '../../../common/days';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageHead } from '../../../common/office/PageHead';
+import { useChosenDay } from '../../../common/useToday';
 import { type CfoDashboard, reportQueries } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
 import { CashAndNet } from '../../shared/figures/CashAndNet';
@@ -22,19 +22,14 @@ import { PartyDashboardPanel } from './PartyDashboardPanel';
 /** The company's figures as of any day, and those of one party. */
 export default function AnalyticsPage() {
   const { t } = useTranslation();
-  const [asOf, setAsOf] = useState(today());
+  const [asOf, setAsOf] = useChosenDay();
   const [partyId, setPartyId] = useState<number | null>(null);
   return (
     <Stack>
       <PageHead title={t('analytics.title')} note={t('analytics.description')} />
       <Card padding="md">
         <Group className="erp-filters" align="flex-end">
-          <DayField
-            label={t('analytics.dateLabel')}
-            isLabelShown
-            value={asOf}
-            onChange={(day) => setAsOf(day || today())}
-          />
+          <DayField label={t('analytics.dateLabel')} isLabelShown value={asOf} onChange={setAsOf} />
           <PartySelect
             isView
             label={t('analytics.partyLabel')}

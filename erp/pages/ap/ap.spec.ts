@@ -1,7 +1,10 @@
+import type { Page } from '@playwright/test';
 import { breakLine } from '../../../e2e/breakLine';
 import { expect, test } from '../../../e2e/fixtures';
 
 const OWNER = 'rahima@honey.example';
+/** Of a vendor whom the bank can pay, who always has several open. */
+const openBills = (page: Page) => page.getByRole('row', { name: /BILL-.*Rahim Packaging/ });
 
 test('a scanned bill above the threshold is agreed to, posted and paid', async ({ page, enterErp }) => {
   await enterErp(OWNER, '/ap');
@@ -48,13 +51,13 @@ test('a scanned bill above the threshold is agreed to, posted and paid', async (
 test('no bill is paid twice: after a lost answer, nor by two people', async ({ page, enterErp }) => {
   await enterErp(OWNER, '/ap?tab=payments');
   const pay = page.getByRole('button', { name: 'Create and Post Payment Run' });
-  const boxes = page.getByRole('checkbox', { name: /BILL-/ });
-  await expect(boxes).toHaveCount(6);
+  const boxes = openBills(page).getByRole('checkbox');
   const colleague = await page.context().newPage();
   await colleague.goto(page.url());
-  await expect(colleague.getByRole('checkbox', { name: /BILL-/ })).toHaveCount(6);
+  const theirs = openBills(colleague).getByRole('checkbox');
+  await expect(theirs.nth(2)).toBeVisible();
 
-  const amount = page.getByRole('textbox', { name: /Payment: BILL-/ });
+  const amount = openBills(page).getByRole('textbox', { name: /Payment: BILL-/ });
   await page.getByRole('checkbox', { name: 'Deduct VDS/TDS' }).uncheck();
   await boxes.nth(0).check();
   await amount.nth(0).fill('1000');
@@ -78,8 +81,8 @@ test('no bill is paid twice: after a lost answer, nor by two people', async ({ p
   await expect(runs.filter({ hasText: /1000/ })).toHaveCount(1);
 
   // Here the list is older than that payment.
-  await colleague.getByRole('checkbox', { name: /BILL-/ }).nth(0).check();
-  await colleague.getByRole('checkbox', { name: /BILL-/ }).nth(2).check();
+  await theirs.nth(0).check();
+  await theirs.nth(2).check();
   await colleague.getByRole('button', { name: 'Create and Post Payment Run' }).click();
   await expect(colleague.getByText(/BILL-\d+: \d+ BDT is due now/)).toBeVisible();
   await colleague.getByRole('button', { name: 'Untick these bills' }).click();
@@ -102,7 +105,7 @@ test('a payment run is of the day on which it is paid, however long its form has
   await page.clock.setFixedTime('2031-05-07T10:00+06:00');
   await memo.fill('Cartons and tape');
   await expect(day).toHaveValue('2031-05-07');
-  await page.getByRole('checkbox', { name: /BILL-/ }).first().check();
+  await openBills(page).getByRole('checkbox').first().check();
   await page.getByRole('button', { name: 'Create and Post Payment Run' }).click();
   await expect(page.getByRole('region', { name: 'Recent Runs' })).toContainText('2031-05-07');
   await expect(memo).toHaveValue('');

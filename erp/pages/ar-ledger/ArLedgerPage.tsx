@@ -36,7 +36,7 @@ export default function ArLedgerPage() {
   return (
     <Stack className="erp-page">
       <PageHead title={t('arledger.page.title')} note={t('arledger.page.description')} />
-      <Card component="form" padding="md" className={classes.bar} onSubmit={add}>
+      <Card data-ends-level component="form" padding="md" className={classes.bar} onSubmit={add}>
         <CustomerSelect
           label={t('common.field.customer')}
           className={classes.customer}

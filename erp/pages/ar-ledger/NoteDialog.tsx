@@ -1,8 +1,8 @@
 import { SimpleGrid, TextInput } from '@mantine/core';
-import { today } from '../../../common/days';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../common/office/NumberField';
 import { showSuccessToast } from '../../../common/office/toasts';
+import { useToday } from '../../../common/useToday';
 import { invoiceChanges } from '../../api/sales/invoices';
 import { useTranslation } from '../../frame/useTranslation';
 import { normalizeAmount } from '../../shared/amounts';
@@ -22,7 +22,7 @@ interface NoteDialogProps {
 export function NoteDialog({ partyId, docType, opened, onClose }: NoteDialogProps) {
   const { t } = useTranslation();
   const form = useRecordForm({
-    record: { invoice_date: today(), description: '', amount: '' },
+    record: { invoice_date: useToday(), description: '', amount: '' },
     change: invoiceChanges.createInvoice,
     check: ({ invoice_date, description, amount }) => ({
       invoice_date: invoice_date ? null : t('common.validation.dateRequired'),

@@ -1,8 +1,8 @@
 import { SimpleGrid, TextInput } from '@mantine/core';
-import { today } from '../../../common/days';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../common/office/NumberField';
 import { showSuccessToast } from '../../../common/office/toasts';
+import { useToday } from '../../../common/useToday';
 import { receiptChanges } from '../../api/sales/receipts';
 import { useTranslation } from '../../frame/useTranslation';
 import { normalizeAmount } from '../../shared/amounts';
@@ -22,7 +22,7 @@ export function ReceiptDialog({ partyId, opened, onClose }: ReceiptDialogProps) 
   const { t } = useTranslation();
   const form = useRecordForm({
     record: {
-      receipt_date: today(),
+      receipt_date: useToday(),
       total_amount: '',
       cash_account_id: null as number | null,
       reference: '',

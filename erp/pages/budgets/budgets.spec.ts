@@ -1,3 +1,4 @@
+import { addMonths, monthStart, today } from '../../../common/days';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 
@@ -8,10 +9,12 @@ test('a month’s budget comes from a table, without the rows that mean nothing'
 }) => {
   await enterErp('rahima@honey.example', '/budgets');
   await page.getByRole('combobox', { name: 'Fiscal period' }).click();
-  await page.getByRole('option', { name: /2026-12-01/ }).click();
+  // This month may be an hour old, and nothing spent in it.
+  await page.getByRole('option', { name: monthStart(addMonths(today(), -1)) }).click();
   const courier = page.getByRole('row', { name: /Courier Charges/ });
+  const budget = courier.getByRole('cell', { name: '10', exact: true });
   await expect(courier).toBeVisible();
-  await expect(courier.getByText('Over budget')).toBeHidden();
+  await expect(budget).toBeHidden();
 
   await page.getByRole('button', { name: 'Import' }).click();
   const dialog = page.getByRole('dialog');
@@ -26,5 +29,6 @@ test('a month’s budget comes from a table, without the rows that mean nothing'
   await dialog.getByRole('button', { name: 'Commit 1 row' }).click();
   await expect(dialog.getByText(/^Imported at your first press/)).toBeVisible();
   await dialog.getByRole('button', { name: 'Close', exact: true }).last().click();
+  await expect(budget).toBeVisible();
   await expect(courier.getByText('Over budget')).toBeVisible();
 });

@@ -8,6 +8,8 @@ import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../common/office/NumberField';
 import { PageCard } from '../../../common/office/PageCard';
 import { showSuccessToast } from '../../../common/office/toasts';
+import { useKeptState } from '../../../common/session/useKeptState';
+import { useToday } from '../../../common/useToday';
 import { type CashCountResult, cashChanges } from '../../api/books/cash';
 import { useTranslation } from '../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../shared/amounts';
@@ -20,22 +22,24 @@ import { CountResult } from './CountResult';
 import classes from './cash.module.css';
 import { FoldedNote } from './FoldedNote';
 
-const newCount = () => ({
+const START = {
   account_id: null as number | null,
   counted_amount: '',
-  count_date: today(),
+  /** Empty for today's, whichever that is by then. */
+  count_date: '',
   note: '',
-});
+};
 
 /** What was counted stays in the form: whoever finds a difference counts once more. */
 export function CashCountCard() {
   const { t } = useTranslation();
-  const [last, setLast] = useState(newCount);
+  const now = useToday();
+  const [last, setLast] = useKeptState('last count', START);
   const [result, setResult] = useState<{ turn: number; answer: CashCountResult; ledger: string } | null>(
     null,
   );
   const form = useRecordForm({
-    record: last,
+    record: { ...last, count_date: last.count_date || now },
     name: 'cash count',
     change: cashChanges.createCashCount,
     check: ({ account_id, counted_amount }) => ({
@@ -43,7 +47,7 @@ export function CashCountCard() {
       counted_amount: isValidAmount(counted_amount) ? null : t('cash.cashCount.validation.amountInvalid'),
     }),
     input(_, values) {
-      setLast(values);
+      setLast({ ...values, count_date: values.count_date === now ? '' : values.count_date });
       const note = values.note.trim();
       return {
         account_id: Number(values.account_id),

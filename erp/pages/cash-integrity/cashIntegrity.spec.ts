@@ -39,8 +39,9 @@ test.describe('at the till, with a phone', () => {
     await expect(result).toBeHidden();
     await record.click();
     await expect(page.getByRole('alert', { name: 'Reconciled' })).toContainText('equals Count');
-    await expect(page.getByLabel('Note')).toHaveValue('গোনা হয়েছে দুবার');
     await expect(notices.getByRole('status')).toHaveCount(before + 1);
+    await page.reload();
+    await expect(page.getByLabel('Note')).toHaveValue('গোনা হয়েছে দুবার');
   });
 });
 

@@ -81,7 +81,9 @@ test('who may only look sees why nothing can be closed, and no buttons for the p
   await pick(page, 'Fiscal period', new RegExp(monthStart));
   await expect(page.getByRole('button', { name: 'Create checklist' })).toBeDisabled();
   await page.goto('/erp/fiscal-periods');
-  await page.getByRole('button', { name: /\(?open/ }).click();
+  // The sample's fiscal years begin in July.
+  const year = addMonths(monthStart, -6).slice(0, 4);
+  await page.getByRole('button', { name: new RegExp(`^${year}`) }).click();
   await expect(page.getByRole('cell', { name: monthStart })).toBeVisible();
   await expect(page.getByRole('button', { name: /^(Close|Reopen) #/ })).toHaveCount(0);
 });

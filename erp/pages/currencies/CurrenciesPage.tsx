@@ -2,12 +2,12 @@ import { Select, Stack } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
-import { today } from '../../../common/days';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { showSuccessToast } from '../../../common/office/toasts';
+import { useToday } from '../../../common/useToday';
 import {
   currencyChanges,
   currencyQueries,
@@ -37,9 +37,8 @@ export default function CurrenciesPage() {
     placeholderData: keepPreviousData,
   });
   const rateField = useRef<HTMLInputElement>(null);
-  const [openedOn] = useState(() => today());
   const form = useRecordForm({
-    record: { base_code: '', quote_code: '', rate_date: openedOn, rate: '' },
+    record: { base_code: '', quote_code: '', rate_date: useToday(), rate: '' },
     change: currencyChanges.upsertExchangeRate,
     input: (_, values) => ({
       ...values,

@@ -6,6 +6,7 @@ import { Link } from 'react-router';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { PageHead } from '../../../common/office/PageHead';
+import { useToday } from '../../../common/useToday';
 import { reportQueries } from '../../api/books/reports';
 import { partyQueries } from '../../api/parties';
 import { assetQueries } from '../../api/treasury/assets';
@@ -20,8 +21,9 @@ import { StatusBadge } from '../../shared/StatusBadge';
 /** Where the company stands today. Who may not see all of it sees the rest. */
 export default function DashboardPage() {
   const { t } = useTranslation();
-  const cfo = useQuery(reportQueries.cfoDashboard());
-  const assets = useQuery(assetQueries.total());
+  const today = useToday();
+  const cfo = useQuery(reportQueries.cfoDashboard(today));
+  const assets = useQuery(assetQueries.total(today));
   const parties = useQuery(partyQueries.list());
   const isLimited = cfo.error instanceof ApiError && cfo.error.status === 403;
   const isLoading = cfo.isPending || assets.isPending;

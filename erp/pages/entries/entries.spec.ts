@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { addDays } from '../../../common/days';
 import { breakLine } from '../../../e2e/breakLine';
 import { expect, fillSignIn, test } from '../../../e2e/fixtures';
 import { accountLogins } from '../../../services/core/accountLogins';
@@ -78,6 +79,8 @@ test('expenses are entered one after the other by keyboard, and none twice', asy
   const waiting = page.getByRole('list', { name: 'Not posted yet' });
   await expect(waiting).toContainText(/^.*0 .*greater than zero.*1E\+03 .*Enter a valid amount/s);
   await waiting.getByRole('button', { name: 'Edit' }).last().click();
+  // A notice that opens there stays for as long as the mouse is on it.
+  await page.mouse.move(0, 0);
   await page.keyboard.type('1000');
   await page.keyboard.press('Enter');
   await waiting.getByRole('button', { name: 'Edit' }).click();
@@ -115,7 +118,7 @@ test('slips typed faster than the line are posted one by one, and one that is re
     }
   }
   const today = await page.getByLabel('Date').inputValue();
-  const day = new Date(Date.parse(today) - 86_400_000).toISOString().slice(0, 10);
+  const day = addDays(today, -1);
 
   spoil({ times: 2 });
   spoil({ lost: true });
@@ -165,7 +168,8 @@ test('slips typed faster than the line are posted one by one, and one that is re
   await waiting.getByRole('button', { name: 'Edit' }).click();
   await page.getByRole('button', { name: 'Post Entry' }).click();
   await expect(page).toHaveURL(/\/erp\/entries(\?|$)/);
-  await page.goto(`/erp/entries?${new URLSearchParams({ quick: 'custom', date_from: day, date_to: today })}`);
+  const typed = { amount_min: '1011', amount_max: '1077', date_from: day, date_to: today };
+  await page.goto(`/erp/entries?${new URLSearchParams({ quick: 'custom', ...typed })}`);
   await expect(page.getByRole('row').filter({ hasText: '−1055' })).toHaveCount(1);
   await expect(page.getByRole('row').filter({ hasText: '−1066' })).toHaveCount(1);
   await expect(page.getByRole('row').filter({ hasText: '−1077' })).toHaveCount(1);
@@ -225,11 +229,17 @@ test('an entry that is pressed before the lists are there is posted when they ar
   await expect(amount).toHaveValue('350');
   await page.getByRole('button', { name: 'Post Entry' }).click();
   await expect(page).toHaveURL(/\/erp\/entries$/);
+  // Whoever doesn't wait for the list enters the next one.
+  await page.goBack();
+  await expect(amount).toHaveValue('');
+  await amount.fill('450');
+  await page.getByRole('button', { name: 'Post Entry' }).click();
+  await expect(page).toHaveURL(/\/erp\/entries$/);
   await expect(amount).toBeVisible();
   await page.unroute(nextPage);
   await page.reload();
-  await expect(page.getByRole('row').nth(1)).toContainText('−350');
-  await expect(page.getByRole('row').nth(2)).toContainText('−1250.5');
+  for (const [index, posted] of ['−450', '−350', '−1250.5'].entries())
+    await expect(page.getByRole('row').nth(index + 1)).toContainText(posted);
   await page.getByRole('link', { name: 'New Entry' }).first().click();
   await expect(amount).toHaveValue('');
 });
@@ -320,16 +330,15 @@ test('a category that is missing is added on the way', async ({ page, enterErp }
 });
 
 test('an edited transfer stays one, and its history tells what it was', async ({ page, enterErp }) => {
-  await enterErp(OWNER, '/entries?amount_min=80000');
-  const transfer = page.getByRole('row').filter({ hasText: 'bKash to City Bank' }).first();
-  await expect(transfer).toContainText('+80000');
+  await enterErp(OWNER, '/entries?quick=custom&amount_min=80000');
+  const transfer = page.getByRole('row', { name: /bKash to City Bank.*\+80000/ }).first();
   await transfer.getByRole('link', { name: 'Edit' }).click();
   await expect(page.getByLabel('Amount (BDT)')).toBeFocused();
   await page.keyboard.type('80500');
   await page.getByLabel('Description').fill('Wallet to the bank');
   await page.getByLabel('Reason for edit').fill('Clearer words');
   await page.getByRole('button', { name: 'Save (reversal + repost)' }).click();
-  await expect(page).toHaveURL(/\/erp\/entries\?amount_min=80000$/);
+  await expect(page).toHaveURL(/\/erp\/entries\?quick=custom&amount_min=80000$/);
 
   const edited = page.getByRole('row').filter({ hasText: 'Wallet to the bank' });
   await expect(edited).toContainText('+80500');
@@ -345,7 +354,7 @@ test('an edited transfer stays one, and its history tells what it was', async ({
 });
 
 test('an edit never undoes one that was made meanwhile', async ({ page, enterErp }) => {
-  await enterErp(OWNER, '/entries?amount_min=80000');
+  await enterErp(OWNER, '/entries?quick=custom&amount_min=80000');
   const edit = page.getByRole('row').filter({ hasText: 'bKash to City Bank' }).first();
   await edit.getByRole('link', { name: 'Edit' }).click();
   await expect(page.getByLabel('Description')).toHaveValue('bKash to City Bank');
@@ -369,7 +378,7 @@ test('an edit never undoes one that was made meanwhile', async ({ page, enterErp
 });
 
 test('what is corrected after an edit without an answer is stored, too', async ({ page, enterErp }) => {
-  await enterErp(OWNER, '/entries?amount_min=80000');
+  await enterErp(OWNER, '/entries?quick=custom&amount_min=80000');
   const edit = page.getByRole('row').filter({ hasText: 'bKash to City Bank' }).first();
   await edit.getByRole('link', { name: 'Edit' }).click();
   const save = page.getByRole('button', { name: 'Save (reversal + repost)' });
@@ -387,7 +396,7 @@ test('the cost of an expense is spread over projects, by weights of 100 in all',
   page,
   enterErp,
 }) => {
-  await enterErp(OWNER, '/entries');
+  await enterErp(OWNER, '/entries?quick=custom&amount_max=900');
   const expense = page.getByRole('row').filter({ hasText: 'Tea and snacks' }).first();
   await expense.getByRole('link', { name: 'Edit' }).click();
   await page.getByRole('button', { name: /Split cost across projects/ }).click();

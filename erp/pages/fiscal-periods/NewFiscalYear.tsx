@@ -2,6 +2,7 @@ import { Select, SimpleGrid, TextInput } from '@mantine/core';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../common/office/NumberField';
 import { showSuccessToast } from '../../../common/office/toasts';
+import { useToday } from '../../../common/useToday';
 import { periodChanges } from '../../api/books/periods';
 import { useTranslation } from '../../frame/useTranslation';
 import { FormDialog } from '../../shared/FormDialog';
@@ -16,7 +17,7 @@ const START_MONTHS = [
 export function NewFiscalYear({ opened, onClose }: { opened: boolean; onClose(): void }) {
   const { t } = useTranslation();
   const form = useRecordForm({
-    record: { start_year: String(new Date().getFullYear()), start_month: '1', label: '' },
+    record: { start_year: useToday().slice(0, 4), start_month: '1', label: '' },
     change: periodChanges.createFiscalYear,
     input: (_, { start_year, start_month, label }) => ({
       start_year: Number(start_year),

@@ -1,3 +1,4 @@
+import { today } from '../../../common/days';
 import { expect, test } from '../../../e2e/fixtures';
 
 test('a fiscal year is added, and one of its periods closed and reopened', async ({ page, enterErp }) => {
@@ -7,7 +8,7 @@ test('a fiscal year is added, and one of its periods closed and reopened', async
   await dialog.getByLabel('Start year').fill('1900');
   await dialog.getByRole('button', { name: 'Create' }).click();
   await expect(dialog.getByText('Enter a valid year')).toBeVisible();
-  await dialog.getByLabel('Start year').fill(String(new Date().getFullYear()));
+  await dialog.getByLabel('Start year').fill(today().slice(0, 4));
   await dialog.getByRole('button', { name: 'Create' }).click();
   await expect(dialog.getByRole('alert')).toContainText('overlaps');
   await dialog.getByLabel('Start year').fill('2019');

@@ -1,7 +1,6 @@
 import { SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { today } from '../../../common/days';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { offered } from '../../../common/office/form/offered';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
@@ -9,6 +8,7 @@ import { NumberField } from '../../../common/office/NumberField';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { showSuccessToast } from '../../../common/office/toasts';
+import { useToday } from '../../../common/useToday';
 import { accountLabel, chartQueries, isForeignCurrency } from '../../api/books/chart';
 import { currencyChanges } from '../../api/books/currencies';
 import { useTranslation } from '../../frame/useTranslation';
@@ -19,14 +19,13 @@ import { MoneyText } from '../../shared/MoneyText';
 import { AccountSelect } from '../../shared/pickers/AccountSelect';
 import { IdSelect } from '../../shared/pickers/IdSelect';
 
-const newRevaluation = () => ({
+const START = {
   account_id: null as number | null,
   gain_loss_account_id: null as number | null,
-  as_of: today(),
   foreign_balance: '',
   rate: '',
   memo: '',
-});
+};
 
 interface Result {
   difference: string;
@@ -37,14 +36,13 @@ interface Result {
 export default function FxRevaluationPage() {
   const { t } = useTranslation();
   const accounts = useQuery(chartQueries.accounts());
-  const [record] = useState(newRevaluation);
   const [result, setResult] = useState<Result>();
   const amountMistake = (text: string, notPositive: string) => {
     if (!(Number(text) > 0)) return notPositive;
     return isValidAmount(text.trim()) ? null : t('common.validation.invalidAmount');
   };
   const form = useRecordForm({
-    record,
+    record: { ...START, as_of: useToday() },
     change: currencyChanges.createFxRevaluation,
     staysOpen: true,
     input: (_, values) => ({

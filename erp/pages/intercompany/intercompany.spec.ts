@@ -1,4 +1,4 @@
-import { today } from '../../../common/days';
+import { addMonths, today } from '../../../common/days';
 import { expect, test } from '../../../e2e/fixtures';
 
 test('two companies set off what they owe each other, and take it back', async ({ page, enterErp }) => {
@@ -19,8 +19,7 @@ test('two companies set off what they owe each other, and take it back', async (
     await expect(dialog).toBeHidden();
   };
   // A closed month takes nothing in either company.
-  const lastYear = new Date().getFullYear() - 1;
-  await newRun(`${lastYear}-12-31`);
+  await newRun(addMonths(today(), -3));
   await relation.getByRole('button', { name: 'Post' }).click();
   await expect(relation.getByRole('alert')).toContainText('are closed');
 

@@ -1,13 +1,13 @@
 import { Group, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
-import { today } from '../../../common/days';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { nameHere } from '../../../common/sendOnce';
 import { typedBefore } from '../../../common/session/leftPage';
 import { useKeptTyping } from '../../../common/session/useKeptTyping';
+import { useChosenDay } from '../../../common/useToday';
 import { reportQueries } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
 import { DateField } from '../../shared/DateField';
@@ -24,7 +24,7 @@ export default function InventoryReconciliationPage() {
   const { t } = useTranslation();
   // A store takes hours to count, and phones drop the page meanwhile.
   const [before] = useState(() => typedBefore<{ asOf: string; counts: Counts }>(countName()));
-  const [asOf, setAsOf] = useState(before?.asOf ?? today());
+  const [asOf, setAsOf] = useChosenDay(before?.asOf);
   const [counts, setCounts] = useState(before?.counts ?? {});
   /** Items whose count the books have: it stays on the page, but says nothing of another day. */
   const adjusted = useRef(new Set<number>());
@@ -41,11 +41,7 @@ export default function InventoryReconciliationPage() {
       <PageHead title={t('iva.reconciliation.title')} note={t('iva.reconciliation.description')} />
       <PageCard>
         <Group gap="xl">
-          <DateField
-            label={t('iva.reconciliation.asOf')}
-            value={asOf}
-            onChange={(day) => setAsOf(day || today())}
-          />
+          <DateField label={t('iva.reconciliation.asOf')} value={asOf} onChange={setAsOf} />
           {position.data && <Totals position={position.data} />}
         </Group>
       </PageCard>
@@ -60,6 +56,8 @@ export default function InventoryReconciliationPage() {
                 counts={counts}
                 onCount={(itemId, text) => {
                   adjusted.current.delete(itemId);
+                  // Who counts on after midnight still counts that day's stock.
+                  setAsOf(asOf);
                   setCounts((all) => ({ ...all, [itemId]: text }));
                 }}
                 onAdjust={adjusting.open}

@@ -1,3 +1,4 @@
+import { addDays, today } from '../../../common/days';
 import { expect, test } from '../../../e2e/fixtures';
 
 test('what was counted corrects the books, also when nothing is left', async ({ page, enterErp }) => {
@@ -48,24 +49,25 @@ test('a count of an earlier day takes away what was missing then, not what came 
   await enterErp('rahima@honey.example', '/inventory-reconciliation');
   const row = page.getByRole('row').filter({ hasText: 'Sundarban honey 1 kg' });
   const bookQty = async () => Number(await row.getByRole('cell').nth(1).innerText());
-  const today = await bookQty();
+  const now = await bookQty();
+  const day = addDays(today(), -14);
   const asOf = page.getByLabel('As Of');
-  await asOf.fill('2026-12-10');
-  await expect(row.getByRole('cell').nth(1)).not.toHaveText(today.toFixed(3));
+  await asOf.fill(day);
+  await expect(row.getByRole('cell').nth(1)).not.toHaveText(now.toFixed(3));
   const then = await bookQty();
   await row.getByLabel(/^Physical Qty/).fill(String(then - 2));
   await page.reload();
   await row.getByRole('button', { name: 'Record Adjustment' }).click();
   const dialog = page.getByRole('dialog');
-  await expect(dialog.getByLabel('Entry Date')).toHaveValue('2026-12-10');
+  await expect(dialog.getByLabel('Entry Date')).toHaveValue(day);
   await expect(dialog.getByText('-2.000')).toBeVisible();
   await dialog.getByRole('combobox', { name: 'Variance Account' }).fill('5850');
   await page.getByRole('option', { name: '5850 — Stock Differences' }).click();
   await dialog.getByRole('button', { name: 'Post Adjustment' }).click();
   await expect(dialog).toBeHidden();
-  await asOf.fill(new Date().toISOString().slice(0, 10));
-  await expect(row.getByRole('cell').nth(1)).toHaveText((today - 2).toFixed(3));
+  await asOf.fill(today());
+  await expect(row.getByRole('cell').nth(1)).toHaveText((now - 2).toFixed(3));
   await page.reload();
   // The books have the count, which says nothing of another day.
-  await expect(row.getByLabel(/^Physical Qty/)).toHaveValue(String(today - 2));
+  await expect(row.getByLabel(/^Physical Qty/)).toHaveValue(String(now - 2));
 });

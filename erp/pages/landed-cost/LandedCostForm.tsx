@@ -8,6 +8,7 @@ import { NumberField } from '../../../common/office/NumberField';
 import { PageCard } from '../../../common/office/PageCard';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { useKeptState } from '../../../common/session/useKeptState';
+import { useToday } from '../../../common/useToday';
 import { itemChanges, type LandedCost } from '../../api/books/items';
 import type { InventoryRecon } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
@@ -32,7 +33,7 @@ export function LandedCostForm({ items }: { items: InventoryRecon['items'] }) {
   // The next bill is mostly of the same day, so the day stays when the form is emptied.
   const [{ day }, setDay] = useKeptState(
     'day of a landed cost',
-    { day: today() },
+    { day: useToday() },
     (): boolean => !form.isDirty,
   );
   const form = useRecordForm({

@@ -1,3 +1,4 @@
+import { addDays, today } from '../../../common/days';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 import { openBooks } from '../../../services/erp/books';
@@ -23,7 +24,8 @@ test('freight is spread over the goods it brought, and only once', async ({ page
     await page.getByRole('option', { name }).click();
   }
   await page.keyboard.press('Escape');
-  await page.getByLabel('Entry Date').fill('2026-12-20');
+  const day = addDays(today(), -4);
+  await page.getByLabel('Entry Date').fill(day);
   await expect(page.getByText('Total 900.50 will be allocated as follows:')).toBeVisible();
   const shares = page.getByRole('row').getByRole('cell').last();
   await expect(shares).toHaveText(/^\d+\.\d{4}$/);
@@ -32,7 +34,7 @@ test('freight is spread over the goods it brought, and only once', async ({ page
   await allocate.click();
   await expect(page.getByText(/Landed cost allocated. JE: \S+/)).toBeVisible();
   await expect(page.getByLabel('Cost Amount')).toHaveValue('');
-  await expect(page.getByLabel('Entry Date')).toHaveValue('2026-12-20');
+  await expect(page.getByLabel('Entry Date')).toHaveValue(day);
   expect(costs()).toHaveLength(2);
   expect(costs().reduce((sum, { value }) => sum + value, 0)).toBe(9_005_000);
 });

@@ -1,3 +1,4 @@
+import { monthEnd, monthStart, today } from '../../../common/days';
 import { expect, test } from '../../../e2e/fixtures';
 
 test('a lease begins, and its first month is posted once', async ({ page, enterErp }) => {
@@ -9,7 +10,7 @@ test('a lease begins, and its first month is posted once', async ({ page, enterE
   await dialog.getByLabel('Annual discount rate').fill('12.5');
   await dialog.getByRole('button', { name: 'Create' }).click();
   await expect(dialog.getByText('Start date is required')).toBeVisible();
-  await dialog.getByLabel('Start date').fill('2026-12-01');
+  await dialog.getByLabel('Start date').fill(monthStart(today()));
   await dialog.getByRole('button', { name: 'Create' }).click();
   await expect(dialog).toBeHidden();
   const row = page.getByRole('row', { name: /Banani/ });
@@ -18,7 +19,7 @@ test('a lease begins, and its first month is posted once', async ({ page, enterE
 
   for (const isFirst of [true, false]) {
     await page.getByRole('button', { name: 'Run Amortization' }).click();
-    await dialog.getByLabel('End date').fill('2026-12-31');
+    await dialog.getByLabel('End date').fill(monthEnd(today()));
     await dialog.getByRole('button', { name: 'Run' }).click();
     await expect(page.getByText(isFirst ? /run: [1-9]\d* posted/ : 'run: 0 posted')).toBeVisible();
   }

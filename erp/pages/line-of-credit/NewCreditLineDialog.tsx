@@ -102,7 +102,11 @@ export function NewCreditLineDialog({ opened, onClose }: { opened: boolean; onCl
             key={key}
             label={t(`loc.${label}`)}
             required
-            choices={accounts.all.map(({ id, code, name }) => ({ id, label: `${code} — ${name}` }))}
+            choices={accounts.all.map(({ id, code, name, name_bn }) => ({
+              id,
+              label: `${code} — ${name}`,
+              otherName: name_bn,
+            }))}
             {...accounts.field}
             {...field}
             error={field.error ?? accounts.field.error}

@@ -1,6 +1,7 @@
 import { Stack, Tabs } from '@mantine/core';
 import { useState } from 'react';
 import { PageHead } from '../../../common/office/PageHead';
+import { useToday } from '../../../common/useToday';
 import type { DateRange } from '../../api/company';
 import { useTranslation } from '../../frame/useTranslation';
 import { monthSoFar } from '../../shared/monthSoFar';
@@ -20,7 +21,8 @@ export default function ProjectsPage() {
   const { t } = useTranslation();
   const [selectedId, select] = useState<number | null>(null);
   /** A project's figures and the comparison are read over the same days. */
-  const [range, setRange] = useState<DateRange>(() => monthSoFar());
+  const usual = monthSoFar(useToday());
+  const [range = usual, setRange] = useState<DateRange>();
   const [tab, setTab] = useState<keyof typeof HEADS>('list');
   const [title, note] = HEADS[tab];
   return (

@@ -1,13 +1,14 @@
 import { Alert, Button, Card, Group, Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { today } from '../../../common/days';
+import { monthOf } from '../../../common/days';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { showSuccessToast } from '../../../common/office/toasts';
+import { useToday } from '../../../common/useToday';
 import { readMonth } from '../../api/readDay';
 import { settlementChanges, settlementQueries } from '../../api/sales/settlements';
 import { useTranslation } from '../../frame/useTranslation';
@@ -17,20 +18,20 @@ import { PartySelect } from '../../shared/pickers/PartySelect';
 import { OpenBalances } from './OpenBalances';
 import { SettlementRunsTable } from './SettlementRunsTable';
 
-const thisMonth = () => today().slice(0, 7);
-
 /** What the company paid for a person's own use within a month is worked out, booked, and taken back if need be. */
 export default function SettlementsPage() {
   const { t } = useTranslation();
   const [partyId, setPartyId] = useState<number | null>(null);
-  const [month, setMonth] = useState(thisMonth);
+  const thisMonth = monthOf(useToday());
+  const [chosenMonth, chooseMonth] = useState('');
+  const month = chosenMonth || thisMonth;
   const calculate = useChange(settlementChanges.createSettlement, {
     onDone: () => showSuccessToast(t('settlement.notifications.draftCreated')),
   });
 
   function settleNow(party: number) {
     setPartyId(party);
-    setMonth(thisMonth());
+    chooseMonth('');
   }
 
   return (
@@ -39,6 +40,7 @@ export default function SettlementsPage() {
       <OpenBalances onSettle={settleNow} />
       <Card padding="md">
         <Group
+          data-ends-level
           component="form"
           className="erp-filters"
           align="flex-end"
@@ -57,12 +59,7 @@ export default function SettlementsPage() {
             value={partyId}
             onChange={setPartyId}
           />
-          <DateField
-            isMonth
-            label={t('common.field.month')}
-            value={month}
-            onChange={(chosen) => chosen && setMonth(chosen)}
-          />
+          <DateField isMonth label={t('common.field.month')} value={month} onChange={chooseMonth} />
           <Button
             type="submit"
             variant="filled"

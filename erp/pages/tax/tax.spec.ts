@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { addMonths, monthEnd, monthStart, today } from '../../../common/days';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 
@@ -37,8 +38,8 @@ test('a rate of one’s own is used in a sale, which the month’s worksheet cou
   await page.getByRole('button', { name: 'Compute Mushak worksheet' }).click();
   const sources = page.getByText(/INV \d+ · AP \d+ · TAX \d+/);
   const counted = Number(/TAX (\d+)/.exec(await sources.innerText())?.[1]);
-  await page.getByLabel('Period start').fill('2026-10-01');
-  await expect(page.getByText(/still those of 2026-12-01 → 2026-12-31/)).toBeVisible();
+  await page.getByLabel('Period start').fill(addMonths(monthStart(today()), -2));
+  await expect(page.getByText(`still those of ${monthStart(today())} → ${monthEnd(today())}`)).toBeVisible();
 
   await page.getByRole('tab', { name: 'Tax Documents' }).click();
   await page.getByRole('combobox', { name: 'Party' }).click();

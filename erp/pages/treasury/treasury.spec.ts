@@ -1,8 +1,8 @@
+import { addDays, today } from '../../../common/days';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 
 const OWNER = 'rahima@honey.example';
-const today = () => new Date().toISOString().slice(0, 10);
 
 test('a loan is registered, charged once for a month however often it is pressed, paid back and closed', async ({
   page,
@@ -118,8 +118,7 @@ test('a line of credit is opened, drawn, charged once for a day, and paid back',
     await form.getByRole('button', { name: 'Run', exact: true }).click();
     await expect(page.getByRole('dialog')).toHaveCount(1);
   };
-  const past = new Date(Date.now() - 10 * 86_400_000).toISOString().slice(0, 10);
-  await move('Draw', past, '3650');
+  await move('Draw', addDays(today(), -10), '3650');
   await move('Run interest', today());
   await move('Run interest', today());
   await expect(dialog.getByRole('row', { name: /Interest.*7\.0000/ })).toHaveCount(1);

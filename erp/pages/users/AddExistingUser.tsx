@@ -13,7 +13,7 @@ import {
 import { useDebouncedValue } from '@mantine/hooks';
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
+import { type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
@@ -47,7 +47,8 @@ export function AddExistingUser({ onClose }: { onClose(): void }) {
     },
   });
 
-  function submit() {
+  function submit(event: FormEvent) {
+    event.preventDefault();
     if (!chosen || roleId === null) return;
     if (!isAccountResult(chosen)) return add.press({ user_id: chosen.id, role_id: roleId });
     const { account_id, email, full_name, phone } = chosen;
@@ -62,7 +63,7 @@ export function AddExistingUser({ onClose }: { onClose(): void }) {
       size={520}
       fullScreen={isPhone}
     >
-      <Stack>
+      <Stack component="form" onSubmit={submit}>
         <Text size="sm" c="dimmed">
           {t('session.users.addExistingModal.description')}
         </Text>
@@ -117,10 +118,10 @@ export function AddExistingUser({ onClose }: { onClose(): void }) {
         <Group justify="end">
           <Button onClick={onClose}>{t('common.actions.cancel')}</Button>
           <Button
+            type="submit"
             variant="filled"
             disabled={!chosen || roleId === null}
             loading={add.isPending}
-            onClick={submit}
           >
             {t('session.users.addExistingModal.addButton')}
           </Button>

@@ -40,7 +40,10 @@ test('a cashier comes in, is confined to one category, and leaves', async ({ pag
   await expect(row).toHaveCount(0);
 });
 
-test('nobody is added who is out of sight', async ({ page, enterErp }) => {
+test('nobody is added who is out of sight, nor with another role than the field says', async ({
+  page,
+  enterErp,
+}) => {
   await enterErp('rahima@honey.example', '/users');
   await page.getByRole('button', { name: 'Add existing user' }).click();
   const dialog = page.getByRole('dialog');
@@ -50,10 +53,18 @@ test('nobody is added who is out of sight', async ({ page, enterErp }) => {
     .getByRole('button', { name: /Arif Hossain/ })
     .first()
     .click();
-  await expect(dialog.getByRole('combobox', { name: 'Role' })).toBeVisible();
+  const role = dialog.getByRole('combobox', { name: 'Role' });
+  await role.fill('viewer');
+  await role.press('Tab');
+  await expect(role).toHaveValue('Viewer');
+  await role.fill('nothing');
+  await role.press('Tab');
+  await dialog.getByRole('button', { name: 'Add to company' }).click();
+  await expect(role).toBeFocused();
+  await expect(role).toHaveValue('nothing');
   await search.fill('Karim');
   await expect(dialog.getByRole('button', { name: /Karim/ }).first()).toBeVisible();
-  await expect(dialog.getByRole('combobox', { name: 'Role' })).toBeHidden();
+  await expect(role).toBeHidden();
   await expect(dialog.getByRole('button', { name: 'Add to company' })).toBeDisabled();
 });
 

@@ -1,6 +1,5 @@
 import { Button, Group, Modal, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
 import { type FormEvent, useRef, useState } from 'react';
-import { today } from '../../../common/days';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { NumberField } from '../../../common/office/NumberField';
 import { readDay } from '../../api/readDay';
@@ -40,7 +39,7 @@ function AssetForm({
   onSkip,
   onConfirm,
   defaultName = '',
-  defaultStartOn,
+  defaultStartOn = '',
   defaultCostHint,
   loading = false,
   error,
@@ -51,7 +50,7 @@ function AssetForm({
   const [name, setName] = useState(defaultName);
   const [life, setLife] = useState('36');
   const [salvage, setSalvage] = useState('0');
-  const [startOn, setStartOn] = useState(defaultStartOn || today());
+  const [startOn, setStartOn] = useState(defaultStartOn);
 
   const mistakes = {
     name: !name.trim() && t('common.validation.nameRequired'),

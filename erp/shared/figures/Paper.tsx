@@ -1,6 +1,6 @@
 import type { CSSProperties, ReactNode } from 'react';
 import { createPortal } from 'react-dom';
-import { today } from '../../../common/days';
+import { useToday } from '../../../common/useToday';
 import { useTranslation } from '../../frame/useTranslation';
 import { CompanyAvatar } from '../companies/CompanyAvatar';
 import { useOpenCompany } from '../companies/useOpenCompany';
@@ -59,7 +59,7 @@ function Sheet({ title, period, children }: PaperProps) {
         <div>{t('reports.paper.checkedBy')}</div>
         <div>{t('reports.paper.approvedBy')}</div>
       </footer>
-      <small>{t('reports.paper.printed', { date: today() })}</small>
+      <small>{t('reports.paper.printed', { date: useToday() })}</small>
     </article>
   );
 }

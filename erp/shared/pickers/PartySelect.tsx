@@ -11,8 +11,6 @@ import { IdSelect, type IdSelectProps } from './IdSelect';
 
 interface PartySelectProps extends IdSelectProps {
   role?: PartyRole;
-  /** The whole record, for forms that take terms or limits from it. */
-  onPick?(party: Party | null): void;
 }
 
 const asChoice = ({ id, name, phone }: Party) => ({
@@ -22,7 +20,7 @@ const asChoice = ({ id, name, phone }: Party) => ({
 });
 
 /** Customers, vendors and the like. There may be thousands, so the service searches from the second letter on. */
-export function PartySelect({ role, onPick, ...select }: PartySelectProps) {
+export function PartySelect({ role, ...select }: PartySelectProps) {
   const [typed, setTyped] = useState('');
   const [q] = useDebouncedValue(typed, 250);
   const [picked, setPicked] = useState<Party | null>(null);
@@ -52,10 +50,8 @@ export function PartySelect({ role, onPick, ...select }: PartySelectProps) {
       loading={field.loading || (typed !== '' && !isAnswered)}
       isFound={isAnswered && q.trim().length >= SEARCH_FROM}
       onChange={(id) => {
-        const party = all.find((one) => one.id === id) ?? null;
-        setPicked(party);
+        setPicked(all.find((one) => one.id === id) ?? null);
         select.onChange(id);
-        onPick?.(party);
       }}
     />
   );

@@ -3,6 +3,7 @@ import IconArrowLeft from '@tabler/icons-react/icons/IconArrowLeft';
 import IconSend from '@tabler/icons-react/icons/IconSend';
 import { useQuery } from '@tanstack/react-query';
 import { type FormEvent, type ReactNode, useEffect, useRef } from 'react';
+import { BUSINESS_ZONE } from '../../../common/days';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
@@ -111,7 +112,11 @@ export function Thread({ ticket, reader, backText, onBack, children }: ThreadPro
   );
 }
 
-const time = new Intl.DateTimeFormat(undefined, { hour: '2-digit', minute: '2-digit' });
+const time = new Intl.DateTimeFormat(undefined, {
+  hour: '2-digit',
+  minute: '2-digit',
+  timeZone: BUSINESS_ZONE,
+});
 
 interface MessagesProps {
   messages: readonly SupportMessage[];

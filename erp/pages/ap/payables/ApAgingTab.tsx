@@ -1,6 +1,5 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
-import { today } from '../../../../common/days';
+import { useChosenDay } from '../../../../common/useToday';
 import { agingQueries } from '../../../api/sales/aging';
 import { useTranslation } from '../../../frame/useTranslation';
 import { AgingReport } from '../../../shared/aging/AgingReport';
@@ -10,12 +9,12 @@ const partyPath = (id: number) => `/parties/${id}`;
 /** What is owed to whom on a day, and for how long. */
 export function ApAgingTab() {
   const { t } = useTranslation();
-  const [asOf, setAsOf] = useState(() => today());
+  const [asOf, setAsOf] = useChosenDay();
   const report = useQuery({ ...agingQueries.payables(asOf), placeholderData: keepPreviousData });
   return (
     <AgingReport
       asOf={asOf}
-      onAsOf={(day) => setAsOf(day || asOf)}
+      onAsOf={setAsOf}
       report={report}
       control={report.data?.ap_control_balance}
       partyPath={partyPath}

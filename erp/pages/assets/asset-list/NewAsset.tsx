@@ -1,10 +1,10 @@
 import { SimpleGrid, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { today } from '../../../../common/days';
 import { offered } from '../../../../common/office/form/offered';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
+import { useToday } from '../../../../common/useToday';
 import { type Account, accountLabel, chartQueries, isMoneyAccount } from '../../../api/books/chart';
 import { assetChanges } from '../../../api/treasury/assets';
 import { useTranslation } from '../../../frame/useTranslation';
@@ -36,7 +36,7 @@ export function NewAsset({ opened, onClose, onFailure }: NewAssetProps) {
       cost: '',
       salvage: '',
       useful_life: '36',
-      start_date: today(),
+      start_date: useToday(),
       offset_account_id: accounts.data?.find(isOpeningBalance)?.id ?? null,
     },
     change: assetChanges.createAsset,
@@ -98,7 +98,7 @@ export function NewAsset({ opened, onClose, onFailure }: NewAssetProps) {
         disabled={accounts.isPending}
         choices={(accounts.data ?? [])
           .filter((account) => mayPay(account) || account.id === offset.value)
-          .map((account) => ({ id: account.id, label: accountLabel(account) }))}
+          .map((account) => ({ id: account.id, label: accountLabel(account), otherName: account.name }))}
         {...offset}
         error={offset.error ?? offered(accounts).field.error}
       />

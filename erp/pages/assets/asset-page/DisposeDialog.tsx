@@ -1,8 +1,8 @@
 import { Text } from '@mantine/core';
-import { today } from '../../../../common/days';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
+import { useToday } from '../../../../common/useToday';
 import { assetChanges } from '../../../api/treasury/assets';
 import { useTranslation } from '../../../frame/useTranslation';
 import { amountFault, normalizeAmount } from '../../../shared/amounts';
@@ -21,7 +21,7 @@ interface DisposeDialogProps {
 export function DisposeDialog({ id, opened, onClose, onFailure }: DisposeDialogProps) {
   const { t } = useTranslation();
   const form = useRecordForm({
-    record: { disposed_at: today(), proceeds: '0', proceeds_account_id: null as number | null },
+    record: { disposed_at: useToday(), proceeds: '0', proceeds_account_id: null as number | null },
     change: assetChanges.disposeAsset,
     input: (_, { proceeds, ...values }) => ({ id, ...values, proceeds: normalizeAmount(proceeds || '0') }),
     check: ({ disposed_at, proceeds }) => ({

@@ -2,12 +2,12 @@ import { Group, SimpleGrid, Stack, Text } from '@mantine/core';
 import IconClock from '@tabler/icons-react/icons/IconClock';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { today } from '../../../../common/days';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { useShownInSteps } from '../../../../common/office/useShownInSteps';
+import { useChosenDay } from '../../../../common/useToday';
 import { BANK_AGING_BUCKET_LABELS, type BankAging, bankQueries } from '../../../api/treasury/bank';
 import { DateField } from '../../../shared/DateField';
 import { NothingYet } from '../../../shared/NothingYet';
@@ -27,7 +27,7 @@ const BUCKET_COLORS: Readonly<Record<string, string>> = {
 
 /** What is still to be reconciled, by how long it has waited. */
 export function AgingTab(props: BankTabProps) {
-  const [asOf, setAsOf] = useState(() => today());
+  const [asOf, setAsOf] = useChosenDay();
   const [importId, setImportId] = useState<number | null>(null);
   const accountId = props.account?.account_id;
   return (
@@ -35,7 +35,7 @@ export function AgingTab(props: BankTabProps) {
       <PageCard>
         <Group className="erp-filters" align="end">
           <BankAccountSelect {...props} />
-          <DateField label="As of" value={asOf} onChange={(day) => setAsOf(day || today())} />
+          <DateField label="As of" value={asOf} onChange={setAsOf} />
           <ImportIdField value={importId} onChange={setImportId} placeholder="All imports" />
         </Group>
       </PageCard>

@@ -72,7 +72,7 @@ export function NewRuleDialog({ opened, onClose, accounts, accountId }: NewRuleD
           required
           choices={chart.all
             .filter(({ active, is_money }) => active && !is_money)
-            .map((account) => ({ id: account.id, label: accountLabel(account) }))}
+            .map((account) => ({ id: account.id, label: accountLabel(account), otherName: account.name }))}
           {...chart.field}
           {...ledger}
           error={ledger.error ?? chart.field.error}

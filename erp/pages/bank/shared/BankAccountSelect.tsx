@@ -4,6 +4,7 @@ import type { BankTabProps } from './useBankAddress';
 /** Chooses the account for all tabs. */
 export const BankAccountSelect = ({ accounts, account, go }: BankTabProps) => (
   <IdSelect
+    isView
     label="Bank / Mobile Account"
     placeholder="Select account"
     flex="0 1 320px"

@@ -2,7 +2,6 @@ import { Alert, Button, Group, Stack } from '@mantine/core';
 import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import { useQuery } from '@tanstack/react-query';
 import { Link, useSearchParams } from 'react-router';
-import { today } from '../../../../common/days';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { Loaded } from '../../../../common/office/calls/Loaded';
@@ -10,6 +9,7 @@ import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showSuccessToast } from '../../../../common/office/toasts';
+import { useToday } from '../../../../common/useToday';
 import { isMissing, periodChanges, periodQueries } from '../../../api/books/periods';
 import { useTranslation } from '../../../frame/useTranslation';
 import { NothingYet } from '../../../shared/NothingYet';
@@ -34,7 +34,7 @@ export function CloseChecklistTab() {
     onDone: () => showSuccessToast(t('close.checklist.notifications.checklistReady')),
   });
   const month = { date_from: period?.starts_on, date_to: period?.ends_on };
-  const likely = likelyPeriods(periods.data ?? [], today());
+  const likely = likelyPeriods(periods.data ?? [], useToday());
   const choose = (id: number | null) => setAddress({ period: String(id) }, { replace: true });
 
   return (

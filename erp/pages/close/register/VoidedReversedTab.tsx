@@ -6,6 +6,7 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
 import { useShownInSteps } from '../../../../common/office/useShownInSteps';
+import { useToday } from '../../../../common/useToday';
 import { auditQueries, type VoidedReversedDoc } from '../../../api/administration/audit';
 import { useTranslation } from '../../../frame/useTranslation';
 import { Code } from '../../../shared/Code';
@@ -18,12 +19,13 @@ import { StatusBadge } from '../../../shared/StatusBadge';
 /** Documents that were taken back in a range of days. */
 export function VoidedReversedTab() {
   const { t } = useTranslation();
-  const [range, setRange] = useState(() => monthSoFar());
+  const usual = monthSoFar(useToday());
+  const [range = usual, setRange] = useState<typeof usual>();
   const register = useQuery({ ...auditQueries.voidedReversed(range), placeholderData: keepPreviousData });
   const day = (name: keyof typeof range) => ({
     isLabelShown: true,
     value: range[name],
-    onChange: (value: string) => setRange((now) => ({ ...now, [name]: value })),
+    onChange: (value: string) => setRange({ ...range, [name]: value }),
   });
   return (
     <PageCard title={t('close.tabs.audit')}>

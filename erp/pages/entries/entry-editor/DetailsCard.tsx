@@ -19,7 +19,6 @@ export function DetailsCard({ form }: { form: EntryFormState }) {
         <PartySelect
           label={t('entries.create.partyOptional')}
           placeholder={t('entries.create.partySearch')}
-          nothingFoundMessage={t('entries.create.nothingFoundParties')}
           value={values.party_id}
           onChange={(party_id) => set({ party_id })}
           error={form.errorOf('party_id')}
@@ -91,7 +90,6 @@ function OnBehalf({ form }: { form: EntryFormState }) {
           disabled={entry !== null}
           label={t('common.field.onBehalfOfParty')}
           placeholder={t('entries.create.lenderPartyPlaceholder')}
-          nothingFoundMessage={t('entries.create.nothingFoundParties')}
           value={values.on_behalf_party_id}
           onChange={(on_behalf_party_id) => set({ on_behalf_party_id })}
           error={form.errorOf('on_behalf_party_id')}

@@ -85,8 +85,10 @@ export function EntryForm({
     if (event.target !== event.currentTarget) return;
     event.preventDefault();
     const { submitter } = event.nativeEvent as SubmitEvent;
-    if (!isBusy && !leadToUnread(event.currentTarget))
-      onPress((submitter as HTMLButtonElement | null)?.value === 'again');
+    const again = (submitter as HTMLButtonElement | null)?.value === 'again';
+    // Whoever types on leaves an amount that cannot be read behind: it holds up nobody, unlike a name.
+    const asked = again && form.isMistyped ? '[data-searched]' : undefined;
+    if (!isBusy && !leadToUnread(event.currentTarget, asked)) onPress(again);
   }
 
   const cancel = { component: Link, to: listPath, onClick: onCancel, children: t('common.actions.cancel') };

@@ -40,7 +40,6 @@ export function LenderDialog({ opened, message, onClose, onChoose }: LenderDialo
           <PartySelect
             label={t('entries.create.lenderParty')}
             placeholder={t('entries.create.lenderPartyPlaceholder')}
-            nothingFoundMessage={t('entries.create.nothingFoundParties')}
             value={lender}
             onChange={setLender}
           />

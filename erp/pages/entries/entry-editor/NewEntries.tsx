@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef, useState } from 'react';
+import { startTransition, useLayoutEffect, useRef, useState } from 'react';
 import { useNavigate } from 'react-router';
 import type { NewEntry } from '../../../api/books/entries';
 import { listPathOf } from '../shared/listPath';
@@ -30,6 +30,7 @@ export function NewEntries() {
   const find = (id: string) => slips.find((slip) => slip.draft.id === id);
   const isOnItsWay = (id: string) => id === finalId && find(id)?.status !== 'waiting';
   const form = useEntryForm(null, (id) => ({
+    isSlip: find(id) !== undefined,
     isHeld: isOnItsWay(id) || question !== null,
     failure: find(id)?.failure,
   }));
@@ -86,6 +87,8 @@ export function NewEntries() {
     // It stands in the books: a reload while the list is still on its way must not bring it back.
     form.fill(draft);
     navigate(listPathOf(values.entry_date));
+    // Whoever turns back before the list has come finds the form for the next one.
+    startTransition(goOn);
   }, [slips]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each slip that comes into the form

@@ -30,9 +30,9 @@ export function SlipList({ slips, onEdit, onRemove }: SlipListProps) {
         const { values } = slip.draft;
         return (
           <li key={slip.draft.id}>
-            <span>
-              <b>{values.amount}</b> · <bdi>{purposeOf(values)}</bdi> · {values.entry_date}
-            </span>
+            <Text component="span" truncate>
+              <b>{values.amount}</b> · {values.entry_date} · <bdi>{purposeOf(values)}</bdi>
+            </Text>
             <Button size="compact-sm" onClick={() => onEdit(slip)}>
               {t('common.actions.edit')}
             </Button>

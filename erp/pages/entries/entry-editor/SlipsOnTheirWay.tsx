@@ -10,7 +10,7 @@ export function SlipsOnTheirWay({ slips }: { slips: readonly Slip[] }) {
   return (
     <div className={classes.onTheirWay}>
       <Loader size="xs" />
-      <Text size="sm" truncate>
+      <Text size="sm">
         {t('entries.create.notPostedYet')}: <b>{slips.map(({ draft }) => draft.values.amount).join(' · ')}</b>
       </Text>
     </div>

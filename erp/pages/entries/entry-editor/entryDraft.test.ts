@@ -11,6 +11,7 @@ import {
   type EntryValues,
   isBegun,
   newDraft,
+  onDay,
   retype,
   withDefaults,
 } from './entryDraft';
@@ -96,6 +97,17 @@ describe('a new entry', () => {
     const kept = { entry_date: '2026-03-01', category_id: 3, account_id: 11, project_id: 6 };
     const draft = draftAfter(kept, { ...GOODS, party_id: 4, description: 'Rent', on_behalf_kind: 'party' });
     expect(afterPosting(draft).values).toEqual({ ...newDraft('').values, ...kept });
+  });
+
+  test.each([
+    ['moves on at midnight', {}, '2026-03-05'],
+    ['stays where it was chosen', { entry_date: '2026-03-01' }, '2026-03-01'],
+  ])('after posting, the day %s', (_, chosen, expected) => {
+    const next = onDay(afterPosting(draftAfter(chosen, { amount: '5' })), '2026-03-05');
+    expect(next.values.entry_date).toBe(expected);
+    // Yesterday may be chosen, too.
+    const yesterday = change(next, { entry_date: '2026-03-04' });
+    expect(onDay(yesterday, '2026-03-05').values.entry_date).toBe('2026-03-04');
   });
 
   test('is begun with what the next one would not have by itself', () => {

@@ -28,6 +28,8 @@ export interface EntryDraft {
   values: EntryValues;
   /** What quantity and price gave last: the amount follows them until somebody types another. */
   suggestedAmount: string | null;
+  /** The day that a new entry has by itself. */
+  usualDay: string | null;
 }
 
 const FOR_BUSINESS = { on_behalf_kind: 'business', on_behalf_party_id: null } as const;
@@ -50,7 +52,16 @@ export const newDraft = (today: string): EntryDraft => ({
     ...NO_ITEM,
   },
   suggestedAmount: null,
+  usualDay: today,
 });
+
+/** The day follows midnight until somebody chooses another one. */
+export function onDay(draft: EntryDraft, today: string): EntryDraft {
+  const { values, usualDay } = draft;
+  if (usualDay === today) return draft;
+  const entry_date = values.entry_date === usualDay ? today : values.entry_date;
+  return { ...draft, values: { ...values, entry_date }, usualDay: today };
+}
 
 /** An entry as it stands in the books. What nobody touches goes back as it came. */
 export function draftOf(entry: Entry): EntryDraft {
@@ -79,6 +90,7 @@ export function draftOf(entry: Entry): EntryDraft {
       stock_direction: entry.stock_direction ?? 'in',
     },
     suggestedAmount: null,
+    usualDay: null,
   };
 }
 
@@ -137,10 +149,11 @@ function keepOrChoose(offered: readonly { id: number }[], current: number | null
 }
 
 /** The form for the next entry: day, type, category, accounts and project stay. */
-export const afterPosting = ({ values }: EntryDraft): EntryDraft => ({
+export const afterPosting = ({ values, usualDay }: EntryDraft): EntryDraft => ({
   id: crypto.randomUUID(),
   values: { ...values, amount: '', description: '', party_id: null, ...FOR_BUSINESS, ...NO_ITEM },
   suggestedAmount: null,
+  usualDay,
 });
 
 /** Whether it holds more than the form for the next entry has by itself. */

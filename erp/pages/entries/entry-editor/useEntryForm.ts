@@ -1,17 +1,25 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { today } from '../../../../common/days';
 import { ApiError } from '../../../../common/office/calls/ApiError';
 import { nameHere } from '../../../../common/sendOnce';
 import { typedBefore } from '../../../../common/session/leftPage';
 import { useKeptTyping } from '../../../../common/session/useKeptTyping';
+import { useToday } from '../../../../common/useToday';
 import { chartQueries } from '../../../api/books/chart';
 import { activeSplits, type Entry } from '../../../api/books/entries';
 import { itemQueries } from '../../../api/books/items';
 import { useTranslation } from '../../../frame/useTranslation';
 import { checkEntry } from './checkEntry';
 import { keptSplits } from './entryBody';
-import { change, draftOf, type EntryDraft, type EntryValues, newDraft, withDefaults } from './entryDraft';
+import {
+  change,
+  draftOf,
+  type EntryDraft,
+  type EntryValues,
+  newDraft,
+  onDay,
+  withDefaults,
+} from './entryDraft';
 import { lastChoices, moneyAccountsIn } from './lastChoices';
 
 export type EntryFormState = ReturnType<typeof useEntryForm>;
@@ -20,6 +28,8 @@ export type EntryFormState = ReturnType<typeof useEntryForm>;
 const SERVICE_FIELDS: Partial<Record<keyof EntryValues, string>> = { account_id: 'splits' };
 
 interface Posting {
+  /** It has been pressed, or put aside, and keeps its day. */
+  isSlip?: boolean;
   /** On its way to the books, or asked about, when nothing may change. */
   isHeld: boolean;
   /** Why the last attempt was refused. */
@@ -31,11 +41,12 @@ export function useEntryForm(entry: Entry | null, postingOf: (id: string) => Pos
   const { t } = useTranslation();
   const categories = useQuery(chartQueries.categories());
   const accounts = useQuery(chartQueries.accounts());
+  const today = useToday();
   const [remembered] = useState(lastChoices);
   // What was typed over another version would overrule what others have changed since.
   const name = () => nameHere(['entry', entry?.id, entry?.current_version]);
   const [begun] = useState(() => begin ?? typedBefore<EntryDraft>(name()));
-  const [typed, setDraft] = useState(() => begun ?? (entry ? draftOf(entry) : newDraft(today())));
+  const [typed, setDraft] = useState(() => begun ?? (entry ? draftOf(entry) : newDraft(today)));
   const [isTouched, setIsTouched] = useState(begun !== undefined);
   useKeptTyping(name, () => (isTouched ? typed : undefined));
   /** How often it was found wrong. From the first time on mistakes are told. */
@@ -44,7 +55,8 @@ export function useEntryForm(entry: Entry | null, postingOf: (id: string) => Pos
   const moneyAccounts = moneyAccountsIn(accounts.data);
   function settle(draft: typeof typed) {
     if (entry) return draft;
-    return withDefaults(draft, { ...remembered, categories: categories.data ?? [], moneyAccounts });
+    const dated = postingOf(draft.id).isSlip ? draft : onDay(draft, today);
+    return withDefaults(dated, { ...remembered, categories: categories.data ?? [], moneyAccounts });
   }
   const draft = settle(typed);
   const { values } = draft;

@@ -6,6 +6,7 @@ import { FailureAlert } from '../../../../common/FailureAlert';
 import { ListTable } from '../../../../common/office/table/ListTable';
 import { useColumns } from '../../../../common/office/table/useColumns';
 import { useListAddress } from '../../../../common/office/table/useListAddress';
+import { useToday } from '../../../../common/useToday';
 import { useTranslation } from '../../../frame/useTranslation';
 import { longestFraction } from '../../../shared/figures/decimals';
 import { useFromList } from '../shared/listPath';
@@ -37,7 +38,7 @@ export default function EntriesPage() {
   const state = useFromList();
   const address = useListAddress(START, PAGE_SIZES);
   const columns = useColumns('entries', ENTRY_COLUMNS);
-  const filter = filterOf(address.view, i18n.language);
+  const filter = filterOf(address.view, i18n.language, useToday());
   const { list, query } = useEntryPages(address, filter);
   const [historyOf, setHistoryOf] = useState<number | null>(null);
   const decimals = longestFraction(list.rows, ({ amount }) => amount);

@@ -34,13 +34,17 @@ export function quickRangeDates(quick: string, language: string, date_to = today
 }
 
 /** The days that are meant now. */
-export const rangeOf = ({ quick, date_from, date_to }: EntryView, language: string): DateRange =>
+export const rangeOf = (
+  { quick, date_from, date_to }: EntryView,
+  language: string,
+  now = today(),
+): DateRange =>
   quick === 'custom'
     ? { date_from: date_from || undefined, date_to: date_to || undefined }
-    : quickRangeDates(quick, language);
+    : quickRangeDates(quick, language, now);
 
-export const filterOf = (view: EntryView, language: string): EntryFilter => ({
-  ...rangeOf(view, language),
+export const filterOf = (view: EntryView, language: string, now = today()): EntryFilter => ({
+  ...rangeOf(view, language, now),
   category_id: view.category_id || undefined,
   amount_min: view.amount_min || undefined,
   amount_max: view.amount_max || undefined,

@@ -1,10 +1,10 @@
 import { SimpleGrid, Textarea, TextInput } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import { useNavigate } from 'react-router';
-import { today } from '../../../../common/days';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
+import { useToday } from '../../../../common/useToday';
 import { type DuplicateReceiptWarning, expenseChanges } from '../../../api/purchases/expenses';
 import { useTranslation } from '../../../frame/useTranslation';
 import { isValidAmount } from '../../../shared/amounts';
@@ -23,7 +23,7 @@ export function NewReport({ opened, onClose }: DialogProps) {
   const navigate = useNavigate();
   const record: ReportValues = {
     party_id: null,
-    report_date: today(),
+    report_date: useToday(),
     amount: '',
     merchant: '',
     memo: '',

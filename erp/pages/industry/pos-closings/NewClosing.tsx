@@ -4,26 +4,26 @@ import { today } from '../../../../common/days';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
+import { useToday } from '../../../../common/useToday';
 import { industryChanges, industryQueries } from '../../../api/administration/industry';
 import { useTranslation } from '../../../frame/useTranslation';
 import { amountFault, isValidAmount, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
 
-const newClosing = () => ({
-  business_date: today(),
+const START = {
   sales_total: '',
   tender_cash: '',
   tender_card: '',
   tender_mobile: '',
   tender_other: '0',
   memo: '',
-});
+};
 
 export function NewClosing({ opened, onClose }: { opened: boolean; onClose(): void }) {
   const { t } = useTranslation();
   const form = useRecordForm({
-    record: newClosing(),
+    record: { ...START, business_date: useToday() },
     change: industryChanges.createPosClosing,
     input: (_, values) => ({
       business_date: values.business_date,

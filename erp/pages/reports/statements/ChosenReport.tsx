@@ -1,10 +1,10 @@
 import { Alert } from '@mantine/core';
 import { keepPreviousData, type UseQueryResult, useQuery } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
-import { today } from '../../../../common/days';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { ApiError } from '../../../../common/office/calls/ApiError';
 import { Loaded } from '../../../../common/office/calls/Loaded';
+import { useToday } from '../../../../common/useToday';
 import { reportQueries } from '../../../api/books/reports';
 import type { DateRange } from '../../../api/company';
 import { useTranslation } from '../../../frame/useTranslation';
@@ -47,7 +47,7 @@ const CashBook = ({ range }: OfRange) => (
   </Report>
 );
 const BalanceSheet = ({ range }: OfRange) => (
-  <Report query={useQuery({ ...reportQueries.balanceSheet(balanceDay(range, today())), ...KEPT })}>
+  <Report query={useQuery({ ...reportQueries.balanceSheet(balanceDay(range, useToday())), ...KEPT })}>
     {(report) => <BalanceSheetView report={report} from={range.date_from} />}
   </Report>
 );

@@ -1,16 +1,17 @@
 import { Select } from '@mantine/core';
+import { useToday } from '../../../../common/useToday';
 import { useTranslation } from '../../../frame/useTranslation';
 
 interface MonthFieldsProps {
   month: number;
   year: number;
-  onChange(changes: { month: number } | { year: number }): void;
+  onChange(chosen: { month: number; year: number }): void;
 }
 
 export function MonthFields({ month, year, onChange }: MonthFieldsProps) {
   const { t, i18n } = useTranslation();
   const names = new Intl.DateTimeFormat(i18n.language, { month: 'long' });
-  const thisYear = new Date().getFullYear();
+  const thisYear = Number(useToday().slice(0, 4));
   return (
     <>
       <Select
@@ -21,14 +22,14 @@ export function MonthFields({ month, year, onChange }: MonthFieldsProps) {
         }))}
         value={String(month)}
         allowDeselect={false}
-        onChange={(value) => onChange({ month: Number(value) })}
+        onChange={(value) => onChange({ month: Number(value), year })}
       />
       <Select
         label={t('common.field.year')}
         data={[thisYear - 1, thisYear, thisYear + 1].map(String)}
         value={String(year)}
         allowDeselect={false}
-        onChange={(value) => onChange({ year: Number(value) })}
+        onChange={(value) => onChange({ month, year: Number(value) })}
       />
     </>
   );

@@ -23,5 +23,17 @@ test('the address names the report and its days', () => {
 
 test('what was chosen is found again, open ends included', () => {
   const choice = { ...read('kind=party_statement&party_id=7&month=3'), range: {} };
-  expect(readChoice(writeChoice(choice), '2027-01-05')).toEqual(choice);
+  expect(readChoice(writeChoice(new URLSearchParams(), choice), '2027-01-05')).toEqual(choice);
+});
+
+test('another report keeps the days, and the usual ones follow midnight', () => {
+  const [usual, chosen] = ['', 'date_from=2024-01-01&date_to=2024-01-31'].map((address) =>
+    readChoice(writeChoice(new URLSearchParams(address), { kind: 'pnl' }), '2027-01-01'),
+  );
+  expect(usual).toMatchObject({
+    kind: 'pnl',
+    range: { date_from: '2027-01-01', date_to: '2027-01-01' },
+    year: 2027,
+  });
+  expect(chosen).toMatchObject({ kind: 'pnl', range: { date_from: '2024-01-01', date_to: '2024-01-31' } });
 });

@@ -32,16 +32,21 @@ export function readChoice(address: URLSearchParams, today: string): ReportChoic
   };
 }
 
-/** Open ends are written too: they are not the usual range. */
-export const writeChoice = ({ kind, range, partyId, month, year }: ReportChoice) =>
-  new URLSearchParams({
+/** Days that nobody has chosen stay out of it, and follow midnight. Open ends are written: they are not the usual range. */
+export function writeChoice(address: URLSearchParams, changes: Partial<ReportChoice>): URLSearchParams {
+  const { kind, range, partyId, month, year } = changes;
+  const written = {
     kind,
-    date_from: range.date_from ?? '',
-    date_to: range.date_to ?? '',
-    ...(partyId && { party_id: String(partyId) }),
-    month: String(month),
-    year: String(year),
-  });
+    date_from: range && (range.date_from ?? ''),
+    date_to: range && (range.date_to ?? ''),
+    party_id: partyId === null ? '' : partyId,
+    month,
+    year,
+  };
+  const next = new URLSearchParams(address);
+  for (const [name, value] of Object.entries(written)) if (value !== undefined) next.set(name, String(value));
+  return next;
+}
 
 /** A balance sheet is of one day. */
 export const balanceDay = ({ date_to }: DateRange, today: string): string => date_to || today;

@@ -71,6 +71,8 @@ export function CompanyProfile({ company, canManage }: { company: Company; canMa
             <TextInput
               disabled
               dir="ltr"
+              // It stands level with the time zone.
+              inputWrapperOrder={['label', 'input', 'description']}
               label={t('settings.company.baseCurrency')}
               description={t('settings.company.currencyLocked')}
               value={company.base_currency}

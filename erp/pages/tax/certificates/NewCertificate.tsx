@@ -1,8 +1,8 @@
 import { Select, SimpleGrid, Textarea, TextInput } from '@mantine/core';
-import { today } from '../../../../common/days';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
+import { useToday } from '../../../../common/useToday';
 import { taxRateFromPercent } from '../../../api/books/rates';
 import { taxChanges, type WithholdingCertificate } from '../../../api/treasury/tax';
 import { useTranslation } from '../../../frame/useTranslation';
@@ -12,10 +12,9 @@ import { FormDialog } from '../../../shared/FormDialog';
 import { PartySelect } from '../../../shared/pickers/PartySelect';
 import { TaxCodeSelect } from '../../../shared/pickers/TaxCodeSelect';
 
-const newCertificate = () => ({
+const START = {
   cert_type: 'vds' as WithholdingCertificate['cert_type'],
   cert_no: '',
-  cert_date: today(),
   party_id: null as number | null,
   tax_code_id: null as number | null,
   base_amount: '',
@@ -23,12 +22,12 @@ const newCertificate = () => ({
   source_type: 'vendor_bill',
   source_id: '',
   memo: '',
-});
+};
 
 export function NewCertificate({ opened, onClose }: { opened: boolean; onClose(): void }) {
   const { t } = useTranslation();
   const form = useRecordForm({
-    record: newCertificate(),
+    record: { ...START, cert_date: useToday() },
     change: taxChanges.createWithholdingCertificate,
     input: (_, { percent, ...values }) => ({
       ...values,

@@ -10,6 +10,7 @@ import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
 import { useKeptState } from '../../../../common/session/useKeptState';
+import { useToday } from '../../../../common/useToday';
 import {
   type NewTaxDocument,
   type TaxDocument,
@@ -29,7 +30,7 @@ import { newTaxDocument, sentTaxDocument, type TaxDocumentForm, taxDocumentFault
 export function TaxDocumentsTab() {
   const { t } = useTranslation();
   const positions = useQuery(taxQueries.fiscalPositions());
-  const [form, setForm] = useKeptState('tax document', newTaxDocument(), () => isSaved);
+  const [form, setForm] = useKeptState('tax document', newTaxDocument(useToday()), () => isSaved);
   const [isTried, setIsTried] = useState(false);
   const [preview, setPreview] = useState<TaxDocumentPreview>();
   /** What was saved last, with what was sent for it. */

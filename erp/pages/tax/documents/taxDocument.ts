@@ -1,12 +1,12 @@
-import { today } from '../../../../common/days';
+import type { Day } from '../../../../common/days';
 import { readDay } from '../../../api/readDay';
 import type { NewTaxDocument } from '../../../api/treasury/tax';
 import type { TextKey } from '../../../frame/textKey';
 import { isValidAmount, isValidQty, normalizeAmount } from '../../../shared/amounts';
 
-export const newTaxDocument = () => ({
+export const newTaxDocument = (today: Day) => ({
   doc_type: 'sale' as NewTaxDocument['doc_type'],
-  doc_date: today(),
+  doc_date: today,
   party_id: null as number | null,
   fiscal_position_id: null as number | null,
   tax_code_id: null as number | null,

@@ -21,7 +21,7 @@ export function RemapRows({ rows, onChange, Picker, from, to, add }: RemapRowsPr
   return (
     <>
       {rows.map((row) => (
-        <Group key={row.key} align="flex-end" gap="xs">
+        <Group key={row.key} data-ends-level align="flex-end" gap="xs">
           <Picker flex="1 1 180px" label={from} value={row.from} onChange={(id) => put(row, { from: id })} />
           <Picker flex="1 1 180px" label={to} value={row.to} onChange={(id) => put(row, { to: id })} />
           <Button variant="subtle" color="red" onClick={() => onChange(rows.filter((one) => one !== row))}>

@@ -1,10 +1,11 @@
 import { Divider, SimpleGrid, TextInput } from '@mantine/core';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import { useToday } from '../../../../common/useToday';
 import { isTurned } from '../../../api/company';
 import { taxChanges } from '../../../api/treasury/tax';
 import { useTranslation } from '../../../frame/useTranslation';
@@ -23,7 +24,7 @@ export function VatReturnsTab() {
     go,
   } = useTaxPlace();
   const show = (worksheet: typeof shown) => go({ tab: 'returns', ...(worksheet && { worksheet }) });
-  const [start] = useState(newReturn);
+  const start = newReturn(useToday());
   const computed = useRef(start);
   const form = useRecordForm({
     // What the worksheet was made from: whatever differs from it has been changed since.

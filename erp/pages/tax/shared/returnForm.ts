@@ -1,7 +1,7 @@
-import { monthEnd, monthStart, today } from '../../../../common/days';
+import { type Day, monthEnd, monthStart } from '../../../../common/days';
 
 /** This month, and no deposit yet. */
-export const newReturn = (day = today()) => ({
+export const newReturn = (day: Day) => ({
   start: monthStart(day),
   end: monthEnd(day),
   label: '',

@@ -1,8 +1,8 @@
 import { Select, SimpleGrid, Text, Textarea, TextInput } from '@mantine/core';
-import { today } from '../../../../common/days';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
+import { useToday } from '../../../../common/useToday';
 import { ratePercentToFraction } from '../../../api/books/rates';
 import { type TreasuryLoan, treasuryChanges } from '../../../api/treasury/treasury';
 import { useTranslation } from '../../../frame/useTranslation';
@@ -32,7 +32,7 @@ interface NewLoanDialogProps {
 export function NewLoanDialog({ opened, onClose, manage }: NewLoanDialogProps) {
   const { t } = useTranslation();
   const form = useRecordForm({
-    record: { ...START, start_on: today() },
+    record: { ...START, start_on: useToday() },
     change: treasuryChanges.createTreasuryLoan,
     check: (loan) => ({
       name: loan.name.trim() ? null : t('common.validation.nameRequired'),

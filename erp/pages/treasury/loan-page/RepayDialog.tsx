@@ -1,10 +1,10 @@
 import { SimpleGrid, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { today } from '../../../../common/days';
 import { offered } from '../../../../common/office/form/offered';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
+import { useToday } from '../../../../common/useToday';
 import { chartQueries } from '../../../api/books/chart';
 import { treasuryChanges } from '../../../api/treasury/treasury';
 import { useTranslation } from '../../../frame/useTranslation';
@@ -21,7 +21,7 @@ export function RepayDialog({ opened, onClose, loan, manage }: LoanDialogProps) 
   const { t } = useTranslation();
   const accounts = offered(useQuery(chartQueries.accounts()));
   const form = useRecordForm({
-    record: { ...START, transaction_date: today() },
+    record: { ...START, transaction_date: useToday() },
     change: treasuryChanges.repayTreasuryLoan,
     check: ({ amount, payment_account_id, transaction_date }) => ({
       amount:
@@ -61,7 +61,7 @@ export function RepayDialog({ opened, onClose, loan, manage }: LoanDialogProps) 
         required
         choices={accounts.all
           .filter(({ is_money, active }) => is_money && active)
-          .map(({ id, code, name }) => ({ id, label: `${code} — ${name}` }))}
+          .map(({ id, code, name, name_bn }) => ({ id, label: `${code} — ${name}`, otherName: name_bn }))}
         {...accounts.field}
         {...account}
         error={account.error ?? accounts.field.error}

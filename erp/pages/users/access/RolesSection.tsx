@@ -60,6 +60,7 @@ export function RolesSection({ user }: { user: User }) {
         </Pill.Group>
       )}
       <Group
+        data-ends-level
         component="form"
         mt="sm"
         gap="sm"

@@ -1,9 +1,9 @@
 import { Select, SimpleGrid, Textarea, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { today } from '../../../../../common/days';
 import { offered } from '../../../../../common/office/form/offered';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../../common/office/NumberField';
+import { useToday } from '../../../../../common/useToday';
 import { type BillDocType, billChanges, billQueries } from '../../../../api/purchases/bills';
 import { taxQueries } from '../../../../api/treasury/tax';
 import { useTranslation } from '../../../../frame/useTranslation';
@@ -26,7 +26,7 @@ export function NewBill({ opened, onClose, onMade }: NewBillProps) {
   const bills = useQuery({ ...billQueries.list(), enabled: opened });
   const positions = useQuery({ ...taxQueries.fiscalPositions(), enabled: opened });
   const form = useRecordForm({
-    record: { ...NEW_BILL, bill_date: today() },
+    record: { ...NEW_BILL, bill_date: useToday() },
     change: billChanges.createBill,
     input: (_, values) => billFields(values),
     check: (values) => checkBill(values, t),

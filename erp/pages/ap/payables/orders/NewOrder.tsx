@@ -1,10 +1,10 @@
 import { Checkbox, SimpleGrid, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { today } from '../../../../../common/days';
 import { SearchedList } from '../../../../../common/office/choices/SearchedList';
 import { offered } from '../../../../../common/office/form/offered';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../../common/office/NumberField';
+import { useToday } from '../../../../../common/useToday';
 import { chartQueries, preferredName } from '../../../../api/books/chart';
 import { purchaseOrderChanges } from '../../../../api/purchases/purchaseOrders';
 import { useTranslation } from '../../../../frame/useTranslation';
@@ -25,7 +25,7 @@ export function NewOrder({ opened, onClose, onMade }: NewOrderProps) {
   const form = useRecordForm({
     record: {
       party_id: null as number | null,
-      po_date: today(),
+      po_date: useToday(),
       category: null as string | null,
       description: '',
       unit_price: '',

@@ -8,6 +8,7 @@ import { useChange } from '../../../../../common/office/calls/useChange';
 import { FormFrame } from '../../../../../common/office/form/FormFrame';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import { useKeptState } from '../../../../../common/session/useKeptState';
+import { useToday } from '../../../../../common/useToday';
 import { accountLabel, chartQueries, isMoneyAccount, USUAL_ACCOUNT } from '../../../../api/books/chart';
 import {
   changedBillsOf,
@@ -42,7 +43,7 @@ interface PaymentFormProps {
 export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: PaymentFormProps) {
   const { t } = useTranslation();
   const [form, setForm] = useKeptState('payment run', {
-    run_date: today(),
+    run_date: useToday(),
     payment_method: 'beftn' as PaymentMethod,
     cash_account_id: null as number | null,
     apply_withholding: true,

@@ -1,18 +1,17 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
-import { today } from '../../../../../common/days';
+import { useChosenDay } from '../../../../../common/useToday';
 import { agingQueries } from '../../../../api/sales/aging';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { AgingReport } from '../../../../shared/aging/AgingReport';
 
 export function ArAgingTab() {
   const { t } = useTranslation();
-  const [asOf, setAsOf] = useState(() => today());
+  const [asOf, setAsOf] = useChosenDay();
   const report = useQuery({ ...agingQueries.receivables(asOf), placeholderData: keepPreviousData });
   return (
     <AgingReport
       asOf={asOf}
-      onAsOf={(day) => setAsOf(day || today())}
+      onAsOf={setAsOf}
       report={report}
       control={report.data?.ar_control_balance}
       texts={{

@@ -20,7 +20,14 @@ export function CustomerStatementTab() {
   return (
     <Stack>
       <Group>
-        <PartySelect label={t('ar.customer')} w={320} maw="100%" value={partyId} onChange={setPartyId} />
+        <PartySelect
+          isView
+          label={t('ar.customer')}
+          w={320}
+          maw="100%"
+          value={partyId}
+          onChange={setPartyId}
+        />
       </Group>
       {partyId === null ? <LikelyCustomers onChoose={setPartyId} /> : <Statement partyId={partyId} />}
     </Stack>

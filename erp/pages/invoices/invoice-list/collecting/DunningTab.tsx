@@ -1,11 +1,11 @@
 import { Button, Card, Group, Stack, Text } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { today } from '../../../../../common/days';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { showSuccessToast, toastFailure } from '../../../../../common/office/toasts';
 import { useSay } from '../../../../../common/office/words';
+import { useChosenDay } from '../../../../../common/useToday';
 import { collectingChanges, collectingQueries } from '../../../../api/sales/collecting';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { DayField } from '../../../../shared/figures/RangeField';
@@ -17,7 +17,7 @@ import { ReminderLadder } from './ReminderLadder';
 export function DunningTab() {
   const { t } = useTranslation();
   const say = useSay();
-  const [asOf, setAsOf] = useState(() => today());
+  const [asOf, setAsOf] = useChosenDay();
   /** In the order in which they were ticked; another day keeps them. */
   const [chosen, setChosen] = useState<readonly number[]>([]);
   const dunning = useQuery({ ...collectingQueries.dunning(asOf), placeholderData: keepPreviousData });
@@ -44,12 +44,7 @@ export function DunningTab() {
   return (
     <Stack>
       <Group align="end" gap="sm">
-        <DayField
-          label={t('ar.agingTab.asOf')}
-          isLabelShown
-          value={asOf}
-          onChange={(day) => setAsOf(day || today())}
-        />
+        <DayField label={t('ar.agingTab.asOf')} isLabelShown value={asOf} onChange={setAsOf} />
         <Button
           variant="filled"
           disabled={isNobodyLate}

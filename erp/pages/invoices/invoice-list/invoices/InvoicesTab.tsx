@@ -1,13 +1,15 @@
 import { Button, Card, SegmentedControl, Select, Stack, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import { useCallback } from 'react';
 import { useNavigate } from 'react-router';
 import { ListBar } from '../../../../../common/office/table/ListBar';
 import { ListTable } from '../../../../../common/office/table/ListTable';
 import { useColumns } from '../../../../../common/office/table/useColumns';
 import { useListAddress } from '../../../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../../../common/office/table/useWholeList';
-import { invoiceQueries } from '../../../../api/sales/invoices';
+import { useToday } from '../../../../../common/useToday';
+import { type Invoice, invoiceQueries } from '../../../../api/sales/invoices';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { MainActions } from '../../../../shared/MainActions';
 import { NamesNotLoaded } from '../../../../shared/parties/NamesNotLoaded';
@@ -25,7 +27,16 @@ export function InvoicesTab() {
   const [isAdding, adding] = useDisclosure();
   const address = useListAddress(START);
   const columns = useColumns('invoices', INVOICE_COLUMNS);
-  const list = useWholeList(address, invoiceQueries.list(), invoicesOnShow);
+  const today = useToday();
+  const list = useWholeList(
+    address,
+    invoiceQueries.list(),
+    useCallback(
+      (invoices: readonly Invoice[], filter: typeof address.filter) =>
+        invoicesOnShow(invoices, filter, today),
+      [today],
+    ),
+  );
   const type = address.field('doc_type');
   return (
     <Stack>

@@ -1,9 +1,9 @@
 import { Alert, Checkbox, Select, SimpleGrid } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { today } from '../../../../../common/days';
 import { offered } from '../../../../../common/office/form/offered';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../../common/office/toasts';
+import { useToday } from '../../../../../common/useToday';
 import { invoiceChanges, invoiceQueries } from '../../../../api/sales/invoices';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { DateField } from '../../../../shared/DateField';
@@ -19,7 +19,7 @@ export function NewInvoice({ opened, onClose }: { opened: boolean; onClose(): vo
   const { t } = useTranslation();
   const invoices = offered(useQuery({ ...invoiceQueries.list(), enabled: opened }));
   const form = useRecordForm({
-    record: { ...NEW_INVOICE, invoice_date: today() },
+    record: { ...NEW_INVOICE, invoice_date: useToday() },
     change: invoiceChanges.createInvoice,
     input: (_, values) => invoiceFields(values, invoices.all),
     check: (values) => checkInvoice(values, invoices.all, t),

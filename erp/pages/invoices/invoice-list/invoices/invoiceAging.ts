@@ -1,5 +1,6 @@
 import type { MantineColor } from '@mantine/core';
 import type { TFunction } from 'i18next';
+import { daysBetween } from '../../../../../common/days';
 import type { Invoice } from '../../../../api/sales/invoices';
 
 /** By which day an invoice has to be paid. */
@@ -16,7 +17,7 @@ export function daysLate(invoice: Due, today: string): number {
   const isSettled = doc_type === 'credit_note' ? due === 0 : due <= 0;
   // Nothing is due on a draft either, but it is still to be sent.
   if (status === 'void' || (status === 'posted' && isSettled)) return 0;
-  return Math.max(0, Math.round((Date.parse(today) - Date.parse(payableBy(invoice))) / 86_400_000)) || 0;
+  return Math.max(0, daysBetween(payableBy(invoice), today)) || 0;
 }
 
 interface AgingStatus {

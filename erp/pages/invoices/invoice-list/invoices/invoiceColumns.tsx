@@ -1,9 +1,9 @@
 import { ActionIcon, Anchor, Badge, Group, Text } from '@mantine/core';
 import IconEye from '@tabler/icons-react/icons/IconEye';
 import { Link } from 'react-router';
-import { today } from '../../../../../common/days';
 import { Ltr } from '../../../../../common/office/Ltr';
 import type { ListColumn } from '../../../../../common/office/table/list';
+import { useToday } from '../../../../../common/useToday';
 import type { Invoice } from '../../../../api/sales/invoices';
 import { t, useTranslation } from '../../../../frame/useTranslation';
 import { MoneyText } from '../../../../shared/MoneyText';
@@ -13,7 +13,7 @@ import { RowMark } from '../../../../shared/RowMark';
 import classes from '../rows.module.css';
 import { daysLate, invoiceAgingStatus, payableBy } from './invoiceAging';
 
-const agingOf = (invoice: Invoice) => invoiceAgingStatus(daysLate(invoice, today()), t);
+const useAging = (invoice: Invoice) => invoiceAgingStatus(daysLate(invoice, useToday()), t);
 
 /** The theme's shades are for lines; text and tints go by the colour alone. */
 const plain = (color: string) => color.split('.')[0] as string;
@@ -23,7 +23,7 @@ export const invoiceName = ({ doc_no, id }: Pick<Invoice, 'doc_no' | 'id'>) => d
 function Customer({ invoice }: { invoice: Invoice }) {
   const { t } = useTranslation();
   const name = usePartyName(invoice.party_id);
-  const { color, days } = agingOf(invoice);
+  const { color, days } = useAging(invoice);
   return (
     <Group gap="sm" wrap="nowrap">
       <RowMark color={color} />
@@ -44,7 +44,7 @@ function Customer({ invoice }: { invoice: Invoice }) {
 }
 
 function Day({ invoice }: { invoice: Invoice }) {
-  const { days, color } = agingOf(invoice);
+  const { days, color } = useAging(invoice);
   return (
     <Text
       span
@@ -56,6 +56,11 @@ function Day({ invoice }: { invoice: Invoice }) {
       <Ltr>{payableBy(invoice)}</Ltr>
     </Text>
   );
+}
+
+function Lateness({ invoice }: { invoice: Invoice }) {
+  const { label, color } = useAging(invoice);
+  return <Badge color={plain(color)}>{label}</Badge>;
 }
 
 export const INVOICE_COLUMNS: ListColumn<Invoice>[] = [
@@ -107,10 +112,7 @@ export const INVOICE_COLUMNS: ListColumn<Invoice>[] = [
     label: () => t('common.field.status'),
     width: 140,
     phone: [2, 'end'],
-    cell(invoice) {
-      const { label, color } = agingOf(invoice);
-      return <Badge color={plain(color)}>{label}</Badge>;
-    },
+    cell: (invoice) => <Lateness invoice={invoice} />,
   },
   {
     key: 'actions',

@@ -1,4 +1,3 @@
-import { today } from '../../../../../common/days';
 import type { Invoice } from '../../../../api/sales/invoices';
 import { daysLate } from './invoiceAging';
 
@@ -12,11 +11,11 @@ interface InvoiceFilter {
 export function invoicesOnShow(
   invoices: readonly Invoice[],
   { doc_type, view }: InvoiceFilter,
-  day = today(),
+  today: string,
 ): Invoice[] {
   return invoices
     .filter((invoice) => !doc_type || invoice.doc_type === doc_type)
-    .map((invoice) => ({ invoice, days: daysLate(invoice, day) }))
+    .map((invoice) => ({ invoice, days: daysLate(invoice, today) }))
     .filter(({ days }) => view !== 'overdue' || days > 0)
     .sort((one, other) => other.days - one.days)
     .map(({ invoice }) => invoice);

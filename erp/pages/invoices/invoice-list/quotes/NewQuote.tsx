@@ -1,7 +1,7 @@
 import { SimpleGrid } from '@mantine/core';
-import { today } from '../../../../../common/days';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../../common/office/toasts';
+import { useToday } from '../../../../../common/useToday';
 import { quoteChanges } from '../../../../api/sales/quotes';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { isValidAmount, isValidQty } from '../../../../shared/amounts';
@@ -14,7 +14,7 @@ import { LineFieldset } from '../LineFieldset';
 export function NewQuote({ opened, onClose }: { opened: boolean; onClose(): void }) {
   const { t } = useTranslation();
   const form = useRecordForm({
-    record: { ...NEW_LINE, party_id: null as number | null, quote_date: today() },
+    record: { ...NEW_LINE, party_id: null as number | null, quote_date: useToday() },
     change: quoteChanges.createQuote,
     input: (_, quote) => ({
       party_id: quote.party_id as number,

@@ -1,10 +1,10 @@
 import { Checkbox, SimpleGrid, TextInput } from '@mantine/core';
 import { useCallbackRef } from '@mantine/hooks';
 import { useQuery } from '@tanstack/react-query';
-import { today } from '../../../../../common/days';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../../common/office/toasts';
+import { useToday } from '../../../../../common/useToday';
 import { invoiceQueries } from '../../../../api/sales/invoices';
 import { type Receipt, receiptChanges } from '../../../../api/sales/receipts';
 import { t, useTranslation } from '../../../../frame/useTranslation';
@@ -20,7 +20,7 @@ export function NewReceipt({ opened, onClose }: { opened: boolean; onClose(): vo
   const { t } = useTranslation();
   const invoices = useQuery({ ...invoiceQueries.list(), enabled: opened });
   const form = useRecordForm({
-    record: { ...NEW_RECEIPT, receipt_date: today() },
+    record: { ...NEW_RECEIPT, receipt_date: useToday() },
     change: receiptChanges.createReceipt,
     input: (_, values) => receiptFields(values),
     check: (values) => checkReceipt(values, t),
