@@ -12,6 +12,7 @@ import { GateStatus } from './GateStatus';
 import { HeaderBar } from './header/HeaderBar';
 import { Sidebar } from './sidebar/Sidebar';
 import { useGatesLoader } from './useGatesLoader';
+import { useNewDay } from './useNewDay';
 import { AnnouncementBanner } from './widgets/AnnouncementBanner';
 
 /** What surrounds every signed-in page. */
@@ -19,6 +20,7 @@ export function AppLayout() {
   const signedIn = useAuthStore((state) => state.token !== null);
   const queryClient = useQueryClient();
   const gates = useGatesLoader(signedIn);
+  useNewDay();
   const [menuOpened, menu] = useDisclosure();
   const { content, notePlace } = usePagePlace();
 

@@ -178,8 +178,8 @@ export const attendanceChanges = {
     send: (action: 'check_in' | 'check_out'): Promise<unknown> => post(`${ATTENDANCE}punch/`, { action }),
     touches: () => SHEETS,
     again: async (action) => {
-      const { today } = await getMyAttendance(currentMonthKey());
-      return (action === 'check_in' ? today?.check_in_at : today?.check_out_at) ? today : undefined;
+      const { today: day } = await getMyAttendance(monthOf(today()));
+      return (action === 'check_in' ? day?.check_in_at : day?.check_out_at) ? day : undefined;
     },
   }),
   mark: defineChange({
@@ -258,6 +258,3 @@ export const leaveChanges = {
       ),
   }),
 };
-
-/** This month as the service wants it: 2025-03. */
-export const currentMonthKey = () => monthOf(today());

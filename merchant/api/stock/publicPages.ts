@@ -1,3 +1,4 @@
+import { BUSINESS_ZONE } from '../../../common/days';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
 import { localStore } from '../../../common/storage';
 import { ACCOUNT_BASE } from '../../frame/addresses';
@@ -105,5 +106,6 @@ export function formatTrackingDate(time: string | null | undefined, language: st
     day: '2-digit',
     month: 'short',
     year: 'numeric',
+    timeZone: BUSINESS_ZONE,
   });
 }

@@ -4,9 +4,9 @@ import { useQuery } from '@tanstack/react-query';
 import { Fragment } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
-import { toLocaleDateText } from '../../../common/localTime';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { Ltr } from '../../../common/office/Ltr';
+import { formatContactDate } from '../../../common/office/values/dates';
 import { type OrderReturn, paymentQueries } from '../../api/orders/payments';
 import { FROM_LIST } from '../../shared/BackLink';
 import { ExactFigure } from '../../shared/catalogue/ExactFigure';
@@ -92,7 +92,7 @@ function ReturnRow({ entry }: { entry: OrderReturn }) {
         </Group>
         {created_at && (
           <Text size="sm" c="dimmed" visibleFrom="sm" miw={80} ta="end">
-            <Ltr>{toLocaleDateText(created_at)}</Ltr>
+            <Ltr>{formatContactDate(created_at)}</Ltr>
           </Text>
         )}
       </Group>

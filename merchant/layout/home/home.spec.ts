@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
+import { dayOf, today } from '../../../common/days';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
-import { startOfDay } from '../../../services/crm/days';
 import { orders } from '../../../services/crm/orders/orders';
 
 /** The card that a text names; figures stand in the smallest box around it. */
@@ -10,14 +10,15 @@ const card = (page: Page, name: string) =>
 
 test("shows today's figures as the orders have them", async ({ page, platform, enterCrm }) => {
   const all = platform.store.company(1).get(orders).all;
-  const today = all.filter(({ placed_at, recycled }) => !recycled && placed_at >= startOfDay(Date.now()));
-  const withStatus = (code: string) => String(today.filter(({ status_code }) => status_code === code).length);
+  const placed = all.filter(({ placed_at, recycled }) => !recycled && dayOf(placed_at) === today());
+  const withStatus = (code: string) =>
+    String(placed.filter(({ status_code }) => status_code === code).length);
   const unassigned = all.filter(({ assigned_user, recycled }) => !recycled && assigned_user === null);
   await enterCrm('rahima@honey.example');
 
-  await expect(card(page, 'Orders today')).toContainText(String(today.length));
+  await expect(card(page, 'Orders today')).toContainText(String(placed.length));
   await expect(card(page, 'Processing')).toContainText(withStatus('preorder'));
-  const confirmed = today.filter(({ workflow_code }) => workflow_code === 'approved').length;
+  const confirmed = placed.filter(({ workflow_code }) => workflow_code === 'approved').length;
   await expect(card(page, 'Confirmed')).toContainText(String(confirmed));
   await expect(card(page, 'Delivered')).toContainText(withStatus('delivered'));
   await expect(card(page, 'Unassigned orders')).toContainText('500+');

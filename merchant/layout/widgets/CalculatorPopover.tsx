@@ -20,7 +20,7 @@ const TOOLS = [
 export function CalculatorPopover({ compact = false }: { compact?: boolean }) {
   const { t } = useTranslation();
   return (
-    <Popover width={320} position="bottom-end" shadow="md" trapFocus returnFocus>
+    <Popover width={320} position="bottom-end" trapFocus returnFocus>
       <Popover.Target>
         <ActionIcon aria-label={t('calc.title')} title={t('calc.title')} data-testid="header-calculator">
           <IconCalculator size={compact ? 16 : 18} stroke={1.6} />

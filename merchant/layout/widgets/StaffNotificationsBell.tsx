@@ -1,10 +1,10 @@
 import IconBell from '@tabler/icons-react/icons/IconBell';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { toLocaleDateTimeText } from '../../../common/localTime';
 import { BellPopover } from '../../../common/notices/BellPopover';
 import { useChange } from '../../../common/office/calls/useChange';
 import { toastFailure } from '../../../common/office/toasts';
+import { formatMoment } from '../../../common/office/values/dates';
 import { markAllRead, staffNotificationsQuery } from '../../api/notifications';
 
 export function StaffNotificationsBell({ compact = false }: { compact?: boolean }) {
@@ -26,7 +26,7 @@ export function StaffNotificationsBell({ compact = false }: { compact?: boolean 
         id,
         title: title_bn,
         body: body_bn,
-        date: toLocaleDateTimeText(created_at),
+        date: formatMoment(created_at),
         unread: !read,
       }))}
       onClose={() => {

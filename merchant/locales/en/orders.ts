@@ -1,5 +1,6 @@
 export default {
   noSuchPlace: 'No place has all of these words',
+  placeNotChosen: 'Choose the place from the list',
   notSaved: 'The order for {{name}} is not saved',
   backToOrder: 'Back to the order',
   savedWithoutAdvance: 'The order is saved. Only its advance payment is missing: {{reason}}',

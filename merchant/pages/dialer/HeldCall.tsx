@@ -94,6 +94,7 @@ export function HeldCall({ call, onChanged }: { call: DialerCall; onChanged: (ca
           </Group>
           <Divider />
           <Group
+            data-ends-level
             component="form"
             align="flex-end"
             gap="xs"

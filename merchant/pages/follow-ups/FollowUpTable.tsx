@@ -1,4 +1,6 @@
 import { Anchor, Badge, Button, Group, Text } from '@mantine/core';
+import { useInterval } from '@mantine/hooks';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { Ltr } from '../../../common/office/Ltr';
@@ -15,6 +17,8 @@ interface FollowUpTableProps {
 
 export function FollowUpTable({ rows, onComplete, onReschedule }: FollowUpTableProps) {
   const { t } = useTranslation();
+  const [now, setNow] = useState(Date.now);
+  useInterval(() => setNow(Date.now()), 60_000, { autoInvoke: true });
   return (
     <LongTable
       highlightOnHover
@@ -25,7 +29,7 @@ export function FollowUpTable({ rows, onComplete, onReschedule }: FollowUpTableP
         {
           head: t('followups.dueAt'),
           phone: [1, 'start'],
-          cell: ({ due_at }) => <DueTime at={due_at} />,
+          cell: ({ due_at }) => <DueTime at={due_at} now={now} />,
         },
         {
           head: t('followups.reason'),
@@ -82,7 +86,7 @@ export function FollowUpTable({ rows, onComplete, onReschedule }: FollowUpTableP
 }
 
 /** The moment as it was sent, with what people look for in front: the day and the time. */
-function DueTime({ at }: { at: string | null }) {
+function DueTime({ at, now }: { at: string | null; now: number }) {
   const [, day, time, rest] = at?.match(/^(\d{4}-\d{2}-\d{2})T(\d{2}:\d{2})(.*)$/) ?? [];
   if (!day) return <b>{at ?? '—'}</b>;
   return (
@@ -90,7 +94,7 @@ function DueTime({ at }: { at: string | null }) {
       dir="ltr"
       className={classes.due}
       title={formatMoment(at)}
-      data-late={Date.parse(at ?? '') < Date.now() || undefined}
+      data-late={Date.parse(at ?? '') < now || undefined}
     >
       <b>{day}</b>
       <i>T</i>

@@ -53,8 +53,9 @@ test('a new product is saved once and opens; what was typed survives a refusal',
   await page.getByLabel('SKU').fill('HNY-SUN');
   await page.getByLabel('Name (Bengali)').fill('নতুন মধু');
   const cost = page.getByLabel('Cost price');
-  await cost.fill('1.250,50');
   await page.getByLabel('Sell price').fill('100');
+  // What the field says when it is left moves the button, and takes no press away.
+  await cost.fill('1.250,50');
   const save = page.getByRole('button', { name: 'Save' });
   await save.click();
   await expect(cost).toHaveAccessibleDescription('Write it like 1250.50');

@@ -14,6 +14,7 @@ import IconChevronUp from '@tabler/icons-react/icons/IconChevronUp';
 import IconMapPin from '@tabler/icons-react/icons/IconMapPin';
 import { type KeyboardEvent, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useUnread } from '../../../common/office/form/useUnread';
 import { getAddressSearchIndex, searchAddressOptions } from '../../api/geo/addressSearch';
 import { repairAddress } from '../../api/geo/cascade';
 import { type AddressValue, formatAddressTrail } from '../../api/orders/addresses';
@@ -45,7 +46,7 @@ export function AddressPicker({ value, onChange, labels, disabled = false, error
 
   return (
     <Stack gap="sm" onClick={({ target }) => target instanceof HTMLInputElement && showWithList(target)}>
-      <Group align="flex-end" gap="xs" wrap="nowrap">
+      <Group data-ends-level align="flex-end" gap="xs" wrap="nowrap">
         <AddressSearch value={value} onChange={onChange} labels={labels} disabled={disabled} error={error} />
         <Tooltip label={toggleLabel}>
           <ActionIcon
@@ -77,13 +78,12 @@ function AddressSearch({ value, onChange, labels, disabled, error }: AddressPick
   const { t } = useTranslation();
   const isRtl = useDirection().dir === 'rtl';
   const trail = formatAddressTrail(value);
-  /** What was typed since the list opened; else the field shows the address. */
+  /** Null while the field shows the address. */
   const [typed, setTyped] = useState<string | null>(null);
   const [path, setPath] = useState<BrowsePath>({});
   const list = useCombobox({
     onDropdownClose() {
       list.resetSelectedOption();
-      setTyped(null);
       setPath({});
     },
   });
@@ -97,13 +97,21 @@ function AddressSearch({ value, onChange, labels, disabled, error }: AddressPick
       : listChoices(path);
 
   const isEmpty = groups.every((group) => group.choices.length === 0);
+  // Going on takes no place, since the first may be a wrong one, nor does the last one count: the form waits.
+  const unread = useUnread(list.targetRef, searches && isEmpty);
 
   // Enter takes the first of a new list. A list that merely opened leaves Enter to the form.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when another list shows
   useEffect(() => {
     if (searches || path.division) list.selectFirstOption();
     else list.resetSelectedOption();
-  }, [text, path]);
+  }, [text, path, list.dropdownOpened]);
+
+  // The fields below, or a customer who was found, have brought another address.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the address is another one
+  useEffect(() => {
+    if (document.activeElement !== list.targetRef.current) setTyped(null);
+  }, [trail]);
 
   function open() {
     // The index takes a moment to build; the first letter should not wait for it.
@@ -116,6 +124,11 @@ function AddressSearch({ value, onChange, labels, disabled, error }: AddressPick
     if (!choice) return;
     if ('path' in choice) return setPath(choice.path);
     onChange(choice.value);
+    stop();
+  }
+
+  function stop() {
+    setTyped(null);
     list.closeDropdown();
   }
 
@@ -123,7 +136,7 @@ function AddressSearch({ value, onChange, labels, disabled, error }: AddressPick
   function keepForm(event: KeyboardEvent) {
     if (event.key !== 'Enter' || typed === null || list.getSelectedOptionIndex() !== -1) return;
     event.preventDefault();
-    if (!typed.trim()) list.closeDropdown();
+    if (!searches) stop();
   }
 
   function goBack(event: KeyboardEvent) {
@@ -144,8 +157,10 @@ function AddressSearch({ value, onChange, labels, disabled, error }: AddressPick
           placeholder={labels.search}
           value={text}
           disabled={disabled}
-          error={error}
+          error={error || (searches && !list.dropdownOpened && t('orders.placeNotChosen'))}
           autoComplete="off"
+          {...unread}
+          data-searched={typed === null ? 'chosen' : 'typed'}
           onChange={(event) => {
             setTyped(event.currentTarget.value);
             setPath({});
@@ -153,8 +168,9 @@ function AddressSearch({ value, onChange, labels, disabled, error }: AddressPick
           }}
           onFocus={open}
           onClick={open}
-          onBlur={() => list.closeDropdown()}
+          onBlur={() => (searches ? list.closeDropdown() : stop())}
           onKeyDown={(event) => {
+            if (event.key === 'Escape') stop();
             keepForm(event);
             goBack(event);
           }}

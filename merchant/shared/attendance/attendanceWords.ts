@@ -1,4 +1,5 @@
 import type { TFunction } from 'i18next';
+import { formatterOf } from '../../../common/office/values/dates';
 import type { AttendanceStatus, LeaveRequest } from '../../api/staff/attendance';
 
 /** How attendance is told: codes, colours, times and leave. */
@@ -25,12 +26,8 @@ export const ATTENDANCE_STATUS_COLORS: Readonly<Record<string, string>> = {
   cancelled: 'gray',
 };
 
-/** When somebody came or went, on this machine's clock. */
-export function formatPunchTime(time: string | null | undefined): string {
-  const date = new Date(time ?? '');
-  if (Number.isNaN(date.getTime())) return '—';
-  return date.toLocaleTimeString(undefined, { hour: '2-digit', minute: '2-digit' });
-}
+/** When somebody came or went. */
+export const formatPunchTime = formatterOf(undefined, { hour: '2-digit', minute: '2-digit' });
 
 /** No dictionary has these: they are in English on every screen. */
 export const LEAVE_PERIOD_TEXTS = {

@@ -18,6 +18,7 @@ export function BucketExport({ buckets, bucket, onBucket }: BucketExportProps) {
   return (
     <Stack align="flex-start">
       <SearchedList
+        isView
         w="100%"
         maw={420}
         label={t('upsellStatus.sourceBucket')}

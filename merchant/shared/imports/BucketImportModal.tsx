@@ -13,8 +13,8 @@ import { SMART_IMPORT_FUNCTION_KEY } from '../../frame/functionKeys';
 import { FunctionGate, useFunctionAccess } from '../../frame/Gates';
 import { BucketExport } from './BucketExport';
 import classes from './BucketImportModal.module.css';
+import { FollowedImport } from './FollowedImport';
 import type { WizardState } from './SmartImportWizard';
-import { useImportEnd } from './useImportEnd';
 
 const SmartImportWizard = lazily(() => import('./SmartImportWizard'));
 
@@ -34,23 +34,33 @@ export function BucketImportModal({ opened, onClose, ...content }: BucketImportM
   const isPhone = useScreenUpTo('phone');
   const [isHistoryOpen, setIsHistoryOpen] = useState(false);
   const [jobId, setJobId] = useState<number | null>(null);
-  useImportEnd(jobId);
-  const wizard = { isHistoryOpen, onHistory: setIsHistoryOpen, jobId, onJob: setJobId };
+  /** A long one may still run while the next is prepared. */
+  const [followed, setFollowed] = useState<readonly number[]>([]);
+  function onJob(id: number | null) {
+    setJobId(id);
+    if (id !== null) setFollowed((ids) => [...new Set([...ids, id])]);
+  }
+  const wizard = { isHistoryOpen, onHistory: setIsHistoryOpen, jobId, onJob };
   return (
-    <Modal
-      opened={opened}
-      onClose={onClose}
-      title={t('upsellStatus.dataQueueImportExport')}
-      size={1080}
-      fullScreen={isPhone ?? false}
-      classNames={{ content: classes.content, header: classes.header, body: classes.body }}
-      // A press beside the dialog would throw away where somebody stands in it.
-      closeOnClickOutside={false}
-      // Escape closes the history first.
-      closeOnEscape={!isHistoryOpen}
-    >
-      <Content {...content} onClose={onClose} wizard={wizard} />
-    </Modal>
+    <>
+      {followed.map((id) => (
+        <FollowedImport key={id} jobId={id} />
+      ))}
+      <Modal
+        opened={opened}
+        onClose={onClose}
+        title={t('upsellStatus.dataQueueImportExport')}
+        size={1080}
+        fullScreen={isPhone ?? false}
+        classNames={{ content: classes.content, header: classes.header, body: classes.body }}
+        // A press beside the dialog would throw away where somebody stands in it.
+        closeOnClickOutside={false}
+        // Escape closes the history first.
+        closeOnEscape={!isHistoryOpen}
+      >
+        <Content {...content} onClose={onClose} wizard={wizard} />
+      </Modal>
+    </>
   );
 }
 

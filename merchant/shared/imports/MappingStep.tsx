@@ -1,7 +1,7 @@
 import { Alert, Button, Card, Group, Stack, Text, TextInput } from '@mantine/core';
 import IconSearch from '@tabler/icons-react/icons/IconSearch';
 import { useQuery } from '@tanstack/react-query';
-import { useMemo, useState } from 'react';
+import { useId, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../common/office/calls/useChange';
 import { FactLine } from '../../../common/office/FactLine';
@@ -30,6 +30,7 @@ interface MappingStepProps {
 export function MappingStep({ job, offersProfile, onProfileDecided, onBack, onNext }: MappingStepProps) {
   const { t, i18n } = useTranslation();
   const compact = useScreenUpTo('uprightTablet') ?? false;
+  const formId = useId();
   const [search, setSearch] = useState('');
   const map = useChange(importChanges.map);
   const validate = useChange(importChanges.validate, { onDone: onNext });
@@ -67,7 +68,15 @@ export function MappingStep({ job, offersProfile, onProfileDecided, onBack, onNe
           onChange={(event) => setSearch(event.currentTarget.value)}
         />
       </Group>
-      <div className={classes.mappingAndSummary}>
+      <form
+        id={formId}
+        className={classes.mappingAndSummary}
+        onSubmit={(event) => {
+          event.preventDefault();
+          if (isOver) onNext();
+          else validate.press({ id: job.id });
+        }}
+      >
         <Stack component="ul" gap="xs" m={0} p={0} style={{ listStyle: 'none' }}>
           {mapping.filter(mentions(search)).map((column) => (
             <ImportMappingCard
@@ -85,13 +94,14 @@ export function MappingStep({ job, offersProfile, onProfileDecided, onBack, onNe
           ))}
         </Stack>
         <Summary mapping={mapping} />
-      </div>
+      </form>
       <WizardFooter onBack={onBack} error={map.error ?? validate.error}>
         <Button
+          type="submit"
+          form={formId}
           variant="filled"
           loading={validate.isPending}
           disabled={map.isPending}
-          onClick={() => (isOver ? onNext() : validate.press({ id: job.id }))}
         >
           {t('smartImport.continueReview')}
         </Button>

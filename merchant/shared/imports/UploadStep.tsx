@@ -31,7 +31,13 @@ export function UploadStep(props: UploadStepProps) {
   const { t } = useTranslation();
   const isTooLarge = file !== null && file.size > MAX_FILE_MB * 1024 ** 2;
   return (
-    <>
+    <form
+      className={classes.body}
+      onSubmit={(event) => {
+        event.preventDefault();
+        onUpload();
+      }}
+    >
       <SearchedList
         label={t('upsellStatus.targetBucket')}
         required
@@ -78,11 +84,11 @@ export function UploadStep(props: UploadStepProps) {
         </Card>
       </SimpleGrid>
       <WizardFooter error={isTooLarge ? t('smartImport.fileTooLargeClient', { maxMb: MAX_FILE_MB }) : error}>
-        <Button variant="filled" disabled={!file || isTooLarge || !bucket} onClick={onUpload}>
+        <Button type="submit" variant="filled" disabled={!file || isTooLarge || !bucket}>
           {t('smartImport.continueAnalyze')}
         </Button>
       </WizardFooter>
-    </>
+    </form>
   );
 }
 

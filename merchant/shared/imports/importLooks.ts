@@ -1,4 +1,5 @@
 import { colorsOf } from '../../../common/office/values/colors';
+import { formatMoment } from '../../../common/office/values/dates';
 import type { ColumnMapping, SmartImportJob } from '../../api/sales/smartImport';
 
 /** How the import's screens call and colour what the service says about columns, rows and jobs. */
@@ -90,5 +91,4 @@ export function formatFileSize(bytes: number): string {
 export const importedBy = ({ created_by_name, created_by }: SmartImportJob): string =>
   created_by_name || (created_by ? `#${created_by}` : '');
 
-export const importedAt = ({ created_at }: SmartImportJob): string =>
-  created_at ? new Date(created_at).toLocaleString() : '—';
+export const importedAt = ({ created_at }: SmartImportJob): string => formatMoment(created_at);

@@ -135,6 +135,29 @@ test('a table with Bengali headings becomes orders, and its wrong rows come back
   expect(bucket.map((cells) => cells[1])).toContain('01555000002');
 });
 
+test('rows go nowhere while a field names no bucket, or no field of ours', async ({ page, enterCrm }) => {
+  await enterCrm('rahima@honey.example', '/upsell-status');
+  const dialog = await openImport(page);
+  const buffer = Buffer.from('name,phone,one\nRina,01555000001,Road 4');
+  await dialog.locator('input[type=file]').setInputFiles({ name: 'fair.csv', mimeType: 'text/csv', buffer });
+  const bucket = dialog.getByRole('combobox', { name: 'Target bucket' });
+  const column = dialog.getByRole('combobox', { name: 'Change mapping: one' });
+  for (const [field, taken, button] of [
+    [bucket, 'Bad Customer', 'Upload & Analyze'],
+    [column, 'Address', 'Validate & Review'],
+  ] as const) {
+    await field.fill('nothing like it');
+    await field.press('Tab');
+    await dialog.getByRole('button', { name: button }).click();
+    await expect(field).toBeFocused();
+    await field.fill(taken);
+    await field.press('Enter');
+    await expect(field).toHaveValue(taken);
+    await dialog.getByRole('button', { name: button }).click();
+    await expect(field).toBeHidden();
+  }
+});
+
 test('fields that are chosen on a slow line stay chosen', async ({ page, platform, enterCrm }) => {
   await enterCrm('rahima@honey.example', '/upsell-status');
   const dialog = await openImport(page);
@@ -186,10 +209,25 @@ test('ten thousand rows are imported beside the work, and can be stopped', async
   await expect(dialog.getByText('Import cancelled')).toBeVisible();
 });
 
-test('an import goes on without its dialog, and the board shows all of it', async ({ page, enterCrm }) => {
+test('an import goes on without its dialog, also beside the next one, and the board shows all of it', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
   await enterCrm('rahima@honey.example', '/upsell-status?bucket=top_50_customer');
   const dialog = await prepareImport(page, 2000);
+  const path = '/crm/api/v1/contacts/smart-import/jobs/1/progress/';
+  const body = { status: 'processing', progress: { done: 1, total: 2000 } };
+  platform.store.get(faults).add({ path, status: 200, body, times: 1000 });
   await dialog.getByRole('button', { name: 'Import Now' }).click();
+  await expect(dialog.getByText('/ 2000')).toBeVisible();
   await page.keyboard.press('Escape');
+  await openImport(page);
+  const buffer = Buffer.from('name,phone\nRina,01555000001');
+  await dialog.locator('input[type=file]').setInputFiles({ name: 'fair.csv', mimeType: 'text/csv', buffer });
+  await dialog.getByRole('button', { name: 'Upload & Analyze' }).click();
+  await dialog.getByRole('button', { name: 'Validate & Review' }).waitFor();
+  await page.keyboard.press('Escape');
+  platform.store.get(faults).clear();
   await expect(page.getByText('of 2050 orders')).toBeVisible();
 });

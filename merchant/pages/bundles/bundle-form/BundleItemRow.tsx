@@ -24,7 +24,7 @@ export function BundleItemRow({ row, products, onChange, onRemove, canRemove }: 
   const variants = product.data?.variants ?? [];
 
   return (
-    <div className={classes.row}>
+    <div data-ends-level className={classes.row}>
       <CatalogueSelect
         className={classes.wide}
         label={t('bundles.product')}

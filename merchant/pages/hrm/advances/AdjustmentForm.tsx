@@ -40,7 +40,7 @@ export function AdjustmentForm({ staff }: { staff: readonly CompensationRow[] })
       }}
     >
       <Stack gap="sm">
-        <Group align="flex-end">
+        <Group data-ends-level align="flex-end">
           <SearchedList
             w={240}
             label={t('hrm.advances.employee')}

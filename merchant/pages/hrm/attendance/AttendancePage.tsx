@@ -2,10 +2,12 @@ import { Grid, Stack, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { monthOf } from '../../../../common/days';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageHead } from '../../../../common/office/PageHead';
 import { useKeptState } from '../../../../common/session/useKeptState';
-import { attendanceQueries, currentMonthKey } from '../../../api/staff/attendance';
+import { useToday } from '../../../../common/useToday';
+import { attendanceQueries } from '../../../api/staff/attendance';
 import { Holidays } from './Holidays';
 import { LeaveQueue } from './LeaveQueue';
 import { MonthSheet } from './MonthSheet';
@@ -15,7 +17,9 @@ import { Shifts } from './Shifts';
 /** Who came when, who is away, and when people work. */
 export default function AttendancePage() {
   const { t } = useTranslation();
-  const [month, setMonth] = useState(currentMonthKey);
+  const thisMonth = monthOf(useToday());
+  const [chosen, setMonth] = useState('');
+  const month = chosen || thisMonth;
   /** Ticked and not saved yet: the sheet shows already what it will look like. */
   const [weekend, setWeekend] = useKeptState<readonly string[] | null>('weekend', null);
   const sheet = useQuery(attendanceQueries.sheet(month));

@@ -3,6 +3,7 @@ import { useFocusReturn } from '@mantine/hooks';
 import { type CSSProperties, type KeyboardEvent, useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollStrip } from '../../../../common/office/ScrollStrip';
+import { formatterOf } from '../../../../common/office/values/dates';
 import {
   ATTENDANCE_STATUSES,
   type AttendanceSheet,
@@ -12,7 +13,9 @@ import { ATTENDANCE_STATUS_COLORS, STATUS_CODES } from '../../../shared/attendan
 import { MarkDialog, type MarkedDay } from './MarkDialog';
 import classes from './MonthSheet.module.css';
 import { SheetRow } from './SheetRow';
-import { dateOfDay, type SheetDay, weekdayOf } from './sheetDays';
+import { dateOfDay, type SheetDay, weekdayCode } from './sheetDays';
+
+const formatWeekday = formatterOf(undefined, { weekday: 'short' });
 
 interface MonthSheetProps {
   sheet: AttendanceSheet;
@@ -33,7 +36,8 @@ export function MonthSheet({ sheet, month, weekendDays }: MonthSheetProps) {
     () =>
       Array.from({ length }, (_, index): SheetDay => {
         const date = dateOfDay(month, index + 1);
-        const kind = date === today ? 'today' : weekendDays.includes(weekdayOf(date)) ? 'weekend' : undefined;
+        const kind =
+          date === today ? 'today' : weekendDays.includes(weekdayCode(date)) ? 'weekend' : undefined;
         return { day: index + 1, date, kind };
       }),
     [length, month, today, weekendDays],
@@ -95,11 +99,7 @@ export function MonthSheet({ sheet, month, weekendDays }: MonthSheetProps) {
               <tr className={classes.head}>
                 <th className={classes.name}>{t('hrm.attendance.employee')}</th>
                 {days.map(({ day, date, kind }) => (
-                  <th
-                    key={day}
-                    data-kind={kind}
-                    title={new Date(`${date}T00:00`).toLocaleDateString(undefined, { weekday: 'short' })}
-                  >
+                  <th key={day} data-kind={kind} title={formatWeekday(date)}>
                     {day}
                   </th>
                 ))}

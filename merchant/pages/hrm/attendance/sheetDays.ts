@@ -1,3 +1,4 @@
+import { weekdayOf } from '../../../../common/days';
 import { WEEKDAY_CODES } from '../../../api/staff/attendance';
 
 export interface SheetDay {
@@ -7,6 +8,4 @@ export interface SheetDay {
 }
 
 export const dateOfDay = (month: string, day: number) => `${month}-${String(day).padStart(2, '0')}`;
-/** The date alone would be read as midnight in Greenwich. */
-export const weekdayOf = (date: string): string =>
-  WEEKDAY_CODES[(new Date(`${date}T00:00`).getDay() + 6) % 7] ?? '';
+export const weekdayCode = (date: string): string => WEEKDAY_CODES[(weekdayOf(date) + 6) % 7] ?? '';

@@ -2,6 +2,7 @@ import { Badge, Button, Card, Group, SimpleGrid, Stack, Text, TextInput } from '
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { monthOf } from '../../../../common/days';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
@@ -11,7 +12,7 @@ import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { colorsOf } from '../../../../common/office/values/colors';
 import { formatMoment } from '../../../../common/office/values/dates';
-import { currentMonthKey } from '../../../api/staff/attendance';
+import { useToday } from '../../../../common/useToday';
 import {
   DECIDED,
   formatPayrollAmount,
@@ -27,7 +28,10 @@ const sumOf = (rows: readonly PayrollRow[], status: PayrollRow['status']) =>
 /** Salaries of a month: they are made for all at once, and paid into the wallets one by one. */
 export default function PayrollPage() {
   const { t } = useTranslation();
-  const [period, setPeriod] = useState(currentMonthKey);
+  const thisMonth = monthOf(useToday());
+  const [chosen, setPeriod] = useState<string>();
+  /** Emptied, it shows all months. */
+  const period = chosen ?? thisMonth;
   const payroll = useQuery(payrollQueries.payroll(period));
   const run = useChange(payrollChanges.run);
   return (

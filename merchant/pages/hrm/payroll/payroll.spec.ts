@@ -1,4 +1,4 @@
-import { today } from '../../../../common/days';
+import { addMonths, monthOf, today } from '../../../../common/days';
 import { breakLine } from '../../../../e2e/breakLine';
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
@@ -35,7 +35,8 @@ test('a salary is set, run and paid once', async ({ page, platform, enterCrm }) 
   // She joined in March.
   await expect(page.getByRole('row', { name: /Shirin Sultana/ })).toBeHidden();
 
-  await page.getByLabel('Period').fill('2027-01');
+  const next = monthOf(addMonths(today(), 1));
+  await page.getByLabel('Period').fill(next);
   await expect(page.getByText('No payroll rows for this month')).toBeVisible();
   await page.getByRole('button', { name: 'Run salary' }).click();
   await expect(row).toContainText('৳18500.00');
@@ -50,8 +51,9 @@ test('a salary is set, run and paid once', async ({ page, platform, enterCrm }) 
 
   await enterCrm(AGENT, '/account/activities');
   await page.getByText('Wallet', { exact: true }).click();
-  await expect(page.getByRole('row', { name: /Salary 2027-01/ })).toHaveCount(1);
-  await expect(page.getByRole('row', { name: /Salary 2027-01/ })).toContainText('+৳ 18,500.00');
+  const paid = page.getByRole('row', { name: `Salary ${next}` });
+  await expect(paid).toHaveCount(1);
+  await expect(paid).toContainText('+৳ 18,500.00');
 });
 
 test('a salary that a colleague has raised meanwhile is not overwritten unseen', async ({

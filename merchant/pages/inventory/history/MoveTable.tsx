@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { DataTable } from '../../../../common/office/table/DataTable';
+import { formatMoment } from '../../../../common/office/values/dates';
 import type { StockMove } from '../../../api/stock/inventory';
 import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
 import { moveCode, moveReference, moveTypeName } from './stockHistory';
@@ -15,7 +16,7 @@ export function MoveTable({ moves }: { moves: readonly StockMove[] }) {
         {
           head: t('inventory.moves.when'),
           phone: [3, 'start'],
-          cell: ({ occurred_at }) => <bdi>{new Date(occurred_at).toLocaleString()}</bdi>,
+          cell: ({ occurred_at }) => <bdi>{formatMoment(occurred_at)}</bdi>,
         },
         {
           head: t('inventory.sku'),

@@ -47,7 +47,7 @@ export function LotTracking() {
           }}
         >
           <div style={{ flex: '1 1 280px', maxWidth: 640 }}>
-            <InventoryProductPicker key={round} onPick={setItem} />
+            <InventoryProductPicker key={round} autoFocus={round > 0} onPick={setItem} />
           </div>
           <Button type="submit" disabled={!item} loading={track.isPending}>
             {t('inventory.lots.enableBtn')}

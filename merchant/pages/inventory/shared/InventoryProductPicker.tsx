@@ -68,7 +68,7 @@ export function InventoryProductPicker({
 
   return (
     <>
-      <div className={classes.pair}>
+      <div data-ends-level className={classes.pair}>
         <SearchedList
           label={t('inventory.picker.product')}
           placeholder={t('inventory.picker.search')}
@@ -76,6 +76,7 @@ export function InventoryProductPicker({
           data-autofocus={autoFocus || undefined}
           autoFocus={autoFocus}
           actsAtOnce={actsAtOnce}
+          clearable={actsAtOnce}
           // The service searches in more than these labels.
           isFound={isAnswered}
           loading={found.isPending || (typed !== '' && !isAnswered)}

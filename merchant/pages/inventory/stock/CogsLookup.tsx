@@ -42,11 +42,9 @@ export function CogsLookup({ qty, onQty }: CogsLookupProps) {
             {t('inventory.cogsHint')}
           </Text>
           <InventoryProductPicker onPick={pick} />
-          <Group align="end">
+          <Group data-ends-level align="end">
             <NumberField
               w={160}
-              // The button stays beside the field.
-              inputWrapperOrder={['label', 'error', 'input']}
               label={t('inventory.qty')}
               value={qty}
               onChange={(text) => {

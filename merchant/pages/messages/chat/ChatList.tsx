@@ -9,6 +9,7 @@ import { errorText } from '../../../../common/office/calls/errorText';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
+import { useToday } from '../../../../common/useToday';
 import { type ChatThread, chatChanges, chatQueries, chatThreadTitle } from '../../../api/inbox/staffChat';
 import { InitialAvatar } from '../shared/InitialAvatar';
 import { ThreadRow } from '../shared/ThreadRow';
@@ -25,6 +26,8 @@ interface ChatListProps {
 export function ChatList({ state, onState }: ChatListProps) {
   const { t } = useTranslation();
   const navigate = useNavigate();
+  // Midnight draws all rows anew: their times tell how many days ago somebody wrote.
+  useToday();
   const threads = useQuery(chatQueries.threads({ state, limit: 100 }));
   const open = useChange(chatChanges.open, { onDone: ({ id }) => navigate(`/messages/chat/${id}`) });
   const newChat = { isOpening: open.isPending, onChoose: open.press };

@@ -8,6 +8,7 @@ import { ApiError } from '../../../../common/office/calls/ApiError';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
 import { SearchField } from '../../../../common/office/table/SearchField';
+import { useToday } from '../../../../common/useToday';
 import {
   type Conversation,
   conversationChanges,
@@ -102,6 +103,8 @@ interface RowsProps extends Pick<InboxListProps, 'list' | 'choice'> {
 
 function Rows({ list, choice, onMore }: RowsProps) {
   const { t } = useTranslation();
+  // Midnight draws all rows anew: their times tell how many days ago somebody wrote.
+  useToday();
   const { data, isError, isPlaceholderData: isOld } = list;
   if (!data) return isError ? null : <ThreadSkeletons />;
   if (data.length === 0 && !isOld) {

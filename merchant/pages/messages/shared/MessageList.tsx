@@ -1,5 +1,6 @@
 import { Fragment, type ReactNode } from 'react';
 import { useShownInSteps } from '../../../../common/office/useShownInSteps';
+import { useToday } from '../../../../common/useToday';
 
 interface MessageListProps<Message extends { id: number }> {
   /** The newest last. */
@@ -15,6 +16,8 @@ export function MessageList<Message extends { id: number }>({
   top,
   children,
 }: MessageListProps<Message>) {
+  // Midnight draws all of them anew: their times tell how many days ago they were written.
+  useToday();
   const { shown, end } = useShownInSteps(messages.length);
   const first = messages.length - shown;
   return (

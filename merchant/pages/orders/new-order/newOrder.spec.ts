@@ -98,6 +98,14 @@ test('a chosen name gives way to the next one, and Tab leads to the field that t
   enterCrm,
 }) => {
   await enterCrm(OWNER, '/orders/new');
+  const product = page.getByRole('combobox', { name: 'Product' });
+  await product.fill('mustard');
+  await product.press('Tab');
+  await expect(page.getByRole('button', { name: 'Create product' })).toBeFocused();
+  await product.click();
+  await page.keyboard.type('chia');
+  await expect(product).toHaveValue('chia');
+
   await page.getByRole('button', { name: /^Show Division/ }).click();
   const district = page.getByRole('combobox', { name: 'District', exact: true });
   await district.fill('dhaka');
@@ -108,6 +116,31 @@ test('a chosen name gives way to the next one, and Tab leads to the field that t
   await page.keyboard.press('Tab');
   await expect(district).toHaveValue('Gazipur');
   await expect(page.getByRole('combobox', { name: 'City Corporation' })).toBeFocused();
+});
+
+test('a place that was typed and not chosen keeps the order until it is', async ({ page, enterCrm }) => {
+  await enterCrm(OWNER, '/orders/new');
+  const place = page.getByRole('combobox', { name: 'Search location' });
+  await place.fill('kapasia');
+  await place.press('Tab');
+  await expect(place).toHaveAccessibleDescription('Choose the place from the list');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(place).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(place).toHaveValue('Dhaka > Gazipur > Kapasia');
+  // The next one takes its place.
+  await page.getByLabel('Ship name').click();
+  await place.click();
+  await page.keyboard.type('nowhere');
+  await expect(place).toHaveValue('nowhere');
+  await page.keyboard.press('Control+Enter');
+  await expect(place).toHaveValue('nowhere');
+  await page.keyboard.press('Escape');
+  await expect(place).toHaveValue('Dhaka > Gazipur > Kapasia');
+  await place.fill('beanibazar');
+  await page.keyboard.press('Control+Enter');
+  await expect(place).toHaveValue('Sylhet > Sylhet > Beanibazar');
+  await expect(page.getByLabel('Phone number')).toBeFocused();
 });
 
 test('a phone fills in its customer, and a late answer for another one changes nothing', async ({

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { addDays, today } from '../../../../common/days';
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
 import { orders } from '../../../../services/crm/orders/orders';
@@ -184,7 +185,12 @@ test('orders are put on hold until a day; a refusal is told, and where all are r
   await dialog.getByRole('button', { name: 'Update status' }).click();
   await expect(dialog.getByText('Pick a target column')).toBeVisible();
   await dialog.getByRole('radio', { name: 'Hold', exact: true }).check();
-  await dialog.getByLabel('Follow-up date').fill('2031-01-15');
+  // Nobody is called back yesterday: the field keeps the focus, and nothing is sent.
+  const until = dialog.getByLabel('Follow-up date');
+  await until.fill(addDays(today(), -1));
+  await dialog.getByRole('button', { name: 'Update status' }).click();
+  await expect(until).toBeFocused();
+  await until.fill('2031-01-15');
   const start = page.waitForRequest('**/bulk-move-async/');
   const progress = dialog.getByText(/Processing… \d \/ 2/).waitFor();
   await seeNotice(page, `1 succeeded · 1 failed — ${refusal}`, () =>

@@ -1,4 +1,4 @@
-import { Button, Stack, TextInput, type TextInputProps } from '@mantine/core';
+import { Button, Stack, TextInput } from '@mantine/core';
 import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
@@ -7,9 +7,6 @@ import { NumberField } from '../../../../common/office/NumberField';
 import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { productChanges } from '../../../api/stock/products';
 import classes from './addVariant.module.css';
-
-/** Fields and button stand in one line, also with a mistake to tell. */
-const IN_LINE: TextInputProps['inputWrapperOrder'] = ['label', 'error', 'input'];
 
 const EMPTY = { sku: '', size: '', color: '', cost_price: '', sell_price: '' };
 
@@ -35,18 +32,16 @@ export function AddVariantForm({ productId }: { productId: number }) {
       }}
     >
       <Stack gap="sm">
-        <div className={classes.fields}>
+        <div data-ends-level className={classes.fields}>
           <TextInput ref={firstField} withAsterisk label={t('products.sku')} {...form.field('sku')} />
           <TextInput label={t('products.size')} {...form.field('size')} />
           <TextInput label={t('products.color')} {...form.field('color')} />
           <NumberField
-            inputWrapperOrder={IN_LINE}
             label={t('products.costPrice')}
             placeholder={t('products.inheritPrice')}
             {...form.field('cost_price')}
           />
           <NumberField
-            inputWrapperOrder={IN_LINE}
             label={t('products.sellPrice')}
             placeholder={t('products.inheritPrice')}
             {...form.field('sell_price')}

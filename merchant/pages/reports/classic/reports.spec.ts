@@ -1,3 +1,4 @@
+import { today } from '../../../../common/days';
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
 
@@ -14,7 +15,7 @@ test('money spent on advertising is booked once and lowers the profit', async ({
   const before = Number(await adSpend.innerText());
 
   await page.getByRole('link', { name: 'Ad spend' }).click();
-  await page.getByLabel('Spend date').fill(new Date().toISOString().slice(0, 10));
+  await page.getByLabel('Spend date').fill(today());
   await page.getByLabel('Amount').fill('777');
   platform.store.get(faults).add({ path: '/crm/api/v1/accounting/ad-spend/', method: 'POST', lost: true });
   await page.getByRole('button', { name: 'Save entry' }).click();

@@ -34,7 +34,11 @@ export default function MenuVisibilityPage() {
             {...roles.field}
             data={[
               { value: GLOBAL, label: t('settings.menuScopeGlobal') },
-              ...roles.all.map(({ id, name_bn, code }) => ({ value: String(id), label: name_bn || code })),
+              ...roles.all.map(({ id, name_bn, code }) => ({
+                value: String(id),
+                label: name_bn || code,
+                otherName: code,
+              })),
             ]}
             value={scope}
             onChange={(value) => setScope(value ?? GLOBAL)}

@@ -5,6 +5,7 @@ import { FailureAlert } from '../../../../common/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
+import { formatMoment } from '../../../../common/office/values/dates';
 import { sessionChanges, sessionsQuery } from '../../../api/account';
 import { SettingsRow } from './SettingsRow';
 
@@ -31,7 +32,7 @@ export function ActiveSessions() {
               <SettingsRow
                 key={id}
                 title={`${device_label || t('auth.unknownDevice')}${current ? ` (${t('auth.currentSession')})` : ''}`}
-                detail={`${ip || '—'} · ${last_seen_at}`}
+                detail={`${ip || '—'} · ${formatMoment(last_seen_at)}`}
               >
                 {!current && (
                   <Button loading={revoke.isPending} onClick={() => revoke.press(id)}>

@@ -3,6 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
+import { formatMoment } from '../../../../common/office/values/dates';
 import { loginHistoryQuery } from '../../../api/account';
 import { SettingsRow } from './SettingsRow';
 
@@ -22,7 +23,7 @@ export function LoginHistory() {
               <SettingsRow
                 key={id}
                 title={`${t(success ? 'auth.loginOk' : 'auth.loginFail')}${failure_reason ? ` (${failure_reason})` : ''}`}
-                detail={`${device_label || t('auth.unknownDevice')} · ${ip || '—'} · ${occurred_at}`}
+                detail={`${device_label || t('auth.unknownDevice')} · ${ip || '—'} · ${formatMoment(occurred_at)}`}
               />
             ))}
           </Stack>

@@ -48,7 +48,6 @@ export function UploadForm({ couriers }: { couriers: readonly CourierConnection[
           <SearchedList
             label={t('settlements.courier')}
             placeholder={t('settlements.selectCourier')}
-            nothingFoundMessage={t('settlements.noCouriersRegistered')}
             data={couriers.map(({ id, display_name, adapter_code, is_preferred }) => ({
               value: String(id),
               label: `${display_name} (${adapter_code})${is_preferred ? ' ★' : ''}`,

@@ -2,6 +2,7 @@ import { Skeleton } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
+import { formatMoment } from '../../../../common/office/values/dates';
 import { type TellysalesRow, tellysalesQueries } from '../../../api/sales/telesales';
 import { OrderHistory } from '../../../shared/salesBoards/OrderHistory';
 import { personName } from '../../../shared/salesBoards/queueColumns';
@@ -9,9 +10,6 @@ import { RowFact } from '../../../shared/salesBoards/RowFact';
 import { RowNotes } from '../../../shared/salesBoards/RowNotes';
 import classes from '../../../shared/salesBoards/rowDetail.module.css';
 import { TakeOrderButton } from '../../../shared/salesBoards/TakeOrderButton';
-
-const moment = new Intl.DateTimeFormat(undefined, { dateStyle: 'short', timeStyle: 'short' });
-const formatMoment = (time: string | null) => (time ? moment.format(new Date(time)) : '—');
 
 /** Whom one is about to call: a customer with their orders, or a lead. */
 export function TellysalesRowDetail({ row }: { row: TellysalesRow }) {

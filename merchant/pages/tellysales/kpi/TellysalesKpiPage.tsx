@@ -3,7 +3,6 @@ import IconSearch from '@tabler/icons-react/icons/IconSearch';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { today } from '../../../../common/days';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../common/office/Ltr';
 import { NumberField } from '../../../../common/office/NumberField';
@@ -11,6 +10,7 @@ import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
 import { readNumber } from '../../../../common/readNumber';
+import { useToday } from '../../../../common/useToday';
 import { type TellysalesKpiRow, tellysalesQueries } from '../../../api/sales/telesales';
 import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
 import { FieldRow } from '../../../shared/FieldRow';
@@ -21,18 +21,18 @@ const AGENT = { min: 1, decimals: 0 };
 /** What each agent has added to orders, and how much of it was bought. */
 export default function TellysalesKpiPage() {
   const { t } = useTranslation();
-  const [asked, setAsked] = useState(() => ({
-    from: today(),
-    to: today(),
+  const today = useToday();
+  const [chosen, setChosen] = useState<{ from?: string; to?: string; employee_user_id: string }>({
     employee_user_id: '',
-  }));
+  });
+  const asked = { from: today, to: today, ...chosen };
   const kpi = useQuery(
     tellysalesQueries.kpi({ ...asked, employee_user_id: readNumber(asked.employee_user_id, AGENT).digits }),
   );
   const day = (name: 'from' | 'to') => ({
     value: asked[name],
     onChange: (event: React.ChangeEvent<HTMLInputElement>) =>
-      setAsked({ ...asked, [name]: event.currentTarget.value }),
+      setChosen({ ...chosen, [name]: event.currentTarget.value }),
   });
   return (
     <Stack className="crm-page">
@@ -51,7 +51,7 @@ export default function TellysalesKpiPage() {
             label={t('tellysales.employeeFilter')}
             placeholder={t('tellysales.employeeFilterHint')}
             value={asked.employee_user_id}
-            onChange={(id) => setAsked({ ...asked, employee_user_id: id })}
+            onChange={(id) => setChosen({ ...chosen, employee_user_id: id })}
           />
           <Button type="submit" leftSection={<IconSearch size={16} stroke={1.6} />} loading={kpi.isFetching}>
             {t('common.search')}

@@ -1,14 +1,16 @@
 import { Button, Group, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { momentOf, today } from '../../../../common/days';
+import { momentOf } from '../../../../common/days';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { useToday } from '../../../../common/useToday';
 import { upsellChanges } from '../../../api/sales/upsellStatus';
 
 /** Plans a call to somebody who has bought before. */
 export function CourtesyCallForm({ contactId, onClose }: { contactId: number; onClose: () => void }) {
   const { t } = useTranslation();
+  const today = useToday();
   const [dueAt, setDueAt] = useState('');
   const schedule = useChange(upsellChanges.scheduleCall, { isForm: true, onDone: onClose });
 
@@ -26,7 +28,7 @@ export function CourtesyCallForm({ contactId, onClose }: { contactId: number; on
           w={{ base: '100%', xs: 220 }}
           label={t('upsellStatus.courtesyCallDueAt')}
           // Last year is a slip of the finger; an hour ago is due at once.
-          min={`${today()}T00:00`}
+          min={`${today}T00:00`}
           value={dueAt}
           onChange={(event) => setDueAt(event.currentTarget.value)}
         />

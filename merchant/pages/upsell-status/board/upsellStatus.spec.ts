@@ -1,3 +1,4 @@
+import { addDays, today } from '../../../../common/days';
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
 import { transferRules } from '../../../../services/crm/sales/salesBuckets';
@@ -62,7 +63,7 @@ test('contacts go into two queues, and whoever works one of them calls and moves
     .getByRole('button', { name: /^Expand row/ })
     .click();
   await page.getByRole('button', { name: 'Schedule courtesy call' }).click();
-  await page.getByLabel('Call date/time').fill('2027-01-05T16:30');
+  await page.getByLabel('Call date/time').fill(`${addDays(today(), 1)}T16:30`);
   await page.keyboard.press('Enter');
   await expect(page.getByRole('region', { name: 'Follow-up history' })).toContainText('upsell_courtesy_call');
 

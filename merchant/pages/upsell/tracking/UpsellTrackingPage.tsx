@@ -1,6 +1,5 @@
 import { Alert, type AlertProps, Button, Progress, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSearchParams } from 'react-router';
 import { Loaded } from '../../../../common/office/calls/Loaded';
@@ -9,6 +8,7 @@ import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
+import { useToday } from '../../../../common/useToday';
 import { offerQueries, type UpsellTracking } from '../../../api/stock/upsellOffers';
 import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
 import { FieldRow } from '../../../shared/FieldRow';
@@ -19,8 +19,7 @@ const GOOD_CONVERSION = 50;
 export default function UpsellTrackingPage() {
   const { t } = useTranslation();
   const [address, setAddress] = useSearchParams();
-  // The service counts its days in UTC.
-  const [today] = useState(() => new Date().toISOString().slice(0, 10));
+  const today = useToday();
   const period = { from: address.get('from') ?? today, to: address.get('to') ?? today };
   const tracking = useQuery(offerQueries.tracking(period));
   const day = (name: 'from' | 'to') => ({
@@ -28,7 +27,7 @@ export default function UpsellTrackingPage() {
     label: t(`upsell.${name}`),
     value: period[name],
     onChange: (event: { currentTarget: HTMLInputElement }) =>
-      setAddress({ ...period, [name]: event.currentTarget.value }, { replace: true }),
+      setAddress({ ...Object.fromEntries(address), [name]: event.currentTarget.value }, { replace: true }),
   });
 
   return (

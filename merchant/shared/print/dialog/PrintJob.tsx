@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { today } from '../../../../common/days';
 import { PrintableOrders, type PrintInput } from '../PrintableOrders';
 import { printPages } from '../printPages';
 
@@ -10,9 +11,8 @@ export function PrintJob({ onDone, ...pages }: PrintInput & { onDone(): void }) 
   const root = useRef<HTMLDivElement>(null);
   const done = useRef(onDone);
   useEffect(() => {
-    const today = new Date().toISOString().slice(0, 10);
     if (root.current) {
-      void printPages(root.current, `brimvale-invoices-${today}`).finally(() => done.current());
+      void printPages(root.current, `brimvale-invoices-${today()}`).finally(() => done.current());
     }
   }, []);
   return <PrintableOrders ref={root} {...pages} />;

@@ -1,3 +1,4 @@
+import { today } from '../../../../common/days';
 import { amountDue, formatFixed2 } from '../../../../common/office/values/amounts';
 import { formatBnDate } from '../../../../common/office/values/dates';
 import type { OrderItem } from '../../../api/orders/orders';
@@ -158,7 +159,7 @@ export const PRINT_FIELD_GROUPS: readonly PrintFieldGroup[] = [
   group('page', 'Page / Print', 'পেজ / প্রিন্ট', [
     ['number', 'Page number', 'পেজ নম্বর', ({ pageIndex = 1 }) => String(pageIndex)],
     ['total', 'Total pages', 'মোট পেজ', ({ pageCount = 1 }) => String(pageCount)],
-    ['date', 'Print date', 'প্রিন্ট তারিখ', () => formatBnDate(new Date().toISOString())],
+    ['date', 'Print date', 'প্রিন্ট তারিখ', () => formatBnDate(today())],
   ]),
 ];
 

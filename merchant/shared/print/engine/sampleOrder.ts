@@ -4,7 +4,7 @@ import { DEFAULT_PRINT_SETTINGS } from './settings';
 
 /** An order to look at a design with, before there is a real one. It is never sent anywhere. */
 
-const now = new Date().toISOString();
+const PLACED = '2026-03-01T16:00:00+06:00';
 const STREET = 'বাড়ি ২২, রোড ৭, মিরপুর-১০';
 const DHAKA = 'ঢাকা';
 const NAME = 'মোঃ সাইফুল ইসলাম';
@@ -41,15 +41,15 @@ export const SAMPLE_ORDER: PrintOrder = {
   assigned_user: null,
   order_note: 'ডেলিভারির আগে ফোন করবেন',
   idempotency_key: null,
-  placed_at: now,
-  created_at: now,
+  placed_at: PLACED,
+  created_at: PLACED,
   serial_no: 42,
   shipment_summary: {
     courier_name: 'Steadfast',
     awb_no: 'SF-99223311',
     status: 'in_transit',
-    booked_at: now,
-    last_sync_at: now,
+    booked_at: PLACED,
+    last_sync_at: PLACED,
   },
   items: [
     {

@@ -1,18 +1,14 @@
 import { Badge, Button, Card, Group, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { monthOf } from '../../../../../common/days';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { PageCard } from '../../../../../common/office/PageCard';
-import {
-  attendanceChanges,
-  attendanceQueries,
-  currentMonthKey,
-  type MyAttendance,
-} from '../../../../api/staff/attendance';
+import { useToday } from '../../../../../common/useToday';
+import { attendanceChanges, attendanceQueries, type MyAttendance } from '../../../../api/staff/attendance';
 import { ATTENDANCE_STATUS_COLORS, formatPunchTime } from '../../../../shared/attendance/attendanceWords';
 import { LeaveForm } from './LeaveForm';
 import { MyLeaveRequests } from './MyLeaveRequests';
@@ -22,7 +18,7 @@ const COUNTED = ['present', 'late', 'absent', 'half_day', 'on_leave'] as const;
 /** Coming, going and asking for leave. */
 export function MyAttendancePanel() {
   const { t } = useTranslation();
-  const [month] = useState(currentMonthKey);
+  const month = monthOf(useToday());
   const attendance = useQuery(attendanceQueries.mine(month));
   return (
     <>

@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { PageCard } from '../../../../../common/office/PageCard';
+import { formatMoment } from '../../../../../common/office/values/dates';
 import { type AnalyticsPeriod, analyticsQueries } from '../../../../api/figures/analytics';
 import { ReportLoaded } from '../../../../shared/analytics/ReportLoaded';
 import { ReportTable } from '../../shared/ReportTable';
@@ -51,7 +52,7 @@ function Events({ range }: PartProps) {
           columns={[
             {
               head: t('analytics.ana07.occurredAt'),
-              cell: ({ occurred_at }) => <Ltr>{occurred_at}</Ltr>,
+              cell: ({ occurred_at }) => <Ltr>{formatMoment(occurred_at)}</Ltr>,
             },
             { head: t('analytics.ana07.title'), cell: (event) => activityMessage(i18n, event) },
             { head: t('analytics.ana07.actor'), cell: ({ actor_name }) => <bdi>{actor_name ?? '—'}</bdi> },

@@ -1,10 +1,12 @@
 import { SegmentedControl } from '@mantine/core';
 import { useRef, useState } from 'react';
+import { useToday } from '../../../../../common/useToday';
 import type { AnalyticsPeriod } from '../../../../api/figures/analytics';
 import { dayWindow } from './dayWindow';
 
 /** The last 7 or 30 days, with the switch between them. */
 export function useDayWindow(range: AnalyticsPeriod, labels: { days7: string; days30: string }) {
+  const today = useToday();
   const [days, setDays] = useState('7');
   const isChoosing = useRef(false);
 
@@ -22,7 +24,7 @@ export function useDayWindow(range: AnalyticsPeriod, labels: { days7: string; da
   }
 
   return {
-    period: dayWindow(range, Number(days)),
+    period: dayWindow(range, Number(days), today),
     daySwitch: (
       <SegmentedControl
         ref={focusAgain}

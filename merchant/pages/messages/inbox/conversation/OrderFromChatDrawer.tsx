@@ -136,7 +136,7 @@ function Lines({ lines, onChange }: LinesProps) {
     <div>
       <Text fw={600}>{t('orders.items')}</Text>
       {lines.map((line, place) => (
-        <div key={line.key} className={classes.line}>
+        <div key={line.key} data-ends-level className={classes.line}>
           <CatalogueSelect
             className={classes.product}
             // The rest is mostly known. On the phone the keyboard would cover it.
@@ -150,8 +150,6 @@ function Lines({ lines, onChange }: LinesProps) {
           />
           <NumberField
             w={64}
-            // The line's other parts stay beside the field.
-            inputWrapperOrder={['label', 'error', 'input']}
             {...PIECES}
             value={line.qty}
             onChange={(qty) => change(line.key, { qty })}

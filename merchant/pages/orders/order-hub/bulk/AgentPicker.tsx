@@ -19,6 +19,8 @@ export function AgentPicker({ disabled, ...select }: AgentPickerProps) {
       clearable
       miw={160}
       aria-label={t('opsQueue.pickAgent')}
+      // In a strip of one line: it turns red, and says why when it's opened.
+      inputWrapperOrder={['input']}
       placeholder={t('opsQueue.pickAgent')}
       disabled={disabled || isPending}
       error={isError}

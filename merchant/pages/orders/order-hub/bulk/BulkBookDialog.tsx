@@ -40,7 +40,7 @@ export default function BulkBookDialog({ bulk, count }: { bulk: BulkActions; cou
         <SearchedList
           clearable
           label={t('orders.bulkBookCourier')}
-          nothingFoundMessage={t('orders.bulkBookNoCouriers')}
+          nothingFoundMessage={data?.length === 0 && t('orders.bulkBookNoCouriers')}
           disabled={bulk.busy}
           loading={isPending}
           data={couriers.map(({ id, display_name, adapter_code }) => ({

@@ -1,6 +1,7 @@
 import { Badge, Button, Group, Modal, Radio, ScrollArea, Stack, Text, TextInput } from '@mantine/core';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useToday } from '../../../../../common/useToday';
 import classes from './bulk.module.css';
 import { moveParams } from './moveParams';
 import type { BulkActions } from './useBulkActions';
@@ -18,6 +19,8 @@ export default function UpdateStatusDialog({ bulk, selection, options }: UpdateS
   const { targets, subbuckets } = options;
   const [choice, setChoice] = useState<{ column: string; subbucket?: string }>();
   const [holdDate, setHoldDate] = useState('');
+  const holdField = useRef<HTMLInputElement>(null);
+  const today = useToday();
   const count = selection.orderIds.length;
   const { progress, busy } = bulk;
   const isEnded = progress?.state === 'FAILURE' || progress?.state === 'REVOKED';
@@ -28,6 +31,8 @@ export default function UpdateStatusDialog({ bulk, selection, options }: UpdateS
   }
 
   function apply() {
+    // The browser says what is wrong with a day that is over, or that no calendar has.
+    if (holdField.current?.reportValidity() === false) return;
     if (choice) bulk.move(moveParams(selection.workflow, { ...choice, holdDate }));
     else bulk.setError(t('orders.bulkMovePickColumn'));
   }
@@ -86,7 +91,9 @@ export default function UpdateStatusDialog({ bulk, selection, options }: UpdateS
       </Radio.Group>
       {choice?.column === 'hold' && (
         <TextInput
+          ref={holdField}
           type="date"
+          min={today}
           label={t('orders.holdDateLabel')}
           disabled={busy}
           value={holdDate}

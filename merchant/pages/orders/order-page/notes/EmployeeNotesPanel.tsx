@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { PageCard } from '../../../../../common/office/PageCard';
+import { formatterOf } from '../../../../../common/office/values/dates';
 import { orderQueries } from '../../../../api/orders/orders';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import { EmployeeNoteForm } from '../../../../shared/orders/EmployeeNoteForm';
@@ -26,7 +27,7 @@ export function EmployeeNotesPanel({ orderId }: { orderId: number }) {
 function NoteList({ orderId }: { orderId: number }) {
   const { t, i18n } = useTranslation();
   const notes = useQuery(orderQueries.employeeNotes(orderId));
-  const locale = i18n.language === 'bn' ? 'bn-BD' : 'en-US';
+  const formatTime = formatterOf(i18n.language === 'bn' ? 'bn-BD' : 'en-US');
   return (
     <Loaded query={notes} skeleton={<Skeleton height={50} />}>
       {(data) =>
@@ -39,7 +40,7 @@ function NoteList({ orderId }: { orderId: number }) {
                 {note.note}
               </Text>
               <Text size="xs" c="dimmed">
-                <Ltr>#{note.created_by_user_id}</Ltr> · {new Date(note.created_at).toLocaleString(locale)}
+                <Ltr>#{note.created_by_user_id}</Ltr> · {formatTime(note.created_at)}
               </Text>
             </Card>
           ))

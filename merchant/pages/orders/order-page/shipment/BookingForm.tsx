@@ -117,12 +117,12 @@ function Booking({
       {Boolean(collected) && (
         <Text size="sm">{t('shipping.codCollected', { amount: formatAmountTrimmed(collected) })}</Text>
       )}
-      <Group gap="xs" align="flex-end">
+      <Group data-ends-level gap="xs" align="flex-end">
         <SearchedList
           flex={{ base: '1 1 100%', sm: '2 1 220px' }}
           label={t('shipping.courier')}
           placeholder={t('shipping.selectCourier')}
-          nothingFoundMessage={t('shipping.noCouriers')}
+          nothingFoundMessage={couriers.length === 0 && t('shipping.noCouriers')}
           data={couriers.map(({ id, display_name, adapter_code, is_preferred }) => ({
             value: id,
             label: `${display_name} (${adapter_code})${is_preferred ? ' ★' : ''}`,
@@ -132,8 +132,6 @@ function Booking({
         />
         <NumberField
           flex="1 1 120px"
-          // The fields beside it stand level with its lower edge.
-          inputWrapperOrder={['label', 'error', 'input']}
           label={t('shipping.codAmount')}
           placeholder={isOptional ? t('shipping.codHint') : undefined}
           value={amount ?? (isOptional ? match?.remaining : null) ?? ''}

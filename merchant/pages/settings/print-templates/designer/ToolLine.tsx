@@ -4,6 +4,7 @@ import IconArrowForwardUp from '@tabler/icons-react/icons/IconArrowForwardUp';
 import IconChevronDown from '@tabler/icons-react/icons/IconChevronDown';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
+import { formatMoment } from '../../../../../common/office/values/dates';
 import type { PrintTemplate } from '../../../../api/print/printTemplates';
 import { normalizeLayout } from '../../../../shared/print/engine/normalizeLayout';
 import { COURIER_LABEL_STYLES, courierLabelElements } from './courierLabel';
@@ -75,7 +76,7 @@ function History({ template: { style, category, size_key } }: { template: PrintT
         </Text>
         {versions.map(({ at, layout }) => (
           <div key={at} className={classes.version}>
-            <time dateTime={at}>{new Date(at).toLocaleString()}</time>
+            <time dateTime={at}>{formatMoment(at)}</time>
             <Button
               variant="subtle"
               size="xs"

@@ -8,6 +8,7 @@ import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
+import { formatterOf } from '../../../../../common/office/values/dates';
 import { type PrintTemplate, printTemplateChanges } from '../../../../api/print/printTemplates';
 import { useAuthStore } from '../../../../frame/session';
 import { paperSizesForCategory } from '../../../../shared/print/engine/paper';
@@ -119,6 +120,8 @@ export function TemplateRow({ template, onDelete }: TemplateRowProps) {
   );
 }
 
+const formatClock = formatterOf('en-GB', { timeStyle: 'medium' });
+
 /** A copy's name tells when it was made; pressing again after a lost answer means the same copy. */
 function useDuplicate({ category, size_key, name, style, field_selection, logo_url }: PrintTemplate) {
   const copyName = useRef<string | null>(null);
@@ -130,8 +133,7 @@ function useDuplicate({ category, size_key, name, style, field_selection, logo_u
   return {
     ...copying,
     duplicate() {
-      const time = new Date().toISOString().slice(11, 19).replaceAll(':', '-');
-      copyName.current ??= `${name} (copy ${time})`;
+      copyName.current ??= `${name} (copy ${formatClock(new Date().toISOString()).replaceAll(':', '-')})`;
       press({ category, size_key, name: copyName.current, style, field_selection, logo_url });
     },
   };

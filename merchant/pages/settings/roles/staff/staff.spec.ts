@@ -71,6 +71,11 @@ test('a member is edited, gets a right of their own and a new address', async ({
   await expect(dialog.getByText('Email updated.')).toBeVisible();
 
   await dialog.getByLabel('Department').fill('Night desk');
+  const manager = dialog.getByRole('combobox', { name: 'Reporting manager' });
+  await manager.fill('Nobody here');
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await expect(manager).toBeFocused();
+  await manager.fill('poly');
   await dialog.getByRole('button', { name: 'Save' }).click();
   await expect(dialog).toBeHidden();
   await expect(row).toContainText('arif.h@honey.example');

@@ -42,7 +42,7 @@ export const ItemLine = memo(function ItemLine({
   const label = (text: string) => (isFirst ? { label: text } : { 'aria-label': text });
 
   return (
-    <div className={classes.line}>
+    <div data-ends-level className={classes.line}>
       <div className={classes.product}>
         <ProductSelect
           {...label(t('orders.product'))}
@@ -69,8 +69,6 @@ export const ItemLine = memo(function ItemLine({
         {...label(t('orders.qty'))}
         className={classes.quantity}
         data-field={line.key}
-        // The line's other parts stay beside the field.
-        inputWrapperOrder={['label', 'error', 'input']}
         {...PIECES}
         value={line.qty}
         onChange={(qty) => change({ qty })}

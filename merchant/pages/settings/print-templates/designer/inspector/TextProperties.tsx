@@ -59,6 +59,7 @@ function ContentFields({ element }: { element: PrintElement }) {
       {kind === 'field' && (
         <SearchedList
           clearable
+          isView
           label={t('settings.designer.fieldPicker')}
           classNames={{ label: classes.lineLabel }}
           data={fields}

@@ -1,5 +1,5 @@
 import { Button, Modal, Stack, Tabs } from '@mantine/core';
-import { useState } from 'react';
+import { useId, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../../common/FailureAlert';
 import { useRecordForm } from '../../../../../../common/office/form/useRecordForm';
@@ -29,6 +29,7 @@ interface StaffEditorProps {
 export function StaffEditor({ stored, staff, roles, messages, onClose }: StaffEditorProps) {
   const { t } = useTranslation();
   const myRole = useAuthStore(({ claims }) => claims?.role);
+  const detailsId = useId();
   const [tab, setTab] = useState<string | null>('details');
   /** What other forms of this dialog have changed, also when the list could not be read again. */
   const [newest, setNewest] = useState<Partial<StaffMember>>({});
@@ -68,7 +69,15 @@ export function StaffEditor({ stored, staff, roles, messages, onClose }: StaffEd
         </Tabs.List>
         <Tabs.Panel value="details">
           <Stack>
-            <DetailFields form={form} member={member} staff={staff} roles={roles} />
+            <form
+              id={detailsId}
+              onSubmit={(event) => {
+                event.preventDefault();
+                form.submit();
+              }}
+            >
+              <DetailFields form={form} member={member} staff={staff} roles={roles} />
+            </form>
             <PhotoUpload member={member} messages={messages} onUploaded={update} />
             {mayChangeLogins(myRole) && (
               <EmailSection member={member} messages={messages} onChanged={update} />
@@ -90,7 +99,7 @@ export function StaffEditor({ stored, staff, roles, messages, onClose }: StaffEd
         <div className={classes.buttons}>
           <Button onClick={onClose}>{t('common.back')}</Button>
           {tab === 'details' && (
-            <Button variant="filled" loading={form.isPending} onClick={form.submit}>
+            <Button type="submit" form={detailsId} variant="filled" loading={form.isPending}>
               {t('hrm.save')}
             </Button>
           )}

@@ -5,19 +5,19 @@ import { importQueries, isFinalImport, touchedByImport } from '../../api/sales/s
 const PAUSE = 5000;
 
 /** An import goes on without its dialog: once it is over, everything that shows it or its orders is read again. */
-export function useImportEnd(jobId: number | null): void {
+export function FollowedImport({ jobId }: { jobId: number }) {
   const queryClient = useQueryClient();
   const { data } = useQuery({
-    ...importQueries.progress(jobId ?? 0),
-    enabled: jobId !== null,
+    ...importQueries.progress(jobId),
     refetchInterval: ({ state }) => state.data?.status === 'processing' && PAUSE,
   });
   const isOver = data !== undefined && isFinalImport(data.status);
   useEffect(() => {
-    if (!isOver || jobId === null) return;
+    if (!isOver) return;
     const ofImport = [importQueries.job(jobId).queryKey, importQueries.history().queryKey];
     for (const queryKey of [...ofImport, ...touchedByImport()]) {
       void queryClient.invalidateQueries({ queryKey });
     }
   }, [isOver, jobId, queryClient]);
+  return null;
 }
