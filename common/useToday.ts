@@ -11,12 +11,20 @@ export function useChosenDay(first: Day = '') {
   return [chosen || now, choose] as const;
 }
 
+const places = new Set<() => void>();
+let isWatching = false;
+
+/** One timer serves all places that show the day: a list may do so in each of its rows. */
 function watch(look: () => void) {
-  const timer = setInterval(look, 15_000);
-  // Sleeping devices stop their timers.
-  document.addEventListener('visibilitychange', look);
-  return () => {
-    clearInterval(timer);
-    document.removeEventListener('visibilitychange', look);
-  };
+  places.add(look);
+  if (!isWatching) {
+    isWatching = true;
+    const lookAll = () => {
+      for (const each of places) each();
+    };
+    setInterval(lookAll, 15_000);
+    // Sleeping devices stop their timers.
+    document.addEventListener('visibilitychange', lookAll);
+  }
+  return () => places.delete(look);
 }

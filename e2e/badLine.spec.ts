@@ -14,7 +14,7 @@ const FAILURES: Record<string, (route: Route) => Promise<void>> = {
 };
 
 /** Nobody misses these when they do not come. */
-const ORNAMENTS = ['/api/banners/', '/erp/api/support/badge-count'];
+const ORNAMENTS = ['/api/banners/', '/api/branding/file/', '/erp/api/support/badge-count'];
 
 const MACHINE_WORDS =
   /Failed to fetch|Unexpected token|not valid JSON|Internal Server Error|Request failed|\bundefined\b|\bNaN\b/;

@@ -47,6 +47,18 @@ test('nothing is sent with what was chosen before', async ({ page, enterErp }) =
   await expect(category).toHaveValue('Garbage');
 });
 
+test('a name that is not found moves no button away from under a press', async ({ page, enterErp }) => {
+  await enterErp('rahima@honey.example', '/settlements');
+  const party = page.getByRole('combobox', { name: 'Party' });
+  await party.fill('green');
+  await party.press('Enter');
+  await expect(party).toHaveValue(VALLEY);
+  await party.fill('nobody knows');
+  await expect(page.getByText('No parties found')).toBeVisible();
+  await page.getByRole('button', { name: 'Calculate Draft' }).click();
+  await expect(party).toBeFocused();
+});
+
 test('Enter is for the open list, the arrow keys lead through it, and a composed letter takes nothing', async ({
   page,
   enterErp,

@@ -133,7 +133,8 @@ export function useSearch<Value extends string | number>({
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when another one is chosen
   useEffect(() => {
-    if (!hasFocus()) forget();
+    // The choices have brought a usual one with them: what was typed for this moment is about to take its place.
+    if (!hasFocus() && !isAnswered) forget();
   }, [current]);
 
   // What is typed next takes the place of the name that the field has got.
