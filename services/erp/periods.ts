@@ -1,4 +1,4 @@
-import { addDays, addMonths, type Day, monthEnd } from '../../common/days';
+import { addDays, addMonths, type Day, monthEnd, today } from '../../common/days';
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 
@@ -57,18 +57,28 @@ export function addFiscalYear(books: Store, startYear: number, startMonth: numbe
   return year;
 }
 
-/** Nothing more is posted into a month whose books are closed. */
-export function requireOpenDay(books: Store, day: Day): void {
-  for (const year of books.get(fiscalYears)) {
-    if (day < year.starts_on || day > year.ends_on) continue;
-    const period = year.periods.find(({ ends_on }) => day <= ends_on);
-    if (period?.status === 'closed' || period?.status === 'locked') {
-      throw new Refusal(400, `The books of ${period.starts_on} to ${period.ends_on} are closed.`);
-    }
-  }
+function closedPeriodOf(books: Store, day: Day): Period | undefined {
+  const year = books.get(fiscalYears).find(({ starts_on, ends_on }) => starts_on <= day && day <= ends_on);
+  const period = year?.periods.find(({ ends_on }) => day <= ends_on);
+  return period?.status === 'closed' || period?.status === 'locked' ? period : undefined;
 }
 
-/** The first day of the fiscal year that a day belongs to; of the calendar year where none is kept. */
-export const yearStart = (books: Store, day: Day): Day =>
-  books.get(fiscalYears).find(({ starts_on, ends_on }) => starts_on <= day && day <= ends_on)?.starts_on ??
-  `${day.slice(0, 4)}-01-01`;
+/** Nothing more is posted into a month whose books are closed. */
+export function requireOpenDay(books: Store, day: Day): void {
+  const closed = closedPeriodOf(books, day);
+  if (closed) throw new Refusal(400, `The books of ${closed.starts_on} to ${closed.ends_on} are closed.`);
+}
+
+/** What belongs to a day is entered there also later, and today once its books are closed. */
+export const dayInBooks = (books: Store, day: Day): Day => (closedPeriodOf(books, day) ? today() : day);
+
+/**
+ * The first day of the fiscal year that a day belongs to. The next one begins as the last one did, also before somebody has
+ * added it; where none is kept, it is the calendar's.
+ */
+export function yearStart(books: Store, day: Day): Day {
+  const known = books.get(fiscalYears).findLast(({ starts_on }) => starts_on <= day);
+  let start = known?.starts_on ?? `${day.slice(0, 4)}-01-01`;
+  while (addMonths(start, 12) <= day) start = addMonths(start, 12);
+  return start;
+}

@@ -23,12 +23,14 @@ import { moneyText, readMoney, sum, taka } from './money';
 import { addParty, parties, walletOf } from './parties';
 import { applyPayment, makeInvoice, settingsOf, voidInvoice, voidReceipt } from './receivables';
 import {
+  balanceOf,
   balanceSheet,
   cashBook,
   generalLedger,
   inventoryPosition,
   partyStatement,
   profitAndLoss,
+  runLayout,
   trialBalance,
 } from './reports';
 import { addItem } from './stock';
@@ -43,16 +45,20 @@ const day = today();
 
 const total = (texts: readonly string[]) => sum(texts.map(readMoney));
 
+const resultAccounts = () =>
+  [...books.get(accounts).values()].filter(
+    ({ acct_type }) => acct_type === 'income' || acct_type === 'expense',
+  );
+
 function agree(range: { date_from?: string; date_to?: string }) {
   const trial = trialBalance(books, range);
   expect(trial).toMatchObject({ balanced: true, total_debit: trial.total_credit });
   expect(total(trial.rows.map(({ net }) => net))).toBe(0);
 
   const result = profitAndLoss(books, range);
-  const resultAccounts = [...books.get(accounts).values()].filter(
-    ({ acct_type }) => acct_type === 'income' || acct_type === 'expense',
+  const ofResult = trial.rows.filter(({ account_id }) =>
+    resultAccounts().some(({ id }) => id === account_id),
   );
-  const ofResult = trial.rows.filter(({ account_id }) => resultAccounts.some(({ id }) => id === account_id));
   expect(readMoney(result.net_income)).toBe(-total(ofResult.map(({ net }) => net)));
   const amounts = (kind: string) =>
     total(result.rows.filter((row) => row.kind === kind).map(({ amount }) => amount));
@@ -81,6 +87,16 @@ function agreeToday() {
   expect(readMoney(sheet.total_assets)).toBe(
     readMoney(sheet.total_liabilities) + readMoney(sheet.total_equity),
   );
+  // A layout of all that is earned and spent comes to the year's result.
+  const layout = { id: 0, name: '', statement_type: 'pnl' } as const;
+  const row = { seq: 1, row_type: 'account', caption: '' } as const;
+  const rows = resultAccounts().map(({ id: ref_id }) => ({ ...row, ref_id }));
+  const year = runLayout(books, { ...layout, rows: [...rows, { ...row, row_type: 'total', ref_id: null }] });
+  expect(year.at(-1)?.amount).toBe(sheet.net_income_ytd);
+  for (const account of resultAccounts()) {
+    const { closing_balance } = generalLedger(books, account, { date_from: monthStart(day) });
+    expect(closing_balance).toBe(moneyText(balanceOf(books, account)));
+  }
   const control = (code: string) => books.get(journal).balance(accountByCode(books, code)?.id ?? 0);
   expect(sum(receivables(books, day).map(({ amount }) => amount))).toBe(control('1200'));
   expect(sum(payables(books, day).map(({ amount }) => amount))).toBe(-control('2000'));

@@ -77,10 +77,24 @@ function running<Shown>(
   return { opening_balance: moneyText(opening), closing_balance: moneyText(balance), lines: shown };
 }
 
-export const generalLedger = (books: Store, { id, code, name }: Account, range: Range) => ({
-  account_code: code,
-  account_name: name,
-  ...running(books.get(journal).ofAccount(id), range, ({ entry, ...line }, running_balance) => ({
+/**
+ * An account's lines as they count on a day: income and expenses begin anew with each fiscal year, though nothing is posted
+ * at its end.
+ */
+function linesOn(books: Store, { id, acct_type }: Account, day?: Day): readonly JournalLine[] {
+  const lines = books.get(journal).ofAccount(id);
+  const isResult = acct_type === 'income' || acct_type === 'expense';
+  return day && isResult ? linesWithin(lines, yearStart(books, day)) : lines;
+}
+
+/** As the chart of accounts shows it. */
+export const balanceOf = (books: Store, account: Account): Money =>
+  balanceOn(linesOn(books, account, today()));
+
+export const generalLedger = (books: Store, account: Account, range: Range) => ({
+  account_code: account.code,
+  account_name: account.name,
+  ...running(linesOn(books, account, range.date_from), range, ({ entry, ...line }, running_balance) => ({
     journal_line_id: line.id,
     journal_entry_id: entry.id,
     entry_date: entry.date,
@@ -366,19 +380,20 @@ export const reportLayouts = table((books): ReportLayout[] => {
 
 /**
  * A layout's rows with their amounts: income and what is owed count as they are spoken of, above zero, and expenses
- * below. A total adds up the rows since the total before it.
+ * below. Both are those of the fiscal year. A total adds up the rows since the total before it.
  */
 export function runLayout(books: Store, { rows }: ReportLayout) {
+  const year = { date_from: yearStart(books, today()) };
   let running = 0;
   return rows.map(({ seq, row_type, ref_id, caption }) => {
     let amount: Money | null = null;
     if (row_type === 'account' && ref_id !== null) {
       const account = books.get(accounts).get(ref_id);
-      const balance = books.get(journal).balance(ref_id);
+      const balance = account ? balanceOf(books, account) : 0;
       amount = account?.acct_type === 'asset' ? balance : -balance;
     }
     if (row_type === 'category' && ref_id !== null) {
-      const { net } = totalsOfResults(results(books, {}, ({ category_id }) => category_id === ref_id));
+      const { net } = totalsOfResults(results(books, year, ({ category_id }) => category_id === ref_id));
       amount = net;
     }
     if (row_type === 'total') {

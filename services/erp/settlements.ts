@@ -8,6 +8,7 @@ import { entries, personalAccount } from './entries';
 import { docNo, journal, type Posting, post, reverse } from './journal';
 import { type Money, sum } from './money';
 import { partyName } from './parties';
+import { dayInBooks } from './periods';
 import { badFields } from './refusals';
 
 /** What the company paid for a party within a month, by whose business it was. */
@@ -75,7 +76,10 @@ interface Settling {
   by: number;
 }
 
-/** The salary covers the person's own share, and what is left of it is owed to them; the home share is drawn or paid back. */
+/**
+ * The salary covers the person's own share, and what is left of it is owed to them; the home share is drawn or paid back.
+ * All of it belongs to the month that is settled.
+ */
 export function postSettlement(
   books: Store,
   run: SettlementRun,
@@ -98,10 +102,11 @@ export function postSettlement(
   ];
   const posted = sides.filter(({ amount }) => amount !== 0);
   if (posted.length > 0) {
+    const end = monthEnd(run.month_of);
     const entry = post(books, posted, {
       type: 'settlement',
       id: run.id,
-      date: today(),
+      date: end < today() ? dayInBooks(books, end) : today(),
       memo: `Settlement of ${run.month_of.slice(0, 7)} with ${partyName(books, party_id)}`,
       by,
     });
@@ -113,6 +118,6 @@ export function postSettlement(
 export function stornoSettlement(books: Store, run: SettlementRun, by: number): void {
   if (run.status !== 'posted') throw new Refusal(409, 'Only a posted settlement can be reversed.');
   const entry = books.get(journal).entries.find((one) => docNo(one) === run.journal_entry);
-  if (entry) reverse(books, entry.id, { date: today(), by });
+  if (entry) reverse(books, entry.id, { date: dayInBooks(books, entry.date), by });
   run.status = 'storno';
 }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { today } from '../../common/days';
 import { Store } from '../core/store';
 import { accountByCode } from './accounts';
 import { registerAsset } from './assets';
@@ -10,7 +11,8 @@ import { journal, post } from './journal';
 import { addLease, amortizeLeases, commenceLease } from './leases';
 import { moneyText, taka } from './money';
 import { addParty } from './parties';
-import { addFiscalYear, type Period, periodsOf } from './periods';
+import { addFiscalYear, type Period, periodsOf, yearStart } from './periods';
+import { calculateSettlement, postSettlement, stornoSettlement } from './settlements';
 import { importStarterChart } from './starterChart';
 import { accrueInterest, registerLoan, repayLoan } from './treasury';
 
@@ -118,4 +120,37 @@ test('a budget covers the categories below its own that have none', () => {
   post(books, [...costs, paid], { type: 'test', id: null, date: '2026-01-05', memo: '' });
   const rows = budgetVsActual(books, month?.id ?? 0);
   expect(rows.map(({ actual }) => actual)).toEqual(['200.0000', '100.0000']);
+});
+
+test('wages stand in the month that is settled, and in this one once its books are closed', () => {
+  const { books, bank } = newBooks();
+  const { id } = addParty(books, { name: 'Rina', roles: ['employee'] });
+  const settle = () => {
+    const run = calculateSettlement(books, id, '2026-01-01');
+    postSettlement(books, run, { salary: taka(100), home_via: 'drawings', cash_account_id: bank, by: 1 });
+    return run;
+  };
+  const first = settle();
+  stornoSettlement(books, first, 1);
+  const second = settle();
+  const [january] = periodsOf(books);
+  if (january) january.status = 'closed';
+  stornoSettlement(books, second, 1);
+  settle();
+  const days = books.get(journal).entries.map(({ date }) => date);
+  expect(days.slice(1)).toEqual([...Array(3).fill('2026-01-31'), today(), today()]);
+});
+
+test('a fiscal year begins as the last one did, also before somebody has added it', () => {
+  const books = new Store(1, new Store(1));
+  expect(yearStart(books, '2026-07-01')).toBe('2026-01-01');
+  addFiscalYear(books, 2025, 7);
+  for (const [day, start] of [
+    ['2025-06-30', '2025-01-01'],
+    ['2026-06-30', '2025-07-01'],
+    ['2026-07-01', '2026-07-01'],
+    ['2028-02-29', '2027-07-01'],
+  ] as const) {
+    expect(yearStart(books, day)).toBe(start);
+  }
 });

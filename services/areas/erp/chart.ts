@@ -2,9 +2,9 @@ import { z } from 'zod';
 import { ACCOUNT_KINDS, ACCOUNT_TYPES, type Account, addAccount } from '../../erp/accounts';
 import { addCategory, type Category, categories, categoryOf } from '../../erp/categories';
 import { forCompany, id, inCompany, words } from '../../erp/fields';
-import { journal } from '../../erp/journal';
 import { moneyText } from '../../erp/money';
 import { badFields, requireName } from '../../erp/refusals';
+import { balanceOf } from '../../erp/reports';
 import { chartOf, importStarterChart } from '../../erp/starterChart';
 import { erp } from '../../services';
 
@@ -22,7 +22,7 @@ const categoryRecord = ({ account_id: _, ...category }: Category) => category;
 export default [
   erp.get('/coa/accounts', { query: inCompany }, ({ books, query }) => {
     const own = books(query.company_id);
-    return chartOf(own).map((account) => accountRecord(account, own.get(journal).balance(account.id)));
+    return chartOf(own).map((account) => accountRecord(account, balanceOf(own, account)));
   }),
 
   erp.post(

@@ -169,7 +169,7 @@ export default [
       return download(
         file,
         'application/pdf',
-        kind === 'trial_balance' ? undefined : `${kind}-${today()}.pdf`,
+        kind === 'trial_balance' ? undefined : `${kind}-${body.as_of ?? body.date_to ?? today()}.pdf`,
       );
     },
   ),

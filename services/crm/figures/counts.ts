@@ -17,9 +17,9 @@ export const byStatus = (list: readonly Order[]) =>
     count: some.length,
   }));
 
-/** Of the orders that came to an end, the part that was delivered. */
-export const deliveredShare = (list: readonly Order[]) => {
+/** Of the orders that came to an end, the part that was delivered; `expected` stands in while none has. */
+export const deliveredShare = (list: readonly Order[], expected = 0) => {
   const delivered = count(list, 'delivered');
   const ended = count(list, 'delivered', 'lost') + list.filter(cameBack).length;
-  return ended === 0 ? 1 : delivered / ended;
+  return ended === 0 ? expected : delivered / ended;
 };

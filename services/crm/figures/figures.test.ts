@@ -61,8 +61,11 @@ test('a new shop has no campaigns, and its web orders tell what they have earned
   ] as const) {
     placeCustomerOrder(shop, customer, [{ product_id: id, qty }], { source });
   }
+  // All of it is expected still, though nothing has been delivered yet.
   expect(estimatedProfit(shop, {})).toMatchObject({
     net_profit: '2000.00',
+    estimated_profit: '2000.00',
+    ecom_order_delivery_rate: 0,
     net_profit_per_web_order: '500.00',
   });
   expect(campaigns(shop, {})).toEqual([]);

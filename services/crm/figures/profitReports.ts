@@ -93,7 +93,7 @@ export function estimatedProfit(company: Store, range: Range) {
   const webAds = terms.sale && (terms.ad_spend * ofWeb.sale) / terms.sale;
   return {
     net_profit: money(profit),
-    estimated_profit: money(profit * deliveredShare(placed)),
+    estimated_profit: money(profit * deliveredShare(placed, 1)),
     ad_spend: money(terms.ad_spend),
     net_profit_per_web_order: money(web.length ? (netProfit(ofWeb) - webAds) / web.length : 0),
     ai_verdict: profit > 0 ? 'Profitable' : 'Losing money',

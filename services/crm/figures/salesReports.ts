@@ -32,7 +32,7 @@ export function kpisOf(company: Store, range: Range) {
     return_orders: placed.filter(cameBack).length,
     revenue: money(terms.sale),
     net_profit: money(netProfit(terms)),
-    estimated_profit: money(netProfit(terms) * deliveredShare(placed)),
+    estimated_profit: money(netProfit(terms) * deliveredShare(placed, 1)),
     cogs: money(terms.cogs),
     courier_cost: money(terms.delivery),
     rto_cost: money(terms.rto),

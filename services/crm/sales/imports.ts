@@ -242,7 +242,7 @@ export async function executeImport(
       job.outcomes[outcome] += 1;
       job.done += 1;
       // Everybody else's requests come in between.
-      if (chosen.length > SMALL && job.done % 50 === 0) await new Promise((next) => setTimeout(next, 20));
+      if (chosen.length > SMALL && job.done % 50 === 0) await new Promise((next) => setTimeout(next, 60));
     }
     job.status = job.rows.some(isFailed) ? 'completed_with_errors' : 'completed';
   };

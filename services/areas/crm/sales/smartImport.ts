@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { dayOf } from '../../../../common/days';
 import { workbook } from '../../../core/downloads';
 import { int, text } from '../../../core/fields';
 import { filled, id as oneId } from '../../../crm/fields';
@@ -194,7 +195,7 @@ export default [
           primary_phone ?? '',
           place,
           order.invoice_no,
-          order.placed_at.slice(0, 10),
+          dayOf(order.placed_at),
           order.status_label_en,
           goods,
           order.grand_total,

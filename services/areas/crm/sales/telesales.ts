@@ -151,8 +151,10 @@ export default [
       const added = company
         .get(orders)
         .all.filter(
-          ({ placed_at }) =>
-            (!from || placed_at >= moment(from, 'first')) && (!to || placed_at <= moment(to, 'last')),
+          ({ placed_at, recycled }) =>
+            !recycled &&
+            (!from || placed_at >= moment(from, 'first')) &&
+            (!to || placed_at <= moment(to, 'last')),
         )
         .flatMap(({ created_by, items }) =>
           items.slice(1).map((line) => ({ ...line, agent: line.added_by ?? created_by })),

@@ -1,5 +1,5 @@
 import { daysBetween, today } from '../../../../common/days';
-import { isoTime, moment } from '../../../core/days';
+import { localTime, moment } from '../../../core/days';
 import { day, decimal, flag, int, text } from '../../../core/fields';
 import { groupBy } from '../../../core/groupBy';
 import { Refusal } from '../../../core/refusal';
@@ -47,7 +47,7 @@ function moveJson(company: Store, book: StockBook, { at, type, lot_id, ...move }
   return {
     ...itemNames(company, move),
     id: move.id,
-    occurred_at: isoTime(at),
+    occurred_at: localTime(at),
     move_type: type,
     qty: decimalText(Math.abs(move.qty || move.reserved)),
     unit_cost: move.unit_cost === null ? null : move.unit_cost.toFixed(4),

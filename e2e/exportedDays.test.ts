@@ -1,0 +1,40 @@
+import type { TFunction } from 'i18next';
+import readWorkbook from 'read-excel-file/node';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { dayOf, today } from '../common/days';
+import { orders } from '../services/crm/orders/orders';
+import type { Platform } from '../services/platform';
+import { callCrm } from './callCrm';
+
+/** Whoever sums up a month from a file needs the business's days: until six in the morning Greenwich still has yesterday. */
+
+let platform: Platform;
+beforeAll(async () => {
+  platform = await callCrm();
+});
+afterAll(async () => {
+  vi.unstubAllGlobals();
+  await platform.close();
+});
+
+test('the stock history of a day holds nothing that seems to be of the day before', async () => {
+  const { historyFile, readHistory } = await import('../merchant/pages/inventory/history/stockHistory');
+  const day = today();
+  const { moves } = await readHistory({ date_from: day, date_to: day });
+  const [, ...rows] = historyFile(moves, ((key: string) => key) as TFunction, (name) => name);
+  expect(rows.length).toBeGreaterThan(0);
+  expect(rows.filter(([when]) => !String(when).startsWith(day))).toEqual([]);
+});
+
+test('a bucket of customers names the days on which they have ordered', async () => {
+  const { apiSend } = await import('../merchant/frame/client');
+  const file = await apiSend('/api/v1/contacts/upsell-status-io/export/?bucket=re_orders');
+  const [sheet] = await readWorkbook(Buffer.from(await file.arrayBuffer()));
+  const [heads = [], ...rows] = sheet?.data ?? [];
+  const placed = platform.store.company(1).get(orders);
+  const days = rows.map((cells) => [cells[heads.indexOf('Invoice')], cells[heads.indexOf('Date')]]);
+  expect(days.length).toBeGreaterThan(0);
+  expect(days).toEqual(
+    days.map(([invoice]) => [invoice, dayOf(placed.get(Number(String(invoice).slice(-6))).placed_at)]),
+  );
+});
