@@ -1,20 +1,23 @@
+import type { Page } from '@playwright/test';
 import { addDays, monthEnd, monthStart, today } from '../../common/days';
 import { expect, test } from '../../e2e/fixtures';
 
 // It is still the evening before there.
 test.use({ timezoneId: 'Europe/London' });
 
+const last = monthEnd(today());
+const next = addDays(last, 1);
+
+async function setClock(page: Page, time: string) {
+  await page.clock.setFixedTime(`${time}+06:00`);
+  // As when somebody comes back to the device.
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+}
+
 test('what stays open overnight is of the new day in Bangladesh, but for days that were chosen', async ({
   page,
   enterErp,
 }) => {
-  const last = monthEnd(today());
-  const next = addDays(last, 1);
-  const setClock = async (time: string) => {
-    await page.clock.setFixedTime(`${time}+06:00`);
-    // As when somebody comes back to the device.
-    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
-  };
   await enterErp('rahima@honey.example');
   for (const [path, label, button] of [
     ['/reports', 'Start date'],
@@ -22,15 +25,42 @@ test('what stays open overnight is of the new day in Bangladesh, but for days th
     ['/entries/new', 'Date'],
     ['/invoices', 'Invoice Date', 'New Invoice'],
   ] as const) {
-    await setClock(`${last}T23:58`);
+    await setClock(page, `${last}T23:58`);
     await page.goto(`/erp${path}`);
     if (button) await page.getByRole('button', { name: button }).click();
     const day = page.getByLabel(label);
     await expect(day).toHaveValue(path === '/reports' ? monthStart(last) : last);
-    await setClock(`${next}T00:01`);
+    await setClock(page, `${next}T00:01`);
     await expect(day).toHaveValue(next);
     await day.fill(last);
-    await setClock(`${addDays(next, 1)}T00:01`);
+    await setClock(page, `${addDays(next, 1)}T00:01`);
     await expect(day).toHaveValue(last);
   }
+});
+
+test('midnight neither moves the dashboard nor makes a return of another month', async ({
+  page,
+  enterErp,
+}) => {
+  await page.setViewportSize({ width: 1440, height: 500 });
+  await enterErp('rahima@honey.example');
+  await setClock(page, `${last}T23:58`);
+  await page.reload();
+  const dashboard = page.getByRole('main');
+  await expect(dashboard).toContainText(`As of ${last}`);
+  await dashboard.evaluate((main) => main.scrollTo(0, 150));
+  await setClock(page, `${next}T00:01`);
+  await expect(dashboard).toContainText(`As of ${next}`);
+  expect(await dashboard.evaluate((main) => main.scrollTop)).toBe(150);
+
+  await setClock(page, `${last}T23:58`);
+  await page.goto('/erp/tax');
+  await page.getByRole('tab', { name: 'Returns' }).click();
+  await page.getByLabel('Period end').fill(addDays(last, -1));
+  await setClock(page, `${next}T00:01`);
+  await expect(page.getByLabel('Period start')).toHaveValue(monthStart(last));
+  // Nobody else has changed the form.
+  const computing = page.waitForRequest('**/tax/returns/compute');
+  await page.getByRole('button', { name: 'Compute' }).click();
+  expect((await computing).postDataJSON()).toMatchObject({ period_end: addDays(last, -1) });
 });

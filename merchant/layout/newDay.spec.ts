@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { addDays, today } from '../../common/days';
+import { addDays, monthEnd, today } from '../../common/days';
 import { expect, test } from '../../e2e/fixtures';
 import { shiftClock } from '../../e2e/testDay';
 import { markOf } from '../../services/crm/staff/attendance';
@@ -10,9 +10,9 @@ test.use({ timezoneId: 'America/Los_Angeles' });
 
 const AGENT = 'arif@honey.example';
 
-/** Lets a page stay open until nine o'clock of the next morning. */
-async function sleepOver(page: Page, work: () => Promise<void>) {
-  const night = Date.parse(`${addDays(today(), 1)}T09:00+06:00`) - Date.now();
+/** Lets a page stay open until then: nine o'clock of the next morning by itself. */
+async function sleepOver(page: Page, work: () => Promise<void>, until = `${addDays(today(), 1)}T09:00`) {
+  const night = Date.parse(`${until}+06:00`) - Date.now();
   shiftClock(night);
   try {
     await page.evaluate(shiftClock, night);
@@ -57,4 +57,41 @@ test('the days of a report follow midnight, but for the one that somebody has ch
       await expect(page.getByLabel('From', { exact: true })).toHaveValue(addDays(day, -3));
     });
   }
+});
+
+test('a page that wakes without a line has nothing to complain of, and reads the new day once it is back', async ({
+  page,
+  enterCrm,
+}) => {
+  await enterCrm('rahima@honey.example', '/follow-ups');
+  const summary = page.getByRole('status').filter({ hasText: 'overdue' });
+  const before = await summary.innerText();
+  await page.context().setOffline(true);
+  await sleepOver(page, async () => {
+    await expect(summary).toHaveText(before, { useInnerText: true });
+    await expect(page.getByRole('button', { name: 'Retry' })).toHaveCount(0);
+    await page.context().setOffline(false);
+    await expect(summary).not.toHaveText(before, { useInnerText: true });
+  });
+});
+
+test('a day that is corrected in the last night of a month stays open after midnight', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const last = monthEnd(today());
+  const dialog = page.getByRole('dialog', { name: `Jahid Hasan · ${last}` });
+  await enterCrm('rahima@honey.example', '/hrm/attendance');
+  const workOvernight = async () => {
+    await page.getByRole('button', { name: `Jahid Hasan, ${last}` }).click();
+    await dialog.getByLabel('Note').fill('Packed until late');
+    await sleepOver(page, async () => {
+      await page.waitForLoadState('networkidle');
+      await dialog.getByRole('button', { name: 'Save' }).click();
+      await expect(dialog).toBeHidden();
+    });
+  };
+  await sleepOver(page, workOvernight, `${last}T23:58`);
+  expect(markOf(platform.store.company(1), 12, last).note).toBe('Packed until late');
 });

@@ -1,16 +1,23 @@
-import { useQueryClient } from '@tanstack/react-query';
-import { useEffect, useRef } from 'react';
+import { onlineManager, useQueryClient } from '@tanstack/react-query';
+import { useEffect, useRef, useSyncExternalStore } from 'react';
 import { useToday } from '../../common/useToday';
 
-/** Much of what the service says holds for a day, such as who has come and which calls are late: midnight reads it again. */
+const watchLine = (look: () => void) => onlineManager.subscribe(look);
+const hasLine = () => onlineManager.isOnline();
+
+/**
+ * Much of what the service says holds for a day, such as who has come and which calls are late: midnight reads it again. A
+ * device that wakes in the morning has no line for some seconds, and reads it then.
+ */
 export function useNewDay() {
   const queryClient = useQueryClient();
   const today = useToday();
+  const isOnline = useSyncExternalStore(watchLine, hasLine);
   const read = useRef(today);
   useEffect(() => {
-    if (read.current === today) return;
+    if (!isOnline || read.current === today) return;
     read.current = today;
     // What asks for the new day by itself is on its way already.
     void queryClient.invalidateQueries({}, { cancelRefetch: false });
-  }, [queryClient, today]);
+  }, [queryClient, today, isOnline]);
 }

@@ -1,7 +1,7 @@
 import { Alert, Button, Card, Group, Stack } from '@mantine/core';
 import IconBuildingBank from '@tabler/icons-react/icons/IconBuildingBank';
 import IconUsers from '@tabler/icons-react/icons/IconUsers';
-import { useQuery } from '@tanstack/react-query';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { Link } from 'react-router';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { ApiError } from '../../../common/office/calls/ApiError';
@@ -22,8 +22,9 @@ import { StatusBadge } from '../../shared/StatusBadge';
 export default function DashboardPage() {
   const { t } = useTranslation();
   const today = useToday();
-  const cfo = useQuery(reportQueries.cfoDashboard(today));
-  const assets = useQuery(assetQueries.total(today));
+  // At midnight yesterday's figures stand, with their day, until the new ones are there.
+  const cfo = useQuery({ ...reportQueries.cfoDashboard(today), placeholderData: keepPreviousData });
+  const assets = useQuery({ ...assetQueries.total(today), placeholderData: keepPreviousData });
   const parties = useQuery(partyQueries.list());
   const isLimited = cfo.error instanceof ApiError && cfo.error.status === 403;
   const isLoading = cfo.isPending || assets.isPending;

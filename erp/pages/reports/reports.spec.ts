@@ -34,9 +34,6 @@ test('from a sum to the entry behind it, and back to the same days', async ({ pa
   await expect(page.getByRole('alert')).toContainText('Select a party first.');
   await page.getByRole('combobox', { name: 'Report' }).click();
   await page.getByRole('option', { name: 'Profit & Loss' }).click();
-  const file = page.waitForEvent('download');
-  await page.getByRole('button', { name: 'Download PDF' }).click();
-  expect((await file).suggestedFilename()).toMatch(/^pnl-.*\.pdf$/);
   await expect(page.getByRole('alert')).toBeHidden();
 
   // Without an end that can be read there are neither figures nor a file, rather than those of all days.
@@ -53,6 +50,13 @@ test('from a sum to the entry behind it, and back to the same days', async ({ pa
   await end.press('Enter');
   await expect(end).toHaveAccessibleDescription('The last day is before the first');
   await expect(page.getByRole('alert')).toHaveText(/The last day is before the first/);
+  // As on the first morning of a month.
+  await page.getByLabel('Start date').fill('2020-01-01');
+  await page.keyboard.press('Enter');
+  await expect(figures).toContainText('No transactions');
+  const file = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Download PDF' }).click();
+  expect((await file).suggestedFilename()).toBe('pnl-2020-01-01.pdf');
   await end.fill(day.replaceAll('-', ''));
   await end.press('Enter');
   await expect(end).toHaveValue(day);

@@ -59,7 +59,7 @@ export default function SettlementsPage() {
             value={partyId}
             onChange={setPartyId}
           />
-          <DateField isMonth label={t('common.field.month')} value={month} onChange={chooseMonth} />
+          <DateField isMonth w={220} label={t('common.field.month')} value={month} onChange={chooseMonth} />
           <Button
             type="submit"
             variant="filled"

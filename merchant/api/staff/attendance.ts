@@ -150,7 +150,10 @@ export const attendanceQueries = {
   mine: (month: string) =>
     queryOptions({ queryKey: ['hrm', 'attendance-me', month], queryFn: () => getMyAttendance(month) }),
   sheet: (month: string) =>
-    queryOptions({ queryKey: ['hrm', 'attendance-sheet', month], queryFn: () => getAttendanceSheet(month) }),
+    queryOptions({
+      queryKey: ['hrm', 'attendance-sheet', month],
+      queryFn: async () => ({ month, ...(await getAttendanceSheet(month)) }),
+    }),
   settings: () => queryOptions({ queryKey: ['hrm', 'attendance-settings'], queryFn: getAttendanceSettings }),
   holidays: (year: number) =>
     queryOptions({ queryKey: ['hrm', 'attendance-holidays', year], queryFn: () => listHolidays(year) }),

@@ -7,6 +7,7 @@ import { humanizeCode } from '../../../shared/figures/humanizeCode';
 import { Paper, PaperSums } from '../../../shared/figures/Paper';
 import { periodText } from '../../../shared/figures/periodText';
 import { ReportCard, Total } from '../../../shared/figures/ReportCard';
+import { NothingYet } from '../../../shared/NothingYet';
 
 type Row = ProfitAndLossReport['rows'][number];
 
@@ -63,7 +64,11 @@ export const ProfitAndLossView = memo(function ProfitAndLossView({
         </>
       }
     >
-      <FigureTable label={title} columns={columns} rows={rows} mark="teal" />
+      {rows.length > 0 ? (
+        <FigureTable label={title} columns={columns} rows={rows} mark="teal" />
+      ) : (
+        <NothingYet title={t('reports.generalLedger.empty.title')} />
+      )}
       <Paper title={title} period={periodText(report)}>
         <PaperSums
           sections={[

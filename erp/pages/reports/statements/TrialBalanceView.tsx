@@ -9,6 +9,7 @@ import { periodText } from '../../../shared/figures/periodText';
 import { ReportCard, Total } from '../../../shared/figures/ReportCard';
 import { RowLink } from '../../../shared/figures/RowLink';
 import { reportPaths } from '../../../shared/figures/reportPaths';
+import { NothingYet } from '../../../shared/NothingYet';
 import { BalancedMark } from './BalancedMark';
 
 type Row = TrialBalanceReport['rows'][number];
@@ -60,7 +61,11 @@ export const TrialBalanceView = memo(function TrialBalanceView({ report }: { rep
         </>
       }
     >
-      <FigureTable label={title} columns={columns} rows={rows} mark="blue" />
+      {rows.length > 0 ? (
+        <FigureTable label={title} columns={columns} rows={rows} mark="blue" />
+      ) : (
+        <NothingYet title={t('reports.generalLedger.empty.title')} />
+      )}
       <Paper title={title} period={periodText(report)}>
         <PaperTable columns={columns} rows={rows} totals={{ debit: total_debit, credit: total_credit }} />
       </Paper>

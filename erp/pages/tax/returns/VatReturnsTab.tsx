@@ -1,11 +1,11 @@
 import { Divider, SimpleGrid, TextInput } from '@mantine/core';
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
+import { today } from '../../../../common/days';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
-import { useToday } from '../../../../common/useToday';
 import { isTurned } from '../../../api/company';
 import { taxChanges } from '../../../api/treasury/tax';
 import { useTranslation } from '../../../frame/useTranslation';
@@ -24,7 +24,8 @@ export function VatReturnsTab() {
     go,
   } = useTaxPlace();
   const show = (worksheet: typeof shown) => go({ tab: 'returns', ...(worksheet && { worksheet }) });
-  const start = newReturn(useToday());
+  // Whoever fills in December's return in its last night means December after midnight, too.
+  const [start] = useState(() => newReturn(today()));
   const computed = useRef(start);
   const form = useRecordForm({
     // What the worksheet was made from: whatever differs from it has been changed since.

@@ -1,5 +1,5 @@
 import { Grid, Stack, TextInput } from '@mantine/core';
-import { useQuery } from '@tanstack/react-query';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { monthOf } from '../../../../common/days';
@@ -22,7 +22,7 @@ export default function AttendancePage() {
   const month = chosen || thisMonth;
   /** Ticked and not saved yet: the sheet shows already what it will look like. */
   const [weekend, setWeekend] = useKeptState<readonly string[] | null>('weekend', null);
-  const sheet = useQuery(attendanceQueries.sheet(month));
+  const sheet = useQuery({ ...attendanceQueries.sheet(month), placeholderData: keepPreviousData });
   const settings = useQuery(attendanceQueries.settings());
   const weekendDays = weekend ?? settings.data?.weekend_days ?? [];
 
@@ -37,7 +37,9 @@ export default function AttendancePage() {
         />
       </PageHead>
       <Loaded query={sheet}>
-        {(loaded) => <MonthSheet sheet={loaded} month={month} weekendDays={weekendDays} />}
+        {(loaded) => (
+          <MonthSheet key={loaded.month} sheet={loaded} weekendDays={weekendDays} onMonth={setMonth} />
+        )}
       </Loaded>
       <Grid>
         <Grid.Col span={{ base: 12, md: 7 }}>

@@ -1,6 +1,14 @@
 import { Badge, Card, Group, Text } from '@mantine/core';
 import { useFocusReturn } from '@mantine/hooks';
-import { type CSSProperties, type KeyboardEvent, useEffect, useMemo, useRef, useState } from 'react';
+import {
+  type CSSProperties,
+  type KeyboardEvent,
+  useCallback,
+  useEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollStrip } from '../../../../common/office/ScrollStrip';
 import { formatterOf } from '../../../../common/office/values/dates';
@@ -18,19 +26,28 @@ import { dateOfDay, type SheetDay, weekdayCode } from './sheetDays';
 const formatWeekday = formatterOf(undefined, { weekday: 'short' });
 
 interface MonthSheetProps {
-  sheet: AttendanceSheet;
-  month: string;
+  sheet: AttendanceSheet & { month: string };
   weekendDays: readonly string[];
+  /** The month is to stay. */
+  onMonth(month: string): void;
 }
 
 /** One row for each employee and one column for each day. Arrows move between the days. */
-export function MonthSheet({ sheet, month, weekendDays }: MonthSheetProps) {
+export function MonthSheet({ sheet, weekendDays, onMonth }: MonthSheetProps) {
   const { t } = useTranslation();
   const grid = useRef<HTMLDivElement>(null);
   const [target, setTarget] = useState<MarkedDay | null>(null);
   // The day that was marked has the keyboard again.
   useFocusReturn({ opened: target !== null });
-  const { users, today, days_in_month: length } = sheet;
+  const { month, users, today, days_in_month: length } = sheet;
+  const open = useCallback(
+    (day: MarkedDay) => {
+      // Who corrects a day in the month's last night does so in the same month after midnight.
+      onMonth(month);
+      setTarget(day);
+    },
+    [month, onMonth],
+  );
   // Kept, or every row would be drawn anew whenever a day is opened.
   const days = useMemo(
     () =>
@@ -110,7 +127,7 @@ export function MonthSheet({ sheet, month, weekendDays }: MonthSheetProps) {
             </thead>
             <tbody>
               {users.map((user, index) => (
-                <SheetRow key={user.user_id} user={user} row={index} days={days} onOpen={setTarget} />
+                <SheetRow key={user.user_id} user={user} row={index} days={days} onOpen={open} />
               ))}
             </tbody>
           </table>
