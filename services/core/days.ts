@@ -24,8 +24,8 @@ export const eachDay = (first: Day, last: Day): Day[] =>
 export const within = (day: Day, from?: Day, to?: Day) => (!from || day >= from) && (!to || day <= to);
 
 export const isoTime = (time: number): string => new Date(time).toISOString();
-/** The same moment by the merchants' clock: 2026-03-01T16:00:00+06:00. */
-export const localTime = (time: number): string => `${isoTime(time + OFFSET).slice(0, 19)}+06:00`;
+/** The same moment by the merchants' clock: 2026-03-01T16:00:00.000+06:00. */
+export const localTime = (time: number): string => isoTime(time + OFFSET).replace('Z', '+06:00');
 /** What a text means as a time: without a zone it is the merchants'. */
 export function readTime(text: string): number {
   if (!isDay(text.slice(0, 10))) return Number.NaN;

@@ -83,7 +83,7 @@ export function schedule(
 
 export const followUpJson = ({ completed_at: _, ...followUp }: FollowUp) => ({
   ...followUp,
-  due_at: localTime(followUp.due_at).replace(':00+', '+'),
+  due_at: localTime(followUp.due_at).replace(':00.000+', '+'),
 });
 
 /** Whether a time falls into what the list's filter names. The week begins on Saturday. */
