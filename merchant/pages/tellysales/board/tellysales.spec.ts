@@ -87,7 +87,8 @@ test('contacts are dealt out, and one who is called becomes an order', async ({
   expect(waiting()).toBe(before - 1);
   const added = company
     .get(orders)
-    .all.flatMap(({ created_by, items }) => items.slice(1).map(({ added_by }) => added_by ?? created_by))
+    .all.filter(({ recycled }) => !recycled)
+    .flatMap(({ created_by, items }) => items.slice(1).map(({ added_by }) => added_by ?? created_by))
     .filter((userId) => userId === agent?.user_id).length;
   await page.goto('/crm/tellysales/kpi');
   for (const day of ['From', 'To']) await page.getByLabel(day, { exact: true }).fill('');
