@@ -8,6 +8,7 @@ import { ignoreStrayClicks } from '../common/ignoreStrayClicks';
 import { keepFocus } from '../common/keepFocus';
 import { installWebAppManifest } from '../common/manifest';
 import { createQueryClient } from '../common/office/calls/queryClient';
+import { sendByKeys } from '../common/office/form/sendByKeys';
 import { selectFocused } from '../common/selectFocused';
 import { takeEveryDigit } from '../common/takeEveryDigit';
 import { AppProviders } from './frame/AppProviders';
@@ -30,6 +31,7 @@ void registerServiceWorker();
 keepFocus();
 ignoreStrayClicks();
 selectFocused();
+sendByKeys();
 takeEveryDigit();
 followLogin();
 

@@ -1,5 +1,6 @@
-import { onlineManager, useQueryClient } from '@tanstack/react-query';
+import { onlineManager, type Query, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useSyncExternalStore } from 'react';
+import { nameOf } from '../../common/sendOnce';
 import { useToday } from '../../common/useToday';
 
 const watchLine = (look: () => void) => onlineManager.subscribe(look);
@@ -17,7 +18,9 @@ export function useNewDay() {
   useEffect(() => {
     if (!isOnline || read.current === today) return;
     read.current = today;
-    // What asks for the new day by itself is on its way already.
-    void queryClient.invalidateQueries({}, { cancelRefetch: false });
+    // What asks for the new day by itself is on its way already. Any other answer on its way is still yesterday's.
+    const isNew = ({ queryKey }: Query) => nameOf(queryKey).includes(today);
+    void queryClient.invalidateQueries({ predicate: isNew }, { cancelRefetch: false });
+    void queryClient.invalidateQueries({ predicate: (query) => !isNew(query) });
   }, [queryClient, today, isOnline]);
 }

@@ -4,7 +4,7 @@ import { type Store, table } from '../core/store';
 import { accountFor, accounts, moneyAccountOf } from './accounts';
 import { type AssetRegistration, registerAsset, requireSalvage } from './assets';
 import { accountOfCategory, type Category, categories } from './categories';
-import { journal, type Posting, post, requireMoney, reverse } from './journal';
+import { moneyIn, type Posting, post, requireMoney, reverse } from './journal';
 import { type LenderLoan, lenderLoans } from './loans';
 import { type Money, moneyText, type Quantity, spread } from './money';
 import { parties, partyOf } from './parties';
@@ -195,6 +195,7 @@ function shortages(
   books: Store,
   now: readonly Posting[],
   before: readonly Posting[],
+  day: Day,
   lenderId?: number | null,
 ) {
   const change = new Map<number, Money>();
@@ -202,7 +203,7 @@ function shortages(
   for (const { account_id, amount } of before) change.set(account_id, (change.get(account_id) ?? 0) - amount);
   return [...change].flatMap(([account_id, amount]) => {
     const account = books.get(accounts).get(account_id);
-    const balance = books.get(journal).balance(account_id);
+    const balance = moneyIn(books, account_id, day);
     if (!account || account.kind === 'card' || amount >= 0 || balance + amount >= 0) return [];
     const holds = `${account.name} holds only ${moneyText(balance)}`;
     if (account.kind === 'mobile_money') {
@@ -232,6 +233,7 @@ export function createEntry(books: Store, input: EntryInput, by: Entrant) {
       books,
       moneyOf(input.splits),
       [],
+      input.entry_date,
       input.lender_party_id,
     )) {
       borrow(books, input.lender_party_id as number, account_id, missing, input.entry_date, by);
@@ -486,6 +488,7 @@ export function updateEntry(books: Store, entry: Entry, change: EntryChange, by:
     books,
     moneyOf(input.splits),
     before,
+    entry.entry_date,
     change.lender_party_id,
   )) {
     borrow(books, change.lender_party_id as number, account_id, missing, entry.entry_date, by);

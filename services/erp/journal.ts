@@ -1,4 +1,4 @@
-import type { Day } from '../../common/days';
+import { type Day, today } from '../../common/days';
 import { within } from '../core/days';
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
@@ -178,10 +178,14 @@ export function balanceOn(lines: readonly JournalLine[], day?: Day): Money {
 export const linesWithin = (lines: readonly JournalLine[], from?: Day, to?: Day): JournalLine[] =>
   lines.filter(({ entry }) => within(entry.date, from, to));
 
+/** What an account can give today or on a later day: money that comes after that pays for nothing yet. */
+export const moneyIn = (books: Store, accountId: number, day: Day = today()): Money =>
+  balanceOn(books.get(journal).ofAccount(accountId), day > today() ? day : today());
+
 /** A money account may be emptied, never overdrawn. */
 export function requireMoney(books: Store, accountId: number, amount: Money): void {
   const account = books.get(accounts).get(accountId);
-  if (account?.is_money && account.kind !== 'card' && books.get(journal).balance(accountId) < amount) {
+  if (account?.is_money && account.kind !== 'card' && moneyIn(books, accountId) < amount) {
     throw new Refusal(409, `There is not enough money in ${account.name}.`);
   }
 }

@@ -57,10 +57,13 @@ export function addFiscalYear(books: Store, startYear: number, startMonth: numbe
   return year;
 }
 
+/** Nothing more is posted into it. */
+export const isClosed = ({ status }: Period): boolean => status === 'closed' || status === 'locked';
+
 function closedPeriodOf(books: Store, day: Day): Period | undefined {
   const year = books.get(fiscalYears).find(({ starts_on, ends_on }) => starts_on <= day && day <= ends_on);
   const period = year?.periods.find(({ ends_on }) => day <= ends_on);
-  return period?.status === 'closed' || period?.status === 'locked' ? period : undefined;
+  return period && isClosed(period) ? period : undefined;
 }
 
 /** Nothing more is posted into a month whose books are closed. */

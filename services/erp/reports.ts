@@ -89,7 +89,7 @@ function linesOn(books: Store, { id, acct_type }: Account, day?: Day): readonly 
 
 /** As the chart of accounts shows it. */
 export const balanceOf = (books: Store, account: Account): Money =>
-  balanceOn(linesOn(books, account, today()));
+  balanceOn(linesOn(books, account, today()), today());
 
 export const generalLedger = (books: Store, account: Account, range: Range) => ({
   account_code: account.code,
@@ -383,7 +383,7 @@ export const reportLayouts = table((books): ReportLayout[] => {
  * below. Both are those of the fiscal year. A total adds up the rows since the total before it.
  */
 export function runLayout(books: Store, { rows }: ReportLayout) {
-  const year = { date_from: yearStart(books, today()) };
+  const year = { date_from: yearStart(books, today()), date_to: today() };
   let running = 0;
   return rows.map(({ seq, row_type, ref_id, caption }) => {
     let amount: Money | null = null;

@@ -5,7 +5,7 @@ import { totalsOf } from './documents';
 import type { Invoice } from './invoices';
 import { post, reverse } from './journal';
 import { type Money, spreadInPaisa } from './money';
-import { type Period, periodsOf } from './periods';
+import { isClosed, type Period, periodsOf } from './periods';
 import { badFields } from './refusals';
 
 /** Revenue of invoices that are earned month by month. */
@@ -49,17 +49,23 @@ export function scheduleRevenue(books: Store, invoice: Invoice): void {
   }
 }
 
-/** Posts what a month has earned. Running it again posts nothing more. */
+/**
+ * Posts what a month has earned, with what was left of months that have been closed before. Running it again posts
+ * nothing more.
+ */
 export function recognizeRevenue(
   books: Store,
   periodId: number,
   by: number | null = null,
   at?: number,
 ): number {
-  const period = periodsOf(books).find(({ id }) => id === periodId);
+  const months = periodsOf(books);
+  const period = months.find(({ id }) => id === periodId);
+  const missed = months.filter((one) => isClosed(one) && period && one.ends_on < period.starts_on);
+  const earned = new Set([periodId, ...missed.map(({ id }) => id)]);
   const due = books
     .get(revenueSchedules)
-    .filter((one) => one.period_id === periodId && one.status === 'open');
+    .filter(({ period_id, status }) => earned.has(period_id) && status === 'open');
   const sales = accountFor(books, 'sales');
   for (const line of due) {
     const entry = post(

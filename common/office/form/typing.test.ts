@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { addDays, momentOf, today } from '../../days';
 import {
   pressSave,
   recordWasRead,
@@ -123,4 +124,33 @@ test.each<[string, Step[], restored?: Values]>([
   ['typed before a login ended', [{ holds: { name: 'Rahim' } }, press], { name: 'Karim' }],
 ])('whose change it was: %s', (_, steps, restored) => {
   walk(steps, restored);
+});
+
+test('the usual day follows midnight, but not from a press until its answer', () => {
+  const evening = today();
+  const morning = addDays(evening, 1);
+  let typing = typeOver(
+    startTyping<{ day: string; amount?: string }>({}),
+    { amount: '5' },
+    { day: evening },
+    false,
+  );
+  const shown = () => shownValues(typing, { day: today() });
+  try {
+    vi.useFakeTimers({ now: Date.parse(momentOf(`${morning}T00:01`)), toFake: ['Date'] });
+    expect(shown().day).toBe(morning);
+    vi.setSystemTime(momentOf(`${evening}T23:59`));
+    typing = pressSave(typing, { day: evening });
+    vi.setSystemTime(momentOf(`${morning}T00:01`));
+    expect(shown()).toEqual({ day: evening, amount: '5' });
+    typing = pressSave(typing, { day: morning });
+    expect(shown().day).toBe(evening);
+    typing = typeOver(typing, { day: morning }, { day: morning }, false);
+    expect(shown().day).toBe(morning);
+    typing = recordWasRead(saveAnswered(pressSave(typing, { day: morning })));
+    vi.setSystemTime(momentOf(`${addDays(morning, 1)}T00:01`));
+    expect(shown()).toEqual({ day: addDays(morning, 1) });
+  } finally {
+    vi.useRealTimers();
+  }
 });

@@ -1,5 +1,5 @@
-import { today } from '../../days';
-import { differing } from '../../differing';
+import { type Day, today } from '../../days';
+import { differing, differs } from '../../differing';
 import { isAlike } from '../calls/mergeEdit';
 
 /** What somebody types over a record, from step to step: typing, pressing Save, the answer, the record read again. */
@@ -10,6 +10,8 @@ export interface Typing<Values> {
   seen: Partial<Values>;
   /** What was typed at the last press. Without an answer it may have been stored all the same. */
   pressed: Partial<Values>;
+  /** The day of the first press without an answer. The usual day stays the same until then, also past midnight. */
+  pressedOn: Day;
   /** What has just been saved, until the page has read the record again. */
   saved: Partial<Values> | null;
   /** Typed fields that somebody else had changed when Save was pressed. */
@@ -20,14 +22,23 @@ export const startTyping = <Values>(typed: Partial<Values>): Typing<Values> => (
   typed,
   seen: {},
   pressed: {},
+  pressedOn: '',
   saved: null,
   disputed: [],
 });
 
-export const shownValues = <Values>({ typed, saved }: Typing<Values>, record: Values): Values => ({
-  ...record,
-  ...saved,
-  ...typed,
+/** The record, of which the usual day follows the calendar. */
+function standing<Values>({ pressedOn }: Typing<Values>, record: Values): Values {
+  const now = today();
+  if (!pressedOn || pressedOn === now) return record;
+  const stay = ([name, value]: [string, unknown]) => [name, value === now ? pressedOn : value];
+  return Object.fromEntries(Object.entries(record as object).map(stay)) as Values;
+}
+
+export const shownValues = <Values>(typing: Typing<Values>, record: Values): Values => ({
+  ...standing(typing, record),
+  ...typing.saved,
+  ...typing.typed,
 });
 
 /** What is still to be saved. */
@@ -42,10 +53,16 @@ export function typeOver<Values>(
 ): Typing<Values> {
   const touched = (Object.keys(changes) as (keyof Values)[]).filter((name) => !(name in typing.typed));
   const typed = { ...typing.typed, ...changes };
+  const stands = standing(typing, record);
+  const isTouched = ([name, value]: [string, unknown]) =>
+    // Today's day was chosen as well: tomorrow the record holds another one.
+    value === today() || differs(value, stands[name as keyof Values]);
   return {
     ...typing,
     // What is typed back to the record's own value is untouched again, unless that value is just being replaced.
-    typed: isSaving ? typed : differing(typed, record),
+    typed: isSaving
+      ? typed
+      : (Object.fromEntries(Object.entries(typed).filter(isTouched)) as Partial<Values>),
     seen: { ...typing.seen, ...pick(record, touched) },
   };
 }
@@ -75,6 +92,7 @@ export function pressSave<Values>(
     ...typing,
     seen: { ...seen, ...pick(record, names) },
     pressed: typed,
+    pressedOn: typing.pressedOn || today(),
     disputed,
   };
 }
@@ -83,6 +101,7 @@ export function pressSave<Values>(
 export const saveAnswered = <Values>(typing: Typing<Values>): Typing<Values> => ({
   ...typing,
   typed: differing(typing.typed, typing.pressed),
+  pressedOn: '',
   saved: typing.pressed,
 });
 

@@ -396,7 +396,9 @@ test('the cost of an expense is spread over projects, by weights of 100 in all',
   page,
   enterErp,
 }) => {
-  await enterErp(OWNER, '/entries?quick=custom&amount_max=900');
+  await enterErp(OWNER, '/entries?quick=custom');
+  await page.getByRole('combobox', { name: 'Category' }).fill('Other Expenses');
+  await page.keyboard.press('Enter');
   const expense = page.getByRole('row').filter({ hasText: 'Tea and snacks' }).first();
   await expense.getByRole('link', { name: 'Edit' }).click();
   await page.getByRole('button', { name: /Split cost across projects/ }).click();

@@ -1,5 +1,5 @@
 import { Select, SimpleGrid, Textarea } from '@mantine/core';
-import { useMemo } from 'react';
+import { useMemo, useState } from 'react';
 import { today } from '../../../common/days';
 import { SearchedNames } from '../../../common/office/choices/SearchedNames';
 import { FormFrame } from '../../../common/office/form/FormFrame';
@@ -7,7 +7,6 @@ import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../common/office/NumberField';
 import { PageCard } from '../../../common/office/PageCard';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { useKeptState } from '../../../common/session/useKeptState';
 import { useToday } from '../../../common/useToday';
 import { itemChanges, type LandedCost } from '../../api/books/items';
 import type { InventoryRecon } from '../../api/books/reports';
@@ -31,13 +30,10 @@ const NEW = {
 export function LandedCostForm({ items }: { items: InventoryRecon['items'] }) {
   const { t } = useTranslation();
   // The next bill is mostly of the same day, so the day stays when the form is emptied.
-  const [{ day }, setDay] = useKeptState(
-    'day of a landed cost',
-    { day: useToday() },
-    (): boolean => !form.isDirty,
-  );
+  const [lastDay, setLastDay] = useState('');
+  const now = useToday();
   const form = useRecordForm({
-    record: NEW,
+    record: { ...NEW, entry_date: lastDay || now },
     name: 'landed cost',
     change: itemChanges.createLandedCost,
     staysOpen: true,
@@ -52,9 +48,11 @@ export function LandedCostForm({ items }: { items: InventoryRecon['items'] }) {
       cost_amount: fromScaledUnits(toScaledUnits(cost_amount)),
       cost_source_account_id: Number(cost_source_account_id),
       landed_item_ids: landed_item_ids.map(Number),
-      entry_date: day,
     }),
-    onSaved: ({ doc_no }) => showSuccessToast(t('iva.landedCost.success', { docNo: doc_no })),
+    onSaved({ doc_no }, { entry_date }) {
+      setLastDay(entry_date === today() ? '' : entry_date);
+      showSuccessToast(t('iva.landedCost.success', { docNo: doc_no }));
+    },
   });
 
   const { cost_amount, landed_item_ids, method } = form.values;
@@ -88,8 +86,8 @@ export function LandedCostForm({ items }: { items: InventoryRecon['items'] }) {
           />
           <DateField
             label={t('iva.landedCost.entryDate')}
-            value={day}
-            onChange={(day) => setDay({ day: day || today() })}
+            {...form.field('entry_date')}
+            onChange={(day) => form.set({ entry_date: day || today() })}
           />
         </SimpleGrid>
         <SearchedNames

@@ -47,6 +47,8 @@ export default function SettlementsPage() {
           gap="md"
           onSubmit={(event) => {
             event.preventDefault();
+            // Pressed again after midnight, it is still about the same month.
+            chooseMonth(month);
             if (partyId !== null) calculate.press({ party_id: partyId, month_of: `${month}-01` });
           }}
         >

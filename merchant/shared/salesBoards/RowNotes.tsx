@@ -2,7 +2,6 @@ import { useTranslation } from 'react-i18next';
 import type { Order } from '../../api/orders/orders';
 import { ShowIfPermitted } from '../../frame/Gates';
 import { EmployeeNoteForm } from '../orders/EmployeeNoteForm';
-import { saveForm } from '../orders/saveForm';
 import classes from './rowDetail.module.css';
 
 /** What was said on the phone, and what others have noted before. */
@@ -10,7 +9,7 @@ export function RowNotes({ order }: { order: Order }) {
   const { t } = useTranslation();
   const notes = order.employee_notes ?? [];
   return (
-    <section className={classes.notes} aria-label={t('orders.employeeNotes')} onKeyDown={saveForm}>
+    <section className={classes.notes} aria-label={t('orders.employeeNotes')}>
       <ShowIfPermitted code="action.order.edit">
         <EmployeeNoteForm orderId={order.id} />
       </ShowIfPermitted>

@@ -69,16 +69,10 @@ function checkBookable(company: Store, order: Order, confirmed = false): void {
   }
 }
 
+const HAS_ENDED = new Set(['delivered', 'partial', 'returned', 'partial_return', 'rto', 'lost']);
+
 /** Approved orders that no courier takes any more. */
-const UNSENDABLE = new Set([
-  'delivered',
-  'partial',
-  'returned',
-  'partial_return',
-  'rto',
-  'lost',
-  'pending_cancel',
-]);
+const UNSENDABLE = new Set([...HAS_ENDED, 'pending_cancel']);
 
 /** What a parcel's state means for its order; the others leave it as it is. */
 const ORDER_STATUS: Record<string, string> = {
@@ -101,7 +95,9 @@ export function setParcelStatus(
   if (!order || followsAnother(company, order, shipment, status)) return;
   const comesBack = status === 'cancelled' && goodsIn(order.status_code) === 'out';
   const to = comesBack ? 'pending_return' : ORDER_STATUS[status];
-  if (to && order.status_code !== to) {
+  // Staff may know before the courier's system that it has arrived or come back.
+  const isOldNews = to === 'shipped' && HAS_ENDED.has(order.status_code);
+  if (to && order.status_code !== to && !isOldNews) {
     setStatus(company, order, to, { user: change.user, via: change.via, reason: shipment.awb_no });
   }
 }

@@ -106,6 +106,15 @@ test.each([
   expect(order.status_code).toBe(expected);
 });
 
+test('a station on the way takes back no end that staff have entered', () => {
+  const order = orderIn('confirmed');
+  const { awb_no } = bookShipment(company, owner, order, { courier: courierOf(company, 1) });
+  scan(company, owner, awb_no, 'picked');
+  setStatus(company, order, 'delivered', { user: owner, via: 'test' });
+  scan(company, owner, awb_no, 'in_transit');
+  expect(order.status_code).toBe('delivered');
+});
+
 test('what a courier has collected is not asked for again with the next parcel', () => {
   const order = orderIn('confirmed');
   const send = () => bookShipment(company, owner, order, { courier: courierOf(company, 1) });

@@ -162,6 +162,7 @@ export function moveOrder(company: Store, user: Member, order: Order, move: Move
   if (move.hold_until) {
     schedule(company, {
       contact_id: order.contact_id,
+      order_id: order.id,
       due_at: readTime(move.hold_until),
       reason: 'hold_follow_up',
       assignee_user: order.assigned_user ?? user.user_id,

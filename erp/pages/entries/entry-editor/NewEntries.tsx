@@ -22,6 +22,8 @@ export function NewEntries() {
   const amount = useRef<HTMLInputElement>(null);
   /** The slip that 'Post Entry' waits for, to leave the page. */
   const [finalId, setFinalId] = useState<string | null>(null);
+  /** Its day, also when the answer comes after midnight. */
+  const finalDay = useRef('');
   const [question, setQuestion] = useState<(PostingQuestion & { again: boolean }) | null>(null);
   /** What the form held before a slip of the list came into it: the next one has its day and category. */
   const [before, setBefore] = useState<EntryDraft | null>(null);
@@ -58,6 +60,7 @@ export function NewEntries() {
     setQuestion(null);
     send({ draft, body, wish: own?.wish ?? {} });
     setFinalId(again ? null : id);
+    finalDay.current = values.entry_date;
     if (again) goOn();
   }
 
@@ -86,7 +89,7 @@ export function NewEntries() {
     if (slips.length > 0) return goOn();
     // It stands in the books: a reload while the list is still on its way must not bring it back.
     form.fill(draft);
-    navigate(listPathOf(values.entry_date));
+    navigate(listPathOf(finalDay.current));
     // Whoever turns back before the list has come finds the form for the next one.
     startTransition(goOn);
   }, [slips]);

@@ -37,7 +37,9 @@ export function RevenueCard({ invoice }: { invoice: Invoice }) {
       <Loaded query={schedule} failedTitle={t('ar.invoiceDetail.revenueRecognition.errorTitle')}>
         {(lines) => {
           if (lines.length > 0) return <Schedule lines={lines} />;
-          return isSpread && <Text c="dimmed">{t('ar.invoiceDetail.revenueRecognition.noSchedule')}</Text>;
+          // What a void one had earned has been taken back.
+          const isToCome = isSpread && invoice.status !== 'void';
+          return isToCome && <Text c="dimmed">{t('ar.invoiceDetail.revenueRecognition.noSchedule')}</Text>;
         }}
       </Loaded>
     </PageCard>

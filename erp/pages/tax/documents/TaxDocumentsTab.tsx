@@ -30,7 +30,10 @@ import { newTaxDocument, sentTaxDocument, type TaxDocumentForm, taxDocumentFault
 export function TaxDocumentsTab() {
   const { t } = useTranslation();
   const positions = useQuery(taxQueries.fiscalPositions());
-  const [form, setForm] = useKeptState('tax document', newTaxDocument(useToday()), () => isSaved);
+  const today = useToday();
+  /** From the first press on, until it is posted: the draft of an evening is posted after midnight as that draft. */
+  const [pressedDay, setPressedDay] = useState('');
+  const [form, setForm] = useKeptState('tax document', newTaxDocument(pressedDay || today), () => isSaved);
   const [isTried, setIsTried] = useState(false);
   const [preview, setPreview] = useState<TaxDocumentPreview>();
   /** What was saved last, with what was sent for it. */
@@ -44,15 +47,17 @@ export function TaxDocumentsTab() {
   });
   const post = useChange(taxChanges.postTaxDocument, {
     onDone(document) {
+      setPressedDay('');
       setLast((now) => now && { ...now, document: { ...now.document, ...document } });
       showSuccessToast(t('tax.documents.posted'));
     },
   });
-  const [isPosting, setIsPosting] = useState(false);
+  /** The button that was pressed last: only its failure still says something. */
+  const [step, setStep] = useState('');
   const create = useChange(taxChanges.createTaxDocument, {
     onDone(document, input) {
       setLast({ document, sent: JSON.stringify(input) });
-      if (isPosting) post.press(document.id);
+      if (step === 'post') post.press(document.id);
       else showSuccessToast(t('tax.documents.draftSaved'));
     },
   });
@@ -79,17 +84,19 @@ export function TaxDocumentsTab() {
   }
   const save = (andPost: boolean) =>
     send((document) => {
-      setIsPosting(andPost);
+      if (document.doc_date === today) setPressedDay(today);
       // A draft whose posting failed is posted now, not made a second time.
       if (andPost && isSaved && last?.document.status === 'draft') post.press(last.document.id);
       else create.press(document);
     });
   const isSaving = create.isPending || post.isPending;
+  const failure = step === 'preview' ? simulate.error : (create.error ?? (step === 'post' && post.error));
 
   function submit(event: FormEvent<HTMLFormElement>) {
     event.preventDefault();
     if (leadToUnread(event.currentTarget)) return;
     const { value: step } = (event.nativeEvent as SubmitEvent).submitter as HTMLButtonElement;
+    setStep(step);
     if (step === 'preview') send(simulate.press);
     else save(step === 'post');
   }
@@ -179,7 +186,7 @@ export function TaxDocumentsTab() {
           </Group>
         </form>
         <Stack mt="md" gap="sm">
-          <FailureAlert error={simulate.error ?? create.error ?? post.error} />
+          <FailureAlert error={failure} />
           {last && (
             <Alert color="teal" title={t('tax.documents.lastResultTitle')}>
               <Ltr>

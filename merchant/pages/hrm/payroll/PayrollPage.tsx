@@ -34,6 +34,14 @@ export default function PayrollPage() {
   const period = chosen ?? thisMonth;
   const payroll = useQuery(payrollQueries.payroll(period));
   const run = useChange(payrollChanges.run);
+  /** Whoever works on a month stays in it, also past midnight. */
+  const stay = () => setPeriod(period);
+
+  function makeSalaries() {
+    stay();
+    run.press(period);
+  }
+
   return (
     <Stack className="crm-page">
       <PageHead title={t('hrm.payroll.title')} note={t('hrm.payroll.subtitle')}>
@@ -43,17 +51,17 @@ export default function PayrollPage() {
           value={period}
           onChange={(event) => setPeriod(event.currentTarget.value)}
         />
-        <Button variant="filled" disabled={!period} loading={run.isPending} onClick={() => run.press(period)}>
+        <Button variant="filled" disabled={!period} loading={run.isPending} onClick={makeSalaries}>
           {t('hrm.payroll.run')}
         </Button>
       </PageHead>
       <FailureAlert error={run.error} />
-      <Loaded query={payroll}>{(rows) => <Payroll rows={rows} />}</Loaded>
+      <Loaded query={payroll}>{(rows) => <Payroll rows={rows} onDecide={stay} />}</Loaded>
     </Stack>
   );
 }
 
-function Payroll({ rows }: { rows: readonly PayrollRow[] }) {
+function Payroll({ rows, onDecide }: { rows: readonly PayrollRow[]; onDecide: () => void }) {
   const { t } = useTranslation();
   const decide = useChange(payrollChanges.decide, {
     isDone: ({ id, action }) => rows.some((row) => row.id === id && row.status === DECIDED[action]),
@@ -70,7 +78,10 @@ function Payroll({ rows }: { rows: readonly PayrollRow[] }) {
           color={action === 'pay' ? 'green' : 'red'}
           disabled={(decide.isPending || isDecided) && !isThis}
           loading={isThis}
-          onClick={() => decide.press({ id, action })}
+          onClick={() => {
+            onDecide();
+            decide.press({ id, action });
+          }}
         >
           {t(action === 'pay' ? 'hrm.payroll.pay' : 'common.cancel')}
         </Button>

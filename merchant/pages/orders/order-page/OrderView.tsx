@@ -6,7 +6,6 @@ import { CustomerIntelligenceCard } from '../../../shared/orders/CustomerIntelli
 import layout from '../../../shared/orders/orderColumns.module.css';
 import { PossibleDuplicateAlert } from '../../../shared/orders/PossibleDuplicateAlert';
 import { PriorOrdersStrip } from '../../../shared/orders/PriorOrdersStrip';
-import { saveForm } from '../../../shared/orders/saveForm';
 import { CustomerPanel } from './customer/CustomerPanel';
 import { OrderConfirmationPanel } from './fraud/OrderConfirmationPanel';
 import { OrderItemsEditor } from './items/OrderItemsEditor';
@@ -36,7 +35,7 @@ export function OrderView({ order }: { order: Order }) {
     .filter(({ id }) => id !== order.id)
     .sort((one, other) => Date.parse(other.placed_at) - Date.parse(one.placed_at));
   return (
-    <Stack className="crm-page" onKeyDown={saveForm}>
+    <Stack className="crm-page">
       {duplicates?.has_active_or_recent && <PossibleDuplicateAlert />}
       {/* Nobody knows whether the customer has ordered the same twice. */}
       <FailureAlert error={error} onRetry={() => void refetch()} />

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { dayOf, today } from '../../../../common/days';
+import { addDays, clockOf, type Day, dayOf, momentOf, today, weekdayOf } from '../../../../common/days';
 import { minutesAgo } from '../../../core/days';
 import { groupBy } from '../../../core/groupBy';
 import { notFound } from '../../../core/refusal';
@@ -148,6 +148,8 @@ type Subscription = z.output<z.ZodObject<typeof subscription>> & {
   id: number;
   last_run_at: string | null;
   last_run_status: string;
+  /** What was due before was not its business. */
+  since: string;
 };
 
 const subscriptions = sampleTable((): Subscription[] => [
@@ -158,15 +160,29 @@ const subscriptions = sampleTable((): Subscription[] => [
     frequency: 'daily',
     recipients: ['rahima@honey.example'],
     active: true,
-    last_run_at: minutesAgo(700),
-    last_run_status: 'ok',
+    last_run_at: null,
+    last_run_status: '',
+    since: minutesAgo(30 * 24 * 60),
   },
 ]);
 
-const subscriptionJson = (one: Subscription) => ({
-  ...one,
-  next_run_at: one.active ? minutesAgo(one.frequency === 'daily' ? -12 * 60 : -4 * 24 * 60) : null,
-});
+/** Reports go out at seven in the morning, weekly ones on Saturdays. */
+function lastTurn(frequency: Subscription['frequency']): Day {
+  const now = clockOf(Date.now());
+  const day = now.slice(11) < '07:00' ? addDays(today(), -1) : today();
+  return frequency === 'daily' ? day : addDays(day, -((weekdayOf(day) + 1) % 7));
+}
+
+/** What has been due by now has been sent. */
+function subscriptionJson(one: Subscription) {
+  const turn = lastTurn(one.frequency);
+  const due = momentOf(`${turn}T07:00`);
+  const isSent = [one.since, one.last_run_at ?? ''].some((time) => Date.parse(time) >= Date.parse(due));
+  if (one.active && !isSent) Object.assign(one, { last_run_at: due, last_run_status: 'ok' });
+  const { since: _, ...shown } = one;
+  const next = addDays(turn, one.frequency === 'daily' ? 1 : 7);
+  return { ...shown, next_run_at: one.active ? momentOf(`${next}T07:00`) : null };
+}
 
 export default [
   crm.get(
@@ -188,14 +204,16 @@ export default [
   crm.post(`${BASE}/`, { right: 'feature.report', body: subscription }, ({ company, body }) => {
     const all = company.get(subscriptions);
     const id = company.next('report-subscription', all.at(-1)?.id);
-    all.push({ ...body, id, last_run_at: null, last_run_status: '' });
+    all.push({ ...body, id, last_run_at: null, last_run_status: '', since: minutesAgo(0) });
     return subscriptionJson(byId(all, id, 'Subscription'));
   }),
   crm.patch(
     `${BASE}/:id/`,
     { right: 'feature.report', body: z.strictObject(subscription).partial() },
     ({ company, id, body }) =>
-      subscriptionJson(Object.assign(byId(company.get(subscriptions), id, 'Subscription'), body)),
+      subscriptionJson(
+        Object.assign(byId(company.get(subscriptions), id, 'Subscription'), body, { since: minutesAgo(0) }),
+      ),
   ),
   crm.post(`${BASE}/:id/send-now/`, { right: 'feature.report' }, ({ company, id }) =>
     subscriptionJson(
