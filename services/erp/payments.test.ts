@@ -13,7 +13,7 @@ import { addParty, type PartyRole, partyBankAccounts } from './parties';
 import { createRun, voidBill } from './payments';
 import { addFiscalYear, type Period, periodsOf } from './periods';
 import { enterInvoice } from './receivables';
-import { revenueSchedules } from './revenue';
+import { recognizeRevenue, revenueSchedules } from './revenue';
 import { importStarterChart } from './starterChart';
 import { withholdingCertificates } from './withholding';
 
@@ -160,6 +160,11 @@ test('a year’s revenue is earned in twelve equal months, and not before the bo
   sell('2026-07-01', '2027-06-30');
   const parts = books.get(revenueSchedules).map(({ amount }) => moneyText(amount));
   expect([parts.length, parts[0], parts.at(-1)]).toEqual([12, '8333.3300', '8333.3700']);
+
+  // What a month had left when its books were closed is earned with the next one.
+  const [july, august] = periodsOf(books).slice(6) as [Period, Period];
+  july.status = 'closed';
+  expect([august, august].map(({ id }) => recognizeRevenue(books, id))).toEqual([2, 0]);
 });
 
 test('what closed books refuse leaves nothing behind: no run, no bill, no number', () => {

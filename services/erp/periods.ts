@@ -29,6 +29,13 @@ export function periodOf(books: Store, id: number): Period {
   return period;
 }
 
+/** For what is done at the end of a month: nothing is earned or worn out before its time. */
+export function begunPeriodOf(books: Store, id: number): Period {
+  const period = periodOf(books, id);
+  if (period.starts_on > today()) throw new Refusal(400, 'This period has not begun yet.');
+  return period;
+}
+
 export function addFiscalYear(books: Store, startYear: number, startMonth: number, label = ''): FiscalYear {
   const starts_on = `${startYear}-${String(startMonth).padStart(2, '0')}-01`;
   const ends_on = addDays(addMonths(starts_on, 12), -1);

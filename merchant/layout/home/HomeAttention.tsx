@@ -51,6 +51,7 @@ export function HomeAttention({ confirmations, unassigned, followUps }: Omit<Hom
             title={bengaliTitle || t('followups.dashboardTitle')}
             value={String(calls.pending_open)}
             loading={false}
+            failed={followUps.isError}
             href="/follow-ups"
             actionLabel={t('home.openFollowups')}
             tone={calls.highlight ? 'yellow' : 'amber'}

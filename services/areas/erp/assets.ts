@@ -30,7 +30,7 @@ import {
   terminateLease,
 } from '../../erp/leases';
 import { moneyField, moneyText } from '../../erp/money';
-import { periodOf } from '../../erp/periods';
+import { begunPeriodOf } from '../../erp/periods';
 import { badFields } from '../../erp/refusals';
 import { erp } from '../../services';
 
@@ -198,7 +198,7 @@ export default [
     { right, body: { ...forCompany, period_id: id.nullable() } },
     ({ books, user, body }) => {
       const own = books(body.company_id);
-      const until = body.period_id === null ? today() : periodOf(own, body.period_id).ends_on;
+      const until = body.period_id === null ? today() : begunPeriodOf(own, body.period_id).ends_on;
       return { posted_count: runDepreciation(own, until, user.person.id) };
     },
   ),
@@ -243,7 +243,7 @@ export default [
     ({ books, user, body }) => {
       const own = books(body.company_id);
       const until =
-        body.through ?? (body.period_id === undefined ? today() : periodOf(own, body.period_id).ends_on);
+        body.through ?? (body.period_id === undefined ? today() : begunPeriodOf(own, body.period_id).ends_on);
       const running = own.get(leases).filter(({ status }) => status === 'active');
       return { posted_count: amortizeLeases(own, running, until, usualBank(own), user.person.id) };
     },

@@ -1,10 +1,16 @@
 import { z } from 'zod';
-import { today } from '../../../common/days';
 import { int } from '../../core/fields';
 import { Refusal } from '../../core/refusal';
 import { checklistOf, isComplete } from '../../erp/close';
 import { forCompany, inCompany, words } from '../../erp/fields';
-import { addFiscalYear, type FiscalYear, fiscalYears, periodOf, periodsOf } from '../../erp/periods';
+import {
+  addFiscalYear,
+  begunPeriodOf,
+  type FiscalYear,
+  fiscalYears,
+  periodOf,
+  periodsOf,
+} from '../../erp/periods';
 import { holds } from '../../erp/tenants';
 import { erp } from '../../services';
 
@@ -50,11 +56,10 @@ export default [
     { right: 'close.manage', body: { ...forCompany, override: z.boolean() } },
     ({ books, user, id, body }) => {
       const own = books(body.company_id);
-      const period = periodOf(own, id);
+      const period = begunPeriodOf(own, id);
       if (period.status === 'closed' || period.status === 'locked') {
         throw new Refusal(409, 'This period is closed already.');
       }
-      if (period.starts_on > today()) throw new Refusal(400, 'This period has not begun yet.');
       const checklist = checklistOf(own, id);
       if (body.override && !holds(user, 'close.override')) {
         throw new Refusal(403, 'You need the permission close.override for this.');

@@ -22,7 +22,7 @@ import {
 import { balanceOn, journal } from '../../erp/journal';
 import { moneyField, moneyText, sum } from '../../erp/money';
 import { parties, partyOf } from '../../erp/parties';
-import { periodsOf } from '../../erp/periods';
+import { begunPeriodOf, periodsOf } from '../../erp/periods';
 import { applyPayment, voidReceipt } from '../../erp/receivables';
 import { badFields } from '../../erp/refusals';
 import { remind, reminderRules, runReminders } from '../../erp/reminders';
@@ -254,7 +254,8 @@ export default [
       if (!periodsOf(own).some((period) => period.id === body.period_id)) {
         throw badFields({ period_id: 'Choose a period.' });
       }
-      return { posted_count: recognizeRevenue(own, body.period_id, user.person.id) };
+      const { id: periodId } = begunPeriodOf(own, body.period_id);
+      return { posted_count: recognizeRevenue(own, periodId, user.person.id) };
     },
   ),
 

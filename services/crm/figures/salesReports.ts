@@ -4,7 +4,7 @@ import { groupBy } from '../../core/groupBy';
 import type { Store } from '../../core/store';
 import { decimalText } from '../amounts';
 import { historyOf } from '../orders/changes';
-import { grandTotal, type Order, orders } from '../orders/orders';
+import { grandTotal, latestOf, type Order, orders } from '../orders/orders';
 import { contacts } from '../sales/contacts';
 import { colleague } from '../staff/staff';
 import { products } from '../stock/products';
@@ -184,7 +184,7 @@ export const customers = (company: Store, range: Range, most = Number.POSITIVE_I
         phone: primary_phone ?? '',
         orders: list.length,
         revenue: money(spent),
-        last_placed: dayOf(list.at(-1)?.placed_at ?? 0),
+        last_placed: dayOf(latestOf(list)?.placed_at ?? 0),
         repeat: all.length > 1,
       };
     });

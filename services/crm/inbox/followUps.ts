@@ -2,7 +2,7 @@ import { dayOf, weekdayOf } from '../../../common/days';
 import { localTime, readTime, startOfDay } from '../../core/days';
 import { type Store, sampleTable } from '../../core/store';
 import { byId } from '../byId';
-import { orders } from '../orders/orders';
+import { latestOf, orders } from '../orders/orders';
 import { contacts } from '../sales/contacts';
 
 export const OUTCOMES = ['connected', 'no_answer', 'order_created', 'diverted', 'cancelled'] as const;
@@ -55,10 +55,7 @@ export const followUps = sampleTable((company): FollowUp[] => {
 });
 
 const lastOrderOf = (company: Store, contactId: number) =>
-  company
-    .get(orders)
-    .byPhone(company.get(contacts).get(contactId).primary_phone ?? '')
-    .at(-1)?.id ?? null;
+  latestOf(company.get(orders).byPhone(company.get(contacts).get(contactId).primary_phone ?? ''))?.id ?? null;
 
 export const followUpOf = (company: Store, id: number): FollowUp =>
   byId(company.get(followUps), id, 'Follow-up');
@@ -79,6 +76,20 @@ export function schedule(
   };
   all.push(created);
   return created;
+}
+
+const isOfHold = ({ order_id, reason, status }: FollowUp, orderId: number) =>
+  order_id === orderId && reason === 'hold_follow_up' && status === 'open';
+
+/** Whether the customer is to be called about an order on a later day. */
+export const isPutOff = (company: Store, orderId: number): boolean =>
+  company.get(followUps).some((one) => isOfHold(one, orderId) && one.due_at > Date.now());
+
+/** An order that goes on needs no call about its hold. */
+export function endHold(company: Store, orderId: number): void {
+  for (const one of company.get(followUps)) {
+    if (isOfHold(one, orderId)) Object.assign(one, { status: 'done', completed_at: Date.now() });
+  }
 }
 
 export const followUpJson = ({ completed_at: _, ...followUp }: FollowUp) => ({

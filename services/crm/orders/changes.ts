@@ -3,7 +3,7 @@ import { daysAgo, isoTime, readTime } from '../../core/days';
 import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import type { Member } from '../../people';
-import { schedule } from '../inbox/followUps';
+import { endHold, schedule } from '../inbox/followUps';
 import { permissionsOf } from '../rights';
 import { HISTORY_DAYS } from '../sales/contacts';
 import { advancedSettings } from '../settings/settings';
@@ -86,6 +86,7 @@ function place(
   }
   // One that comes back from packing was approved before.
   if (isConfirmed && order.workflow_code === 'raw') order.approved_by = user?.user_id ?? null;
+  endHold(company, order.id);
   order.status_code = status;
   order.workflow_code = workflow;
   order.workflow_column_key = column ?? order.workflow_column_key;

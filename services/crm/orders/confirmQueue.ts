@@ -3,6 +3,7 @@ import { Refusal } from '../../core/refusal';
 import { hasSamples, type Store, table } from '../../core/store';
 import type { Member } from '../../people';
 import { byId } from '../byId';
+import { isPutOff } from '../inbox/followUps';
 import { invoiceNo } from './orderRecord';
 import { grandTotal, type Order, orders } from './orders';
 
@@ -40,7 +41,10 @@ export function enqueue(company: Store, order: Order): void {
   });
 }
 
-/** Calls still to be made; an order that was confirmed or cancelled meanwhile needs none. The urgent come first. */
+/**
+ * Calls still to be made; an order that was confirmed or cancelled meanwhile needs none, and one on hold waits for its day.
+ * The urgent come first.
+ */
 export function waitingCalls(company: Store) {
   const book = company.get(orders);
   return company
@@ -48,7 +52,7 @@ export function waitingCalls(company: Store) {
     .flatMap((item) => {
       const order = book.find(item.order_id);
       const waits = order?.workflow_code === 'raw' && order.status_code !== 'cancelled' && !order.recycled;
-      return order && waits ? [{ item, order, rank: rankOf(order) }] : [];
+      return order && waits && !isPutOff(company, order.id) ? [{ item, order, rank: rankOf(order) }] : [];
     })
     .sort((one, other) => one.rank - other.rank || one.item.enqueued_at - other.item.enqueued_at);
 }

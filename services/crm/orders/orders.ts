@@ -157,6 +157,13 @@ export class OrderBook {
   }
 }
 
+/** Imported orders are older than their numbers. */
+export const latestOf = (list: readonly Order[]): Order | undefined =>
+  list.reduce<Order | undefined>(
+    (last, one) => (last && last.placed_at > one.placed_at ? last : one),
+    undefined,
+  );
+
 export const orders = table((company: Store) => new OrderBook(seedOrders(company)));
 
 export const deliveredOrders = (company: Store): Order[] =>

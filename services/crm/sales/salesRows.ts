@@ -7,7 +7,7 @@ import type { Member } from '../../people';
 import { followUpJson, followUps } from '../inbox/followUps';
 import { orderJson, orderSummary } from '../orders/orderRecord';
 import { findOrders, orderFilters } from '../orders/orderSearch';
-import { type Order, orders } from '../orders/orders';
+import { latestOf, type Order, orders } from '../orders/orders';
 import { colleague } from '../staff/staff';
 import { contacts } from './contacts';
 import { contactAssignees, placements } from './salesBuckets';
@@ -72,13 +72,13 @@ export function salesBoard(company: Store): Map<string, SalesRow[]> {
   const live = company.get(orders).all.filter(({ recycled }) => !recycled);
   const standing: { code: string; row: SalesRow }[] = [];
   const customers = [...groupBy(live, ({ contact_id }) => contact_id)].map(([id, list]) => {
-    const last = list.at(-1) as Order;
+    const last = latestOf(list) as Order;
     const delivered = list.filter(({ status_code }) => DELIVERED.has(status_code));
     const row: SalesRow = {
       id,
       order: last,
       delivered: delivered.length,
-      reordered_at: delivered[0] && delivered[0] !== last ? last.placed_at : null,
+      reordered_at: delivered.some((one) => one !== last) ? last.placed_at : null,
       assignee: given.has(id) ? (given.get(id) ?? null) : last.assigned_user,
     };
     const place = placed.get(id);

@@ -2,6 +2,7 @@ import { z } from 'zod';
 import { addDays, clockOf, type Day, dayOf, momentOf, today, weekdayOf } from '../../../../common/days';
 import { minutesAgo } from '../../../core/days';
 import { groupBy } from '../../../core/groupBy';
+import { outbox } from '../../../core/outbox';
 import { notFound } from '../../../core/refusal';
 import { type Store, sampleTable } from '../../../core/store';
 import { byId } from '../../../crm/byId';
@@ -43,10 +44,9 @@ const daily = (
   range: Range,
   row: (list: ReturnType<typeof ordersWithin>) => ReportRow,
 ): ReportRow[] =>
-  [...groupBy(ordersWithin(company, range), ({ placed_at }) => dayOf(placed_at))].map(([date, list]) => ({
-    day: date,
-    ...row(list),
-  }));
+  [...groupBy(ordersWithin(company, range), ({ placed_at }) => dayOf(placed_at))]
+    .sort(([one], [other]) => (one < other ? -1 : 1))
+    .map(([day, list]) => ({ day, ...row(list) }));
 
 const REPORTS: Record<
   string,
@@ -173,12 +173,19 @@ function lastTurn(frequency: Subscription['frequency']): Day {
   return frequency === 'daily' ? day : addDays(day, -((weekdayOf(day) + 1) % 7));
 }
 
+function send(company: Store, one: Subscription, at: string): void {
+  for (const to of one.recipients) {
+    company.platform?.get(outbox).send({ channel: 'mail', to, text: `Report: ${one.report}.${one.format}` });
+  }
+  Object.assign(one, { last_run_at: at, last_run_status: 'ok' });
+}
+
 /** What has been due by now has been sent. */
-function subscriptionJson(one: Subscription) {
+function subscriptionJson(company: Store, one: Subscription) {
   const turn = lastTurn(one.frequency);
   const due = momentOf(`${turn}T07:00`);
   const isSent = [one.since, one.last_run_at ?? ''].some((time) => Date.parse(time) >= Date.parse(due));
-  if (one.active && !isSent) Object.assign(one, { last_run_at: due, last_run_status: 'ok' });
+  if (one.active && !isSent) send(company, one, due);
   const { since: _, ...shown } = one;
   const next = addDays(turn, one.frequency === 'daily' ? 1 : 7);
   return { ...shown, next_run_at: one.active ? momentOf(`${next}T07:00`) : null };
@@ -199,30 +206,28 @@ export default [
   ),
 
   crm.get(`${BASE}/`, { right: 'feature.report' }, ({ company }) => ({
-    subscriptions: company.get(subscriptions).map(subscriptionJson),
+    subscriptions: company.get(subscriptions).map((one) => subscriptionJson(company, one)),
   })),
   crm.post(`${BASE}/`, { right: 'feature.report', body: subscription }, ({ company, body }) => {
     const all = company.get(subscriptions);
     const id = company.next('report-subscription', all.at(-1)?.id);
     all.push({ ...body, id, last_run_at: null, last_run_status: '', since: minutesAgo(0) });
-    return subscriptionJson(byId(all, id, 'Subscription'));
+    return subscriptionJson(company, byId(all, id, 'Subscription'));
   }),
   crm.patch(
     `${BASE}/:id/`,
     { right: 'feature.report', body: z.strictObject(subscription).partial() },
     ({ company, id, body }) =>
       subscriptionJson(
+        company,
         Object.assign(byId(company.get(subscriptions), id, 'Subscription'), body, { since: minutesAgo(0) }),
       ),
   ),
-  crm.post(`${BASE}/:id/send-now/`, { right: 'feature.report' }, ({ company, id }) =>
-    subscriptionJson(
-      Object.assign(byId(company.get(subscriptions), id, 'Subscription'), {
-        last_run_at: minutesAgo(0),
-        last_run_status: 'ok',
-      }),
-    ),
-  ),
+  crm.post(`${BASE}/:id/send-now/`, { right: 'feature.report' }, ({ company, id }) => {
+    const one = byId(company.get(subscriptions), id, 'Subscription');
+    send(company, one, minutesAgo(0));
+    return subscriptionJson(company, one);
+  }),
   crm.delete(`${BASE}/:id/`, { right: 'feature.report' }, ({ company, id }) => {
     const all = company.get(subscriptions);
     all.splice(all.indexOf(byId(all, id, 'Subscription')), 1);

@@ -6,7 +6,7 @@ import { type Store, sampleTable, table } from '../../../core/store';
 import { byId } from '../../../crm/byId';
 import { filled, mobile, id as oneId, typedId } from '../../../crm/fields';
 import { setStatus } from '../../../crm/orders/changes';
-import { orders } from '../../../crm/orders/orders';
+import { latestOf, orders } from '../../../crm/orders/orders';
 import { isMobile, phoneKey } from '../../../crm/phones';
 import { readPeople } from '../../../crm/sales/csv';
 import { crm } from '../../../services';
@@ -87,7 +87,7 @@ const newMember = (company: Store, phone: string, full_name: string | null): Mem
   id: company.next('list-member'),
   phone,
   full_name,
-  order_id: company.get(orders).byPhone(phone).at(-1)?.id ?? null,
+  order_id: latestOf(company.get(orders).byPhone(phone))?.id ?? null,
 });
 
 const lists = sampleTable((company): List[] => [
