@@ -130,6 +130,6 @@ function variances(books: Store, { starts_on, ends_on }: { starts_on: string; en
       account_name: account.name,
       current_net: moneyText(current),
       prior_net: moneyText(prior),
-      change_ratio: prior === 0 ? null : moneyText(share(10_000, current - prior, Math.abs(prior))),
+      change_ratio: prior === 0 ? null : moneyText(share(10_000, current - prior, prior)),
     }));
 }

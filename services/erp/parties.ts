@@ -1,7 +1,8 @@
+import { today } from '../../common/days';
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor, accounts, type Purpose } from './accounts';
-import { type JournalLine, journal } from './journal';
+import { balanceOn, type JournalLine, journal } from './journal';
 import { type Money, sum } from './money';
 
 export const PARTY_ROLES = ['customer', 'vendor', 'employee', 'owner', 'lender'] as const;
@@ -111,7 +112,11 @@ export function walletOf(books: Store, partyId: number) {
   const on = (purpose: Purpose) => {
     if (lines.length === 0) return 0;
     const { id } = accountFor(books, purpose);
-    return sum(lines.filter(({ account_id }) => account_id === id).map(({ amount }) => amount));
+    // What is dated ahead isn't owed yet.
+    return balanceOn(
+      lines.filter(({ account_id }) => account_id === id),
+      today(),
+    );
   };
   const balances = Object.entries(PARTY_ACCOUNTS).map(([name, purpose]) => [name, on(purpose)] as const);
   const of = Object.fromEntries(balances) as Record<keyof typeof PARTY_ACCOUNTS, Money>;

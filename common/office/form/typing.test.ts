@@ -129,27 +129,24 @@ test.each<[string, Step[], restored?: Values]>([
 test('the usual day follows midnight, but not from a press until its answer', () => {
   const evening = today();
   const morning = addDays(evening, 1);
-  let typing = typeOver(
-    startTyping<{ day: string; amount?: string }>({}),
-    { amount: '5' },
-    { day: evening },
-    false,
-  );
-  const shown = () => shownValues(typing, { day: today() });
+  /** A due day is the record's own, whatever day it is. */
+  const record = (day: string) => ({ day, due: morning, amount: '' });
+  let typing = typeOver(startTyping<ReturnType<typeof record>>({}), { amount: '5' }, record(evening), false);
+  const shown = () => shownValues(typing, record(today()));
   try {
     vi.useFakeTimers({ now: Date.parse(momentOf(`${morning}T00:01`)), toFake: ['Date'] });
     expect(shown().day).toBe(morning);
     vi.setSystemTime(momentOf(`${evening}T23:59`));
-    typing = pressSave(typing, { day: evening });
+    typing = pressSave(typing, record(evening));
     vi.setSystemTime(momentOf(`${morning}T00:01`));
-    expect(shown()).toEqual({ day: evening, amount: '5' });
-    typing = pressSave(typing, { day: morning });
+    expect(shown()).toEqual({ day: evening, due: morning, amount: '5' });
+    typing = pressSave(typing, record(morning));
     expect(shown().day).toBe(evening);
-    typing = typeOver(typing, { day: morning }, { day: morning }, false);
+    typing = typeOver(typing, { day: morning }, record(morning), false);
     expect(shown().day).toBe(morning);
-    typing = recordWasRead(saveAnswered(pressSave(typing, { day: morning })));
+    typing = recordWasRead(saveAnswered(pressSave(typing, record(morning))));
     vi.setSystemTime(momentOf(`${addDays(morning, 1)}T00:01`));
-    expect(shown()).toEqual({ day: addDays(morning, 1) });
+    expect(shown()).toEqual(record(addDays(morning, 1)));
   } finally {
     vi.useRealTimers();
   }

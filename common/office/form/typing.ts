@@ -1,4 +1,4 @@
-import { type Day, today } from '../../days';
+import { today } from '../../days';
 import { differing, differs } from '../../differing';
 import { isAlike } from '../calls/mergeEdit';
 
@@ -10,8 +10,8 @@ export interface Typing<Values> {
   seen: Partial<Values>;
   /** What was typed at the last press. Without an answer it may have been stored all the same. */
   pressed: Partial<Values>;
-  /** The day of the first press without an answer. The usual day stays the same until then, also past midnight. */
-  pressedOn: Day;
+  /** Usual days that went out with the first press without an answer. Until then they stay, also past midnight. */
+  pressedDays: Partial<Values>;
   /** What has just been saved, until the page has read the record again. */
   saved: Partial<Values> | null;
   /** Typed fields that somebody else had changed when Save was pressed. */
@@ -22,18 +22,22 @@ export const startTyping = <Values>(typed: Partial<Values>): Typing<Values> => (
   typed,
   seen: {},
   pressed: {},
-  pressedOn: '',
+  pressedDays: {},
   saved: null,
   disputed: [],
 });
 
-/** The record, of which the usual day follows the calendar. */
-function standing<Values>({ pressedOn }: Typing<Values>, record: Values): Values {
-  const now = today();
-  if (!pressedOn || pressedOn === now) return record;
-  const stay = ([name, value]: [string, unknown]) => [name, value === now ? pressedOn : value];
-  return Object.fromEntries(Object.entries(record as object).map(stay)) as Values;
-}
+/** The record, of which a usual day follows the calendar. */
+const standing = <Values>({ pressedDays }: Typing<Values>, record: Values): Values => ({
+  ...record,
+  ...pick(
+    pressedDays,
+    daysOfToday(record).filter((name) => name in pressedDays),
+  ),
+});
+
+const daysOfToday = <Values>(record: Values) =>
+  (Object.keys(record as object) as (keyof Values)[]).filter((name) => record[name] === today());
 
 export const shownValues = <Values>(typing: Typing<Values>, record: Values): Values => ({
   ...standing(typing, record),
@@ -92,7 +96,7 @@ export function pressSave<Values>(
     ...typing,
     seen: { ...seen, ...pick(record, names) },
     pressed: typed,
-    pressedOn: typing.pressedOn || today(),
+    pressedDays: { ...pick(record, daysOfToday(record)), ...typing.pressedDays },
     disputed,
   };
 }
@@ -101,7 +105,7 @@ export function pressSave<Values>(
 export const saveAnswered = <Values>(typing: Typing<Values>): Typing<Values> => ({
   ...typing,
   typed: differing(typing.typed, typing.pressed),
-  pressedOn: '',
+  pressedDays: {},
   saved: typing.pressed,
 });
 
