@@ -21,6 +21,7 @@ export function useNewDay() {
     // What asks for the new day by itself is on its way already. Any other answer on its way is still yesterday's.
     const isNew = ({ queryKey }: Query) => nameOf(queryKey).includes(today);
     void queryClient.invalidateQueries({ predicate: isNew }, { cancelRefetch: false });
-    void queryClient.invalidateQueries({ predicate: (query) => !isNew(query) });
+    const old = { predicate: (query: Query) => !isNew(query) };
+    void queryClient.cancelQueries(old).then(() => queryClient.invalidateQueries(old));
   }, [queryClient, today, isOnline]);
 }
