@@ -9,6 +9,7 @@ import { ApiError } from '../../common/office/calls/ApiError';
 import { errorText } from '../../common/office/calls/errorText';
 import { OfficeData } from '../../common/office/calls/OfficeData';
 import { PageLoader } from '../../common/office/PageLoader';
+import { useNewDay } from '../../common/office/useNewDay';
 import { usePagePlace } from '../../common/office/usePagePlace';
 import { companyQueries } from '../api/administration/companies';
 import { LAST_ROUTE_KEY, useSession } from '../frame/session';
@@ -89,6 +90,7 @@ function NoCompany() {
 }
 
 function Frame({ sidebar }: { sidebar: [SidebarState, (next: SidebarState) => void] }) {
+  useNewDay();
   const { t } = useTranslation();
   const queryClient = useQueryClient();
   const { data: companies } = useQuery(companyQueries.active());

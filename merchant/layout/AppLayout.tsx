@@ -4,6 +4,7 @@ import type { UIEvent } from 'react';
 import { Outlet } from 'react-router';
 import { Boundary } from '../../common/Boundary';
 import { PageLoader } from '../../common/office/PageLoader';
+import { useNewDay } from '../../common/office/useNewDay';
 import { usePagePlace } from '../../common/office/usePagePlace';
 import { GatesFailed } from '../frame/Gates';
 import { LAST_ROUTE_KEY, useAuthStore } from '../frame/session';
@@ -12,7 +13,6 @@ import { GateStatus } from './GateStatus';
 import { HeaderBar } from './header/HeaderBar';
 import { Sidebar } from './sidebar/Sidebar';
 import { useGatesLoader } from './useGatesLoader';
-import { useNewDay } from './useNewDay';
 import { AnnouncementBanner } from './widgets/AnnouncementBanner';
 
 /** What surrounds every signed-in page. */

@@ -11,7 +11,7 @@ import { parties, partyOf } from './parties';
 import { requireOpenDay } from './periods';
 import { projects } from './projects';
 import { badFields } from './refusals';
-import { costOfUse, type Item, items, type Movement, type Position, stock } from './stock';
+import { costOfUse, type Item, items, type Movement, type Position, requireStockOn, stock } from './stock';
 import type { User } from './tenants';
 
 /** The cash book: money spent, received, or moved between the company's own accounts. */
@@ -224,6 +224,7 @@ export function createEntry(books: Store, input: EntryInput, by: Entrant) {
   const there = item ? books.get(stock).position(item.id) : null;
   const amount =
     item && there && usesStockOnly(item, input) ? costOfUse(item, there, input.qty ?? 0) : input.amount;
+  if (item && usesStockOnly(item, input)) requireStockOn(books, item, input.qty ?? 0, input.entry_date);
   if (input.register_asset && (input.etype !== 'expense' || item)) {
     throw new Refusal(400, 'Only an expense without an item becomes an asset.');
   }

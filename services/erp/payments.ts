@@ -16,7 +16,7 @@ import {
 import { reverse } from './journal';
 import { inPaisa, type Money, sum } from './money';
 import { bankAccountOf, partyName, partyOf } from './parties';
-import { requireOpenDay } from './periods';
+import { dayInBooks, requireOpenDay } from './periods';
 import { settingsOf } from './receivables';
 import { taxCodes } from './taxCodes';
 import { certifyWithholding, withheldFrom, withholdingCode } from './withholding';
@@ -114,6 +114,8 @@ export function payRun(books: Store, run: PaymentRun, by: number): void {
     if (dueOnBill(books, bill_id) < amount - on_account)
       throw new Refusal(409, `${billOf(books, bill_id).doc_no} has been paid meanwhile.`);
   }
+  // While it waited for approval its month may have been closed: then the money leaves today.
+  if (run.status === 'approved') run.run_date = dayInBooks(books, run.run_date);
   postPaymentRun(books, run, by);
   for (const payment of run.applications) {
     const { party_id, bill_id, withholding: tax, on_account = 0 } = payment;

@@ -75,6 +75,12 @@ export const stock = table(() => new Stock());
 
 const withoutCost = ({ name }: Item) => new Refusal(400, `${name} has no cost yet. Record a purchase first.`);
 
+/** What comes later cannot be used yet. */
+export function requireStockOn(books: Store, item: Item, qty: Quantity, day: Day): void {
+  const { qty: there } = books.get(stock).position(item.id, day);
+  if (qty > there) throw badFields({ qty: `Only ${quantityText(there)} ${item.unit} in stock on ${day}.` });
+}
+
 /** What a quantity is worth at its average cost; the last unit takes all that is left. */
 export function costOfUse(item: Item, there: Position, qty: Quantity): Money {
   if (qty > there.qty) throw badFields({ qty: `Only ${quantityText(there.qty)} ${item.unit} in stock.` });

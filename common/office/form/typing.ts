@@ -10,8 +10,11 @@ export interface Typing<Values> {
   seen: Partial<Values>;
   /** What was typed at the last press. Without an answer it may have been stored all the same. */
   pressed: Partial<Values>;
-  /** Usual days that went out with the first press without an answer. Until then they stay, also past midnight. */
-  pressedDays: Partial<Values>;
+  /**
+   * Usual days that went out with the first press without an answer, or stood there when a count was begun. They stay, also
+   * past midnight.
+   */
+  heldDays: Partial<Values>;
   /** What has just been saved, until the page has read the record again. */
   saved: Partial<Values> | null;
   /** Typed fields that somebody else had changed when Save was pressed. */
@@ -22,17 +25,17 @@ export const startTyping = <Values>(typed: Partial<Values>): Typing<Values> => (
   typed,
   seen: {},
   pressed: {},
-  pressedDays: {},
+  heldDays: {},
   saved: null,
   disputed: [],
 });
 
 /** The record, of which a usual day follows the calendar. */
-const standing = <Values>({ pressedDays }: Typing<Values>, record: Values): Values => ({
+const standing = <Values>({ heldDays }: Typing<Values>, record: Values): Values => ({
   ...record,
   ...pick(
-    pressedDays,
-    daysOfToday(record).filter((name) => name in pressedDays),
+    heldDays,
+    daysOfToday(record).filter((name) => name in heldDays),
   ),
 });
 
@@ -93,19 +96,23 @@ export function pressSave<Values>(
       ![seen, pressed, unsaved].some((own) => isAlike(record[name], own[name])),
   );
   return {
-    ...typing,
+    ...holdDays(typing, record),
     seen: { ...seen, ...pick(record, names) },
     pressed: typed,
-    pressedDays: { ...pick(record, daysOfToday(record)), ...typing.pressedDays },
     disputed,
   };
 }
+
+export const holdDays = <Values>(typing: Typing<Values>, record: Values): Typing<Values> => ({
+  ...typing,
+  heldDays: { ...pick(record, daysOfToday(record)), ...typing.heldDays },
+});
 
 /** What was typed while it was being saved is still to be saved. */
 export const saveAnswered = <Values>(typing: Typing<Values>): Typing<Values> => ({
   ...typing,
   typed: differing(typing.typed, typing.pressed),
-  pressedDays: {},
+  heldDays: {},
   saved: typing.pressed,
 });
 

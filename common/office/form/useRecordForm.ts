@@ -9,6 +9,7 @@ import type { Change } from '../calls/defineChange';
 import { useChange } from '../calls/useChange';
 import { say } from '../words';
 import {
+  holdDays,
   pressSave,
   recordWasRead,
   saveAnswered,
@@ -35,6 +36,8 @@ export interface FormRules<Values extends object, Input, Answer> {
   onFailure?(error: unknown): void;
   /** A form that makes one record after the other: what is typed after a save belongs to the next one. */
   staysOpen?: boolean;
+  /** What is counted belongs to the day on which somebody began to type it, also when midnight passes. */
+  isCount?: boolean;
 }
 
 type Given = ChangeEvent<HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement>;
@@ -107,7 +110,8 @@ export function useRecordForm<Values extends object, Input, Answer>(
   /** Of a colleague's change that the service found, people know already. */
   const told = refusal?.code === 'changed_meanwhile' ? Object.keys(refused) : [];
 
-  const set = (changes: Partial<Values>) => setTyping((now) => typeOver(now, changes, record, isPending));
+  const set = (changes: Partial<Values>) =>
+    setTyping((now) => typeOver(rules.isCount ? holdDays(now, record) : now, changes, record, isPending));
 
   return {
     values,

@@ -42,6 +42,7 @@ export function CashCountCard() {
     record: { ...last, count_date: last.count_date || now },
     name: 'cash count',
     change: cashChanges.createCashCount,
+    isCount: true,
     check: ({ account_id, counted_amount }) => ({
       account_id: account_id === null ? t('cash.cashCount.validation.accountRequired') : null,
       counted_amount: isValidAmount(counted_amount) ? null : t('cash.cashCount.validation.amountInvalid'),

@@ -43,6 +43,7 @@ export function InventoryAdjustmentModal(props: InventoryAdjustmentModalProps) {
       memo: '',
     },
     change: itemChanges.createInventoryAdjustment,
+    isCount: true,
     check: ({ adjustment_type, physical_qty, value_delta, variance_account_id }) => ({
       physical_qty:
         adjustment_type === 'quantity' && (physical_qty === '' || !(Number(physical_qty) >= 0))

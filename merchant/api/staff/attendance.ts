@@ -176,13 +176,17 @@ const touchedByLeave = () => [['hrm', 'leave-queue'], ['hrm', 'my-leave'], ...SH
 const touchedByShift = () => [['hrm', 'shifts']];
 const touchedByHoliday = () => [['hrm', 'attendance-holidays'], ...SHEETS];
 
+/** Who has left after midnight sees the new day, which they haven't begun. */
+export const hasPunched = (action: 'check_in' | 'check_out', day: MyAttendance['today']): boolean =>
+  action === 'check_in' ? Boolean(day?.check_in_at) : !day?.check_in_at || Boolean(day.check_out_at);
+
 export const attendanceChanges = {
   punch: defineChange({
     send: (action: 'check_in' | 'check_out'): Promise<unknown> => post(`${ATTENDANCE}punch/`, { action }),
     touches: () => SHEETS,
     again: async (action) => {
       const { today: day } = await getMyAttendance(monthOf(today()));
-      return (action === 'check_in' ? day?.check_in_at : day?.check_out_at) ? day : undefined;
+      return hasPunched(action, day) ? day : undefined;
     },
   }),
   mark: defineChange({

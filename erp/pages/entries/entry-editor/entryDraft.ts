@@ -28,7 +28,7 @@ export interface EntryDraft {
   values: EntryValues;
   /** What quantity and price gave last: the amount follows them until somebody types another. */
   suggestedAmount: string | null;
-  /** The day that a new entry has by itself. */
+  /** The day that a new entry has by itself; none once somebody has chosen one. */
   usualDay: string | null;
 }
 
@@ -58,9 +58,8 @@ export const newDraft = (today: string): EntryDraft => ({
 /** The day follows midnight until somebody chooses another one. */
 export function onDay(draft: EntryDraft, today: string): EntryDraft {
   const { values, usualDay } = draft;
-  if (usualDay === today) return draft;
-  const entry_date = values.entry_date === usualDay ? today : values.entry_date;
-  return { ...draft, values: { ...values, entry_date }, usualDay: today };
+  if (usualDay === null || usualDay === today) return draft;
+  return { ...draft, values: { ...values, entry_date: today }, usualDay: today };
 }
 
 /** An entry as it stands in the books. What nobody touches goes back as it came. */
@@ -105,6 +104,7 @@ export function retype(now: Entry, { opened, values }: { opened: Entry; values: 
 /** What somebody typed or chose, with all that follows from it. */
 export function change(draft: EntryDraft, changes: Partial<EntryValues>): EntryDraft {
   const { values: before, suggestedAmount } = draft;
+  const usualDay = changes.entry_date === undefined ? draft.usualDay : null;
   const values = { ...before, ...changes };
   if (values.etype !== 'expense') Object.assign(values, FOR_BUSINESS, NO_ITEM);
   if (values.on_behalf_kind === 'business') values.on_behalf_party_id = null;
@@ -115,8 +115,8 @@ export function change(draft: EntryDraft, changes: Partial<EntryValues>): EntryD
   const isLineChanged = values.qty !== before.qty || values.unit_price !== before.unit_price;
   const lineAmount = isLineChanged ? lineAmountFromQtyPrice(values.qty, values.unit_price) : null;
   const follows = values.amount.trim() === '' || values.amount === suggestedAmount;
-  if (lineAmount === null || !follows) return { ...draft, values };
-  return { ...draft, values: { ...values, amount: lineAmount }, suggestedAmount: lineAmount };
+  if (lineAmount === null || !follows) return { ...draft, values, usualDay };
+  return { ...draft, values: { ...values, amount: lineAmount }, suggestedAmount: lineAmount, usualDay };
 }
 
 /** What there is to choose from, in the service's order, and what was chosen in the last entry. */

@@ -25,6 +25,7 @@ export function NewClosing({ opened, onClose }: { opened: boolean; onClose(): vo
   const form = useRecordForm({
     record: { ...START, business_date: useToday() },
     change: industryChanges.createPosClosing,
+    isCount: true,
     input: (_, values) => ({
       business_date: values.business_date,
       currency_code: 'BDT',

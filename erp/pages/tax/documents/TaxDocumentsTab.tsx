@@ -24,16 +24,15 @@ import { IdSelect } from '../../../shared/pickers/IdSelect';
 import { PartySelect } from '../../../shared/pickers/PartySelect';
 import { TaxCodeSelect } from '../../../shared/pickers/TaxCodeSelect';
 import { Simulation } from './Simulation';
-import { newTaxDocument, sentTaxDocument, type TaxDocumentForm, taxDocumentFaults } from './taxDocument';
+import { NEW_TAX_DOCUMENT, sentTaxDocument, type TaxDocumentForm, taxDocumentFaults } from './taxDocument';
 
 /** One sale or purchase for the tax register, outside invoices and bills. */
 export function TaxDocumentsTab() {
   const { t } = useTranslation();
   const positions = useQuery(taxQueries.fiscalPositions());
   const today = useToday();
-  /** From the first press on, until it is posted: the draft of an evening is posted after midnight as that draft. */
-  const [pressedDay, setPressedDay] = useState('');
-  const [form, setForm] = useKeptState('tax document', newTaxDocument(pressedDay || today), () => isSaved);
+  const [typed, setForm] = useKeptState('tax document', NEW_TAX_DOCUMENT, () => isSaved);
+  const form = { ...typed, doc_date: typed.doc_date || today };
   const [isTried, setIsTried] = useState(false);
   const [preview, setPreview] = useState<TaxDocumentPreview>();
   /** What was saved last, with what was sent for it. */
@@ -47,7 +46,8 @@ export function TaxDocumentsTab() {
   });
   const post = useChange(taxChanges.postTaxDocument, {
     onDone(document) {
-      setPressedDay('');
+      // The next one is of its own day.
+      if (form.doc_date === today) set({ doc_date: '' });
       setLast((now) => now && { ...now, document: { ...now.document, ...document } });
       showSuccessToast(t('tax.documents.posted'));
     },
@@ -84,7 +84,8 @@ export function TaxDocumentsTab() {
   }
   const save = (andPost: boolean) =>
     send((document) => {
-      if (document.doc_date === today) setPressedDay(today);
+      // The draft of an evening is posted after midnight as that draft.
+      set({ doc_date: document.doc_date });
       // A draft whose posting failed is posted now, not made a second time.
       if (andPost && isSaved && last?.document.status === 'draft') post.press(last.document.id);
       else create.press(document);

@@ -1,12 +1,12 @@
-import type { Day } from '../../../../common/days';
 import { readDay } from '../../../api/readDay';
 import type { NewTaxDocument } from '../../../api/treasury/tax';
 import type { TextKey } from '../../../frame/textKey';
 import { isValidAmount, isValidQty, normalizeAmount } from '../../../shared/amounts';
 
-export const newTaxDocument = (today: Day) => ({
+export const NEW_TAX_DOCUMENT = {
   doc_type: 'sale' as NewTaxDocument['doc_type'],
-  doc_date: today,
+  /** Empty for today's, whichever that is by then. */
+  doc_date: '',
   party_id: null as number | null,
   fiscal_position_id: null as number | null,
   tax_code_id: null as number | null,
@@ -17,8 +17,8 @@ export const newTaxDocument = (today: Day) => ({
   mushak_challan_no: '',
   description: '',
   memo: '',
-});
-export type TaxDocumentForm = ReturnType<typeof newTaxDocument>;
+};
+export type TaxDocumentForm = typeof NEW_TAX_DOCUMENT;
 
 /** The text under each field that is wrong. */
 export function taxDocumentFaults(form: TaxDocumentForm): Partial<Record<keyof TaxDocumentForm, TextKey>> {

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { today } from '../../../../common/days';
 import { Refusal } from '../../../core/refusal';
 import { table } from '../../../core/store';
 import { id as oneId } from '../../../crm/fields';
@@ -46,6 +47,9 @@ export default [
     ({ company, body: { idempotency_key, ...fields } }) => {
       const known = company.get(bookedAds).get(idempotency_key);
       if (known) return known;
+      if (fields.spend_date > today()) {
+        throw new Refusal(400, `${fields.spend_date} is still to come.`, 'invalid_date');
+      }
       if (fields.product_id !== null) productOf(company, fields.product_id);
       const entry = { id: company.next('ad-spend'), ...fields };
       company.get(adSpend).push(entry);

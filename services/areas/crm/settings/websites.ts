@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { minutesAgo } from '../../../core/days';
+import { isoTime } from '../../../core/days';
 import { type Store, sampleTable } from '../../../core/store';
 import { byId } from '../../../crm/byId';
 import { filled } from '../../../crm/fields';
@@ -10,23 +10,28 @@ import { connections } from './stores';
 
 /** The watch over web sites. */
 
-const ownWebsites = sampleTable(() => [{ id: 101, name: 'Company page', url: 'https://honey.example' }]);
+const ownWebsites = sampleTable(() => [
+  { id: 101, name: 'Company page', url: 'https://honey.example', added_at: 0 },
+]);
 
-/** Connected stores are watched too. A site is looked at for the first time some minutes after it was added. */
+const QUARTER_HOUR = 15 * 60_000;
+
+/** Connected stores are watched too. All are looked at each quarter of an hour. */
 function websites(company: Store) {
+  const lastLook = Math.floor(Date.now() / QUARTER_HOUR) * QUARTER_HOUR;
   const stores = company.get(connections).map(({ id, display_name, store_url, active }) => ({
     id,
     name: display_name,
     url: store_url,
     is_live: active,
-    last_checked_at: minutesAgo(3),
+    last_checked_at: isoTime(lastLook),
     last_error: active ? '' : 'No answer within 10 seconds',
     connected: true,
   }));
-  const own = company.get(ownWebsites).map((site) => ({
+  const own = company.get(ownWebsites).map(({ added_at, ...site }) => ({
     ...site,
-    is_live: site.id === 101 ? true : null,
-    last_checked_at: site.id === 101 ? minutesAgo(3) : null,
+    is_live: lastLook > added_at ? true : null,
+    last_checked_at: lastLook > added_at ? isoTime(lastLook) : null,
     last_error: '',
     connected: false,
   }));
@@ -52,7 +57,7 @@ export default [
   crm.post('/api/v1/websites/', { body: { name: filled, url: webAddress } }, ({ company, user, body }) => {
     needManager(user);
     const id = company.next('website', 101);
-    company.get(ownWebsites).push({ id, ...body });
+    company.get(ownWebsites).push({ id, ...body, added_at: Date.now() });
     return websites(company).find((site) => site.id === id);
   }),
   crm.delete('/api/v1/websites/:id/', {}, ({ company, user, id }) => {

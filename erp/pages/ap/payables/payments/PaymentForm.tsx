@@ -2,7 +2,6 @@ import { Card, Checkbox, Select, Text, TextInput } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { today } from '../../../../../common/days';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { FormFrame } from '../../../../../common/office/form/FormFrame';
@@ -42,14 +41,17 @@ interface PaymentFormProps {
 /** How the ticked bills are paid. */
 export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: PaymentFormProps) {
   const { t } = useTranslation();
-  const [form, setForm] = useKeptState('payment run', {
-    run_date: useToday(),
+  const now = useToday();
+  const [typed, setForm] = useKeptState('payment run', {
+    /** Empty for today's, whichever that is by then. */
+    run_date: '',
     payment_method: 'beftn' as PaymentMethod,
     cash_account_id: null as number | null,
     apply_withholding: true,
     allow_on_account: true,
     memo: '',
   });
+  const form = { ...typed, run_date: typed.run_date || now };
   const [problem, setProblem] = useState('');
   const change = (changes: Partial<typeof form>) => setForm((now) => ({ ...now, ...changes }));
 
@@ -78,7 +80,7 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
       else showSuccessToast(t('ap.payments.runStatusMessage', { id, status }));
       onTicks(() => NOTHING);
       // Both were for this run.
-      change({ run_date: today(), memo: '' });
+      change({ run_date: '', memo: '' });
       onRun(run);
     },
   });
@@ -93,6 +95,8 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
     setProblem(wrong);
     if (wrong || cash_account_id === null) return;
     const { memo, ...rest } = form;
+    // Pressed again after midnight, it is still the same run.
+    change({ run_date: form.run_date });
     create.press({
       ...rest,
       cash_account_id,

@@ -8,7 +8,12 @@ import { useChange } from '../../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { useToday } from '../../../../../common/useToday';
-import { attendanceChanges, attendanceQueries, type MyAttendance } from '../../../../api/staff/attendance';
+import {
+  attendanceChanges,
+  attendanceQueries,
+  hasPunched,
+  type MyAttendance,
+} from '../../../../api/staff/attendance';
 import { ATTENDANCE_STATUS_COLORS, formatPunchTime } from '../../../../shared/attendance/attendanceWords';
 import { LeaveForm } from './LeaveForm';
 import { MyLeaveRequests } from './MyLeaveRequests';
@@ -50,7 +55,7 @@ function Today({ today }: Pick<MyAttendance, 'today'>) {
   const { t } = useTranslation();
   const { status, check_in_at: came, check_out_at: left, late_minutes, work_minutes } = today ?? {};
   const punch = useChange(attendanceChanges.punch, {
-    isDone: (way) => Boolean(way === 'check_in' ? came : left),
+    isDone: (way) => hasPunched(way, today),
   });
   const next = !came ? 'check_in' : !left ? 'check_out' : null;
   return (

@@ -1,7 +1,7 @@
 import { onlineManager, type Query, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useSyncExternalStore } from 'react';
-import { nameOf } from '../../common/sendOnce';
-import { useToday } from '../../common/useToday';
+import { nameOf } from '../sendOnce';
+import { useToday } from '../useToday';
 
 const watchLine = (look: () => void) => onlineManager.subscribe(look);
 const hasLine = () => onlineManager.isOnline();
