@@ -149,13 +149,16 @@ export function isInBooks(books: Store, id: number | null, day?: Day): boolean {
   return isThere(entry) && !isThere(entries[(entry?.reversed_by ?? 0) - 1]);
 }
 
-/** Takes an entry back by its mirror image. It happens on the entry's own day unless told otherwise. */
+export const laterOf = (one: Day, other: Day): Day => (one > other ? one : other);
+
+/** Takes an entry back by its mirror image, on its own day or on a later one. */
 export function reverse(books: Store, id: number, given: Partial<Source> = {}): JournalEntry {
   const entry = journalEntryOf(books, id);
   if (entry.reversed_by !== null) throw new Refusal(409, `${docNo(entry)} has been reversed already.`);
   const mirrored = entry.lines.map((line) => ({ ...line, amount: -line.amount }));
   const { source_type: type, source_id, date } = entry;
-  const source = { type, id: source_id, date, memo: `Reversal of ${docNo(entry)}`, ...given };
+  const memo = `Reversal of ${docNo(entry)}`;
+  const source = { type, id: source_id, memo, ...given, date: laterOf(date, given.date ?? date) };
   const reversal = post(books, mirrored, source);
   reversal.reverses = entry.id;
   entry.reversed_by = reversal.id;

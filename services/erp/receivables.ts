@@ -13,7 +13,7 @@ import {
   receivables,
   settledBy,
 } from './invoices';
-import { reverse } from './journal';
+import { laterOf, reverse } from './journal';
 import { type Money, moneyText, readMoney, sum } from './money';
 import { partyName, partyOf } from './parties';
 import { badFields } from './refusals';
@@ -69,7 +69,7 @@ export function voidInvoice(books: Store, invoice: Invoice, by: number): void {
     const note = {
       party_id: invoice.party_id,
       project_id: invoice.project_id,
-      invoice_date: today(),
+      invoice_date: laterOf(today(), invoice.invoice_date),
       doc_type: 'credit_note' as const,
       origin_invoice_id: invoice.id,
       recognition_method: invoice.recognition_method,

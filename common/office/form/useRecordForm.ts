@@ -111,7 +111,12 @@ export function useRecordForm<Values extends object, Input, Answer>(
   const told = refusal?.code === 'changed_meanwhile' ? Object.keys(refused) : [];
 
   const set = (changes: Partial<Values>) =>
-    setTyping((now) => typeOver(rules.isCount ? holdDays(now, record) : now, changes, record, isPending));
+    setTyping((now) => {
+      const next = typeOver(now, changes, record, isPending);
+      if (!rules.isCount) return next;
+      const isBegun = Object.keys(next.typed).length > 0;
+      return isBegun ? holdDays(next, record) : { ...next, heldDays: {} };
+    });
 
   return {
     values,

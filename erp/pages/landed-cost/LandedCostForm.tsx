@@ -1,12 +1,12 @@
 import { Select, SimpleGrid, Textarea } from '@mantine/core';
-import { useMemo, useState } from 'react';
-import { today } from '../../../common/days';
+import { useMemo } from 'react';
 import { SearchedNames } from '../../../common/office/choices/SearchedNames';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../common/office/NumberField';
 import { PageCard } from '../../../common/office/PageCard';
 import { showSuccessToast } from '../../../common/office/toasts';
+import { useKeptState } from '../../../common/session/useKeptState';
 import { useToday } from '../../../common/useToday';
 import { itemChanges, type LandedCost } from '../../api/books/items';
 import type { InventoryRecon } from '../../api/books/reports';
@@ -30,10 +30,10 @@ const NEW = {
 export function LandedCostForm({ items }: { items: InventoryRecon['items'] }) {
   const { t } = useTranslation();
   // The next bill is mostly of the same day, so the day stays when the form is emptied.
-  const [lastDay, setLastDay] = useState('');
+  const [chosenDay, chooseDay] = useKeptState('day of a landed cost', '', (): boolean => !form.isDirty);
   const now = useToday();
   const form = useRecordForm({
-    record: { ...NEW, entry_date: lastDay || now },
+    record: { ...NEW, entry_date: chosenDay || now },
     name: 'landed cost',
     change: itemChanges.createLandedCost,
     staysOpen: true,
@@ -49,10 +49,7 @@ export function LandedCostForm({ items }: { items: InventoryRecon['items'] }) {
       cost_source_account_id: Number(cost_source_account_id),
       landed_item_ids: landed_item_ids.map(Number),
     }),
-    onSaved({ doc_no }, { entry_date }) {
-      setLastDay(entry_date === today() ? '' : entry_date);
-      showSuccessToast(t('iva.landedCost.success', { docNo: doc_no }));
-    },
+    onSaved: ({ doc_no }) => showSuccessToast(t('iva.landedCost.success', { docNo: doc_no })),
   });
 
   const { cost_amount, landed_item_ids, method } = form.values;
@@ -87,7 +84,7 @@ export function LandedCostForm({ items }: { items: InventoryRecon['items'] }) {
           <DateField
             label={t('iva.landedCost.entryDate')}
             {...form.field('entry_date')}
-            onChange={(day) => form.set({ entry_date: day || today() })}
+            onChange={chooseDay}
           />
         </SimpleGrid>
         <SearchedNames

@@ -35,7 +35,7 @@ function loanRecord(loan: TreasuryLoan) {
   return {
     ...record,
     principal: moneyText(principal),
-    outstanding_principal: moneyText(outstanding(loan)),
+    outstanding_principal: moneyText(outstanding(loan, today())),
     annual_interest_rate: (annual_rate / 100_000_000).toFixed(8),
     currency_code: 'BDT',
   };

@@ -15,6 +15,7 @@ interface Payment {
   refunded: number;
   kind: 'advance';
   txn_ref: string;
+  received_at: number;
 }
 
 const UNMATCHED: [gateway: Payment['gateway'], amount: number, txnRef: string][] = [
@@ -33,12 +34,14 @@ const payments = table((company): Payment[] => {
       gateway: GATEWAYS[order.id % 3] ?? 'bkash',
       amount: order.advance_paid,
       txn_ref: `TX${order.id * 7919}`,
+      received_at: order.placed_at,
     }));
   const unmatched = UNMATCHED.map(([gateway, amount, txn_ref]) => ({
     order_id: null,
     gateway,
     amount,
     txn_ref,
+    received_at: Date.now(),
   }));
   return [...advances, ...(hasSamples(company) ? unmatched : [])].map((payment, index) => ({
     ...payment,
@@ -85,6 +88,7 @@ export function recordPayment(
   const all = company.get(payments);
   const payment: Payment = {
     ...fields,
+    received_at: Date.now(),
     id: company.next('payment', all.at(-1)?.id),
     refunded: 0,
     kind: 'advance',
@@ -120,7 +124,7 @@ function countAdvance(company: Store, order: Order): void {
   );
 }
 
-export const paymentJson = ({ refunded, ...payment }: Payment) => ({
+export const paymentJson = ({ refunded, received_at: _, ...payment }: Payment) => ({
   ...payment,
   amount: decimalText(payment.amount),
   status: refunded === 0 ? 'received' : refunded === payment.amount ? 'refunded' : 'partly_refunded',

@@ -1,3 +1,4 @@
+import { dayOf } from '../../../common/days';
 import { pdfFile, pdfText } from '../../core/pdf';
 import type { Store } from '../../core/store';
 import { decimalText } from '../amounts';
@@ -47,6 +48,7 @@ export function templatePdf(
     const lines = [
       template.style.businessName ?? `Company ${company.tenantId}`,
       invoiceNo(order),
+      dayOf(order.placed_at),
       `Phone ${order.receiver.phone}`,
       `Items ${order.items.length}`,
       `Due ${decimalText(Math.max(0, grandTotal(order) - order.advance_paid))}`,

@@ -32,7 +32,9 @@ export function TaxDocumentsTab() {
   const positions = useQuery(taxQueries.fiscalPositions());
   const today = useToday();
   const [typed, setForm] = useKeptState('tax document', NEW_TAX_DOCUMENT, () => isSaved);
-  const form = { ...typed, doc_date: typed.doc_date || today };
+  /** While the form shows what was pressed, it is of that day: an evening's draft is posted after midnight as that draft. */
+  const [pressed, setPressed] = useState<{ typed: TaxDocumentForm; day: string }>();
+  const form = { ...typed, doc_date: typed.doc_date || (pressed?.typed === typed ? pressed.day : today) };
   const [isTried, setIsTried] = useState(false);
   const [preview, setPreview] = useState<TaxDocumentPreview>();
   /** What was saved last, with what was sent for it. */
@@ -46,8 +48,6 @@ export function TaxDocumentsTab() {
   });
   const post = useChange(taxChanges.postTaxDocument, {
     onDone(document) {
-      // The next one is of its own day.
-      if (form.doc_date === today) set({ doc_date: '' });
       setLast((now) => now && { ...now, document: { ...now.document, ...document } });
       showSuccessToast(t('tax.documents.posted'));
     },
@@ -84,8 +84,7 @@ export function TaxDocumentsTab() {
   }
   const save = (andPost: boolean) =>
     send((document) => {
-      // The draft of an evening is posted after midnight as that draft.
-      set({ doc_date: document.doc_date });
+      setPressed({ typed, day: document.doc_date });
       // A draft whose posting failed is posted now, not made a second time.
       if (andPost && isSaved && last?.document.status === 'draft') post.press(last.document.id);
       else create.press(document);

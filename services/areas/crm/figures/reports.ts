@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { addDays, clockOf, type Day, dayOf, momentOf, today, weekdayOf } from '../../../../common/days';
-import { minutesAgo } from '../../../core/days';
+import { minutesAgo, within } from '../../../core/days';
 import { groupBy } from '../../../core/groupBy';
 import { outbox } from '../../../core/outbox';
 import { notFound } from '../../../core/refusal';
@@ -91,9 +91,9 @@ const REPORTS: Record<
     }),
   }),
   payment: (company, range) => {
-    const placed = new Set<number | null>(ordersWithin(company, range).map(({ id }) => id));
+    const { from, to } = daysOf(range);
     const paid = paymentsOf(company)
-      .filter(({ order_id }) => placed.has(order_id))
+      .filter(({ received_at }) => within(dayOf(received_at), from, to))
       .map(paymentJson);
     const sum = (list: typeof paid) => money(list.reduce((total, one) => total + Number(one.amount), 0));
     return {
