@@ -118,6 +118,9 @@ test('an order is taken, confirmed, sent, paid and partly brought back, and its 
     await page.getByRole('dialog').getByRole('button', { name: 'Update status' }).click();
     await expect(row).toBeHidden();
     await columns.expectChange({ Processing: -1, Hold: 1 });
+    await goHome();
+    await home.expectChange({ 'Pending confirmations': -1, "Today's follow-ups": 1 });
+    await goTo('Order Queue');
   });
 
   await test.step('confirmed and handed to a courier', async () => {
@@ -182,6 +185,6 @@ test('an order is taken, confirmed, sent, paid and partly brought back, and its 
   await column('Partial Return').click();
   await expect(row).toContainText('BDT 0');
   await goHome();
-  await home.expectChange({ 'Pending confirmations': -1, "Today's follow-ups": 1 });
+  await home.expectChange({ 'Pending confirmations': 0, "Today's follow-ups": -1 });
   await expect(main.getByRole('link', { name: `#${order.split('/').at(-1)}` })).toBeVisible();
 });

@@ -34,6 +34,8 @@ test('while the next page is on its way, a saved form is not saved again', async
 
 test('after a deployment a dialog offers the new build, and a page loads it', async ({ page, enterCrm }) => {
   await enterCrm('rahima@honey.example', '/orders');
+  const row = page.getByRole('checkbox').nth(1);
+  await row.waitFor();
   const loads: string[] = [];
   page.on('load', () => loads.push(page.url()));
   // The old files are gone, and the page names others.
@@ -42,7 +44,7 @@ test('after a deployment a dialog offers the new build, and a page loads it', as
     const newer = (await (await route.fetch()).text()).replace(/assets\/index-/g, 'assets/index-newer-');
     await route.fulfill({ body: newer, contentType: 'text/html' });
   });
-  await page.getByRole('checkbox').nth(1).click();
+  await row.click();
   await page.getByRole('button', { name: 'Print', exact: true }).click();
   const dialog = page.getByRole('dialog');
   await expect(dialog).toContainText('Brimvale has been updated.');

@@ -1,6 +1,6 @@
 import { type ChangeEvent, useRef, useState } from 'react';
 import { ExplainedError } from '../../failureText';
-import { nameHere } from '../../sendOnce';
+import { isRefusal, nameHere } from '../../sendOnce';
 import { typedBefore } from '../../session/leftPage';
 import { useKeptTyping } from '../../session/useKeptTyping';
 import { useKeptWish } from '../../session/useKeptWish';
@@ -101,7 +101,11 @@ export function useRecordForm<Values extends object, Input, Answer>(
       void reading.then(() => setTyping(recordWasRead));
       onSaved?.(answer, sent);
     },
-    onFailure: (error) => rules.onFailure?.(error),
+    onFailure(error) {
+      // Nothing has been stored, so the next press is about its own day.
+      if (isRefusal(error) && !rules.isCount) setTyping((now) => ({ ...now, heldDays: {} }));
+      rules.onFailure?.(error);
+    },
   });
   const isPending = save.isPending || typing.saved !== null;
   const mistakes = isTried ? (check?.(values) ?? {}) : {};

@@ -47,8 +47,8 @@ export function CashCountCard() {
       account_id: account_id === null ? t('cash.cashCount.validation.accountRequired') : null,
       counted_amount: isValidAmount(counted_amount) ? null : t('cash.cashCount.validation.amountInvalid'),
     }),
-    input(_, values) {
-      setLast({ ...values, count_date: values.count_date === now ? '' : values.count_date });
+    input(changed, values) {
+      setLast({ ...values, count_date: changed.count_date ?? last.count_date });
       const note = values.note.trim();
       return {
         account_id: Number(values.account_id),

@@ -6,6 +6,7 @@ import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { FormFrame } from '../../../../../common/office/form/FormFrame';
 import { showSuccessToast } from '../../../../../common/office/toasts';
+import { isRefusal } from '../../../../../common/sendOnce';
 import { useKeptState } from '../../../../../common/session/useKeptState';
 import { useToday } from '../../../../../common/useToday';
 import { accountLabel, chartQueries, isMoneyAccount, USUAL_ACCOUNT } from '../../../../api/books/chart';
@@ -51,7 +52,9 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
     allow_on_account: true,
     memo: '',
   });
-  const form = { ...typed, run_date: typed.run_date || now };
+  /** Until its answer: pressed again after midnight, it is still the same run. */
+  const [pressedDay, setPressedDay] = useState('');
+  const form = { ...typed, run_date: typed.run_date || pressedDay || now };
   const [problem, setProblem] = useState('');
   const change = (changes: Partial<typeof form>) => setForm((now) => ({ ...now, ...changes }));
 
@@ -81,7 +84,11 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
       onTicks(() => NOTHING);
       // Both were for this run.
       change({ run_date: '', memo: '' });
+      setPressedDay('');
       onRun(run);
+    },
+    onFailure(error) {
+      if (isRefusal(error)) setPressedDay('');
     },
   });
   const changed = changedBillsOf(create.error);
@@ -95,8 +102,7 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
     setProblem(wrong);
     if (wrong || cash_account_id === null) return;
     const { memo, ...rest } = form;
-    // Pressed again after midnight, it is still the same run.
-    change({ run_date: form.run_date });
+    setPressedDay(form.run_date);
     create.press({
       ...rest,
       cash_account_id,
