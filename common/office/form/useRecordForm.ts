@@ -80,9 +80,11 @@ export function useRecordForm<Values extends object, Input, Answer>(
 ): RecordForm<Values> {
   const { record, change, input, check, onSaved } = rules;
   const name = () => nameOfForm(rules);
-  const [typing, setTyping] = useState(
-    () => typedBefore<Typing<Values>>(name()) ?? startTyping<Values>(rules.typed ?? {}),
-  );
+  const [typing, setTyping] = useState<Typing<Values>>(() => ({
+    ...startTyping<Values>(rules.typed ?? {}),
+    // An older build may have kept less of it.
+    ...typedBefore<Typing<Values>>(name()),
+  }));
   /** Mistakes are told from the first attempt to save on. */
   const [isTried, setIsTried] = useState(false);
   const values = shownValues(typing, record);
