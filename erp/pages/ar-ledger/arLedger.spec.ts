@@ -1,11 +1,20 @@
+import { today } from '../../../common/days';
 import { expect, test } from '../../../e2e/fixtures';
+import { openBooks } from '../../../services/erp/books';
+import { receivables } from '../../../services/erp/invoices';
+import { taka } from '../../../services/erp/money';
+import { partyName } from '../../../services/erp/parties';
+import { tenants } from '../../../services/erp/tenants';
 
-test('what is recorded in the ledger moves its balance at once', async ({ page, enterErp }) => {
+test('what is recorded in the ledger moves its balance at once', async ({ page, platform, enterErp }) => {
+  const books = openBooks(platform.store.get(tenants)[0]?.store as never, 1);
+  const owing = receivables(books, today()).find(({ amount }) => amount > taka(200));
+  const customer = partyName(books, owing?.party_id ?? 0) ?? '';
   await enterErp('rahima@honey.example', '/ar-ledger');
   const dialog = page.getByRole('dialog');
   await expect(page.getByRole('button', { name: 'Record receipt' })).toBeDisabled();
-  await page.getByRole('combobox', { name: 'Customer' }).fill('Agora');
-  await page.getByRole('option', { name: /Agora Outlet/ }).click();
+  await page.getByRole('combobox', { name: 'Customer' }).fill(customer);
+  await page.getByRole('option', { name: customer }).click();
   const balance = page.getByText(/^Open balance:/).locator('..');
   const readBalance = async () => Number((await balance.innerText()).replace(/[^\d.]/g, ''));
   await expect.poll(readBalance).toBeGreaterThan(0);

@@ -174,7 +174,8 @@ export function keepOfficeBooks(books: Store, { bank, staff, shops, vendors }: P
     const [period, next] = periods.slice(index, index + 2);
     if (!period) return;
     if (loan) accrueInterest(books, loan, period, { at });
-    recognizeRevenue(books, period.id, null, at);
+    // Today's month is still to be run.
+    if (day < last) recognizeRevenue(books, period.id, null, at);
     if (next && daysBetween(day, last) < 100) planMonth(books, next.id, period);
   };
 }
