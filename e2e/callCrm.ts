@@ -1,10 +1,14 @@
-import { vi } from 'vitest';
+import { afterAll, vi } from 'vitest';
 import { logins } from '../services/core/logins';
 import { type Platform, startPlatform } from '../services/platform';
 
-/** Lets a test make the CRM's own calls, signed in as the owner of the first business. */
+/** Lets the tests of a file make the CRM's own calls, signed in as the owner of the first business. */
 export async function callCrm(): Promise<Platform> {
   const platform = await startPlatform({ port: 0, dist: 'dist' });
+  afterAll(async () => {
+    vi.unstubAllGlobals();
+    await platform.close();
+  });
   const { origin } = platform;
   vi.stubGlobal('window', { location: { origin, pathname: '/crm/' } });
   vi.stubGlobal('document', { querySelector: () => null, documentElement: {} });

@@ -1,13 +1,17 @@
-import { vi } from 'vitest';
+import { afterAll, vi } from 'vitest';
 import { REFRESH_KEYS, TOKEN_KEYS } from '../common/session/sharedKeys';
 import { signInToErp } from '../services/erp/callers';
 import { people } from '../services/erp/people';
 import { tenants } from '../services/erp/tenants';
 import { type Platform, startPlatform } from '../services/platform';
 
-/** Lets a test make the ERP's own calls, signed in as the owner of the first business, with its first company open. */
+/** Lets the tests of a file make the ERP's own calls, signed in as the owner of the first business, with its first company open. */
 export async function callErp(): Promise<Platform> {
   const platform = await startPlatform({ port: 0, dist: 'dist' });
+  afterAll(async () => {
+    vi.unstubAllGlobals();
+    await platform.close();
+  });
   const { origin, store } = platform;
   const owner = store.get(people).find(({ email }) => email === 'rahima@honey.example');
   const [tenant] = store.get(tenants);

@@ -1,5 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import type { Platform } from '../services/platform';
+import { expect, test } from 'vitest';
 import { callCrm } from './callCrm';
 
 /**
@@ -7,15 +6,7 @@ import { callCrm } from './callCrm';
  * meet them, also those that no page makes yet.
  */
 
-let platform: Platform;
-
-beforeAll(async () => {
-  platform = await callCrm();
-});
-afterAll(async () => {
-  vi.unstubAllGlobals();
-  await platform.close();
-});
+await callCrm();
 
 const period = { from: '2026-01-01', to: '2026-01-31' };
 const read = {

@@ -1,20 +1,12 @@
 import { QueryClient } from '@tanstack/react-query';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import type { Change } from '../common/office/calls/defineChange';
 import { sendChange } from '../common/office/calls/sendChange';
-import type { Platform } from '../services/platform';
 import { callCrm } from './callCrm';
 
 /** Two people have the same record open: the second save keeps what the first one has changed. */
 
-let platform: Platform;
-beforeAll(async () => {
-  platform = await callCrm();
-});
-afterAll(async () => {
-  vi.unstubAllGlobals();
-  await platform.close();
-});
+await callCrm();
 
 interface Edited<Fields> {
   read(): Promise<Fields>;

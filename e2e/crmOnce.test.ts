@@ -1,35 +1,26 @@
-import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import type { Change } from '../common/office/calls/defineChange';
 import type { Wish } from '../common/sendOnce';
 import type { BulkRequest } from '../merchant/api/orders/bulkOrders';
 import type { PurchaseOrderDetail } from '../merchant/api/stock/purchasing';
 import { type Order, orders } from '../services/crm/orders/orders';
-import type { Platform } from '../services/platform';
 import { callCrm } from './callCrm';
 
 /** What the CRM adds is added once for each time that it is meant, whatever becomes of the line. */
 
 const line = { fault: null as 'lost' | 'cut' | null, isDown: false };
-let platform: Platform;
-
-beforeAll(async () => {
-  platform = await callCrm();
-  const send = globalThis.fetch;
-  // It stays down after a fault, so that nothing but the next press can tell what has arrived.
-  vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
-    const { fault, isDown } = line;
-    const isChange = (request[1]?.method ?? 'GET') !== 'GET';
-    if (!isDown && !(fault && isChange)) return send(...request);
-    line.isDown = true;
-    if (!isDown && fault === 'lost') await send(...request);
-    throw new TypeError('Failed to fetch');
-  });
+const platform = await callCrm();
+const send = globalThis.fetch;
+// It stays down after a fault, so that nothing but the next press can tell what has arrived.
+vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
+  const { fault, isDown } = line;
+  const isChange = (request[1]?.method ?? 'GET') !== 'GET';
+  if (!isDown && !(fault && isChange)) return send(...request);
+  line.isDown = true;
+  if (!isDown && fault === 'lost') await send(...request);
+  throw new TypeError('Failed to fetch');
 });
 afterEach(mend);
-afterAll(async () => {
-  vi.unstubAllGlobals();
-  await platform.close();
-});
 
 function mend() {
   Object.assign(line, { fault: null, isDown: false });

@@ -1,6 +1,5 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { addDays, monthEnd, monthStart, today } from '../common/days';
-import type { Platform } from '../services/platform';
 import { callErp } from './callErp';
 
 /**
@@ -8,15 +7,7 @@ import { callErp } from './callErp';
  * them, also those that no page makes yet.
  */
 
-let platform: Platform;
-
-beforeAll(async () => {
-  platform = await callErp();
-});
-afterAll(async () => {
-  vi.unstubAllGlobals();
-  await platform.close();
-});
+await callErp();
 
 const range = { date_from: '2026-01-01', date_to: '2026-12-31' };
 const [day, period] = [range.date_to, 20];

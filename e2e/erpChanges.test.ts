@@ -1,4 +1,4 @@
-import { afterAll, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { monthStart, today } from '../common/days';
 import type { Change } from '../common/office/calls/defineChange';
 import type { Edit } from '../common/office/calls/mergeEdit';
@@ -17,10 +17,6 @@ import { callErp } from './callErp';
  */
 
 const platform = await callErp();
-afterAll(async () => {
-  vi.unstubAllGlobals();
-  await platform.close();
-});
 
 /** With the next change the line breaks, before it (`cut`) or after it (`lost`), and stays down until it is mended. */
 const line = { breaks: null as 'cut' | 'lost' | null, isDown: false };

@@ -1,21 +1,13 @@
 import type { TFunction } from 'i18next';
 import readWorkbook from 'read-excel-file/node';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { dayOf, today } from '../common/days';
 import { orders } from '../services/crm/orders/orders';
-import type { Platform } from '../services/platform';
 import { callCrm } from './callCrm';
 
 /** Whoever sums up a month from a file needs the business's days: until six in the morning Greenwich still has yesterday. */
 
-let platform: Platform;
-beforeAll(async () => {
-  platform = await callCrm();
-});
-afterAll(async () => {
-  vi.unstubAllGlobals();
-  await platform.close();
-});
+const platform = await callCrm();
 
 test('the stock history of a day holds nothing that seems to be of the day before', async () => {
   const { historyFile, readHistory } = await import('../merchant/pages/inventory/history/stockHistory');

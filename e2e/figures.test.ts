@@ -1,20 +1,12 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { addDays, monthStart, today } from '../common/days';
 import type { NewEntry, SentSplit } from '../erp/api/books/entries';
 import { moneyText, readMoney, sum } from '../services/erp/money';
-import type { Platform } from '../services/platform';
 import { callErp } from './callErp';
 
 /** Every page shows the same books: a month of all sorts, and each figure as each of the reports tells it. */
 
-let platform: Platform;
-beforeAll(async () => {
-  platform = await callErp();
-});
-afterAll(async () => {
-  vi.unstubAllGlobals();
-  await platform.close();
-});
+await callErp();
 
 const day = today();
 const month = { date_from: monthStart(day), date_to: day };

@@ -1,31 +1,19 @@
 import { PDFiumLibrary } from '@hyzyla/pdfium';
 import { type FetchQueryOptions, QueryClient } from '@tanstack/react-query';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, expect, test } from 'vitest';
 import type { PrintTemplate } from '../merchant/api/print/printTemplates';
 import { PRINT_LAYOUT_PRESETS } from '../merchant/shared/print/engine/layoutPresets';
 import { faults } from '../services/core/faults';
-import type { Platform } from '../services/platform';
 import { callCrm } from './callCrm';
 
 /** The calls around printing, as the pages make them, against the services. */
 
-let platform: Platform;
-let api: typeof import('../merchant/api/print/printTemplates');
-let pdf: typeof import('../merchant/api/print/printPdf');
-let pdfium: PDFiumLibrary;
-
-beforeAll(async () => {
-  // Before there is a window: it would take this for a browser.
-  pdfium = await PDFiumLibrary.init();
-  platform = await callCrm();
-  api = await import('../merchant/api/print/printTemplates');
-  pdf = await import('../merchant/api/print/printPdf');
-});
-afterAll(async () => {
-  pdfium.destroy();
-  vi.unstubAllGlobals();
-  await platform.close();
-});
+// Before there is a window: it would take this for a browser.
+const pdfium = await PDFiumLibrary.init();
+afterAll(() => pdfium.destroy());
+const platform = await callCrm();
+const api = await import('../merchant/api/print/printTemplates');
+const pdf = await import('../merchant/api/print/printPdf');
 
 /** Reads as a page does. */
 const read = <Data>(query: { queryKey: readonly unknown[]; queryFn?: unknown }) =>

@@ -1,18 +1,10 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { dayFromNow } from '../services/core/days';
-import type { Platform } from '../services/platform';
 import { callCrm } from './callCrm';
 
 /** The owner reads the same profit wherever it stands, and whatever changes it changes it everywhere. */
 
-let platform: Platform;
-beforeAll(async () => {
-  platform = await callCrm();
-});
-afterAll(async () => {
-  vi.unstubAllGlobals();
-  await platform.close();
-});
+await callCrm();
 
 const range = { from: dayFromNow(-20), to: dayFromNow(-5) };
 
