@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type SettingsForm, settingsChanges, thresholdMistakes } from './advancedSettings';
+import { type SettingsForm, settingsChanges, settingsForm, thresholdMistakes } from './advancedSettings';
 
 test.each<[string, Partial<SettingsForm>, object]>([
   [
@@ -29,5 +29,13 @@ test.each([
   expect(thresholdMistakes(values, 'no')).toEqual({
     discount_review_threshold: mistake,
     price_override_threshold: null,
+  });
+});
+
+test('a switch that the service does not name stands as the boards read it', () => {
+  const stored = { toggles: {}, discount_review_threshold: '0.3', price_override_threshold: '0.3' };
+  expect(settingsForm(stored)).toMatchObject({
+    upsell_status_drag_enabled: true,
+    order_delete_enabled: false,
   });
 });

@@ -33,7 +33,10 @@ const SWITCHES: readonly SettingsSwitch[] = [
 const THRESHOLDS = ['discount_review_threshold', 'price_override_threshold'] as const;
 
 export function settingsForm({ toggles, ...thresholds }: AdvancedSettings): SettingsForm {
-  const switches = Object.fromEntries(SWITCHES.map((name) => [name, toggles[name] ?? false]));
+  // What the service doesn't name is off, but for the upselling board's tabs: they can be dragged until this forbids it.
+  const switches = Object.fromEntries(
+    SWITCHES.map((name) => [name, toggles[name] ?? name === 'upsell_status_drag_enabled']),
+  );
   return {
     ...(switches as Switches),
     default_shipping_note: toggles.default_shipping_note ?? '',
