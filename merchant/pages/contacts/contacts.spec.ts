@@ -28,6 +28,8 @@ test('a contact is found by name, by stage and by filters, and a whole number le
   await expect(page.getByRole('radio', { name: 'Customers' })).toBeChecked();
   await expect(strip.getByRole('button').first()).toHaveText('All Customers');
   await expect(strip.getByRole('button', { name: 'উইনার্স' })).toHaveAttribute('aria-current', 'true');
+  await page.getByRole('radiogroup').getByText('Customers').click();
+  await expect(strip.getByRole('button', { name: 'All Customers' })).toHaveAttribute('aria-current', 'true');
   await page.getByRole('radiogroup').getByText('Contacts').click();
   await expect(page).toHaveURL(/\/crm\/contacts$/);
 

@@ -24,7 +24,8 @@ export function GroupBar({ value, onChange }: StageProps) {
         ...CONTACT_MOTHER_STATUSES.map(({ code, labelKey }) => ({ value: code, label: t(labelKey) })),
       ]}
       value={motherStatusOf(value)?.code ?? ''}
-      onChange={onChange}
+      // The group that is on shows all of its contacts when it is pressed again, which is no change.
+      onClick={({ target }) => target instanceof HTMLInputElement && onChange(target.value)}
     />
   );
 }
