@@ -86,6 +86,24 @@ test('the menu shows where a page belongs, also on a record’s own page', async
   await expect(menu.locator('[aria-current=page]')).toHaveCount(1);
 });
 
+test('a new company opens at once, also where the list of companies is slow to come', async ({
+  page,
+  enterErp,
+  platform,
+}) => {
+  await enterErp('rahima@honey.example');
+  const menu = page.getByRole('navigation');
+  await menu.hover();
+  await menu.getByRole('button', { name: /Sundarban Honey House/ }).click();
+  await page.getByRole('menuitem', { name: 'Create company' }).click();
+  await page.getByLabel('Company name').fill('Beeswax Candles');
+  platform.store.get(faults).add({ path: '/erp/api/org/companies', method: 'GET', delay: 2000, times: 3 });
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('Company created: Beeswax Candles')).toBeVisible();
+  await menu.hover();
+  await expect(menu.getByRole('button', { name: /Beeswax Candles/ })).toBeVisible();
+});
+
 test('whoever may not read the companies is told once, and can leave', async ({ page, enterErp }) => {
   await enterErp('rahima@honey.example');
   const asked: string[] = [];

@@ -1,12 +1,12 @@
 import { Button, Group, Modal, Stack, TextInput } from '@mantine/core';
-import { useQuery } from '@tanstack/react-query';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
 import { SearchedList } from '../../../common/office/choices/SearchedList';
 import { offered } from '../../../common/office/form/offered';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { companyChanges } from '../../api/administration/companies';
+import { companyChanges, companyQueries } from '../../api/administration/companies';
 import { currencyQueries } from '../../api/books/currencies';
 import { useTranslation } from '../../frame/useTranslation';
 import { listTimeZones } from '../../shared/companies/listTimeZones';
@@ -17,6 +17,7 @@ const START = { name: '', base_currency: 'BDT', timezone: 'Asia/Dhaka' };
 /** What was typed waits for the next opening. */
 export function CreateCompanyDialog({ opened, onClose }: { opened: boolean; onClose(): void }) {
   const { t } = useTranslation();
+  const queryClient = useQueryClient();
   const switchTo = useSwitchCompany();
   const [company, setCompany] = useState(START);
   const currencies = useQuery({ ...currencyQueries.all(), enabled: opened });
@@ -26,6 +27,10 @@ export function CreateCompanyDialog({ opened, onClose }: { opened: boolean; onCl
       showSuccessToast(`${t('common.newCompanyCreated')}: ${created.name}`);
       setCompany(START);
       onClose();
+      // On a slow line the list is still to be read again, and a company that isn't in it cannot be opened.
+      queryClient.setQueryData(companyQueries.active().queryKey, (known = []) =>
+        known.some(({ id }) => id === created.id) ? known : [...known, created],
+      );
       switchTo(created.id);
     },
   });
