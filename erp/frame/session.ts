@@ -57,11 +57,11 @@ export function pickTenantEntitlement(entitlements: unknown): Entitlement | null
 const schemaOf = (token: string) =>
   pickTenantEntitlement(readClaims(token).entitlements)?.schema_name ?? null;
 
-/** Whether two access tokens are of one person in one business. */
+/** Whether two access tokens are of one person in one business. A renewed one may name none: then it is the open one. */
 export function isSameOwner(one: string, other: string): boolean {
   const owner = (token: string) => {
     const { brimvale_account_id, sid } = readClaims(token);
-    return `${brimvale_account_id ?? sid} ${schemaOf(token)}`;
+    return `${brimvale_account_id ?? sid} ${schemaOf(token) ?? useSession.getState().schema}`;
   };
   return owner(one) === owner(other);
 }
