@@ -129,7 +129,7 @@ export function createPushSubscriber(options: PushOptions) {
       }
     },
 
-    /** Whether alerts count as on in this browser: a live subscription, else what was remembered. */
+    /** Whether alerts are on in this browser. Where it doesn't say, the remembered endpoint decides. */
     async isOn(): Promise<boolean> {
       try {
         const subscription = await withTimeout(
@@ -137,14 +137,11 @@ export function createPushSubscriber(options: PushOptions) {
           CHECK_LIMIT_MS,
           'Timed out checking push subscription',
         );
-        if (subscription?.endpoint) {
-          remember(subscription.endpoint);
-          return true;
-        }
+        if (subscription) remember(subscription.endpoint);
+        return subscription !== null;
       } catch {
-        // The remembered endpoint decides.
+        return localStore.get(endpointKey) !== null;
       }
-      return localStore.get(endpointKey) !== null;
     },
 
     /** Fails only when the browser refuses to drop the subscription. */

@@ -144,6 +144,13 @@ test('order alerts are switched on and off for this browser', { tag: '@push' }, 
   await expect(message).toHaveText('New-order alerts enabled.');
   expect(devices()).toMatchObject([{ address: 'https://push.example/device-1', product: 'crm' }]);
 
+  // Whoever blocks notifications in the browser loses them.
+  await page.evaluate(() => localStorage.removeItem('test.push-subscription'));
+  await page.reload();
+  await openAccount(page);
+  await page.getByRole('button', { name: 'Enable new-order alerts' }).click();
+  await expect(message).toHaveText('New-order alerts enabled.');
+
   await page.reload();
   await openAccount(page);
   await page.getByRole('button', { name: 'Disable alerts' }).click();
