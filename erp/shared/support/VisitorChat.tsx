@@ -24,27 +24,22 @@ export function VisitorChat() {
   });
   // Only the service knows that a conversation is gone or closed to them; a bad line must not cost anybody the key to it.
   const isGone = chat.error instanceof ApiError && isRefused(chat.error.status);
-
-  const keep = (next: string | null) => {
-    if (next) localStore.set(SUPPORT_CHAT_TOKEN_KEY, next);
-    else localStore.remove(SUPPORT_CHAT_TOKEN_KEY);
-    setToken(next);
-  };
+  // The service may give another one with its answer.
+  const current = isGone ? null : chat.data?.chat_token || token;
   useEffect(() => {
-    if (!isGone) return;
-    localStore.remove(SUPPORT_CHAT_TOKEN_KEY);
-    setToken(null);
-  }, [isGone]);
+    if (current) localStore.set(SUPPORT_CHAT_TOKEN_KEY, current);
+    else localStore.remove(SUPPORT_CHAT_TOKEN_KEY);
+  }, [current]);
 
-  if (token === null || isGone) return <Start onStarted={keep} />;
+  if (!current) return <Start onStarted={setToken} />;
   return (
     <Loaded query={chat}>
       {(ticket) => (
         <Thread
           ticket={ticket}
-          reader={{ token }}
+          reader={{ token: current }}
           backText={t('support.liveChat.changeEmail')}
-          onBack={() => keep(null)}
+          onBack={() => setToken(null)}
         />
       )}
     </Loaded>
