@@ -4,6 +4,7 @@ import IconBuildingStore from '@tabler/icons-react/icons/IconBuildingStore';
 import IconShoppingBag from '@tabler/icons-react/icons/IconShoppingBag';
 import { useQuery } from '@tanstack/react-query';
 import { isNativePlatform } from '../../../common/bridge';
+import { ApiError } from '../../../common/office/calls/ApiError';
 import { useChange } from '../../../common/office/calls/useChange';
 import { toastFailure } from '../../../common/office/toasts';
 import { PORTAL_PAGES, toShellHandoffUrl } from '../../../common/session/handoff';
@@ -21,7 +22,7 @@ const openProduct = (page: 'crm' | 'customer') => ({
 /** The platform's other products that the person's account opens, or could. */
 export function ProductSwitcher() {
   const hasAccount = useSession(({ token }) => Boolean(readClaims(token).brimvale_account_id));
-  const { data, isError } = useQuery({ ...accountQueries.linkSuggestions(), enabled: hasAccount });
+  const { data, error } = useQuery({ ...accountQueries.linkSuggestions(), enabled: hasAccount });
   const toCrm = useChange(accountChanges.switchToCrm, openProduct('crm'));
   const toCustomer = useChange(accountChanges.switchToCustomer, openProduct('customer'));
   const isLeaving = toCrm.isPending || toCustomer.isPending;
@@ -30,7 +31,7 @@ export function ProductSwitcher() {
     !data?.hidden_products?.includes(product) &&
     Boolean(data?.[product]?.linked || data?.[product]?.suggestion);
   const hub = isNativePlatform() ? PORTAL_PAGES.account : ACCOUNT_BASE;
-  const accountHub = hasAccount && !isError ? hub : `${ACCOUNT_BASE}/login`;
+  const isSignedOut = !hasAccount || (error instanceof ApiError && error.status === 401);
   const businesses = data?.crm?.linked ? (data.crm.links ?? []) : [];
   const crmButton = (
     <ActionIcon
@@ -54,7 +55,7 @@ export function ProductSwitcher() {
   return (
     <div className={classes.products}>
       <Tooltip label="My Apps (Brimvale Account)" position="right">
-        <ActionIcon component="a" href={accountHub} aria-label="My Apps">
+        <ActionIcon component="a" href={isSignedOut ? `${ACCOUNT_BASE}/login` : hub} aria-label="My Apps">
           <IconArrowsExchange size={18} stroke={1.6} />
         </ActionIcon>
       </Tooltip>
