@@ -14,16 +14,17 @@ function leaveWithTokens(program: TokenProgram): void {
   const access = localStore.get(TOKEN_KEYS[program]);
   if (!access) return;
   const login = { program, access, refresh: localStore.get(REFRESH_KEYS[program]) ?? '' };
-  const logout = logoutCall(program, access);
+  const logout = logoutCalls(program, access);
   const device = program === 'customer' && localStore.get(PUSH_TOKEN_KEYS.customer);
   // Until the service knows, this person's messages come to the next one. The rest is a courtesy: nobody has the tokens
   // any more.
-  if (device) owe({ login, calls: [['DELETE', '/customer/api/v1/devices/', { token: device }], logout] });
-  else sayGoodbye({ login, calls: [logout] });
+  if (device) owe({ login, calls: [['DELETE', '/customer/api/v1/devices/', { token: device }], ...logout] });
+  else sayGoodbye({ login, calls: logout });
 }
 
-function logoutCall(program: TokenProgram, access: string): Call {
-  if (program === 'merchant') return ['POST', '/crm/api/v1/auth/logout/', {}];
-  if (program === 'customer') return ['POST', '/customer/api/v1/auth/logout/'];
-  return ['POST', `/erp/api/gateway/sessions/${decodeJwtPayload(access)?.sid}/revoke`];
+function logoutCalls(program: TokenProgram, access: string): Call[] {
+  if (program === 'merchant') return [['POST', '/crm/api/v1/auth/logout/', {}]];
+  if (program === 'customer') return [['POST', '/customer/api/v1/auth/logout/']];
+  const sid = decodeJwtPayload(access)?.sid;
+  return sid ? [['POST', `/erp/api/gateway/sessions/${sid}/revoke`]] : [];
 }

@@ -116,6 +116,8 @@ test.each([
     await settled();
     expect([...kept.values()]).toContain('b1');
     expect(sent.includes('POST /api/auth/logout {}')).toBe(isEnded);
+    // The ERP's token may not say which session it is.
+    expect(sent.join()).not.toContain('undefined');
     expect(kept.has('brimvale.account.person')).toBe(!isEnded);
   },
 );
