@@ -31,7 +31,7 @@ const renewToken = createTokenRenewal({
   request: (refresh) =>
     fetch(`${API_BASE}/gateway/token/refresh`, {
       method: 'POST',
-      headers: { 'Content-Type': 'application/json' },
+      headers: { Accept: 'application/json', 'Content-Type': 'application/json' },
       body: JSON.stringify({ refresh }),
     }),
   readTokens: (answer) => answer as Tokens,

@@ -14,7 +14,7 @@ export async function serviceFailure(response: Response, fallback: string): Prom
 const publicSend = createPublicClient({ base: API_BASE, failure: serviceFailure });
 
 export async function publicApiRequest<Answer = unknown>(path: string, init?: RequestInit): Promise<Answer> {
-  return readAnswer(await publicSend(path, init));
+  return readAnswer(await publicSend(path, { ...init, headers: { Accept: 'application/json' } }));
 }
 
 /** Gives nothing for an answer without content. */
