@@ -115,7 +115,14 @@ function Disable({ status: { backup_codes_remaining: count } }: { status: TwoFac
           value={code}
           onChange={(event) => setCode(event.currentTarget.value)}
         />
-        <Button type="submit" variant="filled" color="red" disabled={!isWhole} loading={disable.isPending}>
+        <Button
+          type="submit"
+          variant="filled"
+          color="red"
+          disabled={!isWhole}
+          // Until the status above says so, too.
+          loading={disable.shown !== undefined}
+        >
           {t('auth.twoFactor.disableButton')}
         </Button>
       </Stack>
