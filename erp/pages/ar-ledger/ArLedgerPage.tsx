@@ -1,6 +1,6 @@
 import { Box, Button, Card, Group, Stack } from '@mantine/core';
 import IconCoins from '@tabler/icons-react/icons/IconCoins';
-import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { type FormEvent, useState } from 'react';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageHead } from '../../../common/office/PageHead';
@@ -86,7 +86,7 @@ export default function ArLedgerPage() {
 
 function PartyLedger({ partyId }: { partyId: number }) {
   const { t } = useTranslation();
-  const statement = useQuery({ ...collectingQueries.statement(partyId), placeholderData: keepPreviousData });
+  const statement = useQuery(collectingQueries.statement(partyId));
   return (
     <Loaded query={statement} failedTitle={t('arledger.errorTitle')}>
       {(found) => <Ledger statement={found} />}

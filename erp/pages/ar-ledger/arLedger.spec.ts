@@ -1,5 +1,6 @@
 import { today } from '../../../common/days';
 import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
 import { openBooks } from '../../../services/erp/books';
 import { receivables } from '../../../services/erp/invoices';
 import { taka } from '../../../services/erp/money';
@@ -37,4 +38,23 @@ test('what is recorded in the ledger moves its balance at once', async ({ page, 
   await dialog.getByLabel('Description').fill('Returned jars');
   await dialog.getByRole('button', { name: 'Create' }).click();
   await expect.poll(readBalance).toBeCloseTo(before - 60.25, 4);
+});
+
+test('the last customer’s balance never stands below the next one’s name', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  await enterErp('rahima@honey.example', '/ar-ledger');
+  const choose = async (name: string) => {
+    await page.getByRole('combobox', { name: 'Customer' }).fill(name);
+    await page.getByRole('option', { name }).click();
+  };
+  const balance = page.getByText(/^Open balance:/);
+  await choose('Hotel Sea Pearl Kitchen');
+  await expect(balance).toBeVisible();
+  platform.store.get(faults).add({ path: '/erp/api/ar/statements', delay: 5000 });
+  await choose('Agora Outlet');
+  await expect(balance).toBeHidden();
+  await expect(balance).toBeVisible();
 });

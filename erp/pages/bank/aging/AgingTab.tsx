@@ -40,7 +40,7 @@ export function AgingTab(props: BankTabProps) {
         </Group>
       </PageCard>
       {accountId !== undefined && (
-        <Aging accountId={accountId} filter={{ as_of: asOf, import_id: importId }} />
+        <Aging key={accountId} accountId={accountId} filter={{ as_of: asOf, import_id: importId }} />
       )}
     </Stack>
   );

@@ -75,6 +75,7 @@ export function WorkspaceTab(props: BankTabProps) {
       {account && (
         <div className={classes.cards}>
           <Statement
+            key={account.account_id}
             accountId={account.account_id}
             status={status ?? ''}
             importId={importId}

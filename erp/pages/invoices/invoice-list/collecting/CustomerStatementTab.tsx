@@ -1,5 +1,5 @@
 import { Card, Group, Stack, Text } from '@mantine/core';
-import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { useMemo, useState } from 'react';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { type ArStatement, collectingQueries } from '../../../../api/sales/collecting';
@@ -36,7 +36,7 @@ export function CustomerStatementTab() {
 
 function Statement({ partyId }: { partyId: number }) {
   const { t } = useTranslation();
-  const statement = useQuery({ ...collectingQueries.statement(partyId), placeholderData: keepPreviousData });
+  const statement = useQuery(collectingQueries.statement(partyId));
   return (
     <Loaded query={statement} failedTitle={t('ar.statementTab.errorTitle')}>
       {({ open_balance, invoices, payments }) => (
