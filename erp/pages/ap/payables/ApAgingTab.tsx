@@ -14,7 +14,7 @@ export function ApAgingTab() {
   return (
     <AgingReport
       asOf={asOf}
-      onAsOf={setAsOf}
+      onAsOf={(day) => day && setAsOf(day)}
       report={report}
       control={report.data?.ap_control_balance}
       partyPath={partyPath}
