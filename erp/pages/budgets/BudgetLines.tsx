@@ -9,7 +9,7 @@ import { NothingYet } from '../../shared/NothingYet';
 export function BudgetLines({ periodId }: { periodId: number }) {
   const { t } = useTranslation();
   return (
-    <Loaded query={useQuery(budgetQueries.lines(periodId))}>
+    <Loaded query={useQuery(budgetQueries.lines(periodId))} failedTitle={t('budgets.errorTitle.lines')}>
       {(lines) =>
         lines.length === 0 ? (
           <NothingYet title={t('budgets.empty.title')}>{t('budgets.empty.description')}</NothingYet>

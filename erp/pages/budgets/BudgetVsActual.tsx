@@ -14,7 +14,7 @@ import { spentShares } from './spentShares';
 export function BudgetVsActual({ periodId }: { periodId: number }) {
   const { t } = useTranslation();
   return (
-    <Loaded query={useQuery(budgetQueries.vsActual(periodId))}>
+    <Loaded query={useQuery(budgetQueries.vsActual(periodId))} failedTitle={t('budgets.errorTitle.variance')}>
       {(rows) =>
         rows.length === 0 ? (
           <NothingYet title={t('budgets.empty.title')}>{t('budgets.empty.description')}</NothingYet>

@@ -56,7 +56,7 @@ export default function BudgetsPage() {
         )}
       </PageHead>
       <ScopeNote>{t('budgets.page.description')}</ScopeNote>
-      <Loaded query={periods}>
+      <Loaded query={periods} failedTitle={t('budgets.errorTitle.periods')}>
         {() =>
           periodId === null ? (
             <Alert color="orange" title={t('budgets.noPeriod.title')}>

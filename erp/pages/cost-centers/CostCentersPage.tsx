@@ -39,7 +39,7 @@ export default function CostCentersPage() {
       </PageHead>
       <PageCard>
         <FailureAlert error={update.error} />
-        <Loaded query={centers}>
+        <Loaded query={centers} failedTitle={t('cst.errorTitle')}>
           {(rows) =>
             rows.length === 0 ? (
               <NothingYet title={t('cst.emptyTitle')}>{t('cst.emptyDescription')}</NothingYet>

@@ -26,7 +26,7 @@ export function LeaseDetail({ id, onClose }: { id: number; onClose(): void }) {
           {t('leases.notFoundInCompany')}
         </Alert>
       ) : (
-        <Loaded query={lease}>
+        <Loaded query={lease} failedTitle={t('leases.errorTitle')}>
           {(one) => (
             <Tabs defaultValue="summary">
               <Tabs.List mb="md">

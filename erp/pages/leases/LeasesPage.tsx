@@ -125,7 +125,7 @@ export default function LeasesPage() {
       />
       <PageCard>
         <FailureAlert error={commence.error ?? terminate.error} />
-        <Loaded query={leases}>
+        <Loaded query={leases} failedTitle={t('leases.errorTitle')}>
           {(rows) =>
             rows.length === 0 ? (
               <NothingYet title={t('leases.emptyTitle')}>{t('leases.emptyDescription')}</NothingYet>

@@ -110,7 +110,7 @@ function Transactions({ lineId }: { lineId: number }) {
         <Tabs.Tab value="transactions">{t('loc.tabs.transactions')}</Tabs.Tab>
       </Tabs.List>
       <Tabs.Panel value="transactions" pt="sm">
-        <Loaded query={transactions}>
+        <Loaded query={transactions} failedTitle={t('loc.transactions.errorTitle')}>
           {(all) =>
             all.length === 0 ? (
               <NothingYet title={t('loc.transactions.emptyTitle')}>

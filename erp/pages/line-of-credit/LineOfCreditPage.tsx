@@ -42,7 +42,7 @@ export default function LineOfCreditPage() {
         </MainActions>
       </PageHead>
       <PageCard>
-        <Loaded query={lines}>
+        <Loaded query={lines} failedTitle={t('loc.errorTitle')}>
           {(all) =>
             all.length === 0 ? (
               <NothingYet title={t('loc.emptyTitle')}>{t('loc.emptyDescription')}</NothingYet>

@@ -95,7 +95,7 @@ export default function FixedAssetsPage() {
         onChange={(one) => setStatus(one ?? '')}
       />
       <PageCard title={t('assets.page.title')}>
-        <Loaded query={assets}>
+        <Loaded query={assets} failedTitle={t('assets.errorTitle')}>
           {(rows) =>
             rows.length === 0 ? (
               <NothingYet title={t('assets.empty.title')}>{t('assets.empty.description')}</NothingYet>

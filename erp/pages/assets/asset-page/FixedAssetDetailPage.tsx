@@ -38,7 +38,7 @@ function AssetPage({ id }: { id: number }) {
           {t('assets.detail.backToAssets')}
         </Button>
       </PageHead>
-      <Loaded query={asset}>
+      <Loaded query={asset} failedTitle={t('assets.detail.errorTitle')}>
         {(one) => {
           const isEditable = one.status !== 'disposed' && manage.allowed;
           return (

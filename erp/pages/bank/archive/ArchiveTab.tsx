@@ -47,7 +47,7 @@ export function ArchiveTab(props: BankTabProps) {
         Download checks authentication and company_id — it is not a direct /media/ link.
       </ScopeNote>
       <PageCard>
-        <Loaded query={statements}>
+        <Loaded query={statements} failedTitle="Failed to load import archive">
           {(all) =>
             all.length === 0 ? (
               <NothingYet title="No statement imports">

@@ -33,7 +33,7 @@ export function RulesTab({ accounts, account }: BankTabProps) {
           </MainActions>
         }
       >
-        <Loaded query={rules}>
+        <Loaded query={rules} failedTitle="Failed to load rules">
           {(all) =>
             all.length === 0 ? (
               <NothingYet title="No reconciliation rules">

@@ -18,7 +18,7 @@ export function BookLines({ accountId }: { accountId: number }) {
       <Text size="xs" c="dimmed" mb="xs">
         Posted journal lines on this account that are not yet matched.
       </Text>
-      <Loaded query={open}>
+      <Loaded query={open} failedTitle="Failed to load journal lines">
         {({ lines }) =>
           lines.length === 0 ? (
             <NothingYet title="No unmatched journal lines">

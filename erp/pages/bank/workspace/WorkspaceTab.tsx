@@ -117,7 +117,7 @@ function Statement({ accountId, status, importId, clearFilter }: StatementProps)
         </span>
       }
     >
-      <Loaded query={workspace}>
+      <Loaded query={workspace} failedTitle="Failed to load statement lines">
         {({ lines }) => (
           <StatementLines
             key={`${accountId} ${status} ${importId}`}

@@ -61,7 +61,7 @@ export function CertificatesTab() {
           </Button>
         </MainActions>
       </Group>
-      <Loaded query={certificates}>
+      <Loaded query={certificates} failedTitle={t('tax.wht.errorTitle')}>
         {(rows) =>
           rows.length === 0 ? (
             <NothingYet title={t('tax.wht.emptyTitle')}>{t('tax.wht.emptyDescription')}</NothingYet>

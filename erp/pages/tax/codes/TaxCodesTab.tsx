@@ -76,7 +76,7 @@ export function TaxCodesTab() {
           </Button>
         </MainActions>
       </Group>
-      <Loaded query={codes}>
+      <Loaded query={codes} failedTitle={t('tax.codes.errorTitle')}>
         {(rows) =>
           rows.length === 0 ? (
             <NothingYet title={t('tax.codes.emptyTitle')}>{t('tax.codes.emptyDescription')}</NothingYet>

@@ -78,7 +78,7 @@ export function FiscalPositionsTab() {
           </Button>
         </MainActions>
       </Group>
-      <Loaded query={positions}>
+      <Loaded query={positions} failedTitle={t('tax.fiscalPositions.errorTitle')}>
         {(rows) =>
           rows.length === 0 ? (
             <NothingYet title={t('tax.fiscalPositions.emptyTitle')}>

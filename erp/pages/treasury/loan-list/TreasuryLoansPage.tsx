@@ -78,7 +78,7 @@ export default function TreasuryLoansPage() {
             </ReasonButton>
           </Group>
           <ScopeNote color="blue">{t('treasury.banner.description')}</ScopeNote>
-          <Loaded query={loans}>
+          <Loaded query={loans} failedTitle={t('treasury.errorTitle')}>
             {(all) => {
               const rows = all.filter((loan) => !direction || loan.direction === direction);
               if (rows.length > 0) return <DataTable columns={columns} rows={rows} minWidth={820} />;
