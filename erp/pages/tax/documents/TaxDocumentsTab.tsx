@@ -152,6 +152,7 @@ export function TaxDocumentsTab() {
             <NumberField
               decimals={3}
               label={t('common.field.quantity')}
+              placeholder="1"
               value={form.qty}
               error={errorOf('qty')}
               onChange={(qty) => set({ qty })}
