@@ -222,11 +222,13 @@ test('a template gets a logo and a look of its own, and keeps its design', async
   });
   expect(stored()[1]?.style).not.toHaveProperty('fontFamily');
 
-  // A sticker has a border until somebody takes it away.
+  // A sticker has a border until somebody takes it away. A colour that is only passed by keyboard is none of its own.
   await page.goto('/crm/settings/print-templates/5');
+  await page.getByLabel('Text color').focus();
+  await page.keyboard.press('Tab');
   await choose(page, 'Border style', 'None');
   await save.click();
-  await expect.poll(() => stored()[4]?.style.borderStyle).toBe('none');
+  await expect.poll(() => stored()[4]?.style).toEqual({ borderStyle: 'none' });
 
   await page.goto('/crm/settings/print-templates');
   await expect(row.getByText('Default', { exact: true })).toBeVisible();

@@ -148,6 +148,10 @@ test('unsaved work outlives what others save and a reload, and nobody leaves it 
   await enterCrm(OWNER, LABEL);
   const layers = page.locator('[data-layer]');
   await expect(layers).toHaveCount(8);
+  await layers.filter({ hasText: 'line' }).click();
+  await page.getByLabel('Text color').focus();
+  await page.keyboard.press('Tab');
+  await expect(page.getByText('Unsaved changes')).toBeHidden();
   await layers.filter({ hasText: 'barcode' }).click();
   await page.keyboard.press('Delete');
   await expect(layers).toHaveCount(7);

@@ -1,7 +1,8 @@
-import { ColorInput, Select, SimpleGrid } from '@mantine/core';
+import { Select, SimpleGrid } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import type { TemplateStyle } from '../../../../api/print/printTemplates';
 import { MeasureField } from '../../../../shared/print/MeasureField';
+import { ColorChoice } from '../shared/ColorChoice';
 
 interface StyleFieldsProps {
   style: TemplateStyle;
@@ -41,14 +42,12 @@ export function AppearanceFields({ style, onChange }: StyleFieldsProps) {
         max={72}
         onChange={(fontSizePt) => onChange({ fontSizePt })}
       />
-      <ColorInput
-        withEyeDropper={false}
+      <ColorChoice
         label={t('settings.printTemplatesTextColor')}
         value={style.textColor ?? '#1f2937'}
         onChange={(textColor) => onChange({ textColor })}
       />
-      <ColorInput
-        withEyeDropper={false}
+      <ColorChoice
         label={t('settings.printTemplatesBackgroundColor')}
         value={style.backgroundColor ?? '#ffffff'}
         onChange={(backgroundColor) => onChange({ backgroundColor })}
@@ -80,8 +79,7 @@ export function BorderFields({ style, onChange }: StyleFieldsProps) {
             max={20}
             onChange={(borderWidthPx) => onChange({ borderWidthPx })}
           />
-          <ColorInput
-            withEyeDropper={false}
+          <ColorChoice
             label={t('settings.printTemplatesBorderColor')}
             value={style.borderColor ?? '#000000'}
             onChange={(borderColor) => onChange({ borderColor })}

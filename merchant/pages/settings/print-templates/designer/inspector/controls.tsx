@@ -1,6 +1,7 @@
-import { ColorInput, NativeSelect, type NativeSelectProps, Switch, type SwitchProps } from '@mantine/core';
+import { NativeSelect, type NativeSelectProps, Switch, type SwitchProps } from '@mantine/core';
 import { type ComponentProps, useId } from 'react';
 import { MeasureField } from '../../../../../shared/print/MeasureField';
+import { ColorChoice } from '../../shared/ColorChoice';
 import classes from './inspector.module.css';
 
 /** The inspector's fields: one line each, or pairs of numbers that belong together. */
@@ -54,9 +55,7 @@ interface ColorLineProps {
   onChange(color: string): void;
 }
 
-export const ColorLine = (field: ColorLineProps) => (
-  <ColorInput {...field} withEyeDropper={false} classNames={LINE} />
-);
+export const ColorLine = (field: ColorLineProps) => <ColorChoice {...field} classNames={LINE} />;
 
 interface SwitchLineProps extends Omit<SwitchProps, 'onChange'> {
   onChange(checked: boolean): void;
