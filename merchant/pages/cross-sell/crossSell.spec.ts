@@ -38,11 +38,16 @@ test('rates are added for everybody or for one, and switched off', async ({ page
   const row = page.getByRole('row', { name: /Default 35/ });
   await row.getByRole('button', { name: 'Deactivate' }).click();
   await expect(row).toContainText('Inactive');
-  await page.getByRole('combobox', { name: 'Commission report' }).click();
-  await page.getByRole('option', { name: 'Date only' }).click();
-  await expect(page.getByRole('region', { name: 'Commission report' }).getByRole('columnheader')).toHaveCount(
-    2,
-  );
+  const report = page.getByRole('region', { name: 'Commission report' });
+  const groupBy = async (name: string) => {
+    await page.getByRole('combobox', { name: 'Commission report' }).click();
+    await page.getByRole('option', { name, exact: true }).click();
+  };
+  await groupBy('Date only');
+  await expect(report.getByRole('columnheader')).toHaveCount(2);
+  await groupBy('Order');
+  await expect(report.getByRole('row', { name: /#\d+/ }).first()).toBeVisible();
+  await expect(report.getByText('Default', { exact: true })).toHaveCount(0);
 });
 
 test('a commission that a return has taken back is approved anew', async ({ page, enterCrm }) => {

@@ -93,10 +93,9 @@ export default [
             (query.employee_user_id === undefined || one.employee === query.employee_user_id),
         ),
       );
-      return {
-        scope,
-        results: query.flat ? results.map(rowJson) : grouped(results, query.group_by),
-      };
+      // An order has one at most, so by order they stand as they are.
+      const isEach = query.flat || query.group_by === 'order';
+      return { scope, results: isEach ? results.map(rowJson) : grouped(results, query.group_by) };
     },
   ),
 
@@ -116,11 +115,10 @@ const rowJson = (one: Commission) => ({
 });
 
 function grouped(commissions: Commission[], by = 'employee') {
-  const keyOf = ({ employee, order }: Commission) =>
-    by === 'employee' ? employee : by === 'order' ? order.id : dayOf(order.placed_at);
-  const field = { employee: 'employee_user_id', order: 'order_id' }[by] ?? 'date';
+  const isByDay = by === 'date';
+  const keyOf = ({ employee, order }: Commission) => (isByDay ? dayOf(order.placed_at) : employee);
   return [...groupBy(commissions, keyOf)].map(([key, list]) => ({
-    [field]: key,
+    [isByDay ? 'date' : 'employee_user_id']: key,
     gross_commission: sum(list, ({ gross }) => gross),
   }));
 }
