@@ -176,10 +176,10 @@ export function createProduct(company: Store, fields: Fields): Product {
 }
 
 export function updateProduct(company: Store, product: Product, fields: Fields): Product {
-  if (fields.sku !== undefined && fields.sku !== product.sku) refuseTakenSku(company, fields.sku);
-  Object.assign(product, fields);
-  product.sku = required(product.sku, 'The SKU');
-  product.name_bn = required(product.name_bn, 'The name');
+  const sku = required(fields.sku ?? product.sku, 'The SKU');
+  const name_bn = required(fields.name_bn ?? product.name_bn, 'The name');
+  if (sku !== product.sku) refuseTakenSku(company, sku);
+  Object.assign(product, fields, { sku, name_bn });
   product.active = product.status !== 'archived';
   return product;
 }
