@@ -37,7 +37,7 @@ export function OrderLines({ lines, onLines }: OrderLinesProps) {
           </div>
           <NumberField
             className={classes.amount}
-            min={0.001}
+            min={0.0001}
             label={t('inventory.purchasing.qty')}
             {...field(line, 'qty')}
           />
