@@ -29,7 +29,7 @@ export function OfficeHours({ stored, weekend, onWeekend }: OfficeHoursProps) {
     onSaved: () => onWeekend(null),
   });
   const { values } = form;
-  const isComplete = values.work_start && values.work_end && values.grace_minutes;
+  const isComplete = values.work_start && values.work_end;
   return (
     <PageCard title={t('hrm.attendance.settings')}>
       <FormFrame isQuiet form={form} isIncomplete={!isComplete} saveText={t('common.save')}>
