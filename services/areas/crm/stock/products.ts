@@ -23,14 +23,14 @@ export default [
     '/api/v1/products/',
     { query: { status: z.enum(STATUSES).optional(), category: text.optional(), q: text.optional() } },
     ({ company, query: { status, category, q } }) => {
-      const word = q?.toLowerCase() ?? '';
+      const has = (text: string, typed = '') => text.toLowerCase().includes(typed.toLowerCase());
       return company
         .get(products)
         .filter(
           (one) =>
             (!status || one.status === status) &&
-            (!category || one.category === category) &&
-            `${one.sku} ${one.name_bn} ${one.name_en}`.toLowerCase().includes(word),
+            has(one.category, category) &&
+            has(`${one.sku} ${one.name_bn} ${one.name_en}`, q),
         );
     },
   ),
