@@ -24,13 +24,13 @@ export function marginFromPrices(cost: number, sell: number) {
 }
 
 export function priceForMargin(cost: number, target: number) {
-  const sell = target < 100 ? cost / (1 - target / 100) : 0;
+  const sell = target >= 100 ? 0 : cost / (1 - target / 100);
   return { sell, profit: sell - cost };
 }
 
 export function vat(price: number, percent: number) {
   const amount = (price * percent) / 100;
-  const base = percent > 0 ? price / (1 + percent / 100) : price;
+  const base = price / (1 + percent / 100);
   return { withVat: price + amount, amount, base, inside: price - base };
 }
 
