@@ -131,6 +131,21 @@ test('an agent enters an order with its advance', async () => {
   expect((await call('POST', '/payments/', advance, AGENT)).status).toBe(200);
 });
 
+test.each([
+  [200, true],
+  [403, false],
+])('an agent gets %i where repeated orders are looked for with dry_run %s', async (status, dry_run) => {
+  const params = {
+    workflow_code: 'raw',
+    workflow_column_key: 'processing',
+    duplicates_scope: 'column',
+    keep: 'newest',
+    dry_run,
+  };
+  const body = { action: 'recycle_duplicates_keep_one', params };
+  expect((await call('POST', '/orders/bulk/', body, AGENT)).status).toBe(status);
+});
+
 test('an address that is written as a whole keeps no level of the old one', async () => {
   const { body: created } = await call('POST', '/orders/', {
     ...ORDER,

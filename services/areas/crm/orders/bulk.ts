@@ -63,7 +63,9 @@ const flags = z
 
 export default [
   crm.post('/api/v1/orders/bulk/', { body: action }, ({ company, user, body }) => {
-    need(user, RIGHTS[body.action]);
+    // A dry run changes nothing.
+    const onlyLooks = body.action === 'recycle_duplicates_keep_one' && body.params.dry_run;
+    if (!onlyLooks) need(user, RIGHTS[body.action]);
     switch (body.action) {
       case 'assign': {
         const { user_id } = body.params;
