@@ -5,12 +5,18 @@ import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../../common/office/Ltr';
+import { toastFailure } from '../../../../../common/office/toasts';
 import {
   incompleteSubbucketLabel,
   orderStatusLabel,
   workflowColumnLabel,
 } from '../../../../api/orders/orderLabels';
-import { columnChanges, type TransitionMatrix } from '../../../../api/orders/orderWorkflows';
+import {
+  columnChanges,
+  type OrderStatus,
+  type OrderStatusTransition,
+  type TransitionMatrix,
+} from '../../../../api/orders/orderWorkflows';
 import { type ColumnPartProps, SettingsPart } from './SettingsPart';
 import type { Subbuckets } from './useSubbuckets';
 
@@ -26,40 +32,26 @@ interface ColumnTransitionsProps extends ColumnPartProps {
 export function ColumnTransitions(props: ColumnTransitionsProps) {
   const { column, status, matrix, subbuckets } = props;
   const { t } = useTranslation();
-  const edge = useChange(columnChanges.allow);
-  const switching = edge.shown;
-
   return (
     <SettingsPart
       title={t('orders.columnTransitionsTitle', { label: workflowColumnLabel(column, t) })}
       hint={t('orders.columnTransitionsHint', { code: status })}
-      error={edge.error}
     >
       <Loaded query={matrix}>
         {(rules) => (
           <Stack gap="xs">
             {rules.statuses
               .filter(({ code }) => code !== status)
-              .map((target) => {
-                const { code } = target;
-                const rule = rules.edges.find((each) => each.from_code === status && each.to_code === code);
-                const isSwitching = switching?.to_code === code;
-                return (
-                  <Target
-                    key={code}
-                    from={status}
-                    code={code}
-                    label={orderStatusLabel(target, t)}
-                    allowed={isSwitching ? switching.enabled : rule !== undefined}
-                    busy={isSwitching}
-                    onSwitch={(enabled) => edge.press({ from_code: status, to_code: code, enabled })}
-                  >
-                    {rule?.requires_permission && (
-                      <Code fz={12}>{rule.requires_permission.split('.').at(-1)}</Code>
-                    )}
-                  </Target>
-                );
-              })}
+              .map((target) => (
+                <StatusTarget
+                  key={target.code}
+                  from={status}
+                  target={target}
+                  rule={rules.edges.find(
+                    ({ from_code, to_code }) => from_code === status && to_code === target.code,
+                  )}
+                />
+              ))}
             {subbuckets?.list.data?.map((subbucket) => {
               const { visibility } = subbuckets;
               const { code, active } = subbucket;
@@ -72,6 +64,7 @@ export function ColumnTransitions(props: ColumnTransitionsProps) {
                   badge={<Badge size="sm">{t('orders.subStatusBadge')}</Badge>}
                   allowed={active}
                   busy={visibility.shown?.code === code}
+                  disabled={visibility.isPending}
                   onSwitch={(enabled) => visibility.press({ code, active: enabled })}
                 />
               );
@@ -83,6 +76,32 @@ export function ColumnTransitions(props: ColumnTransitionsProps) {
   );
 }
 
+interface StatusTargetProps {
+  from: string;
+  target: OrderStatus;
+  /** Absent while it is forbidden. */
+  rule: OrderStatusTransition | undefined;
+}
+
+/** Switched by itself: several are mostly ticked one after the other, faster than the service answers. */
+function StatusTarget({ from, target, rule }: StatusTargetProps) {
+  const { t } = useTranslation();
+  const { code } = target;
+  const { press, shown } = useChange(columnChanges.allow, { onFailure: toastFailure });
+  return (
+    <Target
+      from={from}
+      code={code}
+      label={orderStatusLabel(target, t)}
+      allowed={shown?.enabled ?? rule !== undefined}
+      busy={shown !== undefined}
+      onSwitch={(enabled) => press({ from_code: from, to_code: code, enabled })}
+    >
+      {rule?.requires_permission && <Code fz={12}>{rule.requires_permission.split('.').at(-1)}</Code>}
+    </Target>
+  );
+}
+
 interface TargetProps {
   from: string;
   code: string;
@@ -90,14 +109,15 @@ interface TargetProps {
   badge?: ReactNode;
   allowed: boolean;
   busy: boolean;
+  disabled?: boolean;
   onSwitch: (allowed: boolean) => void;
   children?: ReactNode;
 }
 
-const Target = ({ from, code, label, badge, allowed, busy, onSwitch, children }: TargetProps) => (
+const Target = ({ from, code, label, badge, allowed, busy, disabled, onSwitch, children }: TargetProps) => (
   <Checkbox
     checked={allowed}
-    disabled={busy}
+    disabled={busy || disabled}
     onChange={(event) => onSwitch(event.currentTarget.checked)}
     aria-label={`${from}→${code}`}
     label={

@@ -95,15 +95,21 @@ test('a refused change keeps what was typed, and the way on opens with a status 
   const company = platform.store.company(1);
   expect(company.get(columns).find(({ column_key }) => column_key === 'draft_1')?.label_bn).toBe('ড্রাফট ১');
 
-  const toHold = drawer(page).getByRole('checkbox', { name: 'gift→hold' });
-  await toHold.click();
-  await expect(toHold).toBeChecked();
-  await expect(toHold).toBeEnabled();
-  expect(company.get(transitions)).toContainEqual({
+  // They are ticked faster than the service answers.
+  const matrix = '/crm/api/v1/order-statuses/transitions/matrix/';
+  platform.store.get(faults).add({ path: matrix, method: 'PUT', delay: 500, times: 2 });
+  const ways = ['hold', 'cancelled'].map((to_code) => ({
     from_code: 'gift',
-    to_code: 'hold',
+    to_code,
     requires_permission: '',
-  });
+  }));
+  const box = (to: string) => drawer(page).getByRole('checkbox', { name: `gift→${to}` });
+  for (const { to_code } of ways) await box(to_code).click();
+  for (const { to_code } of ways) {
+    await expect(box(to_code)).toBeEnabled();
+    await expect(box(to_code)).toBeChecked();
+  }
+  expect(company.get(transitions)).toEqual(expect.arrayContaining(ways));
 });
 
 test('the parts of the column for incomplete orders are arranged by keyboard', async ({
