@@ -40,7 +40,9 @@ export function useOrderHub() {
 
   const isFiltered = hasFilters(view);
   const found = useQuery({ ...orderQueries.total(hubFilter(view)), enabled: isFiltered });
-  const counted = isFiltered ? found.data?.total : column?.count;
+  // Those of the recycle bin say nothing of the live orders, nor the other way round.
+  const inColumn = board.isPlaceholderData ? undefined : column?.count;
+  const counted = isFiltered ? found.data?.total : inColumn;
 
   const list = usePagedList<Order, HubView>(
     { ...address, isFiltered, clear },
