@@ -240,8 +240,9 @@ test('a booking is followed to its end, wherever the staff have gone by then', a
   await page.getByRole('button', { name: 'Bulk Actions' }).click();
   await page.getByRole('menuitem', { name: 'Bulk book (2)' }).click();
   await expect(page.getByRole('combobox', { name: 'Courier' })).toHaveValue('Shonar Fleet');
-  await page.getByRole('button', { name: 'Enqueue booking' }).click();
-  await expect(page.getByText('Sending 2 order(s) to the courier…')).toBeVisible();
+  await seeNotice(page, 'Sending 2 order(s) to the courier…', () =>
+    page.getByRole('button', { name: 'Enqueue booking' }).click(),
+  );
   await seeNotice(page, '2 booked at the courier', () =>
     page.getByRole('link', { name: 'Upselling' }).first().click(),
   );
