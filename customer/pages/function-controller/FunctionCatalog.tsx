@@ -16,12 +16,7 @@ import { FunctionRow } from './FunctionRow';
 import { FunctionTable } from './FunctionTable';
 import { FUNCTION_STATUS_OPTIONS, findFunctions, functionStatusLabel } from './functionStatus';
 
-interface FunctionCatalogProps {
-  items: readonly FunctionCatalogItem[];
-  loading: boolean;
-}
-
-export function FunctionCatalog({ items, loading }: FunctionCatalogProps) {
+export function FunctionCatalog({ items }: { items: readonly FunctionCatalogItem[] }) {
   const queryClient = useQueryClient();
   const [search, setSearch] = useState('');
   const [status, setStatus] = useState<string | null>(null);
@@ -55,7 +50,6 @@ export function FunctionCatalog({ items, loading }: FunctionCatalogProps) {
         />
       </div>
       <FunctionTable
-        loading={loading}
         empty="No feature rows match the current filters."
         columns={[
           ['Feature', '30%'],

@@ -1,8 +1,7 @@
-import { Center, Loader, Table, Text } from '@mantine/core';
+import { Table, Text } from '@mantine/core';
 import type { ReactNode } from 'react';
 
 interface FunctionTableProps {
-  loading: boolean;
   /** Said in the place of a table without rows. */
   empty: string;
   /** Headings with their share of the width. */
@@ -10,14 +9,7 @@ interface FunctionTableProps {
   rows: ReactNode[];
 }
 
-export function FunctionTable({ loading, empty, columns, rows }: FunctionTableProps) {
-  if (loading) {
-    return (
-      <Center py="md">
-        <Loader size="sm" />
-      </Center>
-    );
-  }
+export function FunctionTable({ empty, columns, rows }: FunctionTableProps) {
   if (rows.length === 0) {
     return (
       <Text size="sm" c="dimmed">

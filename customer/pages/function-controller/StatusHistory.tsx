@@ -1,50 +1,53 @@
 import { Badge, Card, Group, Table, Text, Title } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { functionQueries } from '../../api/functions';
+import { type FunctionChange, functionQueries } from '../../api/functions';
 import { formatRelativeTime } from '../../shared/dateTexts';
+import { NotLoaded } from '../../shared/NotLoaded';
 import { FeatureKey, FunctionTable } from './FunctionTable';
 import { functionStatusColor, functionStatusLabel } from './functionStatus';
 
-/** Who changed what; waits until it is known that the reader may see it. */
-export function StatusHistory({ enabled }: { enabled: boolean }) {
-  const { data, isLoading } = useQuery({ ...functionQueries.audits(), enabled });
-  const changes = data?.items ?? [];
+/** Who changed what. */
+export function StatusHistory() {
+  const query = useQuery(functionQueries.audits());
   return (
     <Card>
       <Title order={2} mb="sm">
         Status history
       </Title>
-      <FunctionTable
-        loading={isLoading}
-        empty="No status changes yet."
-        columns={[
-          ['Feature', '36%'],
-          ['Change', '26%'],
-          ['Actor', '20%'],
-          ['When', '18%'],
-        ]}
-        rows={changes.map(({ feature_key, before_status, after_status, actor_label, created_at }) => (
-          <Table.Tr key={`${feature_key} ${created_at}`}>
-            <Table.Td>
-              <FeatureKey>{feature_key}</FeatureKey>
-            </Table.Td>
-            <Table.Td>
-              <Group gap={6}>
-                <StatusBadge status={before_status} />
-                <Text span c="dimmed">
-                  →
-                </Text>
-                <StatusBadge status={after_status} />
-              </Group>
-            </Table.Td>
-            <Table.Td>{actor_label}</Table.Td>
-            <Table.Td>{formatRelativeTime(created_at)}</Table.Td>
-          </Table.Tr>
-        ))}
-      />
+      {query.data ? <Changes changes={query.data.items} /> : <NotLoaded query={query} />}
     </Card>
   );
 }
+
+const Changes = ({ changes }: { changes: readonly FunctionChange[] }) => (
+  <FunctionTable
+    empty="No status changes yet."
+    columns={[
+      ['Feature', '36%'],
+      ['Change', '26%'],
+      ['Actor', '20%'],
+      ['When', '18%'],
+    ]}
+    rows={changes.map(({ feature_key, before_status, after_status, actor_label, created_at }) => (
+      <Table.Tr key={`${feature_key} ${created_at}`}>
+        <Table.Td>
+          <FeatureKey>{feature_key}</FeatureKey>
+        </Table.Td>
+        <Table.Td>
+          <Group gap={6}>
+            <StatusBadge status={before_status} />
+            <Text span c="dimmed">
+              →
+            </Text>
+            <StatusBadge status={after_status} />
+          </Group>
+        </Table.Td>
+        <Table.Td>{actor_label}</Table.Td>
+        <Table.Td>{formatRelativeTime(created_at)}</Table.Td>
+      </Table.Tr>
+    ))}
+  />
+);
 
 const StatusBadge = ({ status }: { status: string | null }) => (
   <Badge color={functionStatusColor(status)}>{status ? functionStatusLabel(status) : '—'}</Badge>

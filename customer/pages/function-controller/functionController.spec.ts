@@ -7,7 +7,11 @@ test('platform staff close a part of the portal for everybody', async ({ page, p
   const { store } = platform;
   const founder = store.get(accounts).find(({ is_platform_staff }) => is_platform_staff);
   if (!founder) throw new Error('There is no platform staff');
+  const history = '/customer/api/v1/function-controller/audits/';
+  store.get(faults).add({ path: history, status: 500 });
   await enterPortal(page, platform, consumerOf(store, founder).phone, '/function-controller');
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByText('No status changes yet.')).toBeVisible();
   await page.getByRole('searchbox', { name: 'Search' }).fill('MESSAGES');
   await page.getByRole('combobox', { name: 'Status of Messages' }).click();
   store.get(faults).add({ path: '/customer/api/v1/function-controller/', method: 'PATCH', lost: true });
