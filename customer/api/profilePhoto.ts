@@ -1,6 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 import { repeatable } from '../../common/sendOnce';
-import { API_BASE, ApiError, apiRequestBlob, failure } from '../frame/client';
+import { ApiError, apiRequest, apiRequestBlob } from '../frame/client';
 import { useAuthStore, whenSessionEnds } from '../frame/session';
 import { del } from './request';
 
@@ -36,20 +36,13 @@ export async function loadProfilePhotoUrl(): Promise<string | null> {
 }
 
 /** Sends a photo that is small enough already. */
-export const uploadProfilePhoto = repeatable(async (photo: Blob): Promise<unknown> => {
+export const uploadProfilePhoto = repeatable((photo: Blob) => {
   const form = new FormData();
   form.append('photo', photo, 'photo.jpg');
-  const { token } = useAuthStore.getState();
-  const response = await fetch(API_BASE + PATH, {
-    method: 'PUT',
-    body: form,
-    headers: token ? { Authorization: `Bearer ${token}` } : {},
+  return apiRequest(PATH, { method: 'PUT', body: form }).catch((error: unknown) => {
+    const isUnexplained = error instanceof ApiError && !error.isExplained;
+    throw isUnexplained ? new ApiError(error.status, `photo upload failed (${error.status})`) : error;
   });
-  if (!response.ok) {
-    const { status, detail } = await failure(response, `photo upload failed (${response.status})`);
-    throw new ApiError(status, detail);
-  }
-  return response.json();
 });
 
 export const deleteProfilePhoto = repeatable(() => del(PATH));

@@ -27,7 +27,7 @@ export class ApiError extends Error {
   }
 }
 
-export async function failure(response: Response, fallback: string): Promise<ApiError> {
+async function failure(response: Response, fallback: string): Promise<ApiError> {
   const body = (await readJsonOrNull(response)) as { detail?: unknown } | null;
   return isExplanation(body?.detail)
     ? new ApiError(response.status, body.detail)

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { enterPortal, NUSRAT, TANVIR } from '../../../e2e/consumer';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
+import { logins } from '../../../services/core/logins';
 import { outbox } from '../../../services/core/outbox';
 import { orders } from '../../../services/crm/orders/orders';
 import { consumers } from '../../../services/people';
@@ -67,6 +68,8 @@ test('a photo is made smaller, shows in both places and goes again; a saved name
   await expect(page.getByRole('alert')).toHaveText('This file is not a picture.');
 
   const buffer = Buffer.from(await picture(page, 4000, 3000));
+  // Finding the photo took longer than a token lasts.
+  platform.store.get(logins).expireAccessTokens();
   await picker.setInputFiles({ name: 'me.png', mimeType: 'image/png', buffer });
   const photo = page.getByRole('img', { name: 'Profile photo' });
   const inHeader = page.getByRole('button', { name: 'Account menu' }).locator('img');
