@@ -18,7 +18,8 @@ export function RunSteps({ id, onClose }: { id: number; onClose: () => void }) {
   const run = useQuery({ ...automationQueries.run(id), placeholderData: keepPreviousData });
   return (
     <PageCard
-      title={t('automation.runDetail', { id })}
+      // The last run's steps stay until those of the next one have come.
+      title={t('automation.runDetail', { id: run.data?.id ?? id })}
       end={
         <Button size="xs" onClick={onClose}>
           {t('common.back')}
