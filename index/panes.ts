@@ -32,7 +32,7 @@ export function showPane(name: PaneName): void {
   clearError();
   setBusy(name, false);
   const first = [...byId(name).querySelectorAll('input')].find(
-    (input) => !input.readOnly && input.checkVisibility(),
+    (input) => !input.readOnly && input.offsetParent !== null,
   );
   if (first?.value === '') first.focus();
 }

@@ -33,7 +33,8 @@ async function watchCard(page: Page): Promise<() => number> {
   });
   await page.addInitScript(() => {
     new MutationObserver(() => {
-      if (document.getElementById('card')?.checkVisibility({ visibilityProperty: true })) {
+      const card = document.getElementById('card');
+      if (card && getComputedStyle(card).visibility === 'visible') {
         (window as unknown as { cardShown(): void }).cardShown();
       }
     }).observe(document, { attributes: true, childList: true, subtree: true });

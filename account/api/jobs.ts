@@ -70,8 +70,9 @@ const ME = '/jobs/profile/me';
 
 export const listJobCategories = () => apiGet<JobCategory[]>('/jobs/categories');
 export function browseJobs({ category, q }: { category: string | null; q: string }) {
-  const query = new URLSearchParams({ ...(category && { category }), ...(q.trim() && { q: q.trim() }) });
-  return apiGet<ListedJob[]>(`/jobs/browse${query.size > 0 ? `?${query}` : ''}`);
+  const filter = { ...(category && { category }), ...(q.trim() && { q: q.trim() }) };
+  const query = new URLSearchParams(filter).toString();
+  return apiGet<ListedJob[]>(`/jobs/browse${query && `?${query}`}`);
 }
 export const getJob = (id: number) => apiGet<JobDetail>(`/jobs/browse/${id}`);
 export const applyToJob = sendOnce(

@@ -1,3 +1,5 @@
+import { externalHref } from '../links';
+
 /**
  * The address behind a link whose text somebody typed: "shop.example" leads to that site, not into this program. Null
  * for what is no web address, which is then shown as plain text.
@@ -5,5 +7,5 @@
 export function typedHref(typed: string): string | null {
   const text = typed.trim();
   const address = /^[a-z][a-z\d+.-]*:(?!\d)/i.test(text) ? text : `https://${text}`;
-  return /^https?:\/\//i.test(address) && URL.canParse(address) ? address : null;
+  return /^https?:\/\//i.test(address) && externalHref(address) ? address : null;
 }

@@ -21,7 +21,7 @@ export function listNotifications({ limit, offset }: { limit?: number; offset?: 
   const query = new URLSearchParams();
   if (limit) query.set('limit', String(limit));
   if (offset) query.set('offset', String(offset));
-  return get<NotificationList>(`/api/v1/notifications/${query.size > 0 ? `?${query}` : ''}`);
+  return get<NotificationList>(`/api/v1/notifications/?${query}`);
 }
 
 export const markNotificationRead = (id: number) => post(`/api/v1/notifications/${id}/read/`);
