@@ -9,6 +9,8 @@ import { LoadState } from '../../shared/LoadState';
 import { useLoaded } from '../../shared/useLoaded';
 import { OrderForm } from './OrderForm';
 
+const PICTURE_HEIGHT = { base: 200, md: 300 };
+
 export default function ShopProductPage() {
   const t = useTexts();
   const { slug = '' } = useParams();
@@ -37,11 +39,11 @@ function Product({ slug }: { slug: string }) {
   const { name, image_url, short_description, long_description } = product;
   return (
     <Card withBorder>
-      <Card.Section h={{ base: 200, md: 300 }} mb="md">
+      <Card.Section mb="md">
         {image_url ? (
-          <Image src={absoluteAssetUrl(image_url)} alt={name} h="100%" />
+          <Image src={absoluteAssetUrl(image_url)} alt={name} h={PICTURE_HEIGHT} />
         ) : (
-          <Center h="100%" bg="var(--mantine-color-default-hover)">
+          <Center h={PICTURE_HEIGHT} bg="var(--mantine-color-default-hover)">
             <IconShoppingBag size={48} stroke={1.2} />
           </Center>
         )}
