@@ -1,4 +1,5 @@
 import { ExplainedError, failureWords } from './failureText';
+import { newId } from './newId';
 import { forgetDoubts, noteAnswered, noteUnanswered, takeDoubt } from './pressesInDoubt';
 
 /*
@@ -88,7 +89,7 @@ export function pressesBelongTo(name: string): void {
 
 /** Said when somebody signs out. */
 export function forgetPresses(): void {
-  pressesBelongTo(crypto.randomUUID());
+  pressesBelongTo(newId());
   forgetDoubts();
 }
 
@@ -207,7 +208,7 @@ export function sendOnce<Input, Answer>(
     const isInDoubt = countsTwice && !wish.isKept;
     if (isInDoubt && !last && takeDoubt(here())) throw new UnsureError();
 
-    const { key, pressedAt } = last ?? { key: crypto.randomUUID(), pressedAt: Date.now() };
+    const { key, pressedAt } = last ?? { key: newId(), pressedAt: Date.now() };
     const isSame = last !== undefined && !last.isMixed && nameOf(last.input) === nameOf(input);
     const isOfSameForm = wish.unanswered !== undefined;
     const end = (answer: Answer, isOfLast: boolean) => {

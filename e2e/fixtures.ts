@@ -19,13 +19,14 @@ interface Fixtures {
 }
 
 /** Every test gets services of its own, so that no test sees another's records. */
-export const test = base.extend<Fixtures, { testDay: undefined }>({
-  testDay: [
+export const test = base.extend<Fixtures, { everyPage: undefined }>({
+  everyPage: [
     async ({ browser }, use) => {
       const open = browser.newContext.bind(browser);
       browser.newContext = async (options) => {
         const context = await open(options);
         await context.addInitScript(shiftClock, SHIFT);
+        await context.addInitScript(growOld);
         return context;
       };
       await use(undefined);
@@ -78,6 +79,14 @@ export const test = base.extend<Fixtures, { testDay: undefined }>({
       await page.waitForLoadState('networkidle');
     }),
 });
+
+/** Runs in the page: iPhones that stay on iOS 16 do without these, and without the last one every page that came by HTTP. */
+function growOld(): void {
+  Reflect.deleteProperty(Element.prototype, 'checkVisibility');
+  Reflect.deleteProperty(URL, 'canParse');
+  Reflect.deleteProperty(URLSearchParams.prototype, 'size');
+  Reflect.deleteProperty(Crypto.prototype, 'randomUUID');
+}
 
 /** A hand-off code into the first company that the account opens. */
 export function crmCode({ store }: Platform, email: string): string {

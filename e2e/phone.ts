@@ -58,15 +58,7 @@ export async function installPhone(page: Page): Promise<Phone> {
     return phone.answers[name]?.(options);
   });
   await page.addInitScript(putBridge, Object.keys(phone.answers));
-  await page.addInitScript(growOld);
   return phone;
-}
-
-/** Runs in the page: iPhones that stay on iOS 16 do without these. */
-function growOld(): void {
-  Reflect.deleteProperty(Element.prototype, 'checkVisibility');
-  Reflect.deleteProperty(URL, 'canParse');
-  Reflect.deleteProperty(URLSearchParams.prototype, 'size');
 }
 
 /** Runs in the page. */

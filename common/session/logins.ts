@@ -1,4 +1,5 @@
 import { isNativePlatform } from '../bridge';
+import { newId } from '../newId';
 import { alertPerson, takeBackAlerts } from '../notices/alerts';
 import { forgetPresses } from '../sendOnce';
 import { localStore, nativeStorage, tabStore } from '../storage';
@@ -46,7 +47,7 @@ export function startLogin(program: TokenProgram, tokens: Tokens, person?: strin
   if (person && person === localStore.get(PERSON_KEYS[program])) loseLogin(program);
   else leaveNothing(program);
   if (person) nativeStorage.set(PERSON_KEYS[program], person);
-  if (program === 'customer') localStore.set(CONSUMER_LOGIN_KEY, crypto.randomUUID());
+  if (program === 'customer') localStore.set(CONSUMER_LOGIN_KEY, newId());
   else if (person) alertPerson(program, person);
   renewLogin(program, tokens);
   void tellOwed();

@@ -18,10 +18,11 @@ export interface NotificationList {
 }
 
 export function listNotifications({ limit, offset }: { limit?: number; offset?: number } = {}) {
-  const query = new URLSearchParams();
-  if (limit) query.set('limit', String(limit));
-  if (offset) query.set('offset', String(offset));
-  return get<NotificationList>(`/api/v1/notifications/?${query}`);
+  const page = new URLSearchParams();
+  if (limit) page.set('limit', String(limit));
+  if (offset) page.set('offset', String(offset));
+  const query = page.toString();
+  return get<NotificationList>(`/api/v1/notifications/${query && `?${query}`}`);
 }
 
 export const markNotificationRead = (id: number) => post(`/api/v1/notifications/${id}/read/`);

@@ -1,4 +1,5 @@
 import { BUSINESS_ZONE } from '../../../common/days';
+import { newId } from '../../../common/newId';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
 import { localStore } from '../../../common/storage';
 import { ACCOUNT_BASE } from '../../frame/addresses';
@@ -53,7 +54,7 @@ const CHECKOUT_DEVICE_ID_KEY = 'crm_checkout_device_id';
 export function getCheckoutDeviceId(): string {
   const stored = localStore.get(CHECKOUT_DEVICE_ID_KEY);
   if (stored) return stored;
-  const id = crypto.randomUUID();
+  const id = newId();
   localStore.set(CHECKOUT_DEVICE_ID_KEY, id);
   return id;
 }

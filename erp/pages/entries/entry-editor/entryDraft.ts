@@ -1,3 +1,4 @@
+import { newId } from '../../../../common/newId';
 import { nameOf } from '../../../../common/sendOnce';
 import { activeSplits, type Entry, latestSplit } from '../../../api/books/entries';
 import { lineAmountFromQtyPrice, trimAmountZeros } from './lineAmount';
@@ -36,7 +37,7 @@ const FOR_BUSINESS = { on_behalf_kind: 'business', on_behalf_party_id: null } as
 const NO_ITEM = { item_id: null, qty: '', unit_price: '', stock_direction: 'in' } as const;
 
 export const newDraft = (today: string): EntryDraft => ({
-  id: crypto.randomUUID(),
+  id: newId(),
   values: {
     etype: 'expense',
     entry_date: today,
@@ -150,7 +151,7 @@ function keepOrChoose(offered: readonly { id: number }[], current: number | null
 
 /** The form for the next entry: day, type, category, accounts and project stay. */
 export const afterPosting = ({ values, usualDay }: EntryDraft): EntryDraft => ({
-  id: crypto.randomUUID(),
+  id: newId(),
   values: { ...values, amount: '', description: '', party_id: null, ...FOR_BUSINESS, ...NO_ITEM },
   suggestedAmount: null,
   usualDay,

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { newId } from '../../../../common/newId';
 import { localStore } from '../../../../common/storage';
 
 export const MAX_DASHBOARDS = 5;
@@ -28,6 +29,6 @@ export function useStoredChoices(key: string, idsName: 'reports' | 'cards') {
   return {
     all: all.map((one) => ({ id: one.id, name: one.name, count: one[idsName]?.length ?? 0 })),
     add: (name: string, ids: string[]) =>
-      setAll((now) => [...now, { id: crypto.randomUUID(), name: name.trim(), [idsName]: ids }]),
+      setAll((now) => [...now, { id: newId(), name: name.trim(), [idsName]: ids }]),
   };
 }

@@ -1,3 +1,4 @@
+import { newId } from '../../../../common/newId';
 import type { AccountRemap, FiscalPosition, TaxRemap } from '../../../api/treasury/tax';
 
 /** A line of the form: what is replaced by what. */
@@ -7,7 +8,7 @@ export interface RemapRow {
   to: number | null;
 }
 
-export const emptyRow = (key: string = crypto.randomUUID()): RemapRow => ({ key, from: null, to: null });
+export const emptyRow = (key: string = newId()): RemapRow => ({ key, from: null, to: null });
 
 /** Their keys are the same after a reload, or the rows would count as changed by somebody else. */
 const rowsOf = (pairs: readonly (readonly [number, number])[]): RemapRow[] =>

@@ -1,3 +1,4 @@
+import { newId } from '../../../../common/newId';
 import { isRefusal } from '../../../../common/sendOnce';
 import { tabStore } from '../../../../common/storage';
 import type { FunnelOrder } from '../../../api/stock/publicPages';
@@ -27,7 +28,7 @@ const NEW_VISIT: Visit = {
 /** Reloading stays in the history entry; whoever opens the link anew gets an empty form. */
 function storageKey(): string {
   const state = (history.state ?? {}) as { visit?: string };
-  const visit = state.visit ?? crypto.randomUUID();
+  const visit = state.visit ?? newId();
   if (!state.visit) history.replaceState({ ...state, visit }, '');
   return `brimvale.checkout.${visit}`;
 }
@@ -51,7 +52,7 @@ export async function placeOnce(
   send: (key: string) => Promise<{ order: FunnelOrder }>,
 ): Promise<void> {
   const sent = JSON.stringify(order);
-  const first = attempt ?? { key: crypto.randomUUID(), sent };
+  const first = attempt ?? { key: newId(), sent };
   keep({ attempt: first });
   try {
     const answer = await send(first.key);

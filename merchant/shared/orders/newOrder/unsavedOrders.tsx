@@ -2,6 +2,7 @@ import { Button } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import { useEffect } from 'react';
 import { type NavigateFunction, useNavigate } from 'react-router';
+import { newId } from '../../../../common/newId';
 import { i18n } from '../../../frame/i18n';
 import { useAuthStore } from '../../../frame/session';
 import { isUnsaved } from './draft/orderDraft';
@@ -40,7 +41,7 @@ export function useTellUnsaved(): (draft: OrderDraftStore) => void {
 
 function tell(draft: OrderDraftStore, navigate: NavigateFunction): void {
   if (!useAuthStore.getState().token) return;
-  const id = crypto.randomUUID();
+  const id = newId();
   unsaved.set(id, draft);
 
   function open() {

@@ -1,3 +1,4 @@
+import { newId } from '../../../../../common/newId';
 import type { ConversationOrder } from '../../../../api/inbox/conversations';
 
 export interface InboxOrderLine {
@@ -6,7 +7,7 @@ export interface InboxOrderLine {
   qty: string;
 }
 
-export const newInboxOrderLine = (key: string = crypto.randomUUID()): InboxOrderLine => ({
+export const newInboxOrderLine = (key: string = newId()): InboxOrderLine => ({
   key,
   product_id: null,
   qty: '1',
