@@ -70,10 +70,14 @@ test('what a colleague has changed meanwhile is told before it is replaced', asy
 test('a store is connected and renamed; its held order is tried again', async ({ page, enterCrm }) => {
   await enterCrm(OWNER, '/settings/woocommerce');
   await page.getByLabel('Display name').fill('Gift shop');
-  await page.getByLabel('Store URL').fill('https://gifts.example');
+  await page.getByLabel('Store URL').fill('gifts.example');
   await page.getByLabel('Consumer key').fill('ck_1');
   await page.getByLabel('Consumer secret').fill('cs_1');
-  await page.getByRole('button', { name: 'Connect', exact: true }).click();
+  const connect = page.getByRole('button', { name: 'Connect', exact: true });
+  await connect.click();
+  await expect(page.getByText('Enter the whole address of the store')).toBeVisible();
+  await page.getByLabel('Store URL').fill('https://gifts.example');
+  await connect.click();
   await expect(page.getByText('Save these webhook credentials now')).toBeVisible();
 
   await page.getByRole('row', { name: 'Gift shop' }).getByRole('button', { name: 'Edit' }).click();

@@ -29,7 +29,8 @@ export function ConnectionForm<Access>(props: ConnectionFormProps<Access>) {
   }
 
   return (
-    <form onSubmit={submit}>
+    // What is wrong with an address the service says, as it does after a test.
+    <form noValidate onSubmit={submit}>
       <Stack>
         <SimpleGrid cols={{ base: 1, sm: 2 }}>{children}</SimpleGrid>
         <Group justify={start ? 'space-between' : 'flex-end'}>
