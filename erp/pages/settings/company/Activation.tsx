@@ -8,14 +8,18 @@ import { type Company, companyChanges } from '../../../api/administration/compan
 import { useTranslation } from '../../../frame/useTranslation';
 import { ConfirmDialog } from '../../../shared/ConfirmDialog';
 
-export function Activation({ company: { id, name, active } }: { company: Company }) {
+interface ActivationProps {
+  company: Company;
+  /** Before it is switched off. */
+  onAsk(): void;
+}
+
+export function Activation({ company: { id, name, active }, onAsk }: ActivationProps) {
   const { t } = useTranslation();
   const [isAsking, ask] = useState(false);
   const change = useChange(companyChanges.updateCompany, {
-    onDone() {
-      showSuccessToast(t('settings.company.saved'));
-      ask(false);
-    },
+    onAnswer: () => showSuccessToast(t('settings.company.saved')),
+    onDone: () => ask(false),
   });
   const input = { id, opened: { active }, edited: { active: !active } };
   return (
@@ -24,7 +28,13 @@ export function Activation({ company: { id, name, active } }: { company: Company
         {t('settings.company.deactivateDesc')}
       </Text>
       {active ? (
-        <Button c="var(--bv-danger)" onClick={() => ask(true)}>
+        <Button
+          c="var(--bv-danger)"
+          onClick={() => {
+            onAsk();
+            ask(true);
+          }}
+        >
           {t('settings.company.deactivate')}
         </Button>
       ) : (

@@ -1,6 +1,6 @@
 import { Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
+import { useSearchParams } from 'react-router';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { companyQueries } from '../../../api/administration/companies';
 import { useSession } from '../../../frame/session';
@@ -14,8 +14,10 @@ import { CompanyProfile } from './CompanyProfile';
 export default function CompanySettingsPage() {
   const { t } = useTranslation();
   const openId = useSession((session) => session.companyId) ?? 0;
-  const [chosen, choose] = useState<number | null>(null);
-  const id = chosen ?? openId;
+  // In the address: when the company whose books are open is switched off, other books open, and every page anew.
+  const [address, setAddress] = useSearchParams();
+  const id = Number(address.get('company')) || openId;
+  const choose = (next: number) => setAddress({ company: String(next) }, { replace: true });
   const company = useQuery(companyQueries.detail(id));
   return (
     <Stack className="erp-page">
@@ -28,7 +30,7 @@ export default function CompanySettingsPage() {
               <CompanyHead company={one} canManage={canManage} onChoose={choose} />
               <CompanyProfile company={one} canManage={canManage} />
               <Branches companyId={one.id} canManage={canManage} />
-              {canManage && <Activation company={one} />}
+              {canManage && <Activation company={one} onAsk={() => choose(one.id)} />}
             </Stack>
           );
         }}

@@ -15,3 +15,18 @@ test('what was typed about the company outlives a bad line', async ({ page, plat
   await page.reload();
   await expect(page.getByLabel('Legal name')).toHaveValue('Sundarban Honey Ltd');
 });
+
+test('a company that is switched off stays on the page, from which it comes back', async ({
+  page,
+  enterErp,
+}) => {
+  await enterErp('rahima@honey.example', '/settings/company');
+  const name = page.getByRole('heading', { name: 'Sundarban Honey House' });
+  await page.getByRole('button', { name: 'Deactivate' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Deactivate' }).click();
+  await expect(page.getByText('Company saved')).toBeVisible();
+  await expect(name).toBeVisible();
+  await page.getByRole('button', { name: 'Reactivate' }).click();
+  await expect(page.getByRole('button', { name: 'Deactivate' })).toBeVisible();
+  await expect(name).toBeVisible();
+});
