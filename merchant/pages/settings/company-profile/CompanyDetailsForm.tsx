@@ -44,7 +44,8 @@ export function CompanyDetailsForm({ form, stored, isSaved }: CompanyDetailsForm
             clearable
             label={t('settings.companyProfile.timezone')}
             placeholder="Asia/Dhaka"
-            data={COMPANY_TIMEZONES}
+            // The stored one may have been chosen elsewhere, where there are more.
+            data={[...new Set([...COMPANY_TIMEZONES, stored.timezone])].filter(Boolean)}
             {...form.field('timezone')}
           />
           <TextInput type="email" label={t('settings.companyProfile.email')} {...form.field('email')} />

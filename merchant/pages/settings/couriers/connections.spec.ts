@@ -106,7 +106,9 @@ test('fields, company and rules are kept; a refusal keeps what was typed', async
   await page.goto('/crm/orders/20994');
   await expect(page.getByRole('region', { name: 'Custom fields' })).toContainText('উপহারের লেখা');
 
+  companyProfile(platform.store.company(1)).timezone = 'Asia/Kathmandu';
   await page.goto('/crm/settings/company-profile');
+  await expect(page.getByRole('combobox', { name: 'Timezone' })).toHaveValue('Asia/Kathmandu');
   await page.getByLabel('TIN').fill('998877');
   platform.store.get(faults).add({ path: '/crm/api/v1/company-profile/', method: 'PATCH', status: 503 });
   await page.getByRole('button', { name: 'Save' }).click();
