@@ -40,7 +40,8 @@ export default function MenuVisibilityPage() {
                 otherName: code,
               })),
             ]}
-            value={scope}
+            // A colleague may have deleted the role meanwhile.
+            value={role ? scope : GLOBAL}
             onChange={(value) => setScope(value ?? GLOBAL)}
           />
           <Switch
