@@ -19,11 +19,12 @@ export const inCompany = (parameters: Parameters = {}): string =>
 export const forCompany = <Body extends object>(body?: Body): Body & { company_id: number | null } =>
   ({ ...body, company_id: openCompany() }) as Body & { company_id: number | null };
 
-/** The same with files; what is absent stays out. */
+/** The same with files, which come last: a service may read the company while they are on their way. What is absent stays out. */
 export function companyForm(fields: Record<string, File | string | number | undefined>): FormData {
   const form = new FormData();
-  for (const [name, value] of Object.entries(forCompany(fields))) {
-    if (value !== undefined && value !== null) form.set(name, value instanceof File ? value : String(value));
+  const all: typeof fields = { company_id: openCompany() ?? undefined, ...fields };
+  for (const [name, value] of Object.entries(all)) {
+    if (value !== undefined) form.set(name, value instanceof File ? value : String(value));
   }
   return form;
 }
