@@ -5,6 +5,7 @@ import type { EntryValues } from './entryDraft';
 
 export interface BalanceSide {
   total: string;
+  /** Each once, also while several accounts are still called alike. */
   names: string[];
 }
 
@@ -49,5 +50,5 @@ export function balanceOf(
 
 const sideOf = (lines: readonly { name: string; amount: string }[]): BalanceSide => ({
   total: sumAmounts(lines.map(({ amount }) => amount)),
-  names: lines.filter(({ amount }) => Number(amount) > 0).map(({ name }) => name),
+  names: [...new Set(lines.filter(({ amount }) => Number(amount) > 0).map(({ name }) => name))],
 });

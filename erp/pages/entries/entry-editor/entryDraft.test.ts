@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import type { Entry } from '../../../api/books/entries';
+import { balanceOf } from './balanceOf';
 import { checkEntry } from './checkEntry';
 import { buildEntryCreateBody, buildEntryUpdateBody, rescaleSplitsToAmount } from './entryBody';
 import {
@@ -232,6 +233,15 @@ test('shares that cannot be divided evenly still add up', () => {
     '33.3334',
   ]);
   expect(rescaleSplitsToAmount([split(1, 'source', '0.0000')], '100')).toEqual([]);
+});
+
+test('money accounts whose names are still to come are one line of the preview', () => {
+  const kept = [split(10, 'source', '60.0000'), split(11, 'source', '40.0000')];
+  const names = { account: () => 'Money account', category: 'Rent', item: '' };
+  expect(balanceOf(draftOf(ENTRY).values, { kept, usesStock: false }, names)).toEqual({
+    debit: { total: '100.0000', names: ['Rent'] },
+    credit: { total: '100.0000', names: ['Money account'] },
+  });
 });
 
 test('a new transfer has no category, and goods used from stock move no money', () => {
