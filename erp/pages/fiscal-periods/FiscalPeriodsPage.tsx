@@ -1,5 +1,4 @@
 import { Accordion, Button, Group, Stack, Text } from '@mantine/core';
-import { useDisclosure } from '@mantine/hooks';
 import IconCalendar from '@tabler/icons-react/icons/IconCalendar';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useQuery } from '@tanstack/react-query';
@@ -21,13 +20,18 @@ import { YearPeriods } from './YearPeriods';
 export default function FiscalPeriodsPage() {
   const { t } = useTranslation();
   const years = useQuery(periodQueries.years());
-  const [isCreating, creating] = useDisclosure();
+  /** Each opening begins anew: a label that was given up must not name the next year. */
+  const creating = useDialogFor<null>();
   const reopening = useDialogFor<FiscalPeriod>();
   return (
     <Stack>
       <PageHead title={t('fiscal.page.title')} note={t('fiscal.page.description')}>
         <MainActions>
-          <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={creating.open}>
+          <Button
+            variant="filled"
+            leftSection={<IconPlus size={16} stroke={1.6} />}
+            onClick={() => creating.open(null)}
+          >
             {t('fiscal.create.button')}
           </Button>
         </MainActions>
@@ -54,7 +58,7 @@ export default function FiscalPeriodsPage() {
           }
         </Loaded>
       </PageCard>
-      <NewFiscalYear opened={isCreating} onClose={creating.close} />
+      <NewFiscalYear key={creating.key} opened={creating.opened} onClose={creating.onClose} />
       {reopening.row && (
         <ReopenPeriod
           key={reopening.key}

@@ -5,6 +5,10 @@ test('a fiscal year is added, and one of its periods closed and reopened', async
   await enterErp('rahima@honey.example', '/fiscal-periods');
   await page.getByRole('button', { name: 'New fiscal year' }).click();
   const dialog = page.getByRole('dialog');
+  await dialog.getByLabel('Label (optional)').fill('Given up');
+  await dialog.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByRole('button', { name: 'New fiscal year' }).click();
+  await expect(dialog.getByLabel('Label (optional)')).toHaveValue('');
   await dialog.getByLabel('Start year').fill('1900');
   await dialog.getByRole('button', { name: 'Create' }).click();
   await expect(dialog.getByText('Enter a valid year')).toBeVisible();
