@@ -46,11 +46,12 @@ export function OverdueList({ title, kind, items, page }: OverdueListProps) {
             </tr>
           </thead>
           <tbody>
-            {items.map((item) => {
+            {items.map((item, place) => {
               const color = latenessColor(item.days_overdue);
               const document = overdueDocument(item);
               return (
-                <tr key={`${item.party_id} ${document.path} ${document.label}`}>
+                // biome-ignore lint/suspicious/noArrayIndexKey: debts without a document have no name
+                <tr key={place}>
                   <td>
                     <Link to={`/parties/${item.party_id}`} className={classes.party}>
                       <Avatar size={26} color={color} aria-hidden>
