@@ -50,6 +50,12 @@ describe('a new entry', () => {
     ],
     ['keeps what was chosen', { category_id: 3, account_id: 11 }, {}, { category_id: 3, account_id: 11 }],
     ['changes the category with the type', { category_id: 3, etype: 'income' }, {}, { category_id: 8 }],
+    [
+      'never keeps one of the other type',
+      { category_id: 3, etype: 'income' },
+      { categories: CHOICES.categories.filter(({ kind }) => kind === 'expense') },
+      { category_id: null },
+    ],
     ['needs no category for a transfer', { etype: 'transfer' }, {}, { category_id: null, account_id: 10 }],
     [
       'waits for the lists',

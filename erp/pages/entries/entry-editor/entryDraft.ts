@@ -131,21 +131,24 @@ export interface Choices {
 
 /** A new entry begins with the last one's category and account, as soon as these are known. */
 export function withDefaults(draft: EntryDraft, choices: Choices): EntryDraft {
+  const { categories, moneyAccounts, lastCategory, lastAccount } = choices;
   const { etype, category_id, account_id } = draft.values;
   const changes: Partial<EntryValues> = {};
-  if (etype !== 'transfer') {
-    const offered = choices.categories.filter(({ kind, active }) => active && kind === etype);
-    const category = keepOrChoose(offered, category_id, choices.lastCategory[etype]);
+  if (etype !== 'transfer' && categories.length > 0) {
+    const offered = categories.filter(({ kind, active }) => active && kind === etype);
+    const category = keepOrChoose(offered, category_id, lastCategory[etype]);
     if (category !== category_id) changes.category_id = category;
   }
-  const account = keepOrChoose(choices.moneyAccounts, account_id, choices.lastAccount);
-  if (account !== account_id) changes.account_id = account;
+  if (moneyAccounts.length > 0) {
+    const account = keepOrChoose(moneyAccounts, account_id, lastAccount);
+    if (account !== account_id) changes.account_id = account;
+  }
   return Object.keys(changes).length > 0 ? change(draft, changes) : draft;
 }
 
 function keepOrChoose(offered: readonly { id: number }[], current: number | null, last: number | null) {
   const has = (wanted: number | null) => offered.some(({ id }) => id === wanted);
-  if (offered.length === 0 || has(current)) return current;
+  if (has(current)) return current;
   return has(last) ? last : (offered[0]?.id ?? null);
 }
 
