@@ -8,6 +8,10 @@ const { store, origin, phoneOrigin } = await startPlatform({
   port,
   phonePort: port + 1,
   dist: DIST,
+}).catch((error) => {
+  if (error.code !== 'EADDRINUSE') throw error;
+  console.error(`Something else uses port ${error.port}. To take others: PORT=${port + 10} npm start`);
+  process.exit(1);
 });
 
 store.get(outbox).onSend = ({ channel, to, text }) => console.log(`[${channel} to ${to}] ${text}`);
