@@ -25,6 +25,7 @@ const KNOWN: Record<string, Entry> = {
     'স্বয়ংক্রিয় কাজ',
     'Rules that move orders and send messages by themselves.',
   ],
+  'orders.duplicate_detection': ['Duplicates', 'ডুপ্লিকেট', 'Finds orders that came twice. Always open.'],
   'orders.scanner': [
     'Order scanner',
     'অর্ডার স্ক্যানার',

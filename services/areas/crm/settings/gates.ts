@@ -28,6 +28,7 @@ export const menuRows = sampleTable((): MenuRow[] => [
 export const releases = table(
   () =>
     new Map<string, 'off' | 'founder_only' | 'on'>([
+      ['orders.duplicate_detection', 'on'],
       ['orders.scanner', 'on'],
       ['orders.smart_import', 'on'],
       ['settings.new_update', 'on'],
