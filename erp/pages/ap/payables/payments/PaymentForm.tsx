@@ -3,11 +3,9 @@ import { notifications } from '@mantine/notifications';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../../common/FailureAlert';
-import { useChange } from '../../../../../common/office/calls/useChange';
 import { FormFrame } from '../../../../../common/office/form/FormFrame';
+import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import { isRefusal } from '../../../../../common/sendOnce';
-import { useKeptState } from '../../../../../common/session/useKeptState';
 import { useToday } from '../../../../../common/useToday';
 import { accountLabel, chartQueries, isMoneyAccount, USUAL_ACCOUNT } from '../../../../api/books/chart';
 import {
@@ -18,7 +16,6 @@ import {
   type ProposalBill,
   paymentRunChanges,
 } from '../../../../api/purchases/paymentRuns';
-import { readDay } from '../../../../api/readDay';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { formatDecimal } from '../../../../shared/amounts';
 import { DateField } from '../../../../shared/DateField';
@@ -42,37 +39,37 @@ interface PaymentFormProps {
 /** How the ticked bills are paid. */
 export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: PaymentFormProps) {
   const { t } = useTranslation();
-  const now = useToday();
-  const [typed, setForm] = useKeptState('payment run', {
-    /** Empty for today's, whichever that is by then. */
-    run_date: '',
-    payment_method: 'beftn' as PaymentMethod,
-    cash_account_id: null as number | null,
-    apply_withholding: true,
-    allow_on_account: true,
-    memo: '',
-  });
-  /** Until its answer: pressed again after midnight, it is still the same run. */
-  const [pressedDay, setPressedDay] = useState('');
-  const form = { ...typed, run_date: typed.run_date || pressedDay || now };
   const [problem, setProblem] = useState('');
-  const change = (changes: Partial<typeof form>) => setForm((now) => ({ ...now, ...changes }));
-
   const accounts = (useQuery(chartQueries.accounts()).data ?? []).filter(
     (account) => account.active && isMoneyAccount(account),
   );
   const usual = accounts.find((account) => accountLabel(account).startsWith(USUAL_ACCOUNT)) ?? accounts[0];
-  const cash_account_id = form.cash_account_id ?? usual?.id ?? null;
-
   const { applications, seen, total } = paymentsOf(ticks);
-  const checks = useVendorChecks(ticks, listed, form);
   const hidden = listed
     ? [...ticks.keys()].filter((id) => !listed.some(({ bill_id }) => bill_id === id)).length
     : 0;
 
-  const create = useChange(paymentRunChanges.createPaymentRun, {
-    isForm: 'staysOpen',
-    onDone(run) {
+  const form = useRecordForm({
+    record: {
+      run_date: useToday(),
+      payment_method: 'beftn' as PaymentMethod,
+      cash_account_id: usual?.id ?? null,
+      apply_withholding: true,
+      allow_on_account: true,
+      memo: '',
+    },
+    name: 'payment run',
+    change: paymentRunChanges.createPaymentRun,
+    staysOpen: true,
+    check: ({ run_date }) => ({ run_date: run_date ? null : t('common.validation.dateRequired') }),
+    input: (_, { memo, ...run }) => ({
+      ...run,
+      cash_account_id: Number(run.cash_account_id),
+      ...(memo.trim() && { memo: memo.trim() }),
+      applications,
+      seen,
+    }),
+    onSaved(run) {
       const { id, status } = run;
       if (status === 'pending_approval')
         notifications.show({
@@ -82,16 +79,14 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
       else if (status === 'posted') showSuccessToast(t('ap.payments.createdAndPosted', { id }));
       else showSuccessToast(t('ap.payments.runStatusMessage', { id, status }));
       onTicks(() => NOTHING);
-      // Both were for this run.
-      change({ run_date: '', memo: '' });
-      setPressedDay('');
+      // The day and the memo were for this run, the rest is for the next one, too.
+      const { payment_method, cash_account_id, apply_withholding, allow_on_account } = form.values;
+      form.set({ payment_method, cash_account_id, apply_withholding, allow_on_account });
       onRun(run);
     },
-    onFailure(error) {
-      if (isRefusal(error)) setPressedDay('');
-    },
   });
-  const changed = changedBillsOf(create.error);
+  const checks = useVendorChecks(ticks, listed, form.values);
+  const changed = changedBillsOf(form.error);
 
   function pay() {
     const wrong =
@@ -100,45 +95,25 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
         t('common.validation.invalidAmount')) ||
       '';
     setProblem(wrong);
-    if (wrong || cash_account_id === null) return;
-    const { memo, ...rest } = form;
-    setPressedDay(form.run_date);
-    create.press({
-      ...rest,
-      cash_account_id,
-      ...(memo.trim() && { memo: memo.trim() }),
-      applications,
-      seen,
-    });
+    if (!wrong) form.submit();
   }
 
   return (
     <Card padding={20} className={classes.card}>
       <FormFrame
         isLong
-        form={{
-          submit: pay,
-          isPending: create.isPending,
-          error: changed.length > 0 ? null : problem || create.error,
-        }}
+        form={{ ...form, submit: pay, error: changed.length > 0 ? null : problem || form.error }}
         saveText={t('ap.payments.createAndPostRun')}
         footClassName={classes.foot}
-        isIncomplete={
-          ticks.size === 0 || cash_account_id === null || !readDay(form.run_date) || !checks.canBePaid
-        }
+        isIncomplete={ticks.size === 0 || form.values.cash_account_id === null || !checks.canBePaid}
       >
         <div className={classes.pair}>
-          <DateField
-            label={t('ap.payments.runDate')}
-            value={form.run_date}
-            onChange={(day) => change({ run_date: day })}
-            error={!form.run_date && t('common.validation.dateRequired')}
-          />
+          <DateField label={t('ap.payments.runDate')} {...form.field('run_date')} />
           <Select
             label={t('common.field.method')}
+            allowDeselect={false}
             data={PAYMENT_METHODS.map((value) => ({ value, label: paymentMethodLabel(value) }))}
-            value={form.payment_method}
-            onChange={(method) => method && change({ payment_method: method as PaymentMethod })}
+            {...form.field('payment_method')}
           />
         </div>
         <AccountSelect
@@ -146,26 +121,12 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
           required
           withAsterisk={false}
           label={t('ap.payments.cashBankAccount')}
-          value={cash_account_id}
-          onChange={(id) => change({ cash_account_id: id })}
+          {...form.field('cash_account_id')}
         />
-        <Checkbox
-          label={t('ap.payments.deductWithholding')}
-          checked={form.apply_withholding}
-          onChange={(event) => change({ apply_withholding: event.currentTarget.checked })}
-        />
-        <Checkbox
-          label={t('ap.payments.excessOnAccount')}
-          checked={form.allow_on_account}
-          onChange={(event) => change({ allow_on_account: event.currentTarget.checked })}
-        />
-        <TextInput
-          dir="auto"
-          label={t('common.field.memo')}
-          value={form.memo}
-          onChange={(event) => change({ memo: event.currentTarget.value })}
-        />
-        <VendorWarnings checks={checks} method={form.payment_method} />
+        <Checkbox label={t('ap.payments.deductWithholding')} {...form.field('apply_withholding')} />
+        <Checkbox label={t('ap.payments.excessOnAccount')} {...form.field('allow_on_account')} />
+        <TextInput dir="auto" label={t('common.field.memo')} {...form.field('memo')} />
+        <VendorWarnings checks={checks} method={form.values.payment_method} />
         <FailureAlert error={checks.error} onRetry={checks.retry} />
         {ticks.size > 0 && (
           <Text fw={600} aria-live="polite">
