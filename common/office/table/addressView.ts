@@ -1,6 +1,10 @@
-import type { ListView } from './list';
-
 /** How a list's filters, sorting and page size are written into the page's address. */
+
+export interface ListView {
+  /** The service's word, with a minus before it for the other direction. */
+  ordering: string;
+  page_size: number;
+}
 
 /** Filters that are lists of ids are too long for an address: they lie in the history entry, by their names. */
 export type IdLists = Readonly<Record<string, readonly number[]>>;

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import type { CsvCell } from '../values/csv';
+import type { ListView } from './addressView';
 import type { ListAddress } from './useListAddress';
 
 export type RowId = number | string;
@@ -31,12 +32,6 @@ export interface List<Row> extends GrowingList<Row> {
   goTo(page: number): void;
   /** Every row that the filter lets through, whatever the page. */
   readAll(): Promise<readonly Row[]>;
-}
-
-export interface ListView {
-  /** The service's word, with a minus before it for the other direction. */
-  ordering: string;
-  page_size: number;
 }
 
 export interface ListColumn<Row> {

@@ -1,7 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useLocation, useNavigate } from 'react-router';
-import { type IdLists, isUsual, readView, writeView } from './addressView';
-import type { ListView } from './list';
+import { type IdLists, isUsual, type ListView, readView, writeView } from './addressView';
 
 const PAGE_SIZES = [25, 50, 100, 200];
 const FIRST_PAGE: Place = { page: 0, cursors: [null] };

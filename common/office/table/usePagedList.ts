@@ -10,9 +10,10 @@ import {
   useQueryClient,
 } from '@tanstack/react-query';
 import { useEffect } from 'react';
+import type { ListView } from './addressView';
 import { countPages, withNext } from './cursorPaging';
 import { keepKnownRows } from './keepKnownRows';
-import type { List, ListView } from './list';
+import type { List } from './list';
 import type { ListAddress } from './useListAddress';
 import { useOnVisit } from './useOnVisit';
 

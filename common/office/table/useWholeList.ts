@@ -1,7 +1,8 @@
 import { type UseQueryOptions, useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
+import type { ListView } from './addressView';
 import { keepKnownRows } from './keepKnownRows';
-import type { List, ListView } from './list';
+import type { List } from './list';
 import type { ListAddress } from './useListAddress';
 import { useOnVisit } from './useOnVisit';
 import type { ReadyQuery } from './usePagedList';

@@ -1,4 +1,4 @@
-import type { ListView } from '../../../common/office/table/list';
+import type { ListView } from '../../../common/office/table/addressView';
 import {
   buildQueueFilterParams,
   DEFAULT_QUEUE_FILTERS,

@@ -1,4 +1,4 @@
-import type { ListView } from '../../../../common/office/table/list';
+import type { ListView } from '../../../../common/office/table/addressView';
 import { HUB_DEFAULT_ORDERING, HUB_PAGE_SIZES, hubDefaultColumn } from '../../../api/orders/orderHub';
 import type { OrderListParams, WorkflowCode } from '../../../api/orders/orders';
 import type { QueueFilters } from '../../../api/sales/queueFilters';
