@@ -34,7 +34,7 @@ export function Designer({ template }: { template: PrintTemplate }) {
   const tenantId = useAuthStore((state) => state.claims?.tenant_id ?? 0);
   const draftKey = `brimvale_print_draft_${tenantId}_${template.id}`;
   const [editor] = useState(() => createDesignEditor(template, readDraft(draftKey)));
-  useKeptDraft(draftKey, editor);
+  useKeptDraft(draftKey, editor.store);
   useDesignerKeys(editor);
 
   const isNarrow = useMediaQuery(NARROW, undefined, { getInitialValueInEffect: false });

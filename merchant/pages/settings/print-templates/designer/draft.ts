@@ -1,7 +1,8 @@
 import { useEffect } from 'react';
+import type { StoreApi } from 'zustand';
 import { tabStore } from '../../../../../common/storage';
+import type { Editing } from './editing';
 import type { Begun, Design } from './templateDesign';
-import type { DesignEditor } from './useDesign';
 
 /** Unsaved work outlives its page in this tab: a reload, a phone that needs its memory, the browser's way back. */
 
@@ -21,7 +22,7 @@ export function readDraft(key: string): Draft | undefined {
 
 const PAUSE = 500;
 
-export function useKeptDraft(key: string, { store }: DesignEditor): void {
+export function useKeptDraft(key: string, store: StoreApi<Editing>): void {
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     function keep() {
