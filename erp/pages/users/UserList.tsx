@@ -10,8 +10,10 @@ import { useSession } from '../../frame/session';
 import { useTranslation } from '../../frame/useTranslation';
 import { StatusBadge } from '../../shared/StatusBadge';
 import classes from './UserList.module.css';
-import type { UserTask } from './UsersPage';
 import { isCompanyOwner, shownName, userInitials } from './userFacts';
+
+/** What is to be done, and for whom. */
+export type UserTask = { user: User; task: 'access' | 'edit' | 'remove' | 'disable' | 'delete' };
 
 interface UserListProps {
   users: readonly User[];

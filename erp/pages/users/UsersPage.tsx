@@ -15,10 +15,7 @@ import { AccessDrawer } from './access/AccessDrawer';
 import { EditUser } from './EditUser';
 import { NewUser } from './NewUser';
 import { UserConfirmation } from './UserConfirmation';
-import { UserList } from './UserList';
-
-/** What is open, and for whom. */
-export type UserTask = { user: User; task: 'access' | 'edit' | 'remove' | 'disable' | 'delete' };
+import { UserList, type UserTask } from './UserList';
 
 /** The last reading of a person whose roles are being changed. Without any role they have left the list. */
 const newestOf = (user: User, listed: readonly User[] | undefined): User =>

@@ -11,7 +11,12 @@ import { Figure } from '../../shared/analytics/Figure';
 import { useEmployees } from '../../shared/commissions/useEmployees';
 import { FieldRow } from '../../shared/FieldRow';
 import { LongTable } from '../../shared/table/LongTable';
-import type { ReportFilter } from './IncompleteConversionCommissionPage';
+
+export interface ReportFilter {
+  employee_user_id: string | null;
+  date_from: string;
+  date_to: string;
+}
 
 interface CommissionReportProps {
   report: UseQueryResult<{ results: CommissionReportRow[] }>;

@@ -5,15 +5,9 @@ import { useTranslation } from 'react-i18next';
 import { PageHead } from '../../../common/office/PageHead';
 import { conversionQueries } from '../../api/staff/conversions';
 import { EmployeesFailure } from '../../shared/commissions/EmployeesFailure';
-import { CommissionReport } from './CommissionReport';
+import { CommissionReport, type ReportFilter } from './CommissionReport';
 import { CommissionRows } from './CommissionRows';
 import { ConversionRates } from './ConversionRates';
-
-export interface ReportFilter {
-  employee_user_id: string | null;
-  date_from: string;
-  date_to: string;
-}
 
 /** What leads that became orders earn those who called them. */
 export default function IncompleteConversionCommissionPage() {

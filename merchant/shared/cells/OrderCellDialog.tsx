@@ -8,7 +8,6 @@ import { formatAmountTrimmed, formatDueTrimmed } from '../../../common/office/va
 import { formatBnDateTime } from '../../../common/office/values/dates';
 import { type Order, orderQueries } from '../../api/orders/orders';
 import { CellBadge } from './CellBadge';
-import type { OrderCellRequest } from './OrderCellModal';
 import { OrderItemLine } from './OrderItemLine';
 
 const DIALOGS = {
@@ -18,6 +17,10 @@ const DIALOGS = {
   totalPrice: { title: 'Price Breakdown', size: 'sm' },
   statusHistory: { title: 'Status History', size: 'md' },
 };
+
+export type OrderCellRequest =
+  | { type: 'employeeNotes' | 'products' | 'statusTags' | 'totalPrice'; order: Order }
+  | { type: 'statusHistory'; orderId: number };
 
 interface OrderCellDialogProps {
   request: OrderCellRequest;

@@ -1,10 +1,5 @@
 import { createContext, type ReactNode, use, useCallback, useMemo, useState } from 'react';
-import type { Order } from '../../api/orders/orders';
-import { OrderCellDialog } from './OrderCellDialog';
-
-export type OrderCellRequest =
-  | { type: 'employeeNotes' | 'products' | 'statusTags' | 'totalPrice'; order: Order }
-  | { type: 'statusHistory'; orderId: number };
+import { OrderCellDialog, type OrderCellRequest } from './OrderCellDialog';
 
 interface OrderCellModal {
   open: (request: OrderCellRequest) => void;

@@ -10,10 +10,10 @@ import { checkItemsOpen } from '../orders/statuses';
 import { createProduct } from '../stock/products';
 import { contacts, NOWHERE } from './contacts';
 import { earlierOrder, type goodsOf, type ImportRow, importKey, type RowData } from './importRows';
-import type { DuplicateAction } from './imports';
 import { addLead } from './leads';
 import { placements } from './salesBuckets';
 
+export type DuplicateAction = 'skip' | 'update' | 'create_new' | 'review';
 export type Outcome = 'created' | 'updated' | 'skipped' | 'failed';
 
 interface Wishes {

@@ -8,13 +8,12 @@ import { contacts } from './contacts';
 import { isFilled } from './csv';
 import { bareHeader, findHeaderRow, IMPORT_FIELDS, type Known, mapColumns } from './importFields';
 import { readSheets, type Sheet } from './importFiles';
-import { importRow, type Outcome } from './importOrders';
+import { type DuplicateAction, importRow, type Outcome } from './importOrders';
 import { goodsOf, type ImportRow, readRows } from './importRows';
 import { bucketsOf, dataQueues } from './salesBuckets';
 
 /** Orders that merchants bring in a table of their own: the way from the file to the board. */
 
-export type DuplicateAction = 'skip' | 'update' | 'create_new' | 'review';
 type Mapping = ReturnType<typeof mapColumns>;
 type Status =
   'uploaded' | 'mapped' | 'validated' | 'processing' | 'completed' | 'completed_with_errors' | 'cancelled';

@@ -9,10 +9,9 @@ import { type StockLot, stockQueries, type Warehouse } from '../../../api/stock/
 import { stockChanges } from '../../../api/stock/stockChanges';
 import { ItemLine } from '../shared/ItemLine';
 import { LotExpiryInputs } from '../shared/LotExpiryInputs';
-import { rowKey } from '../shared/rowDialog';
+import { type RowFormProps, rowKey } from '../shared/rowDialog';
 import { StockFailure } from '../shared/StockFailure';
 import { StockForm } from '../shared/StockForm';
-import type { RowFormProps } from './StockRowDialog';
 
 const REASONS = ['count', 'damaged', 'lost', 'found'] as const;
 const NEW_LOT = 'new';

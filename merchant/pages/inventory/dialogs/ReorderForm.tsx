@@ -6,9 +6,8 @@ import { NumberField } from '../../../../common/office/NumberField';
 import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { stockChanges } from '../../../api/stock/stockChanges';
 import { ItemLine } from '../shared/ItemLine';
-import { rowKey } from '../shared/rowDialog';
+import { type RowFormProps, rowKey } from '../shared/rowDialog';
 import { StockForm } from '../shared/StockForm';
-import type { RowFormProps } from './StockRowDialog';
 
 /** From which stock on the company is warned. */
 export function ReorderForm({ row, onClose }: RowFormProps) {

@@ -2,19 +2,12 @@ import { Modal } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { type StockRow, stockQueries } from '../../../api/stock/inventory';
-import { type RowDialogKind, rowKey } from '../shared/rowDialog';
+import { type RowDialogKind, type RowFormProps, rowKey } from '../shared/rowDialog';
 import { AdjustForm } from './AdjustForm';
 import { ReorderForm } from './ReorderForm';
 import { TransferForm } from './TransferForm';
 
 const FORMS = { adjust: AdjustForm, reorder: ReorderForm, transfer: TransferForm };
-
-export interface RowFormProps {
-  row: StockRow;
-  onClose: () => void;
-  /** Opens the dialog for what has to be done instead. */
-  onOther: (kind: RowDialogKind) => void;
-}
 
 interface StockRowDialogProps extends Pick<RowFormProps, 'onClose' | 'onOther'> {
   opened: boolean;

@@ -5,10 +5,9 @@ import { NumberField } from '../../../../common/office/NumberField';
 import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { stockChanges } from '../../../api/stock/stockChanges';
 import { ItemLine } from '../shared/ItemLine';
-import { rowKey } from '../shared/rowDialog';
+import { type RowFormProps, rowKey } from '../shared/rowDialog';
 import { StockForm } from '../shared/StockForm';
 import { WarehouseSelect } from '../shared/WarehouseSelect';
-import type { RowFormProps } from './StockRowDialog';
 
 const NOTHING = { to: null as number | null, qty: '', note: '' };
 

@@ -8,12 +8,15 @@ import type { Order } from '../../../../api/orders/orders';
 import {
   isInspectionComplete,
   type OrderReturn,
+  type ReturnInspectionResult,
   returnChanges,
   returnStatusColor,
 } from '../../../../api/orders/payments';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import { InspectionForm } from './InspectionForm';
-import type { ReturnOutcome } from './ReturnsPanel';
+
+/** What became of the last thing that was done to a return. */
+export type ReturnOutcome = { failure: string } | { success: string; inspection?: ReturnInspectionResult };
 
 interface CurrentReturnProps {
   order: Pick<Order, 'id' | 'items'>;

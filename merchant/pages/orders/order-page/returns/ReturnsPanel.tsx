@@ -8,14 +8,11 @@ import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../../common/office/PageCard';
 import type { Order } from '../../../../api/orders/orders';
-import { paymentQueries, type ReturnInspectionResult, returnChanges } from '../../../../api/orders/payments';
+import { paymentQueries, returnChanges } from '../../../../api/orders/payments';
 import { ShowIfPermitted } from '../../../../frame/Gates';
-import { CurrentReturn } from './CurrentReturn';
+import { CurrentReturn, type ReturnOutcome } from './CurrentReturn';
 import { ReturnsTable } from './ReturnsTable';
 import { StartReturnForm } from './StartReturnForm';
-
-/** What became of the last thing that was done to a return. */
-export type ReturnOutcome = { failure: string } | { success: string; inspection?: ReturnInspectionResult };
 
 /** Parcels that come back: announced, inspected line by line, or rejected. */
 export function ReturnsPanel({ order }: { order: Pick<Order, 'id' | 'items'> }) {
