@@ -1,30 +1,47 @@
 import {
   type CSSVariablesResolver,
   DirectionProvider,
-  type MantineColorScheme,
   MantineProvider,
   type MantineThemeOverride,
   mergeThemeOverrides,
 } from '@mantine/core';
 import { ModalsProvider } from '@mantine/modals';
 import { Notifications } from '@mantine/notifications';
-import type { CSSProperties, ReactNode } from 'react';
+import { type CSSProperties, type ReactNode, useLayoutEffect } from 'react';
+import { syncStatusBar } from '../statusBar';
 import classes from './KitProviders.module.css';
+import { useSay } from './words';
 
 interface KitProvidersProps {
+  /** The theme that people have chosen. Stylesheets find it on the root element; `simple` is the light one. */
+  name: string;
   theme: MantineThemeOverride;
-  colorScheme: Exclude<MantineColorScheme, 'auto'>;
   cssVariablesResolver: CSSVariablesResolver;
-  /** Dialogs, drawers and notifications close by a cross, which says nothing by itself. */
-  closeLabel: string;
+  /** The phone's bar above the page. */
+  statusBar: { dark: string; light: string };
   /** Notifications stand below it, and below the page's own head: they would cover the buttons there. */
   headerHeight: number;
   children: ReactNode;
 }
 
 /** What the kit's components need around them. */
-export function KitProviders({ theme, closeLabel, headerHeight, children, ...look }: KitProvidersProps) {
-  const closeButton = { defaultProps: { 'aria-label': closeLabel } };
+export function KitProviders({
+  name,
+  theme,
+  cssVariablesResolver,
+  statusBar,
+  headerHeight,
+  children,
+}: KitProvidersProps) {
+  const colorScheme = name === 'simple' ? 'light' : 'dark';
+  useLayoutEffect(() => {
+    document.documentElement.setAttribute('data-brimvale-theme', name);
+    document.documentElement.style.colorScheme = colorScheme;
+    syncStatusBar(colorScheme === 'dark', statusBar);
+  }, [name, colorScheme, statusBar]);
+
+  // Dialogs, drawers and notifications close by a cross, which says nothing by itself.
+  const closeButton = { defaultProps: { 'aria-label': useSay()('close') } };
   const components = {
     ModalCloseButton: closeButton,
     DrawerCloseButton: closeButton,
@@ -35,8 +52,8 @@ export function KitProviders({ theme, closeLabel, headerHeight, children, ...loo
     <DirectionProvider>
       <MantineProvider
         theme={mergeThemeOverrides(theme, { components })}
-        forceColorScheme={look.colorScheme}
-        cssVariablesResolver={look.cssVariablesResolver}
+        forceColorScheme={colorScheme}
+        cssVariablesResolver={cssVariablesResolver}
       >
         <ModalsProvider>
           <Notifications

@@ -4,40 +4,28 @@ import { BrowserRouter } from 'react-router';
 import { ErrorBoundary } from '../../common/ErrorBoundary';
 import { KitProviders } from '../../common/office/KitProviders';
 import { ACCOUNT_BASE, withBasePath } from './addresses';
-import { cssVariablesResolver } from './kitTheme';
-import { ThemeProvider, useBrimvaleTheme } from './ThemeProvider';
-import { useTranslation } from './useTranslation';
+import { createAppTheme, cssVariablesResolver } from './kitTheme';
+import { useTheme } from './useTheme';
 
-interface ProviderProps {
-  children: ReactNode;
-}
-
-function ThemedKit({ children }: ProviderProps) {
-  const { t } = useTranslation();
-  const { kitTheme, colorScheme } = useBrimvaleTheme();
-  return (
-    <KitProviders
-      theme={kitTheme}
-      colorScheme={colorScheme}
-      cssVariablesResolver={cssVariablesResolver}
-      closeLabel={t('common.actions.close')}
-      headerHeight={80}
-    >
-      {children}
-    </KitProviders>
-  );
-}
+const STATUS_BAR = { dark: '#000c18', light: '#f8f9fa' };
 
 const supportUrl = () => `${ACCOUNT_BASE}/support?from=erp`;
 
-export const AppProviders = ({ queryClient, children }: ProviderProps & { queryClient: QueryClient }) => (
-  <ErrorBoundary supportUrl={supportUrl}>
-    <QueryClientProvider client={queryClient}>
-      <ThemeProvider>
-        <ThemedKit>
+export function AppProviders({ queryClient, children }: { queryClient: QueryClient; children: ReactNode }) {
+  const [theme] = useTheme();
+  return (
+    <ErrorBoundary supportUrl={supportUrl}>
+      <QueryClientProvider client={queryClient}>
+        <KitProviders
+          name={theme}
+          theme={createAppTheme(theme)}
+          cssVariablesResolver={cssVariablesResolver}
+          statusBar={STATUS_BAR}
+          headerHeight={80}
+        >
           <BrowserRouter basename={withBasePath('/')}>{children}</BrowserRouter>
-        </ThemedKit>
-      </ThemeProvider>
-    </QueryClientProvider>
-  </ErrorBoundary>
-);
+        </KitProviders>
+      </QueryClientProvider>
+    </ErrorBoundary>
+  );
+}

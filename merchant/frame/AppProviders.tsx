@@ -1,37 +1,18 @@
 import { type QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { type ReactNode, useEffect } from 'react';
-import { useTranslation } from 'react-i18next';
 import { BrowserRouter } from 'react-router';
 import { ErrorBoundary } from '../../common/ErrorBoundary';
 import { KitProviders } from '../../common/office/KitProviders';
 import { withBasePath } from './addresses';
 import { followLogin } from './client';
-import { cssVariablesResolver } from './kitTheme';
+import { buildKitTheme, cssVariablesResolver } from './kitTheme';
 import { useAuthStore } from './session';
 import { buildSupportUrl } from './supportUrl';
-import { ThemeProvider, useBrimvaleTheme } from './ThemeProvider';
+import { useTheme } from './useTheme';
 
-interface ProviderProps {
-  children: ReactNode;
-}
+const STATUS_BAR = { dark: '#050914', light: '#f1f5f9' };
 
-function ThemedKit({ children }: ProviderProps) {
-  const { t } = useTranslation();
-  const { kitTheme, colorScheme } = useBrimvaleTheme();
-  return (
-    <KitProviders
-      theme={kitTheme}
-      colorScheme={colorScheme}
-      cssVariablesResolver={cssVariablesResolver}
-      closeLabel={t('newUpdate.close')}
-      headerHeight={56}
-    >
-      {children}
-    </KitProviders>
-  );
-}
-
-function SessionHydrator({ children }: ProviderProps) {
+function SessionHydrator({ children }: { children: ReactNode }) {
   useEffect(() => {
     useAuthStore.getState().hydrate();
     return followLogin();
@@ -39,17 +20,22 @@ function SessionHydrator({ children }: ProviderProps) {
   return children;
 }
 
-export function AppProviders({ queryClient, children }: ProviderProps & { queryClient: QueryClient }) {
+export function AppProviders({ queryClient, children }: { queryClient: QueryClient; children: ReactNode }) {
+  const [theme] = useTheme();
   return (
     <ErrorBoundary supportUrl={() => buildSupportUrl()}>
       <QueryClientProvider client={queryClient}>
-        <ThemeProvider>
-          <ThemedKit>
-            <BrowserRouter basename={withBasePath('/')}>
-              <SessionHydrator>{children}</SessionHydrator>
-            </BrowserRouter>
-          </ThemedKit>
-        </ThemeProvider>
+        <KitProviders
+          name={theme}
+          theme={buildKitTheme(theme)}
+          cssVariablesResolver={cssVariablesResolver}
+          statusBar={STATUS_BAR}
+          headerHeight={56}
+        >
+          <BrowserRouter basename={withBasePath('/')}>
+            <SessionHydrator>{children}</SessionHydrator>
+          </BrowserRouter>
+        </KitProviders>
       </QueryClientProvider>
     </ErrorBoundary>
   );

@@ -4,7 +4,7 @@ import IconMoon from '@tabler/icons-react/icons/IconMoon';
 import IconSun from '@tabler/icons-react/icons/IconSun';
 import type { ReactNode } from 'react';
 import { chooseLanguage, LANGUAGES } from '../../frame/i18n';
-import { THEMES, useBrimvaleTheme } from '../../frame/ThemeProvider';
+import { THEMES, useTheme } from '../../frame/useTheme';
 import { useTranslation } from '../../frame/useTranslation';
 import classes from './SettingsDrawer.module.css';
 
@@ -17,7 +17,7 @@ const THEME_NAMES = {
 
 export function ThemeSection() {
   const { t } = useTranslation();
-  const { theme: current, setTheme } = useBrimvaleTheme();
+  const [current, setTheme] = useTheme();
   return (
     <Choices description={t('settings.general.themeDescription')}>
       {THEMES.map((theme) => (

@@ -1,13 +1,13 @@
 import { ActionIcon } from '@mantine/core';
 import IconMoon from '@tabler/icons-react/icons/IconMoon';
 import IconSun from '@tabler/icons-react/icons/IconSun';
-import { useBrimvaleTheme } from '../../frame/ThemeProvider';
+import { useTheme } from '../../frame/useTheme';
 import { useTranslation } from '../../frame/useTranslation';
 
 /** Shows the theme of the moment, and leads to the plain one of the other kind. */
 export function ThemeToggle() {
   const { t } = useTranslation();
-  const { theme, setTheme } = useBrimvaleTheme();
+  const [theme, setTheme] = useTheme();
   const isLight = theme === 'simple' || theme === 'transparent';
   const label = t(isLight ? 'common.theme.light' : 'common.theme.dark');
   return (

@@ -26,7 +26,7 @@ import {
 import { ACCOUNT_BASE } from '../../frame/addresses';
 import { isTenantPausedError } from '../../frame/pause';
 import { rememberReturnPath, useSession } from '../../frame/session';
-import { useBrimvaleTheme } from '../../frame/ThemeProvider';
+import { useTheme } from '../../frame/useTheme';
 import { useTranslation } from '../../frame/useTranslation';
 import { SupportLauncher } from '../../shared/support/SupportLauncher';
 import { CodeForm } from './CodeForm';
@@ -234,7 +234,7 @@ export default function LoginPage() {
 
 /** Names what it leads to, as nobody has chosen a theme here yet. */
 function AuthThemeToggle() {
-  const { theme, setTheme } = useBrimvaleTheme();
+  const [theme, setTheme] = useTheme();
   const isDark = theme === 'dark' || theme === 'dark-transparent';
   return (
     <ActionIcon

@@ -1,12 +1,12 @@
 import { Select } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { useBrimvaleTheme } from '../../frame/ThemeProvider';
+import { useTheme } from '../../frame/useTheme';
 
 const THEME_OPTIONS = ['simple', 'dark'] as const;
 
 export function ThemeSelect() {
   const { t } = useTranslation();
-  const { theme, setTheme } = useBrimvaleTheme();
+  const [theme, setTheme] = useTheme();
   return (
     <Select
       aria-label={t('shell.theme')}

@@ -2,12 +2,12 @@ import { ActionIcon } from '@mantine/core';
 import IconMoon from '@tabler/icons-react/icons/IconMoon';
 import IconSun from '@tabler/icons-react/icons/IconSun';
 import { useTranslation } from 'react-i18next';
-import { useBrimvaleTheme } from '../../frame/ThemeProvider';
+import { useTheme } from '../../frame/useTheme';
 
 /** Shows the theme that is on, and changes to the other. */
 export function ThemeToggle() {
   const { t } = useTranslation();
-  const { theme, setTheme } = useBrimvaleTheme();
+  const [theme, setTheme] = useTheme();
   const light = theme === 'simple';
   const label = t(light ? 'theme.light' : 'theme.dark');
   const Icon = light ? IconSun : IconMoon;
