@@ -1,0 +1,54 @@
+import { Loader, Menu } from '@mantine/core';
+import IconCheck from '@tabler/icons-react/icons/IconCheck';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import type { ReactNode } from 'react';
+import { errorText } from '../../../common/office/calls/errorText';
+import { RowMenu } from '../../../common/office/table/RowMenu';
+import { type ContactSubStatus, contactQueries } from '../../api/sales/contacts';
+import { stagesToMoveTo } from '../../api/sales/contactVocabulary';
+import { i18n } from '../../frame/i18n';
+import classes from './StageMenu.module.css';
+
+/** Stands behind a customer's stage, and opens `StageEntries`. */
+export function StageMenu({ children }: { children: () => ReactNode }) {
+  const queryClient = useQueryClient();
+  return (
+    <RowMenu
+      label={i18n.t('contacts.changeSubStatus')}
+      className={classes.change}
+      onApproach={() => void queryClient.prefetchQuery(contactQueries.subStatuses())}
+    >
+      {children}
+    </RowMenu>
+  );
+}
+
+interface StageEntriesProps {
+  /** Is marked, where the row doesn't show it. */
+  current?: string | undefined;
+  /** The last choice is still on its way. */
+  isMoving?: boolean;
+  onChoose(stage: ContactSubStatus): void;
+}
+
+export function StageEntries({ current, isMoving, onChoose }: StageEntriesProps) {
+  const { data, error, isPending } = useQuery(contactQueries.subStatuses());
+  return (
+    <>
+      <Menu.Label>{i18n.t('contacts.moveSubStatus')}</Menu.Label>
+      {isPending && <Loader size="xs" m="xs" />}
+      {error && <Menu.Label c="red">{errorText(error)}</Menu.Label>}
+      {stagesToMoveTo(data ?? []).map((stage) => (
+        <Menu.Item
+          key={stage.id}
+          disabled={isMoving}
+          aria-current={stage.code === current || undefined}
+          rightSection={stage.code === current && <IconCheck size={16} stroke={1.6} />}
+          onClick={() => onChoose(stage)}
+        >
+          {stage.label_bn}
+        </Menu.Item>
+      ))}
+    </>
+  );
+}
