@@ -18,32 +18,22 @@ interface EmailSectionProps {
 
 export function EmailSection({ member, messages, onChanged }: EmailSectionProps) {
   const { t } = useTranslation();
-  const [isOpen, setIsOpen] = useState(false);
-  const [success, setSuccess] = useState<string | null>(null);
   return (
     <LoginSection
       title={t('hrm.email')}
       text={<bdi>{member.email || '—'}</bdi>}
       openText={t('hrm.changeEmail')}
-      success={success}
-      onOpen={() => {
-        setSuccess(null);
-        setIsOpen(true);
-      }}
-      form={
-        isOpen && (
-          <EmailForm
-            id={member.user_id}
-            onBack={() => setIsOpen(false)}
-            onChanged={(email) => {
-              messages.tell({ error: null });
-              setSuccess(t('hrm.emailChangeOk'));
-              setIsOpen(false);
-              onChanged({ email });
-            }}
-          />
-        )
-      }
+      form={(close, succeed) => (
+        <EmailForm
+          id={member.user_id}
+          onBack={close}
+          onChanged={(email) => {
+            messages.tell({ error: null });
+            succeed(t('hrm.emailChangeOk'));
+            onChanged({ email });
+          }}
+        />
+      )}
     />
   );
 }

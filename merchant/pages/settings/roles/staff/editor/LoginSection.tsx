@@ -1,23 +1,31 @@
 import { Alert, Button, Text } from '@mantine/core';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import classes from './StaffEditor.module.css';
 
 interface LoginSectionProps {
   title: string;
   text: ReactNode;
   openText: string;
-  /** What the last change brought. */
-  success: string | null;
-  onOpen(): void;
-  /** Takes the place of the line while it is open. */
-  form: ReactNode;
+  /** Takes the place of the line while it is open. `succeed` closes it, too, and says what it has brought. */
+  form(close: () => void, succeed: (text: string) => void): ReactNode;
 }
 
 /** A line with a button that opens a form of its own: it is not saved with the fields above. */
-export function LoginSection({ title, text, openText, success, onOpen, form }: LoginSectionProps) {
+export function LoginSection({ title, text, openText, form }: LoginSectionProps) {
+  const [isOpen, setIsOpen] = useState(false);
+  const [success, setSuccess] = useState('');
+  function change(open: boolean, text = '') {
+    setIsOpen(open);
+    setSuccess(text);
+  }
   return (
     <section className={classes.section} aria-label={title}>
-      {form || (
+      {isOpen ? (
+        form(
+          () => change(false),
+          (text) => change(false, text),
+        )
+      ) : (
         <div className={classes.line}>
           <div className={classes.words}>
             <Text fw={500}>{title}</Text>
@@ -25,7 +33,7 @@ export function LoginSection({ title, text, openText, success, onOpen, form }: L
               {text}
             </Text>
           </div>
-          <Button onClick={onOpen}>{openText}</Button>
+          <Button onClick={() => change(true)}>{openText}</Button>
         </div>
       )}
       {success && (

@@ -10,30 +10,14 @@ import { LoginSection } from './LoginSection';
 
 export function PasswordSection({ id }: { id: number }) {
   const { t } = useTranslation();
-  const [isOpen, setIsOpen] = useState(false);
-  const [success, setSuccess] = useState<string | null>(null);
   return (
     <LoginSection
       title={t('hrm.setPasswordTitle')}
       text={t('hrm.setPasswordHint')}
       openText={t('hrm.setPasswordTitle')}
-      success={success}
-      onOpen={() => {
-        setSuccess(null);
-        setIsOpen(true);
-      }}
-      form={
-        isOpen && (
-          <PasswordForm
-            id={id}
-            onBack={() => setIsOpen(false)}
-            onDone={() => {
-              setSuccess(t('hrm.setPasswordOk'));
-              setIsOpen(false);
-            }}
-          />
-        )
-      }
+      form={(close, succeed) => (
+        <PasswordForm id={id} onBack={close} onDone={() => succeed(t('hrm.setPasswordOk'))} />
+      )}
     />
   );
 }
