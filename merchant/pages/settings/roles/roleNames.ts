@@ -33,6 +33,8 @@ export const isProtectedRole = (code: string) => code === 'owner' || code === 'f
 export const visibleRoles = (roles: readonly HrmRole[], myRole: string | undefined) =>
   roles.filter(({ code }) => code !== 'founder' || myRole === 'founder');
 
+export type RoleChoices = readonly { value: string; label: string }[];
+
 const UNTIL_LOADED = [
   { value: 'owner', label: 'Owner' },
   { value: 'admin', label: 'Admin' },
@@ -43,7 +45,7 @@ export function roleChoices(
   roles: readonly HrmRole[] | undefined,
   myRole: string | undefined,
   language: string,
-) {
+): RoleChoices {
   if (!roles) return UNTIL_LOADED;
   return visibleRoles(roles, myRole).map(({ code }) => ({
     value: code,

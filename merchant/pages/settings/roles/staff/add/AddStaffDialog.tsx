@@ -1,14 +1,12 @@
 import { Modal, Tabs } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { isProtectedRole } from '../../roleNames';
+import { isProtectedRole, type RoleChoices } from '../../roleNames';
 import type { StaffMessages } from '../useStaffMessages';
 import { AttachAccountForm } from './AttachAccountForm';
 import { BulkInviteForm } from './BulkInviteForm';
 import { CreateDirectlyForm } from './CreateDirectlyForm';
 import { InviteForm } from './InviteForm';
-
-export type RoleChoices = readonly { value: string; label: string }[];
 
 export interface AddStaffFormProps {
   /** Without those that nobody can be given here. */

@@ -1,8 +1,8 @@
 import { Select, SimpleGrid, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import type { RecordForm } from '../../../../../../common/office/form/useRecordForm';
+import type { RoleChoices } from '../../roleNames';
 import { isEmail } from '../staffRules';
-import type { RoleChoices } from './AddStaffDialog';
 
 interface Person {
   email: string;

@@ -6,8 +6,7 @@ import { offered } from '../../../../../../common/office/form/offered';
 import type { RecordForm } from '../../../../../../common/office/form/useRecordForm';
 import { attendanceQueries } from '../../../../../api/staff/attendance';
 import type { StaffMember, StaffValues } from '../../../../../api/staff/staff';
-import { isProtectedRole } from '../../roleNames';
-import type { RoleChoices } from '../add/AddStaffDialog';
+import { isProtectedRole, type RoleChoices } from '../../roleNames';
 
 interface DetailFieldsProps {
   form: RecordForm<StaffValues>;
