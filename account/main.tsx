@@ -1,4 +1,3 @@
-import { ignoreStrayClicks } from '../common/ignoreStrayClicks';
 import '@mantine/core/styles.css';
 import '@mantine/notifications/styles.css';
 import './styles.css';
@@ -9,11 +8,9 @@ import { createRoot } from 'react-dom/client';
 import { BrowserRouter } from 'react-router';
 import { colorVariables } from '../common/colorVariables';
 import { ErrorBoundary } from '../common/ErrorBoundary';
-import { keepFocus } from '../common/keepFocus';
+import { helpEverywhere } from '../common/helpEverywhere';
 import { installWebAppManifest } from '../common/manifest';
 import { StatusBarSync } from '../common/StatusBarSync';
-import { selectFocused } from '../common/selectFocused';
-import { takeEveryDigit } from '../common/takeEveryDigit';
 import { AuthProvider } from './frame/AuthProvider';
 import { brandingFileUrl } from './frame/client';
 import { startTranslations } from './frame/i18n';
@@ -33,10 +30,7 @@ installWebAppManifest({
 });
 document.querySelector('link[rel="icon"]')?.setAttribute('href', brandingFileUrl('favicon'));
 void registerServiceWorker();
-keepFocus();
-selectFocused();
-takeEveryDigit();
-ignoreStrayClicks();
+helpEverywhere();
 
 const colorSchemeManager = localStorageColorSchemeManager({ key: 'brimvale-account-color-scheme' });
 const root = document.getElementById('root');

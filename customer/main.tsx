@@ -1,4 +1,3 @@
-import { ignoreStrayClicks } from '../common/ignoreStrayClicks';
 import '@mantine/core/styles.css';
 import '@mantine/notifications/styles.css';
 import './styles.css';
@@ -10,11 +9,9 @@ import { createRoot } from 'react-dom/client';
 import { BrowserRouter } from 'react-router';
 import { colorVariables } from '../common/colorVariables';
 import { ErrorBoundary } from '../common/ErrorBoundary';
-import { keepFocus } from '../common/keepFocus';
+import { helpEverywhere } from '../common/helpEverywhere';
 import { StatusBarSync } from '../common/StatusBarSync';
-import { selectFocused } from '../common/selectFocused';
 import { accountOrigin } from '../common/session/accountOrigin';
-import { takeEveryDigit } from '../common/takeEveryDigit';
 import { createQueryClient } from './frame/queryClient';
 import { SessionHydrator } from './frame/SessionHydrator';
 import { consumerTheme } from './frame/theme';
@@ -23,10 +20,7 @@ import { AppRoutes } from './routes';
 import { FaviconUpdater } from './shared/FaviconUpdater';
 
 const queryClient = createQueryClient();
-keepFocus();
-selectFocused();
-takeEveryDigit();
-ignoreStrayClicks();
+helpEverywhere();
 
 function ConsumerApp() {
   return (

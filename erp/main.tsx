@@ -4,13 +4,10 @@ import './styles.css';
 import './frame/officeWords';
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
-import { ignoreStrayClicks } from '../common/ignoreStrayClicks';
-import { keepFocus } from '../common/keepFocus';
+import { helpEverywhere } from '../common/helpEverywhere';
 import { installWebAppManifest } from '../common/manifest';
 import { createQueryClient } from '../common/office/calls/queryClient';
 import { sendByKeys } from '../common/office/form/sendByKeys';
-import { selectFocused } from '../common/selectFocused';
-import { takeEveryDigit } from '../common/takeEveryDigit';
 import { AppProviders } from './frame/AppProviders';
 import { withBasePath } from './frame/addresses';
 import { followLogin } from './frame/client';
@@ -28,11 +25,8 @@ installWebAppManifest({
   icon: '/erp/logo.png',
 });
 void registerServiceWorker();
-keepFocus();
-ignoreStrayClicks();
-selectFocused();
+helpEverywhere();
 sendByKeys();
-takeEveryDigit();
 followLogin();
 
 /** For the pages without a company; each company has a cache of its own. */

@@ -1,4 +1,3 @@
-import { ignoreStrayClicks } from '../common/ignoreStrayClicks';
 import '@mantine/core/styles.css';
 import '@mantine/notifications/styles.css';
 import './styles.css';
@@ -6,12 +5,10 @@ import './frame/i18n';
 import './frame/officeWords';
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
-import { keepFocus } from '../common/keepFocus';
+import { helpEverywhere } from '../common/helpEverywhere';
 import { installWebAppManifest } from '../common/manifest';
 import { createQueryClient } from '../common/office/calls/queryClient';
 import { sendByKeys } from '../common/office/form/sendByKeys';
-import { selectFocused } from '../common/selectFocused';
-import { takeEveryDigit } from '../common/takeEveryDigit';
 import { AppProviders } from './frame/AppProviders';
 import { withBasePath } from './frame/addresses';
 import { registerServiceWorker } from './frame/worker';
@@ -28,11 +25,8 @@ installWebAppManifest({
   icon: '/merchant/logo.png',
 });
 void registerServiceWorker();
-keepFocus();
-ignoreStrayClicks();
-selectFocused();
+helpEverywhere();
 sendByKeys();
-takeEveryDigit();
 
 const root = document.getElementById('root');
 if (!root) throw new Error('The page has no root element');

@@ -1,0 +1,12 @@
+import { ignoreStrayClicks } from './ignoreStrayClicks';
+import { keepFocus } from './keepFocus';
+import { selectFocused } from './selectFocused';
+import { takeEveryDigit } from './takeEveryDigit';
+
+/** What helps in every page of every program, without a word in its code. */
+export function helpEverywhere(): void {
+  keepFocus();
+  ignoreStrayClicks();
+  selectFocused();
+  takeEveryDigit();
+}
