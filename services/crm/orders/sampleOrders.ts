@@ -136,26 +136,7 @@ export function seedOrders(company: Store): Order[] {
   const random = seededRandom(company.tenantId * 104_729);
   const people = company.get(contacts).all;
   const receivers: Receiver[] = [];
-  const receiverOf = (contact: Contact) => {
-    receivers[contact.id] ??= {
-      name: contact.full_name,
-      phone: contact.primary_phone ?? '',
-      address: contact.address,
-      place: contact.place,
-    };
-    return receivers[contact.id] as Receiver;
-  };
-  const goods = company
-    .get(products)
-    .filter(({ status }) => status === 'published')
-    .flatMap((product) =>
-      (product.variants.length ? product.variants : [null]).map((variant) => ({
-        id: product.id,
-        variant: variant?.id ?? null,
-        price: Number(variant?.sell_price ?? product.sell_price),
-        cost: unitCost(product, variant),
-      })),
-    );
+  const goods = goodsOf(company);
   const wrapping = goods.find(({ id }) => id === GIFT_WRAPPING);
   const homes = new Map<string, ReturnType<typeof homeOf>>();
   const scripted = hasSamples(company) ? scriptedOrders(counts.all) : new Map();
@@ -165,51 +146,48 @@ export function seedOrders(company: Store): Order[] {
   const first = daysAgo(HISTORY_DAYS);
   const earlier = counts.all - counts.today;
   const orders: Order[] = [];
-  let lineId = 0;
+  let lines = 0;
+  const nextLine = () => ++lines;
+
+  /** Evenly over the history, and today's up to this moment. */
+  const timeOf = (index: number) =>
+    index < earlier
+      ? openingHours(first + ((index + random() * 0.9) / earlier) * (today - first))
+      : today + ((index - earlier + random() * 0.9) / counts.today) * (now - today);
+
+  /** Some customers order again soon after. */
+  const lastOrder = (index: number, chance: number): Order | undefined => {
+    const before = chance < 0.05 ? orders[index - 1 - Math.floor(random() * 40)] : undefined;
+    return before && before.contact_id > KNOWN_CONTACTS ? before : undefined;
+  };
+
+  /** Half of the others have bought here before, the rest are new. */
+  const buyer = (index: number, chance: number): number => {
+    const known = Math.ceil(((index + 1) / counts.all) * people.length) - KNOWN_CONTACTS;
+    const share = chance < 0.5 ? random() : 1;
+    return Math.min(people.length - 1, KNOWN_CONTACTS + Math.floor(share * Math.max(0, known)));
+  };
 
   for (let index = 0; index < counts.all; index++) {
     const id = index + 1;
-    const placed =
-      index < earlier
-        ? openingHours(first + ((index + random() * 0.9) / earlier) * (today - first))
-        : today + ((index - earlier + random() * 0.9) / counts.today) * (now - today);
+    const placed = timeOf(index);
     const script = scripted.get(index);
 
-    const known = Math.ceil(((index + 1) / counts.all) * people.length);
     const chance = random();
-    const before = chance < 0.05 ? orders[index - 1 - Math.floor(random() * 40)] : undefined;
-    const repeats = before && before.contact_id > KNOWN_CONTACTS ? before : undefined;
-    const contact =
-      people[
-        script?.contact ??
-          (repeats
-            ? repeats.contact_id - 1
-            : Math.min(
-                people.length - 1,
-                KNOWN_CONTACTS +
-                  Math.floor((chance < 0.5 ? random() : 1) * Math.max(0, known - KNOWN_CONTACTS)),
-              ))
-      ] ?? (people[0] as Contact);
+    const repeats = lastOrder(index, chance);
+    const place = script?.contact ?? (repeats ? repeats.contact_id - 1 : buyer(index, chance));
+    const contact = people[place] ?? (people[0] as Contact);
+    receivers[contact.id] ??= receiverOf(contact);
 
     const age = (today - placed) / (24 * HOUR);
-    const fate = age <= 0 ? TODAY : age < 4 ? RECENT : age < 25 ? THIS_MONTH : EARLIER;
-    const drawn: string = script?.status ?? fate(random());
+    const drawn: string = script?.status ?? fateAfter(age)(random());
     const status = drawn === 'draft_1' ? 'preorder' : drawn;
     if (!homes.has(status)) homes.set(status, homeOf(company, status));
     const home = homes.get(status);
     const workflow = home?.workflow_code ?? 'raw';
     const incomplete = status === 'incomplete';
 
-    const lines = random();
-    const items: Line[] = [];
-    for (let line = 0; line < (lines < 0.68 ? 1 : lines < 0.92 ? 2 : 3); line++) {
-      const chosen = random();
-      const good = goods[Math.floor(chosen * chosen * goods.length)];
-      if (!good) continue;
-      const qty = chosen > 0.9 ? 3 : chosen > 0.75 ? 2 : 1;
-      items.push(lineFor(good, ++lineId, qty, line > 0 && chosen < 0.3));
-    }
-
+    const items = drawItems(goods, random, nextLine);
     const mark = random();
     const source = SOURCE(random());
     const agent = pick(AGENTS, random());
@@ -217,7 +195,7 @@ export function seedOrders(company: Store): Order[] {
     const tags = mark > 0.94 ? pick(TAGS, random()) : NO_TAGS;
     if (status === 'partial_return' && items[0]) items[0].returned_qty = 1;
     for (const line of items) if (line.cross_sell_qty > 0) line.added_by = agent;
-    if (wrapping && tags.includes('gift')) items.push(lineFor(wrapping, ++lineId, 1, false));
+    if (wrapping && tags.includes('gift')) items.push(lineFor(wrapping, nextLine(), 1, false));
     const byStaff = source !== 'WEB' && source !== 'WOOCOMMERCE' && source !== 'DIRECT';
     const settled =
       age <= 0 ? placed + random() * (now - placed) : Math.min(now, placed + random() * 90 * HOUR);
@@ -225,12 +203,7 @@ export function seedOrders(company: Store): Order[] {
     orders.push({
       id,
       contact_id: contact.id,
-      idempotency_key:
-        source === 'WOOCOMMERCE'
-          ? `woo:shop:${40_000 + id}`
-          : source === 'WEB' && incomplete
-            ? `wc-lead:7:${id}`
-            : '',
+      idempotency_key: keyOf(id, source, incomplete),
       source,
       status_code: status,
       workflow_code: workflow,
@@ -246,16 +219,10 @@ export function seedOrders(company: Store): Order[] {
       assigned_user: waiting && mark < 0.45 ? null : agent,
       approved_by: workflow === 'approved' ? agent : null,
       status_by: byStaff || !waiting ? agent : null,
-      receiver: receiverOf(contact),
+      receiver: receivers[contact.id] as Receiver,
       order_note: mark > 0.8 ? pick(SHIPPING_NOTES, random()) : null,
       items,
-      // A discount that no rule allows is what sends most of them to the fraud column.
-      discount:
-        status === 'fraud_hold' && id % 3
-          ? Math.round((items[0]?.unit_price ?? 0) * 0.4)
-          : mark > 0.9
-            ? 50
-            : 0,
+      discount: discountOf(id, status, items, mark),
       delivery_charge: pick(CHARGES, random()),
       advance_paid: mark > 0.5 && mark < 0.515 ? 200 : 0,
       tags,
@@ -265,11 +232,61 @@ export function seedOrders(company: Store): Order[] {
   return orders;
 }
 
+const receiverOf = ({ full_name, primary_phone, address, place }: Contact): Receiver => ({
+  name: full_name,
+  phone: primary_phone ?? '',
+  address,
+  place,
+});
+
+const fateAfter = (days: number) =>
+  days <= 0 ? TODAY : days < 4 ? RECENT : days < 25 ? THIS_MONTH : EARLIER;
+
+/** By which the shop that it came from knows it. */
+function keyOf(id: number, source: string, incomplete: boolean): string {
+  if (source === 'WOOCOMMERCE') return `woo:shop:${40_000 + id}`;
+  return source === 'WEB' && incomplete ? `wc-lead:7:${id}` : '';
+}
+
+/** A discount that no rule allows is what sends most of them to the fraud column. */
+function discountOf(id: number, status: string, [first]: readonly Line[], mark: number): number {
+  if (status === 'fraud_hold' && id % 3) return Math.round((first?.unit_price ?? 0) * 0.4);
+  return mark > 0.9 ? 50 : 0;
+}
+
 interface Good {
   id: number;
   variant: number | null;
   price: number;
   cost: number;
+}
+
+const goodsOf = (company: Store): Good[] =>
+  company
+    .get(products)
+    .filter(({ status }) => status === 'published')
+    .flatMap((product) =>
+      (product.variants.length ? product.variants : [null]).map((variant) => ({
+        id: product.id,
+        variant: variant?.id ?? null,
+        price: Number(variant?.sell_price ?? product.sell_price),
+        cost: unitCost(product, variant),
+      })),
+    );
+
+/** Mostly one line; the first goods sell best. */
+function drawItems(goods: readonly Good[], random: () => number, nextLine: () => number): Line[] {
+  const chance = random();
+  const count = chance < 0.68 ? 1 : chance < 0.92 ? 2 : 3;
+  const items: Line[] = [];
+  for (let line = 0; line < count; line++) {
+    const chosen = random();
+    const good = goods[Math.floor(chosen * chosen * goods.length)];
+    if (!good) continue;
+    const qty = chosen > 0.9 ? 3 : chosen > 0.75 ? 2 : 1;
+    items.push(lineFor(good, nextLine(), qty, line > 0 && chosen < 0.3));
+  }
+  return items;
 }
 
 const lineFor = (good: Good, id: number, qty: number, crossSell: boolean): Line => ({
