@@ -1,6 +1,6 @@
 import type { PrintElement, PrintLayout, PrintPageSetup } from '../../../api/print/printLayout';
 import { printableArea } from './geometry';
-import { findPaperSize, margins } from './paper';
+import { findPaperSize, margins, PLAIN_PAGE } from './paper';
 
 /** What a template looks like before anybody has designed it. */
 
@@ -10,19 +10,8 @@ export interface CustomPage {
   dpi?: number;
 }
 
-const COMMON = {
-  orientation: 'portrait',
-  headerSpacingMm: 0,
-  footerSpacingMm: 0,
-  gutterMm: 0,
-  bleedMm: 0,
-  backgroundColor: '#ffffff',
-  gridMm: 1,
-  snapToGrid: true,
-} as const;
-
 const INVOICE = {
-  ...COMMON,
+  ...PLAIN_PAGE,
   widthMm: 210,
   heightMm: 297,
   ...margins(10),
@@ -33,7 +22,7 @@ const INVOICE = {
 } as const;
 
 const STICKER = {
-  ...COMMON,
+  ...PLAIN_PAGE,
   widthMm: 100,
   heightMm: 70,
   ...margins(3),

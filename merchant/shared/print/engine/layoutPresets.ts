@@ -7,7 +7,7 @@ import type {
   PrintTableColumn,
   TemplateCategory,
 } from '../../../api/print/printLayout';
-import { margins } from './paper';
+import { margins, PLAIN_PAGE } from './paper';
 
 /** Ready-made layouts to begin a template with. */
 
@@ -27,19 +27,13 @@ export const makeDesignerPage = (
   sizeKey: string,
   docKind: DocKind,
 ): PrintPageSetup => ({
+  ...PLAIN_PAGE,
   sizeKey,
   widthMm,
   heightMm,
   orientation: widthMm > heightMm ? 'landscape' : 'portrait',
   ...margins(8),
   paddingMm: 0,
-  headerSpacingMm: 0,
-  footerSpacingMm: 0,
-  gutterMm: 0,
-  bleedMm: 0,
-  backgroundColor: '#ffffff',
-  gridMm: 1,
-  snapToGrid: true,
   dpi: 300,
   singlePage: false,
   docKind,

@@ -52,6 +52,18 @@ export const fromMm = (value: number, unit: string) => value / (MM_PER_UNIT[unit
 export const snapToGrid = (value: number, step: number, enabled: boolean) =>
   enabled && step > 0 ? Math.round(value / step) * step : value;
 
+/** What every page begins with. */
+export const PLAIN_PAGE = {
+  orientation: 'portrait',
+  headerSpacingMm: 0,
+  footerSpacingMm: 0,
+  gutterMm: 0,
+  bleedMm: 0,
+  backgroundColor: '#ffffff',
+  gridMm: 1,
+  snapToGrid: true,
+} as const;
+
 /** Of a page, the same on all sides. */
 export const margins = (all: number) => ({
   marginTopMm: all,
