@@ -1,9 +1,9 @@
 import { daysAgo } from '../../core/days';
 import { notFound, Refusal } from '../../core/refusal';
 import { hasSamples, type Store, table } from '../../core/store';
-import { BENGALI_NAMES, LATIN_NAMES, PLACES, STREETS } from '../orders/samplePeople';
 import { phoneKey } from '../phones';
 import { pick, seededRandom } from '../random';
+import { BENGALI_NAMES, LATIN_NAMES, PLACES, STREETS } from './samplePeople';
 
 export interface Area {
   division: string;

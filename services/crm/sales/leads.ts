@@ -3,11 +3,11 @@ import { groupBy } from '../../core/groupBy';
 import { Refusal } from '../../core/refusal';
 import { type Store, sampleTable } from '../../core/store';
 import type { Member } from '../../people';
-import { BENGALI_NAMES, LATIN_NAMES, STREETS } from '../orders/samplePeople';
 import { personSearch, phoneKey, readPhone } from '../phones';
 import { pick, seededRandom } from '../random';
 import { findHeaderRow, mapColumns } from './importFields';
 import { readSheets } from './importFiles';
+import { BENGALI_NAMES, LATIN_NAMES, STREETS } from './samplePeople';
 
 export const LEAD_STATUSES = [
   { code: 'new', label_bn: 'নতুন' },

@@ -1,5 +1,5 @@
 import type { Store } from '../../core/store';
-import { BENGALI_NAMES, LATIN_NAMES } from '../../crm/orders/samplePeople';
+import { BENGALI_NAMES, LATIN_NAMES } from '../../crm/sales/samplePeople';
 import { taka } from '../money';
 import { addParty, type Party, type PartyRole, partyBankAccounts } from '../parties';
 

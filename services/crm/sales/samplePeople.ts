@@ -1,5 +1,3 @@
-import type { Area } from '../sales/contacts';
-
 /** What the sample customers are made of: names in both scripts, and places by their official names. */
 
 const LATIN_FIRST =
@@ -21,15 +19,15 @@ const combine = (first: string[], last: string[]) =>
 export const LATIN_NAMES = combine(LATIN_FIRST, LATIN_LAST);
 export const BENGALI_NAMES = combine(BENGALI_FIRST, BENGALI_LAST);
 
-const place = (
-  division: string,
-  district: string,
-  city_corporation: string,
-  thana: string,
-  union = '',
-): Area => ({ division, district, city_corporation, thana, union });
+const place = (division: string, district: string, city_corporation: string, thana: string, union = '') => ({
+  division,
+  district,
+  city_corporation,
+  thana,
+  union,
+});
 
-export const PLACES: readonly Area[] = [
+export const PLACES = [
   place('Dhaka', 'Dhaka', 'Dhaka North City Corporation', 'Mirpur'),
   place('Dhaka', 'Dhaka', 'Dhaka North City Corporation', 'Uttara West'),
   place('Dhaka', 'Dhaka', 'Dhaka North City Corporation', 'Mohammadpur'),
