@@ -1,29 +1,21 @@
 import { Button, Select, Stack, Textarea } from '@mantine/core';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../common/FailureAlert';
-import { useChange } from '../../../common/office/calls/useChange';
-import { useKeptState } from '../../../common/session/useKeptState';
-import { useKeptWish } from '../../../common/session/useKeptWish';
+import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { EMPLOYEE_NOTE_PRESETS } from '../../api/orders/orderLabels';
 import { orderChanges } from '../../api/orders/orders';
+
+const NOTHING = { preset: null as string | null, note: '' };
 
 /** Tells the colleagues something about an order, in own words or those that are needed all day. */
 export function EmployeeNoteForm({ orderId }: { orderId: number }) {
   const { t } = useTranslation();
-  const [preset, setPreset] = useState<string | null>(null);
-  const name = `note ${orderId}`;
-  const [note, setNote] = useKeptState(name, '');
   const presets = EMPLOYEE_NOTE_PRESETS.map(({ value, labelKey }) => ({ value, label: t(labelKey) }));
-
-  const { press, isPending, error } = useChange(orderChanges.addNote, {
-    isForm: 'staysOpen',
-    wish: useKeptWish(() => name),
-    onDone(_, sent) {
-      setPreset(null);
-      // What has been typed meanwhile is the next note.
-      setNote((typed) => (typed.trim() === sent.note ? '' : typed));
-    },
+  const { field, set, values, isPending, error, submit } = useRecordForm({
+    record: NOTHING,
+    change: orderChanges.addNote,
+    staysOpen: true,
+    input: (_, { note }) => ({ id: orderId, note: note.trim() }),
   });
 
   return (
@@ -32,7 +24,7 @@ export function EmployeeNoteForm({ orderId }: { orderId: number }) {
       gap="sm"
       onSubmit={(event) => {
         event.preventDefault();
-        press({ id: orderId, note: note.trim() });
+        submit();
       }}
     >
       <Select
@@ -40,25 +32,21 @@ export function EmployeeNoteForm({ orderId }: { orderId: number }) {
         label={t('orders.employeeNotePreset')}
         placeholder={t('orders.employeeNotePlaceholder')}
         data={presets}
-        value={preset}
-        onChange={(value, option) => {
-          setPreset(value);
-          if (option) setNote(option.label);
-        }}
+        value={values.preset}
+        onChange={(preset, option) => set({ preset, ...(option && { note: option.label }) })}
       />
       <Textarea
         autosize
         minRows={2}
         label={t('orders.employeeNote')}
         placeholder={t('orders.employeeNote')}
-        value={note}
-        onChange={(event) => setNote(event.currentTarget.value)}
+        {...field('note')}
       />
       <Button
         type="submit"
         size="xs"
         style={{ alignSelf: 'flex-end' }}
-        disabled={!note.trim()}
+        disabled={!values.note.trim()}
         loading={isPending}
       >
         {t('orders.addEmployeeNote')}

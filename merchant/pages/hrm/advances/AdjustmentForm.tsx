@@ -1,11 +1,9 @@
 import { Button, Group, Input, SegmentedControl, Stack, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { useChange } from '../../../../common/office/calls/useChange';
 import { SearchedList } from '../../../../common/office/choices/SearchedList';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
-import { useKeptState } from '../../../../common/session/useKeptState';
-import { useKeptWish } from '../../../../common/session/useKeptWish';
 import { type CompensationRow, payrollChanges } from '../../../api/staff/payroll';
 
 interface Adjustment {
@@ -19,24 +17,27 @@ const EMPTY: Adjustment = { employee: null, direction: 'credit', amount: '', rea
 
 export function AdjustmentForm({ staff }: { staff: readonly CompensationRow[] }) {
   const { t } = useTranslation();
-  const [form, setForm] = useKeptState('adjustment', EMPTY);
-  const set = (changes: Partial<Adjustment>) => setForm((now) => ({ ...now, ...changes }));
-  // The same person often gets another one.
-  const adjust = useChange(payrollChanges.adjustWallet, {
-    isForm: 'staysOpen',
-    wish: useKeptWish(() => 'adjustment'),
-    onDone: () => set({ amount: '', reason: '' }),
+  const form = useRecordForm({
+    record: EMPTY,
+    name: 'adjustment',
+    change: payrollChanges.adjustWallet,
+    staysOpen: true,
+    input: (_, { employee, amount, ...adjustment }) => ({
+      user_id: Number(employee),
+      amount: Number(amount),
+      ...adjustment,
+    }),
+    // The same person often gets another one.
+    onSaved: () => form.set({ employee, direction }),
   });
-  const { employee, direction, amount, reason } = form;
+  const { employee, direction, amount, reason } = form.values;
   const isComplete = employee !== null && Number(amount) > 0 && reason.trim() !== '';
 
   return (
     <form
       onSubmit={(event) => {
         event.preventDefault();
-        if (isComplete) {
-          adjust.press({ user_id: Number(employee), direction, amount: Number(amount), reason });
-        }
+        if (isComplete) form.submit();
       }}
     >
       <Stack gap="sm">
@@ -48,8 +49,7 @@ export function AdjustmentForm({ staff }: { staff: readonly CompensationRow[] })
               value: String(id),
               label: full_name ? `${full_name} (#${id})` : `#${id}`,
             }))}
-            value={employee}
-            onChange={(value) => set({ employee: value })}
+            {...form.field('employee')}
           />
           <Input.Wrapper label={t('hrm.advances.direction')} labelElement="div">
             <SegmentedControl
@@ -60,7 +60,7 @@ export function AdjustmentForm({ staff }: { staff: readonly CompensationRow[] })
                 { value: 'debit', label: t('hrm.advances.debit') },
               ]}
               value={direction}
-              onChange={(value) => set({ direction: value as Adjustment['direction'] })}
+              onChange={(value) => form.set({ direction: value as Adjustment['direction'] })}
             />
           </Input.Wrapper>
           <NumberField
@@ -68,8 +68,7 @@ export function AdjustmentForm({ staff }: { staff: readonly CompensationRow[] })
             w={130}
             min={0.01}
             label={t('hrm.advances.amount')}
-            value={amount}
-            onChange={(value) => set({ amount: value })}
+            {...form.field('amount')}
           />
           <TextInput
             flex={1}
@@ -77,20 +76,19 @@ export function AdjustmentForm({ staff }: { staff: readonly CompensationRow[] })
             dir="auto"
             label={t('hrm.advances.reason')}
             placeholder={t('hrm.advances.reasonPh')}
-            value={reason}
-            onChange={(event) => set({ reason: event.currentTarget.value })}
+            {...form.field('reason')}
           />
           <Button
             type="submit"
             variant="filled"
             color={direction === 'debit' ? 'red' : undefined}
             disabled={!isComplete}
-            loading={adjust.isPending}
+            loading={form.isPending}
           >
             {t(direction === 'credit' ? 'hrm.advances.submitCredit' : 'hrm.advances.submitDebit')}
           </Button>
         </Group>
-        <FailureAlert error={adjust.error} />
+        <FailureAlert error={form.error} />
       </Stack>
     </form>
   );
