@@ -17,31 +17,36 @@ const USES_ARROWS = 'select, input[type=radio]';
 /** The keys that work on the paper, wherever the focus is, as long as nobody types. */
 export function useDesignerKeys(editor: DesignEditor): void {
   useEffect(() => {
-    const { store, edit, remove, undo, redo } = editor;
+    const { store, edit, select, remove, undo, redo } = editor;
+
+    /** What a key does, if it is for the paper. */
+    function stepOf(event: KeyboardEvent, target: Element): (() => void) | undefined {
+      const key = event.key.toLowerCase();
+      if (event.ctrlKey || event.metaKey) {
+        if (key === 'z') return event.shiftKey ? redo : undo;
+        return key === 'y' ? redo : undefined;
+      }
+      const { selection } = store.getState();
+      if (selection.length === 0) return undefined;
+      if (key === 'escape') return () => select([]);
+      // In a list somebody looks for an entry by its first letters.
+      if (key === 'delete' || key === 'backspace') return target.closest('select') ? undefined : remove;
+      const arrow = ARROWS[event.key];
+      if (!arrow || event.altKey || target.closest(USES_ARROWS)) return undefined;
+      return () => edit((layout) => nudgeElements(layout, new Set(selection), arrow, event.shiftKey));
+    }
+
     function pressed(event: KeyboardEvent) {
-      const { selection, held } = store.getState();
       const target = event.target instanceof Element ? event.target : document.body;
       if (event.defaultPrevented || target.closest(`${TYPED}, ${ELSEWHERE}`)) return;
-      if (held) {
+      if (store.getState().held) {
         // A drag that was a mistake.
         if (event.key === 'Escape') store.setState({ held: null });
         return;
       }
-      const arrow = ARROWS[event.key];
-      const key = event.key.toLowerCase();
-      if (event.ctrlKey || event.metaKey) {
-        if (key === 'z' && !event.shiftKey) undo();
-        else if (key === 'z' || key === 'y') redo();
-        else return;
-      } else if (selection.length === 0) return;
-      else if (event.key === 'Delete' || event.key === 'Backspace') {
-        // Somebody looks for an entry by its first letters.
-        if (target.closest('select')) return;
-        remove();
-      } else if (event.key === 'Escape') editor.select([]);
-      else if (arrow && !event.altKey && !target.closest(USES_ARROWS)) {
-        edit((layout) => nudgeElements(layout, new Set(selection), arrow, event.shiftKey));
-      } else return;
+      const step = stepOf(event, target);
+      if (!step) return;
+      step();
       event.preventDefault();
     }
     addEventListener('keydown', pressed);
