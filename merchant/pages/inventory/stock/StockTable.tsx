@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import type { StockRow } from '../../../api/stock/inventory';
 import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
 import { itemCode } from '../shared/itemCode';
+import { RowName } from '../shared/RowName';
 import { type RowDialogKind, rowKey } from '../shared/rowDialog';
 import { useInventoryText } from '../shared/useInventoryText';
 import classes from './stock.module.css';
@@ -82,17 +83,11 @@ const Row = memo(function Row({ name, row, isElsewhere, isOpened, onToggle, onOp
         <bdi dir="ltr">{itemCode(row)}</bdi>
       </td>
       <td className={classes.name}>
-        <button
-          type="button"
-          className={classes.unfold}
-          aria-expanded={isOpened}
-          onClick={() => onToggle(isOpened ? null : name)}
-        >
-          <bdi>{itemName || '—'}</bdi>
-        </button>
-        <span className={classes.plainName}>
-          <bdi>{itemName || '—'}</bdi>
-        </span>
+        <RowName
+          name={itemName || '—'}
+          isUnfolded={isOpened}
+          onUnfold={() => onToggle(isOpened ? null : name)}
+        />
         {isElsewhere && (
           <Badge color="gray" miw="max-content">
             {row.warehouse_code}

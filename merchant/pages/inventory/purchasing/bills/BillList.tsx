@@ -14,6 +14,7 @@ import {
   type SupplierBill,
 } from '../../../../api/stock/purchasing';
 import { useAuthStore } from '../../../../frame/session';
+import { RowName } from '../../shared/RowName';
 import { StockFailure } from '../../shared/StockFailure';
 import classes from '../purchasing.module.css';
 import { ShowMore } from '../shared/ShowMore';
@@ -135,10 +136,7 @@ function BillCells({ bill, isUnfolded, onUnfold }: BillCellsProps) {
         )}
       </td>
       <td className={billClasses.supplier}>
-        <button type="button" className={billClasses.unfold} aria-expanded={isUnfolded} onClick={onUnfold}>
-          <bdi>{bill.supplier_name}</bdi>
-        </button>
-        <bdi className={billClasses.plainName}>{bill.supplier_name}</bdi>
+        <RowName name={bill.supplier_name} isUnfolded={isUnfolded} onUnfold={onUnfold} />
       </td>
       <td data-label={t('inventory.bills.supplierRef')}>
         <bdi>{bill.supplier_ref ?? '—'}</bdi>
