@@ -97,18 +97,44 @@ test('nobody filters by going past, only by Enter or a click', async ({ page, en
   await expect(page).toHaveURL(/category_id=/);
 });
 
-test('a form waits for a name that is still searched', async ({ page, platform, enterErp }) => {
+test('a press counts as soon as the typed name is found, unless somebody has gone on by then', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
   await enterErp('rahima@honey.example', '/entries/new');
   const party = page.getByRole('combobox', { name: 'Party' });
-  await page.getByLabel('Amount (BDT)').fill('10');
-  platform.store.get(faults).add({ path: '/erp/api/org/parties', delay: 3000 });
+  const amount = page.getByLabel('Amount (BDT)');
+  const slow = () => platform.store.get(faults).add({ path: '/erp/api/org/parties', delay: 3000 });
+  await amount.fill('10');
+  slow();
   await party.fill('green');
+  await party.press('Enter');
+  await party.press('Enter');
+  // Enter adds another, as it does at other times.
+  await expect(amount).toHaveValue('');
+  await expect(page).toHaveURL(/new$/);
+
+  await amount.fill('11');
+  slow();
+  await party.fill('shapla');
+  await party.press('Tab');
+  await page.getByRole('button', { name: 'Post Entry' }).click();
+  await amount.fill('12');
+  await page.keyboard.press('Tab');
+  await expect(party).toHaveValue(MART);
+  await expect(amount).toHaveValue('12');
+
+  await party.fill('nobody knows');
   await party.press('Tab');
   await page.getByRole('button', { name: 'Post Entry' }).click();
   await expect(party).toBeFocused();
-  await expect(page.getByRole('option', { name: VALLEY })).toHaveAttribute('data-combobox-selected');
-  await party.press('Enter');
-  await expect(party).toHaveValue(VALLEY);
+  await party.fill('green');
+  await party.press('Tab');
+  await page.getByRole('button', { name: 'Post Entry' }).click();
+  const entries = page.getByRole('row').filter({ hasText: 'Green Valley' });
+  await expect(entries.filter({ hasText: '12' }).first()).toBeVisible();
+  await expect(entries.filter({ hasText: '10' }).first()).toBeVisible();
 });
 
 test('one answer may bring the choices of several fields', async ({ page, platform, enterErp }) => {

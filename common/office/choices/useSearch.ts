@@ -80,7 +80,7 @@ export function useSearch<Value extends string | number>({
   /** It stays in the field, so that nothing is sent with what was chosen before. */
   const isKept = isUnknown && (loading || !isView);
   // Its form is not sent as long as the field says something else than what is chosen.
-  const unread = useUnread(list.targetRef, isUnknown || isAwaited);
+  const unread = useUnread(list.targetRef, isUnknown || isAwaited, isAwaited && (loading || !isUnknown));
   /** What was typed counts by going on. */
   const countsAnyway = typed !== null && !actsAtOnce;
   const hasFocus = () => document.activeElement === list.targetRef.current;
@@ -108,8 +108,11 @@ export function useSearch<Value extends string | number>({
   function takeTyped(choice = meant) {
     // Whoever types the name of a chosen one means to have it, not to take it out.
     if (choice && !(isSearching && isChosen(choice.value))) take(choice);
-    else if (isKept) setIsAwaited(true);
-    else {
+    else if (isKept) {
+      setIsAwaited(true);
+      // The next Enter is for the form.
+      if (loading) list.closeDropdown();
+    } else {
       if (typed === '' && chosen) onEmpty?.();
       stop();
     }
@@ -173,7 +176,7 @@ export function useSearch<Value extends string | number>({
   }
 
   function pressEnter(event: KeyboardEvent) {
-    if (!isOpen && typed === null) return;
+    if (!isOpen && (typed === null || isAwaited)) return;
     // It takes a choice or closes the list. The form is sent by the next one.
     event.preventDefault();
     // The list says that there is no such choice.
@@ -225,10 +228,7 @@ export function useSearch<Value extends string | number>({
       'data-searched': typed === null ? 'chosen' : 'typed',
       onChange: type,
       onClick: () => list.openDropdown(),
-      onFocus() {
-        if (typed !== null) list.openDropdown();
-        setIsAwaited(false);
-      },
+      onFocus: () => typed !== null && list.openDropdown(),
       onBlur: leave,
       onKeyDown: press,
     },
