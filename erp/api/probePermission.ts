@@ -2,7 +2,8 @@ import { ApiError } from '../../common/office/calls/ApiError';
 
 /**
  * Learns what this person may do from a harmless call, which is refused before anything is looked up when the right is
- * missing. `means` says which failures stand for yes. Gives false instead of an error.
+ * missing. `means` says which refusals stand for yes. A dropped line says nothing about rights, so that error goes on: what
+ * was known before still holds, and the line's return asks again.
  */
 export async function probePermission(
   ask: () => Promise<unknown>,
@@ -12,7 +13,8 @@ export async function probePermission(
     await ask();
     return true;
   } catch (error) {
-    return error instanceof ApiError && means(error.status);
+    if (!(error instanceof ApiError)) throw error;
+    return means(error.status);
   }
 }
 

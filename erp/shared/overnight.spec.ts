@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { addDays, monthEnd, monthStart, today } from '../../common/days';
 import { expect, test } from '../../e2e/fixtures';
+import { faults } from '../../services/core/faults';
 
 // It is still the evening before there.
 test.use({ timezoneId: 'Europe/London' });
@@ -63,4 +64,26 @@ test('midnight neither moves the dashboard nor makes a return of another month',
   const computing = page.waitForRequest('**/tax/returns/compute');
   await page.getByRole('button', { name: 'Compute' }).click();
   expect((await computing).postDataJSON()).toMatchObject({ period_end: addDays(last, -1) });
+});
+
+test('midnight on a dead line takes away neither a right nor the closing that is being typed', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  await enterErp('rahima@honey.example');
+  await setClock(page, `${last}T23:58`);
+  await page.goto('/erp/industry');
+  await page.getByRole('tab', { name: 'POS Closing' }).click();
+  await page.getByRole('button', { name: 'New daily closing' }).first().click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByLabel('Sales total').fill('900');
+  await dialog.getByLabel('Cash').fill('900');
+  platform.store.get(faults).add({ path: '/erp/api/', cut: true });
+  const asking = page.waitForEvent('requestfailed', (request) => request.url().includes('/industry/packs'));
+  await setClock(page, `${next}T00:01`);
+  await asking;
+  platform.store.get(faults).clear();
+  await dialog.getByRole('button', { name: 'Save draft' }).click();
+  await expect(page.getByRole('row', { name: /Cash 900/ })).toContainText(last);
 });
