@@ -87,3 +87,24 @@ test('midnight on a dead line takes away neither a right nor the closing that is
   await dialog.getByRole('button', { name: 'Save draft' }).click();
   await expect(page.getByRole('row', { name: /Cash 900/ })).toContainText(last);
 });
+
+test('a count that got no answer before midnight keeps its day, also when the page is loaded anew', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  await enterErp('rahima@honey.example');
+  await setClock(page, `${last}T23:58`);
+  await page.goto('/erp/cash-integrity');
+  await page.getByRole('combobox', { name: 'Money Account' }).fill('1000');
+  await page.getByRole('option', { name: /^1000 — / }).click();
+  await page.getByLabel('Counted Amount').fill('12');
+  platform.store.get(faults).add({ path: '/erp/api/', cut: true });
+  await page.getByRole('button', { name: 'Record Count' }).click();
+  await expect(page.getByRole('alert').filter({ hasText: 'cannot be reached' }).first()).toBeVisible();
+  await setClock(page, `${next}T00:01`);
+  platform.store.get(faults).clear();
+  await page.reload();
+  await expect(page.getByLabel('Counted Amount')).toHaveValue('12');
+  await expect(page.getByLabel('Count Date')).toHaveValue(last);
+});

@@ -1,6 +1,6 @@
 import { Stack, Text, Textarea } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { today } from '../../../common/days';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { ignoreHeldEnter } from '../../../common/office/form/ignoreHeldEnter';
@@ -35,6 +35,8 @@ export function CashCountCard() {
   const { t } = useTranslation();
   const now = useToday();
   const [last, setLast] = useKeptState('last count', START);
+  /** Until its answer it is still typed, with its own day: a page that is loaded anew after midnight finds it so. */
+  const pressed = useRef(last);
   const [result, setResult] = useState<{ turn: number; answer: CashCountResult; ledger: string } | null>(
     null,
   );
@@ -48,7 +50,7 @@ export function CashCountCard() {
       counted_amount: isValidAmount(counted_amount) ? null : t('cash.cashCount.validation.amountInvalid'),
     }),
     input(changed, values) {
-      setLast({ ...values, count_date: changed.count_date ?? last.count_date });
+      pressed.current = { ...values, count_date: changed.count_date ?? last.count_date };
       const note = values.note.trim();
       return {
         account_id: Number(values.account_id),
@@ -58,6 +60,7 @@ export function CashCountCard() {
       };
     },
     onSaved(answer, { account_id, count_date = today() }) {
+      setLast(pressed.current);
       const ledger = reportPaths.ledger(account_id, monthSoFar(count_date));
       setResult((before) => ({ turn: (before?.turn ?? 0) + 1, answer, ledger }));
       if (Number(answer.difference) === 0) {
