@@ -27,5 +27,6 @@ export default {
   validation: {
     required: 'Name and price are required',
     items: 'At least one product/variant is required',
+    variant: 'Each product needs a variant. Choose one, or remove the product.',
   },
 };

@@ -17,7 +17,12 @@ test('a bundle needs a complete item, shows what it saves, and can be removed', 
   await page.getByRole('combobox', { name: 'Variant' }).click();
   await page.getByRole('option', { name: 'HNY-LIT-500G — 450.00' }).click();
   await page.getByLabel('Qty').fill('2');
-  // A second row that nobody finished stays out.
+  // A second row stays out while it is empty, but no product is left out unsaid.
+  await page.getByRole('button', { name: 'Add item' }).click();
+  await page.getByRole('combobox', { name: 'Product' }).nth(1).fill('HNY-COM');
+  await save.click();
+  await expect(page.getByText('Each product needs a variant')).toBeVisible();
+  await page.getByRole('button', { name: 'Remove' }).nth(1).click();
   await page.getByRole('button', { name: 'Add item' }).click();
   await expect(page.getByRole('button', { name: 'Remove' })).toHaveCount(2);
   await save.click();

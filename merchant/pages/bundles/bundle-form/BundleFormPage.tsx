@@ -14,7 +14,7 @@ import { type Product, productQueries } from '../../../api/stock/products';
 import { PermissionGate } from '../../../frame/Gates';
 import { RowsFailure } from '../../../shared/catalogue/RowsFailure';
 import { BundleItemRow } from './BundleItemRow';
-import { bundleOf, emptyRow, type ItemRow, valuesOf } from './bundleForm';
+import { type BundleValues, bundleOf, emptyRow, type ItemRow, lacksVariant, valuesOf } from './bundleForm';
 
 export default function BundleFormPage() {
   const { t } = useTranslation();
@@ -60,11 +60,17 @@ function BundleForm({ products, bundle }: { products: Product[]; bundle?: Bundle
     check: (values) => ({
       name_bn: values.name_bn ? null : t('bundles.validation.required'),
       bundle_price: values.bundle_price ? null : t('bundles.validation.required'),
-      items: bundleOf(values).items.length > 0 ? null : t('bundles.validation.items'),
+      items: wrongItems(values),
     }),
     onSaved: () => void navigate('/bundles'),
   });
   const { items } = form.values;
+
+  function wrongItems(values: BundleValues) {
+    if (bundleOf(values).items.length === 0) return t('bundles.validation.items');
+    return values.items.some(lacksVariant) ? t('bundles.validation.variant') : null;
+  }
+
   const setRow = (key: number, changes: Partial<ItemRow>) =>
     form.set({ items: items.map((row) => (row.key === key ? { ...row, ...changes } : row)) });
   const nextKey = Math.max(...items.map(({ key }) => key)) + 1;

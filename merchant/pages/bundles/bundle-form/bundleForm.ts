@@ -22,7 +22,11 @@ export const valuesOf = (bundle: Bundle | undefined): BundleValues => ({
   items: bundle ? bundle.items.map((item, key) => ({ ...item, key })) : [emptyRow(0)],
 });
 
-/** Rows without a product or a variant are still being thought about: they stay out. */
+/** Shows a product that the bundle would be saved without. */
+export const lacksVariant = ({ product_id, variant_id }: ItemRow) =>
+  product_id !== null && variant_id === null;
+
+/** Empty rows stay out. */
 export const bundleOf = ({ name_bn, bundle_price, items }: BundleValues): BundleFields => ({
   name_bn,
   bundle_price,
