@@ -56,8 +56,9 @@ test('a conversation is assigned, grouped and resolved; the filters find it', as
   await page.getByRole('button', { name: 'Open', exact: true }).click();
   await page.getByRole('link', { name: /My parcel shows/ }).click();
   await page.getByRole('combobox', { name: 'Assign to' }).click();
-  await page.getByRole('option', { name: 'Arif Hossain' }).click();
-  await expect(page.getByRole('combobox', { name: 'Assign to' })).toHaveValue('Arif Hossain');
+  // Also to somebody who hasn't signed in yet.
+  await page.getByRole('option', { name: 'Masud Rana' }).click();
+  await expect(page.getByRole('combobox', { name: 'Assign to' })).toHaveValue('Masud Rana');
   await page.getByRole('button', { name: 'Groups' }).click();
   await page.getByRole('menuitemcheckbox', { name: 'Wholesale' }).click();
   await expect(page.getByRole('menuitemcheckbox', { name: 'Wholesale' })).toBeChecked();

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { announceInThread } from '../../../consumer/announce';
 import { flag, int, text } from '../../../core/fields';
-import { notFound, Refusal } from '../../../core/refusal';
+import { Refusal } from '../../../core/refusal';
 import { type Store, sampleTable, table } from '../../../core/store';
 import { byId } from '../../../crm/byId';
 import { amount, id as oneId } from '../../../crm/fields';
@@ -13,7 +13,7 @@ import { phoneKey } from '../../../crm/phones';
 import { hasPortalAccount, photoOf } from '../../../crm/sales/contactRecord';
 import { findContacts } from '../../../crm/sales/contactSearch';
 import { type Contact, contacts } from '../../../crm/sales/contacts';
-import { members } from '../../../people';
+import { staffMember } from '../../../crm/staff/staff';
 import { crm } from '../../../services';
 import { companyProfile } from '../settings/company';
 
@@ -232,9 +232,7 @@ export default [
     '/api/v1/conversations/:id/assign/',
     { right: 'feature.notification', body: { user_id: z.number().int().nullable() } },
     ({ store, company, id, body }) => {
-      if (body.user_id && !company.get(members).some(({ user_id }) => user_id === body.user_id)) {
-        throw notFound('User');
-      }
+      if (body.user_id) staffMember(company, body.user_id);
       const one = conversation(company, id);
       one.assigned_user = body.user_id;
       announce(store, company, 'assigned');
