@@ -7,6 +7,7 @@ import { createRoot } from 'react-dom/client';
 import { helpEverywhere } from '../common/helpEverywhere';
 import { installWebAppManifest } from '../common/manifest';
 import { createQueryClient } from '../common/office/calls/queryClient';
+import { goPastDates } from '../common/office/form/goPastDates';
 import { sendByKeys } from '../common/office/form/sendByKeys';
 import { AppProviders } from './frame/AppProviders';
 import { withBasePath } from './frame/addresses';
@@ -27,6 +28,7 @@ installWebAppManifest({
 void registerServiceWorker();
 helpEverywhere();
 sendByKeys();
+goPastDates();
 followLogin();
 
 /** For the pages without a company; each company has a cache of its own. */

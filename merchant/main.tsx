@@ -8,6 +8,7 @@ import { createRoot } from 'react-dom/client';
 import { helpEverywhere } from '../common/helpEverywhere';
 import { installWebAppManifest } from '../common/manifest';
 import { createQueryClient } from '../common/office/calls/queryClient';
+import { goPastDates } from '../common/office/form/goPastDates';
 import { sendByKeys } from '../common/office/form/sendByKeys';
 import { AppProviders } from './frame/AppProviders';
 import { withBasePath } from './frame/addresses';
@@ -27,6 +28,7 @@ installWebAppManifest({
 void registerServiceWorker();
 helpEverywhere();
 sendByKeys();
+goPastDates();
 
 const root = document.getElementById('root');
 if (!root) throw new Error('The page has no root element');

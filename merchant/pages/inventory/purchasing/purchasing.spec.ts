@@ -293,3 +293,21 @@ test('what a colleague has done with an order meanwhile is told before anything 
   await expect(dialog.getByRole('alert')).toContainText('is cancelled');
   await expect(dialog.getByRole('button', { name: 'Mark as ordered' })).toHaveCount(0);
 });
+
+test('a busy computer takes nobody back who has gone past a date by Tab', async ({ page, enterCrm }) => {
+  await enterCrm(OWNER, '/inventory');
+  await page.getByRole('button', { name: 'Purchasing' }).click();
+  await page.getByRole('button', { name: 'New purchase order' }).click();
+  const dialog = page.getByRole('dialog', { name: 'New purchase order' });
+  await dialog.getByLabel('Expected date').focus();
+  await page.evaluate(() => {
+    const { setTimeout } = window;
+    window.setTimeout = ((run: () => void, wait = 0) => setTimeout(run, wait + 500)) as typeof setTimeout;
+  });
+  const product = dialog.getByRole('combobox', { name: 'Product' });
+  // Day, month, year and the calendar, then the note.
+  for (let tabs = 0; tabs < 5; tabs++) await page.keyboard.press('Tab');
+  await expect(product).toBeFocused();
+  await page.waitForTimeout(700);
+  await expect(product).toBeFocused();
+});
