@@ -1,5 +1,6 @@
 import { Title } from '@mantine/core';
-import { useDeferredValue, useId, useMemo } from 'react';
+import { useResizeObserver } from '@mantine/hooks';
+import { type CSSProperties, useDeferredValue, useId, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useShownInSteps } from '../../../../common/office/useShownInSteps';
 import { PrintableOrders, type PrintInput } from '../PrintableOrders';
@@ -13,6 +14,7 @@ export function PrintPreview({ orders, ...pages }: PrintInput) {
   const first = useMemo(() => orders.slice(0, shown), [orders, shown]);
   // Drawn together with the first pages: alone it would be in sight, and ask for more at once.
   const endOfPages = useDeferredValue(end, null);
+  const [drawn, { height }] = useResizeObserver<HTMLDivElement>();
   return (
     <section className={classes.preview} aria-labelledby={titleId}>
       <Title order={3} size="h5" id={titleId}>
@@ -20,7 +22,7 @@ export function PrintPreview({ orders, ...pages }: PrintInput) {
       </Title>
       {/* biome-ignore lint/a11y/noNoninteractiveTabindex: scrolls by keyboard */}
       <div className={classes.stage} tabIndex={0}>
-        <div className={classes.scaled}>
+        <div ref={drawn} className={classes.scaled} style={{ '--height': `${height}px` } as CSSProperties}>
           <PrintableOrders inline orders={first} {...pages} />
         </div>
         <div ref={endOfPages} />

@@ -76,8 +76,10 @@ function Preview({ template, preview, context }: Omit<PreviewDialogProps, 'opene
   const layout = useDesign((editing) => editing.layout);
   const pages = useMemo(() => layoutPages(layout, context), [layout, context]);
   const drawn = useFittedTexts(pages);
-  // As large as it prints, or as wide as the dialog.
-  const zoom = Math.min(1, roomForPaper() / fromMm(orientedPageSize(layout.page).wMm, 'px'));
+  const { wMm, hMm } = orientedPageSize(layout.page);
+  // As large as it prints, or as wide as the dialog. Not by `zoom`, under which Safari draws no letter smaller than 9 pixels.
+  const scale = Math.min(1, roomForPaper() / fromMm(wMm, 'px'));
+  const size = { width: `${wMm * scale}mm`, height: `${hMm * scale}mm` };
   const { order, load, isLoading } = preview;
   const [typed, setTyped] = useState(order ? String(order.id) : '');
   const ownPdf = useChange(drawPdf);
@@ -147,9 +149,11 @@ function Preview({ template, preview, context }: Omit<PreviewDialogProps, 'opene
         aria-label={t('settings.designer.preview')}
       >
         {pages.map((page) => (
-          <div key={page.context.pageIndex} className={classes.page} style={{ zoom }}>
-            {/* Of a real order only what is printed: no words in the place of a missing logo. */}
-            <LayoutPage {...page} preview={!order} />
+          <div key={page.context.pageIndex} className={classes.page} style={size}>
+            <div style={{ transform: `scale(${scale})`, transformOrigin: '0 0' }}>
+              {/* Of a real order only what is printed: no words in the place of a missing logo. */}
+              <LayoutPage {...page} preview={!order} />
+            </div>
           </div>
         ))}
       </section>
