@@ -82,7 +82,8 @@ export const test = base.extend<Fixtures, { everyPage: undefined }>({
 
 /** Runs in the page: iPhones that stay on iOS 16 do without these, and without the last one every page that came by HTTP. */
 function growOld(): void {
-  Reflect.deleteProperty(Element.prototype, 'checkVisibility');
+  // Taken from the pages alone: the test runner needs it on any element.
+  Object.defineProperty(HTMLElement.prototype, 'checkVisibility', { value: undefined });
   Reflect.deleteProperty(URL, 'canParse');
   Reflect.deleteProperty(URLSearchParams.prototype, 'size');
   Reflect.deleteProperty(Crypto.prototype, 'randomUUID');
