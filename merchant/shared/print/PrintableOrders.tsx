@@ -8,7 +8,7 @@ import type { PrintContext } from './engine/fields';
 import { chunkIntoSheets } from './engine/geometry';
 import { isDesigned, normalizeLayout } from './engine/normalizeLayout';
 import { layoutPages } from './engine/paginateLayout';
-import { A4_SHEET, orientedPageSize } from './engine/paper';
+import { A4_SHEET, fromMm, orientedPageSize } from './engine/paper';
 import { mergeTemplateBranding, type PrintSettings, type TemplateOverride } from './engine/settings';
 import { useFittedTexts } from './fitTexts';
 import { LabelSheet } from './LabelSheet';
@@ -192,7 +192,8 @@ function Sheet({ settings: { grayscale, scalePct = 100 }, size: { wMm, hMm }, gr
     page,
     width: `${wMm}mm`,
     // One page that is too wide would make the browser shrink all that is printed with it.
-    ...(grows ? { overflowX: 'clip' } : { height: `${hMm}mm`, overflow: 'hidden' }),
+    // Whole pixels: after one that is a fraction of a pixel higher than its paper Safari prints an empty one.
+    ...(grows ? { overflowX: 'clip' } : { height: Math.floor(fromMm(hMm, 'px')), overflow: 'hidden' }),
     '--print-enlarged': Math.max(1, scale),
   };
   return (
