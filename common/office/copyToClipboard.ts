@@ -1,17 +1,29 @@
 import { notifications } from '@mantine/notifications';
 import { say } from './words';
 
-/** Resolves to whether the text was copied; tells the person when it was not, if need be in the page's own words. */
-export async function copyToClipboard(text: string, failed = say('copyFailed')): Promise<boolean> {
+/**
+ * Resolves to whether the text was copied; tells the person when it was not, if need be in the page's own words. A text
+ * that is still to come is given as its promise: Safari copies nothing that is only named once the press is over.
+ */
+export async function copyToClipboard(
+  text: string | Promise<string>,
+  failed = say('copyFailed'),
+): Promise<boolean> {
   if (!text) return false;
-  const copied = await navigator.clipboard?.writeText(text).then(
+  const copying =
+    typeof text === 'string'
+      ? navigator.clipboard?.writeText(text)
+      : navigator.clipboard?.write([new ClipboardItem({ 'text/plain': text.then(plainText) })]);
+  const copied = await copying?.then(
     () => true,
     () => false,
   );
-  if (copied || copyWithTextarea(text)) return true;
+  if (copied || copyWithTextarea(await text)) return true;
   notifications.show({ color: 'red', title: say('copy'), message: failed });
   return false;
 }
+
+const plainText = (text: string) => new Blob([text], { type: 'text/plain' });
 
 /** For browsers that keep their clipboard from the page, as they do without a secure connection. */
 function copyWithTextarea(text: string): boolean {

@@ -93,8 +93,8 @@ function TrackingLinkButton({ orderId }: { orderId: number }) {
   async function copy() {
     setIsCopying(true);
     try {
-      const { tracking_url } = await getOrderTrackingLink(orderId);
-      if (await copyToClipboard(toCrmWebUrl(tracking_url))) showSuccessToast(t('orders.trackingLinkCopied'));
+      const link = getOrderTrackingLink(orderId).then(({ tracking_url }) => toCrmWebUrl(tracking_url));
+      if (await copyToClipboard(link)) showSuccessToast(t('orders.trackingLinkCopied'));
     } catch (error) {
       toastFailure(error);
     }
