@@ -163,6 +163,8 @@ test('what is typed is written, whatever was pressed before it', async ({ page, 
   await page.keyboard.press('Escape');
   await page.keyboard.type('kore ');
   await button('Resolve').click();
+  // There Safari leaves the keyboard after a press.
+  await page.getByRole('main').focus();
   await page.keyboard.type('rakhchi');
   await expect(field).toHaveValue('ji ekhoni kore rakhchi');
   await expect(button('Reopen')).toBeVisible();

@@ -100,11 +100,11 @@ function useStrayLetters(field: ComposerProps['field']): void {
     const isLetter = key.length === 1 && key !== ' ' && !ctrlKey && !metaKey && !altKey;
     const talk = field.current?.closest('section');
     if (!isLetter || !talk || !(target instanceof Element)) return;
-    // Nobody has the keyboard while a pressed button works. What is typed for a form beside the talk is not for here.
-    const isMeant =
-      target === document.body
-        ? !talk.querySelector('aside')
-        : talk.contains(target) && !target.closest('input, textarea, aside');
+    // What surrounds the talk has the keyboard while a pressed button works, in Safari after every press. What is typed
+    // for a form beside the talk is not for here.
+    const isMeant = target.contains(talk)
+      ? !talk.querySelector('aside')
+      : talk.contains(target) && !target.closest('input, textarea, aside');
     if (isMeant) field.current?.focus();
   });
 }
