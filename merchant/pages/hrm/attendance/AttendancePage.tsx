@@ -1,4 +1,4 @@
-import { Grid, Stack, TextInput } from '@mantine/core';
+import { Grid, Stack } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -8,6 +8,7 @@ import { PageHead } from '../../../../common/office/PageHead';
 import { useKeptState } from '../../../../common/session/useKeptState';
 import { useToday } from '../../../../common/useToday';
 import { attendanceQueries } from '../../../api/staff/attendance';
+import { MonthField } from '../shared/MonthField';
 import { Holidays } from './Holidays';
 import { LeaveQueue } from './LeaveQueue';
 import { MonthSheet } from './MonthSheet';
@@ -29,12 +30,7 @@ export default function AttendancePage() {
   return (
     <Stack className="crm-page">
       <PageHead title={t('hrm.attendance.title')} note={t('hrm.attendance.subtitle')}>
-        <TextInput
-          type="month"
-          aria-label={t('hrm.payroll.period')}
-          value={month}
-          onChange={(event) => event.currentTarget.value && setMonth(event.currentTarget.value)}
-        />
+        <MonthField value={month} onChange={(typed) => typed && setMonth(typed)} />
       </PageHead>
       <Loaded query={sheet}>
         {(loaded) => (

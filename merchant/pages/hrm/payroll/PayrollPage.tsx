@@ -1,4 +1,4 @@
-import { Badge, Button, Card, Group, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
+import { Badge, Button, Card, Group, SimpleGrid, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -20,6 +20,7 @@ import {
   payrollChanges,
   payrollQueries,
 } from '../../../api/staff/payroll';
+import { MonthField } from '../shared/MonthField';
 
 const statusColor = colorsOf({ pending: 'orange', paid: 'green', cancelled: 'gray' });
 const sumOf = (rows: readonly PayrollRow[], status: PayrollRow['status']) =>
@@ -45,12 +46,7 @@ export default function PayrollPage() {
   return (
     <Stack className="crm-page">
       <PageHead title={t('hrm.payroll.title')} note={t('hrm.payroll.subtitle')}>
-        <TextInput
-          type="month"
-          aria-label={t('hrm.payroll.period')}
-          value={period}
-          onChange={(event) => setPeriod(event.currentTarget.value)}
-        />
+        <MonthField value={period} onChange={setPeriod} />
         <Button variant="filled" disabled={!period} loading={run.isPending} onClick={makeSalaries}>
           {t('hrm.payroll.run')}
         </Button>

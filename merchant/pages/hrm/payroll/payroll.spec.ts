@@ -29,8 +29,11 @@ test('a salary is set, run and paid once', async ({ page, platform, enterCrm }) 
   Object.assign(arif ?? {}, { joining_date: '2026-01-05' });
   await page.goto('/crm/hrm/payroll');
   const row = page.getByRole('row', { name: /Arif Hossain/ });
+  const run = page.getByRole('button', { name: 'Run salary' });
+  await page.getByLabel('Period').fill('2025-1');
+  await expect(run).toBeDisabled();
   await page.getByLabel('Period').fill('2025-01');
-  await page.getByRole('button', { name: 'Run salary' }).click();
+  await run.click();
   await expect(row).toBeVisible();
   // She joined in March.
   await expect(page.getByRole('row', { name: /Shirin Sultana/ })).toBeHidden();
@@ -38,12 +41,12 @@ test('a salary is set, run and paid once', async ({ page, platform, enterCrm }) 
   const next = monthOf(addMonths(today(), 1));
   await page.getByLabel('Period').fill(next);
   await expect(page.getByText('No payroll rows for this month')).toBeVisible();
-  await page.getByRole('button', { name: 'Run salary' }).click();
+  await run.click();
   await expect(row).toContainText('৳18500.00');
   // Pressed in the place of "Pay".
   await row.getByRole('button', { name: 'Cancel' }).click();
   await expect(row).toContainText('Cancelled');
-  await page.getByRole('button', { name: 'Run salary' }).click();
+  await run.click();
   await expect(row).toHaveCount(2);
   platform.store.get(faults).add({ path: '/crm/api/v1/hrm/payroll/', method: 'POST', lost: true });
   await row.getByRole('button', { name: 'Pay' }).click();
