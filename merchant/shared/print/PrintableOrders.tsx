@@ -187,9 +187,11 @@ interface SheetProps {
 /** A piece of paper of its own size, whatever lies beside it. The scale changes what stands on it. */
 function Sheet({ settings: { grayscale, scalePct = 100 }, size: { wMm, hMm }, grows, children }: SheetProps) {
   const page = `paper-${wMm}x${hMm}`.replaceAll('.', '_');
+  const paper = `${wMm}mm ${hMm}mm`;
   const scale = scalePct / 100;
   const style = {
     page,
+    '--paper': paper,
     width: `${wMm}mm`,
     // One page that is too wide would make the browser shrink all that is printed with it.
     // Whole pixels: after one that is a fraction of a pixel higher than its paper Safari prints an empty one.
@@ -199,7 +201,7 @@ function Sheet({ settings: { grayscale, scalePct = 100 }, size: { wMm, hMm }, gr
   return (
     <div className={`${classes.sheet} ${grayscale ? classes.grey : ''}`} style={style as CSSProperties}>
       <style href={page} precedence="print">
-        {`@page ${page} { size: ${wMm}mm ${hMm}mm; margin: 0; }`}
+        {`@page ${page} { size: ${paper}; margin: 0; }`}
       </style>
       {scale === 1 ? children : <div style={{ zoom: scale }}>{children}</div>}
     </div>

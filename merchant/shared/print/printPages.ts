@@ -25,11 +25,15 @@ export async function printPages(root: HTMLElement, title: string): Promise<void
   host.className = classes.host ?? '';
   host.append(root.cloneNode(true));
   document.documentElement.append(host);
+  const paper = firstPaper(root);
+  // In Chrome the last rule wins, whether it names the page or not.
+  document.head.prepend(paper);
   const pageTitle = document.title;
   const events = ['pointerdown', 'keydown'] as const;
   cleanUp = () => {
     for (const event of events) removeEventListener(event, cleanUp, true);
     host.remove();
+    paper.remove();
     document.title = pageTitle;
     cleanUp = () => {};
   };
@@ -42,6 +46,14 @@ export async function printPages(root: HTMLElement, title: string): Promise<void
   window.print();
   // Phones go on reading the page while their dialog is open: it is closed when somebody touches the page again.
   for (const event of events) addEventListener(event, cleanUp, true);
+}
+
+/** Firefox forgets the name of the first page: that page and the dialog get their paper from the rule without a name. */
+function firstPaper(root: HTMLElement): HTMLStyleElement {
+  const size = root.querySelector<HTMLElement>(`.${classes.sheet}`)?.style.getPropertyValue('--paper');
+  const rule = document.createElement('style');
+  rule.textContent = `@page { size: ${size}; margin: 0; }`;
+  return rule;
 }
 
 const nextFrame = () => new Promise((resolve) => setTimeout(resolve, 16));

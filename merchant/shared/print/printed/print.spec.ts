@@ -197,6 +197,15 @@ test.describe('the built-in documents', () => {
     });
   }
 
+  test('keep their paper where the browser forgets the name of the first page', async ({ page, print }) => {
+    await print({}, { documentType: 'sticker' });
+    await page.evaluate(() => {
+      const sheet = document.querySelector<HTMLElement>('html > :not(head, body) [class*=sheet]');
+      sheet?.style.removeProperty('page');
+    });
+    expect(sizesOf(await readPdf(await page.pdf({ preferCSSPageSize: true })))).toEqual(['100x70']);
+  });
+
   test('fill no second sheet of any invoice paper', async ({ print }) => {
     for (const { key, widthMm, heightMm } of INVOICE_PAPER_SIZES) {
       const invoiceOverride = {
