@@ -4,12 +4,12 @@ import { ExplainedError } from '../../common/failureText';
 import type { Wish } from '../../common/sendOnce';
 import { PORTAL_PAGES, toShellHandoffUrl } from '../../common/session/handoff';
 import { useKeptState } from '../../common/session/useKeptState';
+import { useRestoredPage } from '../../common/useRestoredPage';
 import { isSignupProduct, openWorkspace } from '../api/signUp';
 import { useAuth } from '../frame/AuthProvider';
 import { useTexts } from '../frame/i18n';
 import { leaveFor } from './leaveFor';
 import { SubmitForm } from './SubmitForm';
-import { useRestoredPage } from './useRestoredPage';
 import { useVerifyFirst } from './useVerifyFirst';
 
 const reload = () => window.location.reload();

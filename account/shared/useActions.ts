@@ -2,8 +2,8 @@ import { notifications } from '@mantine/notifications';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { failureText } from '../../common/failureText';
 import type { Wish } from '../../common/sendOnce';
+import { useRestoredPage } from '../../common/useRestoredPage';
 import { textOf } from '../frame/i18n';
-import { useRestoredPage } from './useRestoredPage';
 
 export interface Actions {
   /** Name of the action that runs. */

@@ -1,5 +1,7 @@
 import { useLocation, useNavigate } from 'react-router';
 import { tabStore } from '../storage';
+import { useRestoredPage } from '../useRestoredPage';
+import { startAnew } from './otherTabs';
 import { CODE_SENT_KEY } from './personalKeys';
 
 /**
@@ -9,6 +11,12 @@ import { CODE_SENT_KEY } from './personalKeys';
 export function useCodeSentTo() {
   const { state, search } = useLocation();
   const navigate = useNavigate();
+  // Whoever comes "Back" to a page that the browser has kept may be somebody else.
+  useRestoredPage(() => {
+    if (!state?.isCodeSent) return;
+    tabStore.remove(CODE_SENT_KEY);
+    startAnew(window.location.href);
+  });
   function note(phone = '') {
     tabStore.set(CODE_SENT_KEY, phone);
     void navigate({ search }, { replace: true, state: { ...state, isCodeSent: phone !== '' } });

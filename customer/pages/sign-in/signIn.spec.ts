@@ -66,7 +66,15 @@ test('"Back" tells the next person no number that a code went to', async ({ page
   await page.getByText('New account').click();
   await page.getByRole('textbox').fill(NUSRAT);
   await page.getByRole('button', { name: 'Send OTP' }).click();
-  await expect(page.getByText(`Enter the 6-digit code sent to ${NUSRAT}`)).toBeVisible();
+  const sent = page.getByText(`Enter the 6-digit code sent to ${NUSRAT}`);
+  await expect(sent).toBeVisible();
+  // As browsers bring back a page that they have kept.
+  await page.evaluate(() => dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
+  await expect(sent).toBeHidden();
+  await page.getByText('New account').click();
+  await page.getByRole('textbox').fill(NUSRAT);
+  await page.getByRole('button', { name: 'Send OTP' }).click();
+  await expect(sent).toBeVisible();
   // She gets in another way.
   await enterPortal(page, platform, NUSRAT);
   await page.getByRole('button', { name: 'Account menu' }).click();
