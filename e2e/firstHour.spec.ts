@@ -121,6 +121,8 @@ test('a new merchant sets up the CRM, and the first order uses all of it', async
     const invoice = dialog.getByRole('region', { name: 'Preview' });
     await expect(invoice).toContainText(/Meghna Organics.*Station Road, Bhairab.*Steadfast Bhairab/);
     await expect(invoice.locator('img[src*="/company-logos/"]')).toBeVisible();
+    const desk = invoice.locator('[tabindex]');
+    expect(await desk.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
     await dialog.getByRole('button', { name: 'Close' }).click();
   });
 
