@@ -137,6 +137,22 @@ test('a press counts as soon as the typed name is found, unless somebody has gon
   await expect(entries.filter({ hasText: '10' }).first()).toBeVisible();
 });
 
+test('the pressed one of several buttons counts, also in Safari, which gives it no focus', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  await enterErp('rahima@honey.example', '/entries/new');
+  await page.evaluate(() =>
+    addEventListener('click', () => (document.activeElement as HTMLElement).blur(), true),
+  );
+  await page.getByLabel('Amount (BDT)').fill('10');
+  platform.store.get(faults).add({ path: '/erp/api/org/parties', delay: 2000 });
+  await page.getByRole('combobox', { name: 'Party' }).fill('green');
+  await page.getByRole('button', { name: 'Post Entry' }).click();
+  await expect(page).toHaveURL(/entries$/);
+});
+
 test('one answer may bring the choices of several fields', async ({ page, platform, enterErp }) => {
   platform.store.get(faults).add({ path: '/erp/api/coa/accounts', delay: 6000 });
   await enterErp('rahima@honey.example', '/reports/designer');

@@ -70,7 +70,7 @@ export function FormFrame({
     if (isIncomplete) return;
     setAttempts((count) => count + 1);
     // A field holds what was typed also where it cannot read it.
-    if (leadToUnread(event.currentTarget)) form.tell?.();
+    if (leadToUnread(event)) form.tell?.();
     else form.submit();
   }
 

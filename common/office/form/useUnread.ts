@@ -43,17 +43,21 @@ export function useUnread(field: RefObject<HTMLElement | null>, isUnread: boolea
   };
 }
 
-function leadTo(field: HTMLInputElement): void {
+function leadTo(field: HTMLInputElement, submitter = document.activeElement): void {
   const buttons = [...(field.form?.querySelectorAll<HTMLButtonElement>('[type="submit"]') ?? [])];
   // Enter presses the first one.
-  const button = buttons.find((one) => one === document.activeElement) ?? buttons[0];
+  const button = buttons.find((one) => one === submitter) ?? buttons[0];
   if (field.dataset.unread === 'coming' && button) pressed = button;
   else field.focus();
 }
 
-/** Leads to the first field that holds what it cannot read, if there is one; of such `fields` as are asked for. */
-export function leadToUnread(form: ParentNode = document, fields = 'input'): boolean {
+/**
+ * Leads to the first field that holds what it cannot read, if there is one; of such `fields` as are asked for. `sending` is
+ * the form's event, which knows the pressed button: Safari doesn't give that the focus.
+ */
+export function leadToUnread(sending?: FormEvent<HTMLFormElement>, fields = 'input'): boolean {
+  const form = sending?.currentTarget ?? document;
   const field = form.querySelector<HTMLInputElement>(`${fields}[data-unread]`);
-  if (field) leadTo(field);
+  if (field) leadTo(field, (sending?.nativeEvent as SubmitEvent | undefined)?.submitter ?? undefined);
   return field !== null;
 }

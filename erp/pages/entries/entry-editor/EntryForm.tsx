@@ -88,7 +88,7 @@ export function EntryForm({
     const again = (submitter as HTMLButtonElement | null)?.value === 'again';
     // Whoever types on leaves an amount that cannot be read behind: it holds up nobody, unlike a name.
     const asked = again && form.isMistyped ? '[data-searched]' : undefined;
-    if (!isBusy && !leadToUnread(event.currentTarget, asked)) onPress(again);
+    if (!isBusy && !leadToUnread(event, asked)) onPress(again);
   }
 
   const cancel = { component: Link, to: listPath, onClick: onCancel, children: t('common.actions.cancel') };

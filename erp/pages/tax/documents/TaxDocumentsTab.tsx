@@ -94,7 +94,7 @@ export function TaxDocumentsTab() {
 
   function submit(event: FormEvent<HTMLFormElement>) {
     event.preventDefault();
-    if (leadToUnread(event.currentTarget)) return;
+    if (leadToUnread(event)) return;
     const { value: step } = (event.nativeEvent as SubmitEvent).submitter as HTMLButtonElement;
     setStep(step);
     if (step === 'preview') send(simulate.press);

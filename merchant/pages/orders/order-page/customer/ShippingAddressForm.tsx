@@ -27,7 +27,7 @@ export function ShippingAddressForm({ order, onClose }: ShippingAddressFormProps
       noValidate
       onSubmit={(event) => {
         event.preventDefault();
-        if (!leadToUnread(event.currentTarget)) submit();
+        if (!leadToUnread(event)) submit();
       }}
     >
       <Stack gap="sm">
