@@ -137,6 +137,19 @@ test('a press counts as soon as the typed name is found, unless somebody has gon
   await expect(entries.filter({ hasText: '10' }).first()).toBeVisible();
 });
 
+test('one of several that fit is shown before it is sent', async ({ page, platform, enterErp }) => {
+  await enterErp('rahima@honey.example', '/entries/new');
+  const party = page.getByRole('combobox', { name: 'Party' });
+  await page.getByLabel('Amount (BDT)').fill('10');
+  platform.store.get(faults).add({ path: '/erp/api/org/parties', delay: 2000 });
+  await party.fill('rahim');
+  await page.getByRole('button', { name: 'Post Entry' }).click();
+  await expect(party).toHaveValue(/Rahim Packaging/);
+  await expect(party).toBeFocused();
+  await page.getByRole('button', { name: 'Post Entry' }).click();
+  await expect(page).toHaveURL(/entries$/);
+});
+
 test('the pressed one of several buttons counts, also in Safari, which gives it no focus', async ({
   page,
   platform,

@@ -1,7 +1,7 @@
 import { useCombobox } from '@mantine/core';
 import { type ChangeEvent, type KeyboardEvent, useEffect, useEffectEvent, useId, useState } from 'react';
 import { flushSync } from 'react-dom';
-import { useUnread } from '../form/useUnread';
+import { leadToFound, useUnread } from '../form/useUnread';
 import { type Choice, findChoices } from './findChoices';
 
 export interface SearchRules {
@@ -126,7 +126,12 @@ export function useSearch<Value extends string | number>({
   }, []);
 
   const isAnswered = isAwaited && !isKept;
-  const takeAnswer = useEffectEvent(() => takeTyped());
+  const takeAnswer = useEffectEvent(() => {
+    // Which one of several is taken, nobody has seen yet: it isn't sent before.
+    if (found.filter(({ act, disabled }) => !act && !disabled).length > 1)
+      leadToFound(list.targetRef.current);
+    takeTyped();
+  });
   useEffect(() => {
     if (!isAnswered) return;
     // The same answer may bring the choices of several fields. Each has to see what the one before it has changed.

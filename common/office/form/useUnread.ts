@@ -51,6 +51,13 @@ function leadTo(field: HTMLInputElement, submitter = document.activeElement): vo
   else field.focus();
 }
 
+/** In place of a press that came before the field could name what it has found. */
+export function leadToFound(field: HTMLElement | null): void {
+  if (!pressed?.form?.contains(field)) return;
+  forgetPress();
+  field?.focus();
+}
+
 /**
  * Leads to the first field that holds what it cannot read, if there is one; of such `fields` as are asked for. `sending` is
  * the form's event, which knows the pressed button: Safari doesn't give that the focus.
