@@ -10,9 +10,10 @@ export async function copyToClipboard(
   failed = say('copyFailed'),
 ): Promise<boolean> {
   if (!text) return false;
+  // Firefox takes no promise before version 127.
   const copying =
-    typeof text === 'string'
-      ? navigator.clipboard?.writeText(text)
+    typeof text === 'string' || !globalThis.ClipboardItem
+      ? navigator.clipboard?.writeText(await text)
       : navigator.clipboard?.write([new ClipboardItem({ 'text/plain': text.then(plainText) })]);
   const copied = await copying?.then(
     () => true,
