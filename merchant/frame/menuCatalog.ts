@@ -1,3 +1,4 @@
+import { PLATFORM_SITES } from '../../common/platformSites';
 import { SCANNER_FUNCTION_KEY } from './functionKeys';
 import type { PermissionCode } from './permissionCode';
 import type { TextKey } from './textKey';
@@ -23,12 +24,10 @@ export interface MenuItem {
   submenus?: readonly MenuItem[];
 }
 
-const HELP_DOCS_BASE_URL = 'https://docs.brimvale.example';
-
 export function helpMenuItem(groupKey: string, slug: string): MenuItem {
   return {
     menuKey: `HELP.${groupKey}`,
-    externalUrl: `${HELP_DOCS_BASE_URL}/${slug}`,
+    externalUrl: `${PLATFORM_SITES.help}/${slug}`,
     labelKey: 'nav.help',
     enabled: true,
     icon: 'help',

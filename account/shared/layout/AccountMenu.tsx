@@ -1,12 +1,11 @@
 import { Menu, UnstyledButton, useMatches } from '@mantine/core';
 import IconExternalLink from '@tabler/icons-react/icons/IconExternalLink';
 import { Link } from 'react-router';
+import { PLATFORM_SITES } from '../../../common/platformSites';
 import { isGateOpen, JOBS_GATE, useFunctionGates } from '../../frame/functionGates';
 import { useTexts } from '../../frame/i18n';
 import classes from './AccountMenu.module.css';
 import { LanguageItems } from './LanguageItems';
-
-const PUBLIC_SITE = 'https://www.brimvale.example';
 
 interface AccountMenuProps {
   email: string | null;
@@ -40,7 +39,7 @@ export function AccountMenu({ email, initials, onLogout, isPlatformStaff }: Acco
         {isGateOpen(gates, 'account.visit_site') && (
           <Menu.Item
             component="a"
-            href={PUBLIC_SITE}
+            href={PLATFORM_SITES.public}
             target="_blank"
             rel="noopener noreferrer"
             rightSection={<IconExternalLink size={16} stroke={1.6} />}

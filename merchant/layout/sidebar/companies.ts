@@ -1,3 +1,4 @@
+import { PLATFORM_SITES } from '../../../common/platformSites';
 import { localStore } from '../../../common/storage';
 import type { CrmMe } from '../../api/account';
 import { resolveMediaUrl } from '../../frame/client';
@@ -11,7 +12,6 @@ export interface Company {
 }
 
 const COMPANIES_KEY = 'brimvale.crm.companies.v1';
-const FAVICON_SERVICE = 'https://icons.brimvale.example';
 
 function readAll(): Record<string, Company[]> {
   try {
@@ -40,7 +40,7 @@ function faviconUrl(storeUrl: string | null | undefined): string | undefined {
     url: storeUrl.trim(),
     size: '64',
   });
-  return `${FAVICON_SERVICE}/faviconV2?${query}`;
+  return `${PLATFORM_SITES.icons}/faviconV2?${query}`;
 }
 
 /** The service's company first, then the person's own. */
