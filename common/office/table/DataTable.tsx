@@ -31,8 +31,8 @@ interface DataTableProps<Row> extends Omit<TableProps, 'data'> {
   stacked?: boolean;
   /** For the narrow cards beside others. */
   dense?: boolean;
-  /** Stands in the table's place while there are no rows. */
-  emptyText?: string;
+  /** Stands in the table's place while there are no rows; a mere text is small. */
+  empty?: ReactNode;
   /** For rows that are pressed or stand out. */
   rowProps?: (row: Row) => TableTrProps;
 }
@@ -65,14 +65,15 @@ export function DataTable<Row extends object>({
   minWidth,
   stacked = minWidth > FITS_ON_PHONE,
   dense = false,
-  emptyText,
+  empty,
   rowProps,
   ...table
 }: DataTableProps<Row>) {
-  if (emptyText && rows.length === 0) {
+  if (empty && rows.length === 0) {
+    if (typeof empty !== 'string') return empty;
     return (
       <Text size="sm" c="dimmed">
-        {emptyText}
+        {empty}
       </Text>
     );
   }

@@ -41,35 +41,34 @@ export function AuditLog() {
         <DayRange range={range} onChange={setRange} />
       </Group>
       <Loaded query={events} failedTitle={t('audit.log.errorTitle')}>
-        {(rows) =>
-          rows.length === 0 ? (
-            <NothingYet title={t('audit.log.emptyTitle')}>{t('audit.log.emptyDescription')}</NothingYet>
-          ) : (
-            <DataTable
-              minWidth={560}
-              rows={rows}
-              columns={[
-                {
-                  head: t('common.field.date'),
-                  phone: [2, 'start'],
-                  cell: ({ at }) => <Ltr>{localMinute(at)}</Ltr>,
-                },
-                {
-                  head: t('audit.log.table'),
-                  phone: [1, 'start'],
-                  cell: ({ table_name }) => <Ltr>{table_name}</Ltr>,
-                },
-                { head: t('audit.log.rowPk'), phone: [1, 'next'], cell: ({ row_pk }) => row_pk },
-                { head: t('audit.log.action'), phone: [1, 'end'], cell: ({ action }) => <Ltr>{action}</Ltr> },
-                {
-                  head: t('audit.log.actor'),
-                  phone: [2, 'end', 'named'],
-                  cell: ({ actor_user_id }) => <Ltr>{`#${actor_user_id ?? '—'}`}</Ltr>,
-                },
-              ]}
-            />
-          )
-        }
+        {(rows) => (
+          <DataTable
+            empty={
+              <NothingYet title={t('audit.log.emptyTitle')}>{t('audit.log.emptyDescription')}</NothingYet>
+            }
+            minWidth={560}
+            rows={rows}
+            columns={[
+              {
+                head: t('common.field.date'),
+                phone: [2, 'start'],
+                cell: ({ at }) => <Ltr>{localMinute(at)}</Ltr>,
+              },
+              {
+                head: t('audit.log.table'),
+                phone: [1, 'start'],
+                cell: ({ table_name }) => <Ltr>{table_name}</Ltr>,
+              },
+              { head: t('audit.log.rowPk'), phone: [1, 'next'], cell: ({ row_pk }) => row_pk },
+              { head: t('audit.log.action'), phone: [1, 'end'], cell: ({ action }) => <Ltr>{action}</Ltr> },
+              {
+                head: t('audit.log.actor'),
+                phone: [2, 'end', 'named'],
+                cell: ({ actor_user_id }) => <Ltr>{`#${actor_user_id ?? '—'}`}</Ltr>,
+              },
+            ]}
+          />
+        )}
       </Loaded>
     </>
   );

@@ -20,44 +20,45 @@ export function VoidedAndReversed() {
         <DayRange range={range} onChange={setRange} />
       </Group>
       <Loaded query={documents} failedTitle={t('audit.voided.errorTitle')}>
-        {({ rows }) =>
-          rows.length === 0 ? (
-            <NothingYet title={t('audit.voided.emptyTitle')}>{t('audit.voided.emptyDescription')}</NothingYet>
-          ) : (
-            <DataTable
-              minWidth={640}
-              rows={rows.map((row) => ({
-                ...row,
-                id: `${row.source} ${row.id} ${row.doc_no}`,
-                number: row.id,
-              }))}
-              columns={[
-                {
-                  head: t('common.field.date'),
-                  phone: [2, 'start'],
-                  cell: ({ entry_date }) => <Ltr>{entry_date}</Ltr>,
-                },
-                {
-                  head: t('common.field.type'),
-                  phone: [2, 'next'],
-                  cell: ({ source }) => <Ltr>{source}</Ltr>,
-                },
-                {
-                  head: t('common.field.document'),
-                  phone: [1, 'start'],
-                  cell: ({ doc_no, number }) => <Ltr>{doc_no ?? `#${number}`}</Ltr>,
-                },
-                { head: t('audit.voided.kind'), phone: [1, 'end'], cell: ({ kind }) => kind },
-                { head: t('common.field.status'), phone: [2, 'end'], cell: ({ status }) => status },
-                {
-                  head: t('common.field.memo'),
-                  phone: [3, 'start'],
-                  cell: ({ memo }) => (memo ? <bdi>{memo}</bdi> : '—'),
-                },
-              ]}
-            />
-          )
-        }
+        {({ rows }) => (
+          <DataTable
+            empty={
+              <NothingYet title={t('audit.voided.emptyTitle')}>
+                {t('audit.voided.emptyDescription')}
+              </NothingYet>
+            }
+            minWidth={640}
+            rows={rows.map((row) => ({
+              ...row,
+              id: `${row.source} ${row.id} ${row.doc_no}`,
+              number: row.id,
+            }))}
+            columns={[
+              {
+                head: t('common.field.date'),
+                phone: [2, 'start'],
+                cell: ({ entry_date }) => <Ltr>{entry_date}</Ltr>,
+              },
+              {
+                head: t('common.field.type'),
+                phone: [2, 'next'],
+                cell: ({ source }) => <Ltr>{source}</Ltr>,
+              },
+              {
+                head: t('common.field.document'),
+                phone: [1, 'start'],
+                cell: ({ doc_no, number }) => <Ltr>{doc_no ?? `#${number}`}</Ltr>,
+              },
+              { head: t('audit.voided.kind'), phone: [1, 'end'], cell: ({ kind }) => kind },
+              { head: t('common.field.status'), phone: [2, 'end'], cell: ({ status }) => status },
+              {
+                head: t('common.field.memo'),
+                phone: [3, 'start'],
+                cell: ({ memo }) => (memo ? <bdi>{memo}</bdi> : '—'),
+              },
+            ]}
+          />
+        )}
       </Loaded>
     </>
   );

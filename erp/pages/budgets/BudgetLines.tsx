@@ -10,24 +10,21 @@ export function BudgetLines({ periodId }: { periodId: number }) {
   const { t } = useTranslation();
   return (
     <Loaded query={useQuery(budgetQueries.lines(periodId))} failedTitle={t('budgets.errorTitle.lines')}>
-      {(lines) =>
-        lines.length === 0 ? (
-          <NothingYet title={t('budgets.empty.title')}>{t('budgets.empty.description')}</NothingYet>
-        ) : (
-          <DataTable
-            minWidth={320}
-            rows={lines}
-            columns={[
-              {
-                head: t('common.field.category'),
-                phone: [1, 'start'],
-                cell: ({ category_name, category_id }) => <bdi>{category_name || category_id}</bdi>,
-              },
-              amountColumn(t('common.field.amount'), lines, ({ amount }) => amount, [1, 'end']),
-            ]}
-          />
-        )
-      }
+      {(lines) => (
+        <DataTable
+          empty={<NothingYet title={t('budgets.empty.title')}>{t('budgets.empty.description')}</NothingYet>}
+          minWidth={320}
+          rows={lines}
+          columns={[
+            {
+              head: t('common.field.category'),
+              phone: [1, 'start'],
+              cell: ({ category_name, category_id }) => <bdi>{category_name || category_id}</bdi>,
+            },
+            amountColumn(t('common.field.amount'), lines, ({ amount }) => amount, [1, 'end']),
+          ]}
+        />
+      )}
     </Loaded>
   );
 }

@@ -15,56 +15,53 @@ export function BudgetVsActual({ periodId }: { periodId: number }) {
   const { t } = useTranslation();
   return (
     <Loaded query={useQuery(budgetQueries.vsActual(periodId))} failedTitle={t('budgets.errorTitle.variance')}>
-      {(rows) =>
-        rows.length === 0 ? (
-          <NothingYet title={t('budgets.empty.title')}>{t('budgets.empty.description')}</NothingYet>
-        ) : (
-          <DataTable
-            className={classes.table}
-            minWidth={760}
-            rows={rows.map((row) => ({ ...row, id: row.budget_line_id }))}
-            columns={[
-              {
-                head: t('common.field.category'),
-                phone: [1, 'start'],
-                width: '32%',
-                cell: (row) => <Category row={row} />,
-              },
-              amountColumn(t('budgets.vsTable.budgeted'), rows, ({ budgeted }) => budgeted, [
-                2,
-                'start',
-                'named',
-              ]),
-              amountColumn(t('budgets.vsTable.actual'), rows, ({ actual }) => actual, [2, 'end', 'named']),
-              amountColumn(t('budgets.vsTable.committed'), rows, ({ committed }) => committed, [
-                3,
-                'start',
-                'named',
-              ]),
-              {
-                head: t('budgets.vsTable.available'),
-                phone: [1, 'end'],
-                end: true,
-                cell: ({ available }) => (
-                  <Text span fw={600} size="sm">
-                    <MoneyText
-                      value={available}
-                      decimals={longestFraction(rows, (row) => row.available)}
-                      tone={Number(available) < 0 ? 'negative' : 'neutral'}
-                    />
-                  </Text>
-                ),
-              },
-              {
-                head: t('common.field.status'),
-                phone: [3, 'end'],
-                cell: ({ over_budget }) =>
-                  over_budget && <Badge color="orange">{t('common.field.overBudget')}</Badge>,
-              },
-            ]}
-          />
-        )
-      }
+      {(rows) => (
+        <DataTable
+          empty={<NothingYet title={t('budgets.empty.title')}>{t('budgets.empty.description')}</NothingYet>}
+          className={classes.table}
+          minWidth={760}
+          rows={rows.map((row) => ({ ...row, id: row.budget_line_id }))}
+          columns={[
+            {
+              head: t('common.field.category'),
+              phone: [1, 'start'],
+              width: '32%',
+              cell: (row) => <Category row={row} />,
+            },
+            amountColumn(t('budgets.vsTable.budgeted'), rows, ({ budgeted }) => budgeted, [
+              2,
+              'start',
+              'named',
+            ]),
+            amountColumn(t('budgets.vsTable.actual'), rows, ({ actual }) => actual, [2, 'end', 'named']),
+            amountColumn(t('budgets.vsTable.committed'), rows, ({ committed }) => committed, [
+              3,
+              'start',
+              'named',
+            ]),
+            {
+              head: t('budgets.vsTable.available'),
+              phone: [1, 'end'],
+              end: true,
+              cell: ({ available }) => (
+                <Text span fw={600} size="sm">
+                  <MoneyText
+                    value={available}
+                    decimals={longestFraction(rows, (row) => row.available)}
+                    tone={Number(available) < 0 ? 'negative' : 'neutral'}
+                  />
+                </Text>
+              ),
+            },
+            {
+              head: t('common.field.status'),
+              phone: [3, 'end'],
+              cell: ({ over_budget }) =>
+                over_budget && <Badge color="orange">{t('common.field.overBudget')}</Badge>,
+            },
+          ]}
+        />
+      )}
     </Loaded>
   );
 }

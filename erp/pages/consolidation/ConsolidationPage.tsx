@@ -36,65 +36,64 @@ export default function ConsolidationPage() {
       </PageHead>
       <PageCard>
         <Loaded query={groups} failedTitle={t('consolidation.errorTitle')}>
-          {(rows) =>
-            rows.length === 0 ? (
-              <NothingYet title={t('consolidation.emptyTitle')}>
-                {t('consolidation.emptyDescription')}
-              </NothingYet>
-            ) : (
-              <DataTable
-                minWidth={640}
-                rows={rows}
-                columns={[
-                  {
-                    head: t('common.field.name'),
-                    phone: [1, 'start'],
-                    cell: ({ name }) => (
-                      <Text fw={600}>
-                        <bdi>{name}</bdi>
-                      </Text>
-                    ),
-                  },
-                  {
-                    head: t('consolidation.parent'),
-                    phone: [2, 'start', 'named'],
-                    cell: ({ parent_company_id }) => <CompanyById id={parent_company_id} />,
-                  },
-                  {
-                    head: t('consolidation.members'),
-                    phone: [3, 'start', 'named'],
-                    cell: ({ members }) =>
-                      members.map(({ company_id }, place) => (
-                        <span key={company_id}>
-                          {place > 0 && ', '}
-                          <CompanyById id={company_id} />
-                        </span>
-                      )),
-                  },
-                  {
-                    head: t('common.field.status'),
-                    phone: [1, 'end'],
-                    cell: ({ active }) => <ActiveBadge active={active} />,
-                  },
-                  {
-                    head: t('common.field.actions'),
-                    phone: [4, 'start'],
-                    end: true,
-                    pinned: true,
-                    cell: (group) => (
-                      <Button
-                        size="xs"
-                        aria-label={`${t('consolidation.actions.viewReports')}: ${group.name}`}
-                        onClick={() => reading.open(group)}
-                      >
-                        {t('consolidation.actions.viewReports')}
-                      </Button>
-                    ),
-                  },
-                ]}
-              />
-            )
-          }
+          {(rows) => (
+            <DataTable
+              empty={
+                <NothingYet title={t('consolidation.emptyTitle')}>
+                  {t('consolidation.emptyDescription')}
+                </NothingYet>
+              }
+              minWidth={640}
+              rows={rows}
+              columns={[
+                {
+                  head: t('common.field.name'),
+                  phone: [1, 'start'],
+                  cell: ({ name }) => (
+                    <Text fw={600}>
+                      <bdi>{name}</bdi>
+                    </Text>
+                  ),
+                },
+                {
+                  head: t('consolidation.parent'),
+                  phone: [2, 'start', 'named'],
+                  cell: ({ parent_company_id }) => <CompanyById id={parent_company_id} />,
+                },
+                {
+                  head: t('consolidation.members'),
+                  phone: [3, 'start', 'named'],
+                  cell: ({ members }) =>
+                    members.map(({ company_id }, place) => (
+                      <span key={company_id}>
+                        {place > 0 && ', '}
+                        <CompanyById id={company_id} />
+                      </span>
+                    )),
+                },
+                {
+                  head: t('common.field.status'),
+                  phone: [1, 'end'],
+                  cell: ({ active }) => <ActiveBadge active={active} />,
+                },
+                {
+                  head: t('common.field.actions'),
+                  phone: [4, 'start'],
+                  end: true,
+                  pinned: true,
+                  cell: (group) => (
+                    <Button
+                      size="xs"
+                      aria-label={`${t('consolidation.actions.viewReports')}: ${group.name}`}
+                      onClick={() => reading.open(group)}
+                    >
+                      {t('consolidation.actions.viewReports')}
+                    </Button>
+                  ),
+                },
+              ]}
+            />
+          )}
         </Loaded>
       </PageCard>
       <NewGroup opened={isCreating} onClose={creating.close} />

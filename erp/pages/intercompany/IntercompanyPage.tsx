@@ -34,56 +34,55 @@ export default function IntercompanyPage() {
       </PageHead>
       <PageCard>
         <Loaded query={relations} failedTitle={t('intercompany.errorTitle')}>
-          {(rows) =>
-            rows.length === 0 ? (
-              <NothingYet title={t('intercompany.emptyTitle')}>
-                {t('intercompany.emptyDescription')}
-              </NothingYet>
-            ) : (
-              <DataTable
-                minWidth={640}
-                rows={rows}
-                columns={[
-                  {
-                    head: t('common.field.id'),
-                    phone: [1, 'start'],
-                    width: 64,
-                    cell: ({ id }) => <Ltr>#{id}</Ltr>,
-                  },
-                  {
-                    head: t('intercompany.companyA'),
-                    phone: [2, 'start'],
-                    cell: ({ company_a_id }) => <CompanyById id={company_a_id} />,
-                  },
-                  {
-                    head: t('intercompany.companyB'),
-                    phone: [3, 'start'],
-                    cell: ({ company_b_id }) => <CompanyById id={company_b_id} />,
-                  },
-                  {
-                    head: t('common.field.status'),
-                    phone: [1, 'end'],
-                    cell: ({ active }) => <ActiveBadge active={active} />,
-                  },
-                  {
-                    head: t('common.field.actions'),
-                    phone: [2, 'end'],
-                    end: true,
-                    pinned: true,
-                    cell: (relation) => (
-                      <Button
-                        size="xs"
-                        aria-label={`${t('common.actions.view')} #${relation.id}`}
-                        onClick={() => viewing.open(relation)}
-                      >
-                        {t('common.actions.view')}
-                      </Button>
-                    ),
-                  },
-                ]}
-              />
-            )
-          }
+          {(rows) => (
+            <DataTable
+              empty={
+                <NothingYet title={t('intercompany.emptyTitle')}>
+                  {t('intercompany.emptyDescription')}
+                </NothingYet>
+              }
+              minWidth={640}
+              rows={rows}
+              columns={[
+                {
+                  head: t('common.field.id'),
+                  phone: [1, 'start'],
+                  width: 64,
+                  cell: ({ id }) => <Ltr>#{id}</Ltr>,
+                },
+                {
+                  head: t('intercompany.companyA'),
+                  phone: [2, 'start'],
+                  cell: ({ company_a_id }) => <CompanyById id={company_a_id} />,
+                },
+                {
+                  head: t('intercompany.companyB'),
+                  phone: [3, 'start'],
+                  cell: ({ company_b_id }) => <CompanyById id={company_b_id} />,
+                },
+                {
+                  head: t('common.field.status'),
+                  phone: [1, 'end'],
+                  cell: ({ active }) => <ActiveBadge active={active} />,
+                },
+                {
+                  head: t('common.field.actions'),
+                  phone: [2, 'end'],
+                  end: true,
+                  pinned: true,
+                  cell: (relation) => (
+                    <Button
+                      size="xs"
+                      aria-label={`${t('common.actions.view')} #${relation.id}`}
+                      onClick={() => viewing.open(relation)}
+                    >
+                      {t('common.actions.view')}
+                    </Button>
+                  ),
+                },
+              ]}
+            />
+          )}
         </Loaded>
       </PageCard>
       <NewRelation opened={isCreating} onClose={creating.close} />

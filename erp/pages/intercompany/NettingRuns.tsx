@@ -30,38 +30,37 @@ export function NettingRuns({ relationId }: { relationId: number }) {
         </Button>
       </Group>
       <Loaded query={runs} failedTitle={t('intercompany.runs.errorTitle')}>
-        {(rows) =>
-          rows.length === 0 ? (
-            <NothingYet title={t('intercompany.runs.emptyTitle')}>
-              {t('intercompany.runs.emptyDescription')}
-            </NothingYet>
-          ) : (
-            <DataTable
-              minWidth={520}
-              rows={rows}
-              columns={[
-                { head: t('common.field.id'), phone: [1, 'start'], cell: ({ id }) => <Ltr>#{id}</Ltr> },
-                {
-                  head: t('common.field.date'),
-                  phone: [2, 'start'],
-                  cell: ({ as_of }) => <Ltr>{as_of}</Ltr>,
-                },
-                {
-                  head: t('intercompany.netAmount'),
-                  phone: [1, 'end'],
-                  end: true,
-                  cell: ({ net_amount }) => <MoneyText isExact value={net_amount} />,
-                },
-                {
-                  head: t('common.field.status'),
-                  phone: [2, 'next'],
-                  cell: ({ status }) => <StatusBadge status={status} />,
-                },
-                { head: t('common.field.actions'), phone: [2, 'end'], cell: (run) => <RunStep run={run} /> },
-              ]}
-            />
-          )
-        }
+        {(rows) => (
+          <DataTable
+            empty={
+              <NothingYet title={t('intercompany.runs.emptyTitle')}>
+                {t('intercompany.runs.emptyDescription')}
+              </NothingYet>
+            }
+            minWidth={520}
+            rows={rows}
+            columns={[
+              { head: t('common.field.id'), phone: [1, 'start'], cell: ({ id }) => <Ltr>#{id}</Ltr> },
+              {
+                head: t('common.field.date'),
+                phone: [2, 'start'],
+                cell: ({ as_of }) => <Ltr>{as_of}</Ltr>,
+              },
+              {
+                head: t('intercompany.netAmount'),
+                phone: [1, 'end'],
+                end: true,
+                cell: ({ net_amount }) => <MoneyText isExact value={net_amount} />,
+              },
+              {
+                head: t('common.field.status'),
+                phone: [2, 'next'],
+                cell: ({ status }) => <StatusBadge status={status} />,
+              },
+              { head: t('common.field.actions'), phone: [2, 'end'], cell: (run) => <RunStep run={run} /> },
+            ]}
+          />
+        )}
       </Loaded>
       <NewRun relationId={relationId} opened={isCreating} onClose={creating.close} />
     </>

@@ -126,13 +126,14 @@ export default function LeasesPage() {
       <PageCard>
         <FailureAlert error={commence.error ?? terminate.error} />
         <Loaded query={leases} failedTitle={t('leases.errorTitle')}>
-          {(rows) =>
-            rows.length === 0 ? (
-              <NothingYet title={t('leases.emptyTitle')}>{t('leases.emptyDescription')}</NothingYet>
-            ) : (
-              <DataTable minWidth={640} columns={columns} rows={rows} />
-            )
-          }
+          {(rows) => (
+            <DataTable
+              empty={<NothingYet title={t('leases.emptyTitle')}>{t('leases.emptyDescription')}</NothingYet>}
+              minWidth={640}
+              columns={columns}
+              rows={rows}
+            />
+          )}
         </Loaded>
       </PageCard>
       <NewLease opened={isNewOpen} onClose={create.close} isAllowed={allowed} onFailure={noteFailure} />

@@ -111,41 +111,40 @@ function Transactions({ lineId }: { lineId: number }) {
       </Tabs.List>
       <Tabs.Panel value="transactions" pt="sm">
         <Loaded query={transactions} failedTitle={t('loc.transactions.errorTitle')}>
-          {(all) =>
-            all.length === 0 ? (
-              <NothingYet title={t('loc.transactions.emptyTitle')}>
-                {t('loc.transactions.emptyDescription')}
-              </NothingYet>
-            ) : (
-              <DataTable
-                rows={all}
-                minWidth={500}
-                columns={[
-                  {
-                    head: t('common.field.type'),
-                    phone: [1, 'start'],
-                    cell: (one) => t(`loc.transactionType.${one.transaction_type}`),
-                  },
-                  {
-                    head: t('common.field.amount'),
-                    phone: [1, 'end'],
-                    cell: ({ amount }) => <MoneyText isExact value={amount} />,
-                    end: true,
-                  },
-                  {
-                    head: t('common.field.date'),
-                    phone: [2, 'start'],
-                    cell: (one) => <Ltr>{one.transaction_date}</Ltr>,
-                  },
-                  {
-                    head: t('common.field.memo'),
-                    phone: [2, 'next'],
-                    cell: ({ memo }) => (memo ? <bdi>{memo}</bdi> : '—'),
-                  },
-                ]}
-              />
-            )
-          }
+          {(all) => (
+            <DataTable
+              empty={
+                <NothingYet title={t('loc.transactions.emptyTitle')}>
+                  {t('loc.transactions.emptyDescription')}
+                </NothingYet>
+              }
+              rows={all}
+              minWidth={500}
+              columns={[
+                {
+                  head: t('common.field.type'),
+                  phone: [1, 'start'],
+                  cell: (one) => t(`loc.transactionType.${one.transaction_type}`),
+                },
+                {
+                  head: t('common.field.amount'),
+                  phone: [1, 'end'],
+                  cell: ({ amount }) => <MoneyText isExact value={amount} />,
+                  end: true,
+                },
+                {
+                  head: t('common.field.date'),
+                  phone: [2, 'start'],
+                  cell: (one) => <Ltr>{one.transaction_date}</Ltr>,
+                },
+                {
+                  head: t('common.field.memo'),
+                  phone: [2, 'next'],
+                  cell: ({ memo }) => (memo ? <bdi>{memo}</bdi> : '—'),
+                },
+              ]}
+            />
+          )}
         </Loaded>
       </Tabs.Panel>
     </Tabs>

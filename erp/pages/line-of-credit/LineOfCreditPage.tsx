@@ -43,46 +43,43 @@ export default function LineOfCreditPage() {
       </PageHead>
       <PageCard>
         <Loaded query={lines} failedTitle={t('loc.errorTitle')}>
-          {(all) =>
-            all.length === 0 ? (
-              <NothingYet title={t('loc.emptyTitle')}>{t('loc.emptyDescription')}</NothingYet>
-            ) : (
-              <DataTable
-                rows={all}
-                minWidth={720}
-                columns={[
-                  { head: t('common.field.name'), phone: [1, 'start'], cell: ({ name }) => <b>{name}</b> },
-                  ...FIGURES.map(([key, label, phone]) => ({
-                    head: t(`loc.${label}`),
-                    phone,
-                    cell: (line: CreditLine) => <MoneyText isExact value={line[key]} />,
-                    end: true,
-                  })),
-                  {
-                    head: t('common.field.status'),
-                    phone: [1, 'end'],
-                    cell: ({ status }) => <StatusBadge status={status} label={t(`loc.status.${status}`)} />,
-                  },
-                  {
-                    head: t('common.field.actions'),
-                    phone: [4, 'start'],
-                    cell: ({ id, status }) => (
-                      <>
-                        {status === 'draft' && <Activate id={id} />}
-                        {status === 'active' && (
-                          <Button size="xs" onClick={() => setOpenId(id)}>
-                            {t('common.actions.view')}
-                          </Button>
-                        )}
-                      </>
-                    ),
-                    end: true,
-                    pinned: true,
-                  },
-                ]}
-              />
-            )
-          }
+          {(all) => (
+            <DataTable
+              empty={<NothingYet title={t('loc.emptyTitle')}>{t('loc.emptyDescription')}</NothingYet>}
+              rows={all}
+              minWidth={720}
+              columns={[
+                { head: t('common.field.name'), phone: [1, 'start'], cell: ({ name }) => <b>{name}</b> },
+                ...FIGURES.map(([key, label, phone]) => ({
+                  head: t(`loc.${label}`),
+                  phone,
+                  cell: (line: CreditLine) => <MoneyText isExact value={line[key]} />,
+                  end: true,
+                })),
+                {
+                  head: t('common.field.status'),
+                  phone: [1, 'end'],
+                  cell: ({ status }) => <StatusBadge status={status} label={t(`loc.status.${status}`)} />,
+                },
+                {
+                  head: t('common.field.actions'),
+                  phone: [4, 'start'],
+                  cell: ({ id, status }) => (
+                    <>
+                      {status === 'draft' && <Activate id={id} />}
+                      {status === 'active' && (
+                        <Button size="xs" onClick={() => setOpenId(id)}>
+                          {t('common.actions.view')}
+                        </Button>
+                      )}
+                    </>
+                  ),
+                  end: true,
+                  pinned: true,
+                },
+              ]}
+            />
+          )}
         </Loaded>
       </PageCard>
       <NewCreditLineDialog opened={isAdding} onClose={adding.close} />

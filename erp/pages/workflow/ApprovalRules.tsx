@@ -19,51 +19,50 @@ export function ApprovalRules() {
   return (
     <PageCard>
       <Loaded query={rules} failedTitle={t('workflow.rules.errorTitle')}>
-        {(found) =>
-          found.length === 0 ? (
-            <NothingYet title={t('workflow.rules.emptyTitle')}>
-              {t('workflow.rules.emptyDescription')}
-            </NothingYet>
-          ) : (
-            <DataTable
-              minWidth={520}
-              rows={found}
-              columns={[
-                {
-                  head: t('common.field.type'),
-                  phone: [1, 'start'],
-                  cell: ({ doc_type }) => <Code>{doc_type}</Code>,
-                },
-                {
-                  head: t('workflow.rules.threshold'),
-                  phone: [2, 'start', 'named'],
-                  end: true,
-                  cell: ({ amount_threshold }) => <MoneyText isExact value={amount_threshold} />,
-                },
-                {
-                  head: t('common.field.status'),
-                  phone: [1, 'end'],
-                  cell: ({ active }) => <ActiveBadge active={active} />,
-                },
-                {
-                  head: t('common.field.actions'),
-                  phone: [2, 'end'],
-                  end: true,
-                  pinned: true,
-                  cell: (rule) => (
-                    <Button
-                      size="xs"
-                      aria-label={`${t('common.actions.edit')}: ${t(`workflow.docTypes.${rule.doc_type}`)}`}
-                      onClick={() => editing.open(rule)}
-                    >
-                      {t('common.actions.edit')}
-                    </Button>
-                  ),
-                },
-              ]}
-            />
-          )
-        }
+        {(found) => (
+          <DataTable
+            empty={
+              <NothingYet title={t('workflow.rules.emptyTitle')}>
+                {t('workflow.rules.emptyDescription')}
+              </NothingYet>
+            }
+            minWidth={520}
+            rows={found}
+            columns={[
+              {
+                head: t('common.field.type'),
+                phone: [1, 'start'],
+                cell: ({ doc_type }) => <Code>{doc_type}</Code>,
+              },
+              {
+                head: t('workflow.rules.threshold'),
+                phone: [2, 'start', 'named'],
+                end: true,
+                cell: ({ amount_threshold }) => <MoneyText isExact value={amount_threshold} />,
+              },
+              {
+                head: t('common.field.status'),
+                phone: [1, 'end'],
+                cell: ({ active }) => <ActiveBadge active={active} />,
+              },
+              {
+                head: t('common.field.actions'),
+                phone: [2, 'end'],
+                end: true,
+                pinned: true,
+                cell: (rule) => (
+                  <Button
+                    size="xs"
+                    aria-label={`${t('common.actions.edit')}: ${t(`workflow.docTypes.${rule.doc_type}`)}`}
+                    onClick={() => editing.open(rule)}
+                  >
+                    {t('common.actions.edit')}
+                  </Button>
+                ),
+              },
+            ]}
+          />
+        )}
       </Loaded>
       {editing.row && (
         <EditRule key={editing.key} rule={editing.row} opened={editing.opened} onClose={editing.onClose} />

@@ -11,7 +11,7 @@ export function AttachmentList({ rows }: { rows: readonly AttachmentRow[] }) {
     <DataTable
       rows={rows}
       minWidth={520}
-      emptyText={t('common.attachment.noAttachments')}
+      empty={t('common.attachment.noAttachments')}
       columns={[
         {
           head: t('common.attachment.file'),

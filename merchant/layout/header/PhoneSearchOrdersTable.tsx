@@ -17,7 +17,7 @@ export function PhoneSearchOrdersTable({ orders }: { orders: readonly PriorOrder
       highlightOnHover
       minWidth={280}
       rows={orders}
-      emptyText={t('opsQueue.noPriorOrders')}
+      empty={t('opsQueue.noPriorOrders')}
       columns={[
         {
           head: t('orders.invoice'),

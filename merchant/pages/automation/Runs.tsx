@@ -16,7 +16,7 @@ export function Runs(open: OpenRow) {
       openText={t('automation.openSteps')}
       minWidth={560}
       maxHeight={480}
-      emptyText={t('automation.emptyRuns')}
+      empty={t('automation.emptyRuns')}
       columns={[
         { head: t('automation.runId'), phone: [1, 'start', 'named'], cell: ({ id }) => <Ltr>{id}</Ltr> },
         {

@@ -34,7 +34,7 @@ export function BugReportTable({ reports, withReporter, onUpdate }: BugReportTab
       stickyHeader
       minWidth={860}
       rows={reports}
-      emptyText={t('bugReports.empty')}
+      empty={t('bugReports.empty')}
       columns={[
         {
           head: t('bugReports.colId'),

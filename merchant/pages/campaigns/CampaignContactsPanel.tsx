@@ -90,7 +90,7 @@ export function CampaignContactsPanel({ campaignId }: { campaignId: number }) {
             minWidth={320}
             maxHeight={420}
             rows={items}
-            emptyText={t('campaigns.emptyContacts')}
+            empty={t('campaigns.emptyContacts')}
             columns={[
               { head: t('campaigns.contactName'), cell: ({ full_name }) => <bdi>{full_name}</bdi> },
               { head: t('campaigns.phone'), cell: ({ primary_phone }) => <Ltr>{primary_phone}</Ltr> },

@@ -16,7 +16,7 @@ export function CampaignList(open: OpenRow) {
       openText={t('campaigns.openLedger')}
       minWidth={580}
       maxHeight={560}
-      emptyText={t('campaigns.emptyCampaigns')}
+      empty={t('campaigns.emptyCampaigns')}
       columns={[
         {
           head: t('campaigns.code'),

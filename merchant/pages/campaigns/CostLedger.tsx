@@ -47,7 +47,7 @@ function Sends({
         minWidth={560}
         maxHeight={420}
         rows={sends}
-        emptyText={t('campaigns.emptySends')}
+        empty={t('campaigns.emptySends')}
         columns={[
           { head: t('campaigns.sendId'), phone: [1, 'start', 'named'], cell: ({ id }) => <Ltr>{id}</Ltr> },
           { head: t('campaigns.channel'), phone: [1, 'next'], cell: ({ channel }) => channel },

@@ -19,7 +19,7 @@ export function Templates() {
           <DataTable
             minWidth={580}
             rows={rows}
-            emptyText={t('campaigns.emptyTemplates')}
+            empty={t('campaigns.emptyTemplates')}
             columns={[
               { head: t('campaigns.code'), phone: [1, 'start'], cell: ({ code }) => <b dir="ltr">{code}</b> },
               { head: t('campaigns.category'), phone: [3, 'start'], cell: ({ category }) => category },

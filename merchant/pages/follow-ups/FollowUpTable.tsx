@@ -24,7 +24,7 @@ export function FollowUpTable({ rows, onComplete, onReschedule }: FollowUpTableP
       highlightOnHover
       minWidth={860}
       rows={rows}
-      emptyText={t('followups.empty')}
+      empty={t('followups.empty')}
       columns={[
         {
           head: t('followups.dueAt'),

@@ -90,7 +90,7 @@ export function CommissionReport(props: CommissionReportProps) {
             minWidth={300}
             maw={640}
             rows={results}
-            emptyText={t('incompleteConversion.rowsEmpty')}
+            empty={t('incompleteConversion.rowsEmpty')}
             columns={[
               ...leading,
               {

@@ -86,7 +86,7 @@ export function CommissionRows({ rows, filter, onFilter }: CommissionRowsProps) 
           <LongTable
             minWidth={980}
             rows={results}
-            emptyText={t('incompleteConversion.rowsEmpty')}
+            empty={t('incompleteConversion.rowsEmpty')}
             columns={[
               {
                 head: t('incompleteConversion.order'),

@@ -71,7 +71,7 @@ export function ConversionRates() {
           {({ results }) => (
             <RateTable
               rates={results}
-              emptyText={t('incompleteConversion.ratesEmpty')}
+              empty={t('incompleteConversion.ratesEmpty')}
               heads={{
                 product: t('incompleteConversion.product'),
                 employee: t('incompleteConversion.employee'),

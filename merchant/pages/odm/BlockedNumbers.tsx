@@ -65,7 +65,7 @@ export function BlockedNumbers<Row extends Entry>({
               minWidth={320}
               maxHeight={420}
               rows={rows}
-              emptyText={emptyText}
+              empty={emptyText}
               columns={[
                 { head: t('odm.phone'), cell: ({ phone }) => <Ltr>{phone}</Ltr> },
                 { head: t('odm.reason'), cell: (entry) => <bdi>{entry.reason}</bdi> },

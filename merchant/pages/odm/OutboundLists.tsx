@@ -16,7 +16,7 @@ export function OutboundLists(open: OpenRow) {
       highlightOnHover
       minWidth={560}
       maxHeight={420}
-      emptyText={t('odm.emptyLists')}
+      empty={t('odm.emptyLists')}
       columns={[
         { head: t('odm.id'), phone: [3, 'start', 'named'], cell: ({ id }) => <Ltr>{id}</Ltr> },
         {

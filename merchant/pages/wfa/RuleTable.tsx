@@ -17,7 +17,7 @@ export function RuleTable({ rules, switchRule }: RuleTableProps) {
       highlightOnHover
       minWidth={900}
       rows={rules}
-      emptyText={t('wfa.empty')}
+      empty={t('wfa.empty')}
       columns={[
         {
           head: t('wfa.code'),

@@ -11,14 +11,14 @@ import { useEmployees } from './useEmployees';
 interface RateTableProps {
   rates: readonly CommissionRate[];
   heads: { product: string; employee: string; amount: string };
-  emptyText?: string;
+  empty?: string | undefined;
   change: Change<{ id: number; active: boolean }, unknown>;
   /** On the buttons; absent for those who may only look. */
   buttons: { on: string; off: string } | undefined;
 }
 
 /** What a product earns whoever sells it. Rates are switched off, never deleted. */
-export function RateTable({ rates, heads, emptyText, change, buttons }: RateTableProps) {
+export function RateTable({ rates, heads, empty, change, buttons }: RateTableProps) {
   const { t } = useTranslation();
   const { nameOf } = useEmployees();
   const { press, shown, isPending, error } = useChange(change, {
@@ -31,7 +31,7 @@ export function RateTable({ rates, heads, emptyText, change, buttons }: RateTabl
         minWidth={640}
         rows={rates}
         rowProps={({ active }) => ({ opacity: active ? undefined : 0.6 })}
-        {...(emptyText && { emptyText })}
+        empty={empty}
         columns={[
           {
             head: heads.product,

@@ -14,32 +14,31 @@ export function BillLines({ lines }: { lines: readonly DocumentLine[] }) {
     amountColumn(head, lines, (line) => line[name], phone);
   return (
     <PageCard title={t('ap.detail.billLinesTitle')}>
-      {lines.length === 0 ? (
-        <NothingYet title={t('ap.detail.noLinesTitle')}>{t('ap.detail.noLinesDescription')}</NothingYet>
-      ) : (
-        <DataTable
-          minWidth={720}
-          rows={lines}
-          columns={[
-            { head: '#', width: 48, cell: ({ line_no }) => line_no },
-            {
-              head: t('common.field.description'),
-              phone: [1, 'start'],
-              cell: ({ description }) => <b dir="auto">{description || '—'}</b>,
-            },
-            {
-              head: t('common.field.quantity'),
-              phone: [2, 'start', 'named'],
-              end: true,
-              cell: ({ qty }) => qty,
-            },
-            amount(t('common.field.unitPrice'), 'unit_price', [2, 'end', 'named']),
-            amount(t('common.field.net'), 'net_amount', [3, 'start', 'named']),
-            amount(t('common.field.tax'), 'tax_amount', [3, 'end', 'named']),
-            amount(t('common.field.total'), 'gross_amount', [1, 'end']),
-          ]}
-        />
-      )}
+      <DataTable
+        empty={
+          <NothingYet title={t('ap.detail.noLinesTitle')}>{t('ap.detail.noLinesDescription')}</NothingYet>
+        }
+        minWidth={720}
+        rows={lines}
+        columns={[
+          { head: '#', width: 48, cell: ({ line_no }) => line_no },
+          {
+            head: t('common.field.description'),
+            phone: [1, 'start'],
+            cell: ({ description }) => <b dir="auto">{description || '—'}</b>,
+          },
+          {
+            head: t('common.field.quantity'),
+            phone: [2, 'start', 'named'],
+            end: true,
+            cell: ({ qty }) => qty,
+          },
+          amount(t('common.field.unitPrice'), 'unit_price', [2, 'end', 'named']),
+          amount(t('common.field.net'), 'net_amount', [3, 'start', 'named']),
+          amount(t('common.field.tax'), 'tax_amount', [3, 'end', 'named']),
+          amount(t('common.field.total'), 'gross_amount', [1, 'end']),
+        ]}
+      />
     </PageCard>
   );
 }

@@ -96,13 +96,14 @@ export default function FixedAssetsPage() {
       />
       <PageCard title={t('assets.page.title')}>
         <Loaded query={assets} failedTitle={t('assets.errorTitle')}>
-          {(rows) =>
-            rows.length === 0 ? (
-              <NothingYet title={t('assets.empty.title')}>{t('assets.empty.description')}</NothingYet>
-            ) : (
-              <DataTable minWidth={720} columns={columns} rows={rows} />
-            )
-          }
+          {(rows) => (
+            <DataTable
+              empty={<NothingYet title={t('assets.empty.title')}>{t('assets.empty.description')}</NothingYet>}
+              minWidth={720}
+              columns={columns}
+              rows={rows}
+            />
+          )}
         </Loaded>
       </PageCard>
       <NewAsset opened={isNewOpen} onClose={create.close} onFailure={manage.noteFailure} />

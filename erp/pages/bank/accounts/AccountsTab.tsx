@@ -19,59 +19,58 @@ export function AccountsTab({ accounts, isLoaded, go }: BankTabProps) {
         COA bank / mobile_money accounts (typically 1100, 1150). Cash 1000 is not reconciled here — use CIN
         cash count.
       </Text>
-      {accounts.length === 0 ? (
-        <NothingYet title="No reconcilable accounts">
-          Create bank or mobile money accounts in the Chart of Accounts.
-        </NothingYet>
-      ) : (
-        <DataTable
-          rows={accounts}
-          minWidth={900}
-          columns={[
-            { head: 'Code', phone: [2, 'start'], cell: ({ code }) => <Ltr>{code}</Ltr> },
-            {
-              head: 'Name',
-              phone: [1, 'start'],
-              cell: ({ code, name }) => (
-                <Group gap="xs" wrap="nowrap">
-                  <Avatar size={28} aria-hidden>
-                    {code.charAt(0).toUpperCase() || '?'}
-                  </Avatar>
-                  <b>{name}</b>
-                </Group>
-              ),
-            },
-            { head: 'Kind', phone: [2, 'next'], cell: ({ kind }) => kind },
-            { head: 'Currency', phone: [1, 'end'], cell: ({ currency_code }) => currency_code ?? '—' },
-            {
-              head: 'Tolerance',
-              phone: [2, 'end', 'named'],
-              cell: ({ date_tolerance_days }) => date_tolerance_days,
-              end: true,
-            },
-            {
-              head: 'Last Imported',
-              phone: [3, 'start', 'named'],
-              cell: ({ last_imported_at: time }) => (time ? <Ltr>{formatImportTime(time)}</Ltr> : '—'),
-            },
-            {
-              head: 'Actions',
-              phone: [4, 'start'],
-              cell: (account) => (
-                <Group gap="xs" wrap="nowrap">
-                  <Button size="xs" onClick={() => go({ account: account.account_id, tab: 'workspace' })}>
-                    Workspace
-                  </Button>
-                  <Button size="xs" variant="subtle" onClick={() => setEdited(account)}>
-                    Tolerance
-                  </Button>
-                </Group>
-              ),
-              pinned: true,
-            },
-          ]}
-        />
-      )}
+      <DataTable
+        empty={
+          <NothingYet title="No reconcilable accounts">
+            Create bank or mobile money accounts in the Chart of Accounts.
+          </NothingYet>
+        }
+        rows={accounts}
+        minWidth={900}
+        columns={[
+          { head: 'Code', phone: [2, 'start'], cell: ({ code }) => <Ltr>{code}</Ltr> },
+          {
+            head: 'Name',
+            phone: [1, 'start'],
+            cell: ({ code, name }) => (
+              <Group gap="xs" wrap="nowrap">
+                <Avatar size={28} aria-hidden>
+                  {code.charAt(0).toUpperCase() || '?'}
+                </Avatar>
+                <b>{name}</b>
+              </Group>
+            ),
+          },
+          { head: 'Kind', phone: [2, 'next'], cell: ({ kind }) => kind },
+          { head: 'Currency', phone: [1, 'end'], cell: ({ currency_code }) => currency_code ?? '—' },
+          {
+            head: 'Tolerance',
+            phone: [2, 'end', 'named'],
+            cell: ({ date_tolerance_days }) => date_tolerance_days,
+            end: true,
+          },
+          {
+            head: 'Last Imported',
+            phone: [3, 'start', 'named'],
+            cell: ({ last_imported_at: time }) => (time ? <Ltr>{formatImportTime(time)}</Ltr> : '—'),
+          },
+          {
+            head: 'Actions',
+            phone: [4, 'start'],
+            cell: (account) => (
+              <Group gap="xs" wrap="nowrap">
+                <Button size="xs" onClick={() => go({ account: account.account_id, tab: 'workspace' })}>
+                  Workspace
+                </Button>
+                <Button size="xs" variant="subtle" onClick={() => setEdited(account)}>
+                  Tolerance
+                </Button>
+              </Group>
+            ),
+            pinned: true,
+          },
+        ]}
+      />
       {edited && <ToleranceDialog account={edited} onClose={() => setEdited(null)} />}
     </PageCard>
   );

@@ -48,83 +48,82 @@ export function ArchiveTab(props: BankTabProps) {
       </ScopeNote>
       <PageCard>
         <Loaded query={statements} failedTitle="Failed to load import archive">
-          {(all) =>
-            all.length === 0 ? (
-              <NothingYet title="No statement imports">
-                <p>Import a statement to build the archive.</p>
-                <Button onClick={() => go({ tab: 'import' })}>Import</Button>
-              </NothingYet>
-            ) : (
-              <DataTable
-                rows={all}
-                minWidth={900}
-                columns={[
-                  {
-                    head: 'ID',
-                    phone: [2, 'start'],
-                    cell: ({ id, status }) => <Marked color={statusColor(status)}>{id}</Marked>,
-                  },
-                  {
-                    head: 'Account',
-                    phone: [2, 'next'],
-                    cell: ({ account_id }) => (
-                      <Group gap="xs" wrap="nowrap">
-                        <Avatar size={28} aria-hidden>
-                          {codeOf(account_id).charAt(0).toUpperCase() || '#'}
-                        </Avatar>
-                        {codeOf(account_id)}
-                      </Group>
-                    ),
-                  },
-                  {
-                    head: 'File',
-                    phone: [1, 'start'],
-                    cell: ({ file_name }) => (file_name ? <bdi>{file_name}</bdi> : '—'),
-                  },
-                  {
-                    head: 'Lines',
-                    phone: [2, 'end', 'named'],
-                    cell: ({ line_count }) => line_count,
-                    end: true,
-                  },
-                  {
-                    head: 'Status',
-                    phone: [1, 'end'],
-                    cell: ({ status }) => <StatusBadge status={status} />,
-                  },
-                  {
-                    head: 'Imported',
-                    phone: [3, 'start'],
-                    cell: (one) => <Ltr>{formatImportTime(one.imported_at)}</Ltr>,
-                  },
-                  {
-                    head: 'Actions',
-                    phone: [4, 'start'],
-                    cell: (one) => (
-                      <Group gap="xs" wrap="nowrap">
-                        <Button
-                          size="xs"
-                          disabled={!one.has_file}
-                          loading={isSaving}
-                          onClick={() => void save(one)}
-                        >
-                          Download
-                        </Button>
-                        <Button
-                          size="xs"
-                          variant="subtle"
-                          onClick={() => go({ account: one.account_id, import: one.id, tab: 'workspace' })}
-                        >
-                          Workspace
-                        </Button>
-                      </Group>
-                    ),
-                    pinned: true,
-                  },
-                ]}
-              />
-            )
-          }
+          {(all) => (
+            <DataTable
+              empty={
+                <NothingYet title="No statement imports">
+                  <p>Import a statement to build the archive.</p>
+                  <Button onClick={() => go({ tab: 'import' })}>Import</Button>
+                </NothingYet>
+              }
+              rows={all}
+              minWidth={900}
+              columns={[
+                {
+                  head: 'ID',
+                  phone: [2, 'start'],
+                  cell: ({ id, status }) => <Marked color={statusColor(status)}>{id}</Marked>,
+                },
+                {
+                  head: 'Account',
+                  phone: [2, 'next'],
+                  cell: ({ account_id }) => (
+                    <Group gap="xs" wrap="nowrap">
+                      <Avatar size={28} aria-hidden>
+                        {codeOf(account_id).charAt(0).toUpperCase() || '#'}
+                      </Avatar>
+                      {codeOf(account_id)}
+                    </Group>
+                  ),
+                },
+                {
+                  head: 'File',
+                  phone: [1, 'start'],
+                  cell: ({ file_name }) => (file_name ? <bdi>{file_name}</bdi> : '—'),
+                },
+                {
+                  head: 'Lines',
+                  phone: [2, 'end', 'named'],
+                  cell: ({ line_count }) => line_count,
+                  end: true,
+                },
+                {
+                  head: 'Status',
+                  phone: [1, 'end'],
+                  cell: ({ status }) => <StatusBadge status={status} />,
+                },
+                {
+                  head: 'Imported',
+                  phone: [3, 'start'],
+                  cell: (one) => <Ltr>{formatImportTime(one.imported_at)}</Ltr>,
+                },
+                {
+                  head: 'Actions',
+                  phone: [4, 'start'],
+                  cell: (one) => (
+                    <Group gap="xs" wrap="nowrap">
+                      <Button
+                        size="xs"
+                        disabled={!one.has_file}
+                        loading={isSaving}
+                        onClick={() => void save(one)}
+                      >
+                        Download
+                      </Button>
+                      <Button
+                        size="xs"
+                        variant="subtle"
+                        onClick={() => go({ account: one.account_id, import: one.id, tab: 'workspace' })}
+                      >
+                        Workspace
+                      </Button>
+                    </Group>
+                  ),
+                  pinned: true,
+                },
+              ]}
+            />
+          )}
         </Loaded>
       </PageCard>
     </Stack>

@@ -58,33 +58,30 @@ export function StatementPreview({ preview, mapping, onMap }: StatementPreviewPr
           ))}
         </Alert>
       )}
-      {sample.length === 0 ? (
-        <NothingYet title="No valid rows">Adjust the column mapping or check the CSV.</NothingYet>
-      ) : (
-        <DataTable
-          rows={sample}
-          minWidth={720}
-          columns={[
-            { head: 'Date', phone: [2, 'start'], cell: ({ txn_date }) => <Ltr>{txn_date}</Ltr>, width: 120 },
-            {
-              head: 'Description',
-              phone: [1, 'start'],
-              cell: ({ description }) => (description ? <bdi>{description}</bdi> : '—'),
-            },
-            {
-              head: 'Amount',
-              phone: [1, 'end'],
-              cell: ({ amount }) => <StatementAmount value={amount} />,
-              end: true,
-            },
-            {
-              head: 'Reference',
-              phone: [2, 'next'],
-              cell: ({ reference }) => (reference ? <bdi>{reference}</bdi> : '—'),
-            },
-          ]}
-        />
-      )}
+      <DataTable
+        empty={<NothingYet title="No valid rows">Adjust the column mapping or check the CSV.</NothingYet>}
+        rows={sample}
+        minWidth={720}
+        columns={[
+          { head: 'Date', phone: [2, 'start'], cell: ({ txn_date }) => <Ltr>{txn_date}</Ltr>, width: 120 },
+          {
+            head: 'Description',
+            phone: [1, 'start'],
+            cell: ({ description }) => (description ? <bdi>{description}</bdi> : '—'),
+          },
+          {
+            head: 'Amount',
+            phone: [1, 'end'],
+            cell: ({ amount }) => <StatementAmount value={amount} />,
+            end: true,
+          },
+          {
+            head: 'Reference',
+            phone: [2, 'next'],
+            cell: ({ reference }) => (reference ? <bdi>{reference}</bdi> : '—'),
+          },
+        ]}
+      />
     </Stack>
   );
 }

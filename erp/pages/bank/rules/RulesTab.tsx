@@ -34,42 +34,41 @@ export function RulesTab({ accounts, account }: BankTabProps) {
         }
       >
         <Loaded query={rules} failedTitle="Failed to load rules">
-          {(all) =>
-            all.length === 0 ? (
-              <NothingYet title="No reconciliation rules">
-                Create rules to suggest matching ledger accounts for statement lines.
-              </NothingYet>
-            ) : (
-              <DataTable
-                rows={all}
-                minWidth={900}
-                columns={[
-                  { head: 'Name', phone: [1, 'start'], cell: ({ name }) => <b dir="auto">{name}</b> },
-                  {
-                    head: 'Pattern',
-                    phone: [2, 'start'],
-                    cell: ({ pattern }) => <code dir="auto">{pattern}</code>,
-                  },
-                  { head: 'Kind', phone: [2, 'next'], cell: ({ pattern_kind }) => pattern_kind },
-                  {
-                    head: 'Suggest Account',
-                    phone: [3, 'start'],
-                    cell: (rule) => (
-                      <Ltr>
-                        #{rule.suggest_account_id} / {rule.suggest_side}
-                      </Ltr>
-                    ),
-                  },
-                  {
-                    head: 'Priority',
-                    phone: [1, 'end', 'named'],
-                    cell: ({ priority }) => priority,
-                    end: true,
-                  },
-                ]}
-              />
-            )
-          }
+          {(all) => (
+            <DataTable
+              empty={
+                <NothingYet title="No reconciliation rules">
+                  Create rules to suggest matching ledger accounts for statement lines.
+                </NothingYet>
+              }
+              rows={all}
+              minWidth={900}
+              columns={[
+                { head: 'Name', phone: [1, 'start'], cell: ({ name }) => <b dir="auto">{name}</b> },
+                {
+                  head: 'Pattern',
+                  phone: [2, 'start'],
+                  cell: ({ pattern }) => <code dir="auto">{pattern}</code>,
+                },
+                { head: 'Kind', phone: [2, 'next'], cell: ({ pattern_kind }) => pattern_kind },
+                {
+                  head: 'Suggest Account',
+                  phone: [3, 'start'],
+                  cell: (rule) => (
+                    <Ltr>
+                      #{rule.suggest_account_id} / {rule.suggest_side}
+                    </Ltr>
+                  ),
+                },
+                {
+                  head: 'Priority',
+                  phone: [1, 'end', 'named'],
+                  cell: ({ priority }) => priority,
+                  end: true,
+                },
+              ]}
+            />
+          )}
         </Loaded>
       </PageCard>
       <NewRuleDialog

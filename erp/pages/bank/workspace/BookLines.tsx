@@ -19,49 +19,48 @@ export function BookLines({ accountId }: { accountId: number }) {
         Posted journal lines on this account that are not yet matched.
       </Text>
       <Loaded query={open} failedTitle="Failed to load journal lines">
-        {({ lines }) =>
-          lines.length === 0 ? (
-            <NothingYet title="No unmatched journal lines">
-              All posted bank lines are currently matched.
-            </NothingYet>
-          ) : (
-            <DataTable
-              rows={lines.slice(0, SHOWN)}
-              minWidth={380}
-              stacked
-              dense
-              columns={[
-                {
-                  head: 'Date',
-                  phone: [2, 'start'],
-                  cell: ({ entry_date }) => <span className={classes.day}>{entry_date}</span>,
-                  width: 84,
-                },
-                {
-                  head: 'Doc',
-                  phone: [2, 'next'],
-                  cell: (one) => <span className={classes.day}>{one.doc_no ?? one.journal_entry_id}</span>,
-                },
-                { head: 'Source', phone: [2, 'end'], cell: ({ source_type }) => source_type },
-                {
-                  head: 'Amount',
-                  phone: [1, 'end'],
-                  cell: ({ signed_amount }) => <MoneyText value={signed_amount} showSign decimals={2} />,
-                  end: true,
-                },
-                {
-                  head: 'Memo',
-                  phone: [1, 'start'],
-                  cell: ({ memo }) => (
-                    <Text size="xs" lineClamp={2} dir="auto">
-                      {memo ?? '—'}
-                    </Text>
-                  ),
-                },
-              ]}
-            />
-          )
-        }
+        {({ lines }) => (
+          <DataTable
+            empty={
+              <NothingYet title="No unmatched journal lines">
+                All posted bank lines are currently matched.
+              </NothingYet>
+            }
+            rows={lines.slice(0, SHOWN)}
+            minWidth={380}
+            stacked
+            dense
+            columns={[
+              {
+                head: 'Date',
+                phone: [2, 'start'],
+                cell: ({ entry_date }) => <span className={classes.day}>{entry_date}</span>,
+                width: 84,
+              },
+              {
+                head: 'Doc',
+                phone: [2, 'next'],
+                cell: (one) => <span className={classes.day}>{one.doc_no ?? one.journal_entry_id}</span>,
+              },
+              { head: 'Source', phone: [2, 'end'], cell: ({ source_type }) => source_type },
+              {
+                head: 'Amount',
+                phone: [1, 'end'],
+                cell: ({ signed_amount }) => <MoneyText value={signed_amount} showSign decimals={2} />,
+                end: true,
+              },
+              {
+                head: 'Memo',
+                phone: [1, 'start'],
+                cell: ({ memo }) => (
+                  <Text size="xs" lineClamp={2} dir="auto">
+                    {memo ?? '—'}
+                  </Text>
+                ),
+              },
+            ]}
+          />
+        )}
       </Loaded>
     </PageCard>
   );

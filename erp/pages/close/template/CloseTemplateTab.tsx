@@ -50,32 +50,31 @@ export function CloseTemplateTab() {
         {t('close.template.description')}
       </Group>
       <Loaded query={template} failedTitle={t('close.template.errorTitle')}>
-        {(tasks) =>
-          tasks.length === 0 ? (
-            <NothingYet title={t('close.template.emptyTitle')}>
-              {t('close.template.emptyDescription')}
-            </NothingYet>
-          ) : (
-            <DataTable
-              minWidth={560}
-              rows={tasks}
-              columns={[
-                {
-                  head: t('common.field.name'),
-                  phone: [1, 'start'],
-                  cell: ({ label }) => <bdi>{label}</bdi>,
-                },
-                { head: t('common.field.code'), phone: [2, 'start'], cell: ({ code }) => <Ltr>{code}</Ltr> },
-                { head: t('common.field.sequence'), phone: [1, 'end'], end: true, cell: ({ seq }) => seq },
-                {
-                  head: t('close.template.requiresAccount'),
-                  phone: [2, 'end', 'named'],
-                  cell: ({ requires_account }) => t(requires_account ? 'common.yes' : 'common.no'),
-                },
-              ]}
-            />
-          )
-        }
+        {(tasks) => (
+          <DataTable
+            empty={
+              <NothingYet title={t('close.template.emptyTitle')}>
+                {t('close.template.emptyDescription')}
+              </NothingYet>
+            }
+            minWidth={560}
+            rows={tasks}
+            columns={[
+              {
+                head: t('common.field.name'),
+                phone: [1, 'start'],
+                cell: ({ label }) => <bdi>{label}</bdi>,
+              },
+              { head: t('common.field.code'), phone: [2, 'start'], cell: ({ code }) => <Ltr>{code}</Ltr> },
+              { head: t('common.field.sequence'), phone: [1, 'end'], end: true, cell: ({ seq }) => seq },
+              {
+                head: t('close.template.requiresAccount'),
+                phone: [2, 'end', 'named'],
+                cell: ({ requires_account }) => t(requires_account ? 'common.yes' : 'common.no'),
+              },
+            ]}
+          />
+        )}
       </Loaded>
       {own && editing.row !== undefined && (
         <TemplateEditor

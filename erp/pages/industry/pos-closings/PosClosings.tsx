@@ -40,49 +40,48 @@ export function PosClosings() {
       </Group>
       <FailureAlert error={post.error} />
       <Loaded query={closings}>
-        {(rows) =>
-          rows.length === 0 ? (
-            <NothingYet title={t('industry.pos.emptyTitle')}>
-              <p>{t('industry.pos.emptyDescription')}</p>
-              <Button onClick={dialog.open}>{t('industry.pos.newClosingButton')}</Button>
-            </NothingYet>
-          ) : (
-            <DataTable
-              minWidth={640}
-              rows={rows}
-              columns={[
-                {
-                  head: t('common.field.date'),
-                  phone: [1, 'start'],
-                  cell: ({ business_date }) => <Ltr>{business_date.slice(0, 10)}</Ltr>,
-                },
-                amountColumn(t('common.field.sales'), rows, ({ sales_total }) => sales_total, [1, 'end']),
-                {
-                  head: t('common.field.tender'),
-                  phone: [2, 'start'],
-                  cell: (closing) => <Tenders closing={closing} />,
-                },
-                {
-                  head: t('common.field.status'),
-                  phone: [3, 'start'],
-                  cell: (closing) => <ClosingStatus closing={closing} />,
-                },
-                {
-                  head: t('common.field.actions'),
-                  phone: [3, 'end'],
-                  end: true,
-                  pinned: true,
-                  cell: (closing) =>
-                    closing.status === 'draft' && (
-                      <Button size="xs" loading={post.isPending} onClick={() => post.press(closing.id)}>
-                        {t('common.actions.post')}
-                      </Button>
-                    ),
-                },
-              ]}
-            />
-          )
-        }
+        {(rows) => (
+          <DataTable
+            empty={
+              <NothingYet title={t('industry.pos.emptyTitle')}>
+                <p>{t('industry.pos.emptyDescription')}</p>
+                <Button onClick={dialog.open}>{t('industry.pos.newClosingButton')}</Button>
+              </NothingYet>
+            }
+            minWidth={640}
+            rows={rows}
+            columns={[
+              {
+                head: t('common.field.date'),
+                phone: [1, 'start'],
+                cell: ({ business_date }) => <Ltr>{business_date.slice(0, 10)}</Ltr>,
+              },
+              amountColumn(t('common.field.sales'), rows, ({ sales_total }) => sales_total, [1, 'end']),
+              {
+                head: t('common.field.tender'),
+                phone: [2, 'start'],
+                cell: (closing) => <Tenders closing={closing} />,
+              },
+              {
+                head: t('common.field.status'),
+                phone: [3, 'start'],
+                cell: (closing) => <ClosingStatus closing={closing} />,
+              },
+              {
+                head: t('common.field.actions'),
+                phone: [3, 'end'],
+                end: true,
+                pinned: true,
+                cell: (closing) =>
+                  closing.status === 'draft' && (
+                    <Button size="xs" loading={post.isPending} onClick={() => post.press(closing.id)}>
+                      {t('common.actions.post')}
+                    </Button>
+                  ),
+              },
+            ]}
+          />
+        )}
       </Loaded>
       <NewClosing opened={isOpen} onClose={dialog.close} />
     </Stack>

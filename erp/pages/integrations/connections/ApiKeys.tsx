@@ -37,76 +37,75 @@ export function ApiKeys({ probe, onNew }: ApiKeysProps) {
       }}
     >
       <Loaded query={keys} failedTitle={t('integrations.sections.apiKeys.loadErrorTitle')}>
-        {(rows) =>
-          rows.length === 0 ? (
-            <NothingYet title={t('integrations.empty.apiKeysTitle')}>
-              <p>{t('integrations.empty.apiKeysDescription')}</p>
-              <Button onClick={onNew}>{t('integrations.buttons.newApiKey')}</Button>
-            </NothingYet>
-          ) : (
-            <DataTable
-              minWidth={640}
-              rows={rows}
-              columns={[
-                {
-                  head: t('common.field.label'),
-                  phone: [1, 'start'],
-                  width: '40%',
-                  cell: ({ label }) => (
-                    <Text fw={600} size="sm">
-                      <bdi>{label}</bdi>
+        {(rows) => (
+          <DataTable
+            empty={
+              <NothingYet title={t('integrations.empty.apiKeysTitle')}>
+                <p>{t('integrations.empty.apiKeysDescription')}</p>
+                <Button onClick={onNew}>{t('integrations.buttons.newApiKey')}</Button>
+              </NothingYet>
+            }
+            minWidth={640}
+            rows={rows}
+            columns={[
+              {
+                head: t('common.field.label'),
+                phone: [1, 'start'],
+                width: '40%',
+                cell: ({ label }) => (
+                  <Text fw={600} size="sm">
+                    <bdi>{label}</bdi>
+                  </Text>
+                ),
+              },
+              {
+                head: t('integrations.table.scope'),
+                phone: [2, 'start'],
+                cell: ({ scopes }) => <Ltr>{scopes.join(', ') || '—'}</Ltr>,
+              },
+              {
+                head: t('integrations.table.lastUsed'),
+                phone: [2, 'next'],
+                cell: ({ last_used_at }) =>
+                  last_used_at ? (
+                    formatBnMoment(last_used_at)
+                  ) : (
+                    <Text span c="dimmed" size="sm">
+                      {t('common.integrations.neverUsed')}
                     </Text>
                   ),
-                },
-                {
-                  head: t('integrations.table.scope'),
-                  phone: [2, 'start'],
-                  cell: ({ scopes }) => <Ltr>{scopes.join(', ') || '—'}</Ltr>,
-                },
-                {
-                  head: t('integrations.table.lastUsed'),
-                  phone: [2, 'next'],
-                  cell: ({ last_used_at }) =>
-                    last_used_at ? (
-                      formatBnMoment(last_used_at)
-                    ) : (
-                      <Text span c="dimmed" size="sm">
-                        {t('common.integrations.neverUsed')}
-                      </Text>
-                    ),
-                },
-                {
-                  head: t('common.field.status'),
-                  phone: [1, 'end'],
-                  cell: ({ revoked_at }) =>
-                    revoked_at ? (
-                      <StatusBadge status="revoked" label={t('integrations.status.revoked')} />
-                    ) : (
-                      <StatusBadge status="active" label={t('common.option.active')} />
-                    ),
-                },
-                {
-                  head: t('common.field.actions'),
-                  phone: [2, 'end'],
-                  end: true,
-                  pinned: true,
-                  cell: ({ id, label, revoked_at }) =>
-                    !revoked_at && (
-                      <Button
-                        size="xs"
-                        c="var(--bv-danger)"
-                        aria-label={`${t('integrations.buttons.revoke')}: ${label}`}
-                        loading={revoke.isPending}
-                        onClick={() => revoke.press(id)}
-                      >
-                        {t('integrations.buttons.revoke')}
-                      </Button>
-                    ),
-                },
-              ]}
-            />
-          )
-        }
+              },
+              {
+                head: t('common.field.status'),
+                phone: [1, 'end'],
+                cell: ({ revoked_at }) =>
+                  revoked_at ? (
+                    <StatusBadge status="revoked" label={t('integrations.status.revoked')} />
+                  ) : (
+                    <StatusBadge status="active" label={t('common.option.active')} />
+                  ),
+              },
+              {
+                head: t('common.field.actions'),
+                phone: [2, 'end'],
+                end: true,
+                pinned: true,
+                cell: ({ id, label, revoked_at }) =>
+                  !revoked_at && (
+                    <Button
+                      size="xs"
+                      c="var(--bv-danger)"
+                      aria-label={`${t('integrations.buttons.revoke')}: ${label}`}
+                      loading={revoke.isPending}
+                      onClick={() => revoke.press(id)}
+                    >
+                      {t('integrations.buttons.revoke')}
+                    </Button>
+                  ),
+              },
+            ]}
+          />
+        )}
       </Loaded>
     </ManagedSection>
   );

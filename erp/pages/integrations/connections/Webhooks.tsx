@@ -42,68 +42,67 @@ export function Webhooks({ probe, onNew }: WebhooksProps) {
       }
     >
       <Loaded query={webhooks} failedTitle={t('integrations.sections.webhooks.loadErrorTitle')}>
-        {(rows) =>
-          rows.length === 0 ? (
-            <NothingYet title={t('integrations.empty.webhooksTitle')}>
-              <p>{t('integrations.empty.webhooksDescription')}</p>
-              <Button onClick={onNew}>{t('integrations.buttons.newWebhook')}</Button>
-            </NothingYet>
-          ) : (
-            <DataTable
-              minWidth={640}
-              rows={rows}
-              columns={[
-                {
-                  head: t('integrations.table.url'),
-                  phone: [1, 'start'],
-                  width: '40%',
-                  cell: ({ url }) => (
-                    <Text fw={600} size="sm" style={{ overflowWrap: 'anywhere' }}>
-                      <Ltr>{url}</Ltr>
-                    </Text>
+        {(rows) => (
+          <DataTable
+            empty={
+              <NothingYet title={t('integrations.empty.webhooksTitle')}>
+                <p>{t('integrations.empty.webhooksDescription')}</p>
+                <Button onClick={onNew}>{t('integrations.buttons.newWebhook')}</Button>
+              </NothingYet>
+            }
+            minWidth={640}
+            rows={rows}
+            columns={[
+              {
+                head: t('integrations.table.url'),
+                phone: [1, 'start'],
+                width: '40%',
+                cell: ({ url }) => (
+                  <Text fw={600} size="sm" style={{ overflowWrap: 'anywhere' }}>
+                    <Ltr>{url}</Ltr>
+                  </Text>
+                ),
+              },
+              {
+                head: t('common.field.event'),
+                phone: [2, 'start'],
+                cell: ({ events }) => <Ltr>{events.join(', ')}</Ltr>,
+              },
+              {
+                head: t('common.option.active'),
+                phone: [1, 'end'],
+                cell: ({ active }) => (
+                  <StatusBadge
+                    status={active ? 'active' : 'disabled'}
+                    label={t(active ? 'common.option.active' : 'common.option.inactive')}
+                  />
+                ),
+              },
+              {
+                head: t('common.field.created'),
+                phone: [3, 'start'],
+                cell: ({ created_at }) => formatBnMoment(created_at),
+              },
+              {
+                head: t('common.field.actions'),
+                phone: [3, 'end'],
+                end: true,
+                pinned: true,
+                cell: ({ id, url, active }) =>
+                  active && (
+                    <Button
+                      size="xs"
+                      aria-label={`${t('common.actions.disable')}: ${url}`}
+                      loading={disable.isPending}
+                      onClick={() => disable.press(id)}
+                    >
+                      {t('common.actions.disable')}
+                    </Button>
                   ),
-                },
-                {
-                  head: t('common.field.event'),
-                  phone: [2, 'start'],
-                  cell: ({ events }) => <Ltr>{events.join(', ')}</Ltr>,
-                },
-                {
-                  head: t('common.option.active'),
-                  phone: [1, 'end'],
-                  cell: ({ active }) => (
-                    <StatusBadge
-                      status={active ? 'active' : 'disabled'}
-                      label={t(active ? 'common.option.active' : 'common.option.inactive')}
-                    />
-                  ),
-                },
-                {
-                  head: t('common.field.created'),
-                  phone: [3, 'start'],
-                  cell: ({ created_at }) => formatBnMoment(created_at),
-                },
-                {
-                  head: t('common.field.actions'),
-                  phone: [3, 'end'],
-                  end: true,
-                  pinned: true,
-                  cell: ({ id, url, active }) =>
-                    active && (
-                      <Button
-                        size="xs"
-                        aria-label={`${t('common.actions.disable')}: ${url}`}
-                        loading={disable.isPending}
-                        onClick={() => disable.press(id)}
-                      >
-                        {t('common.actions.disable')}
-                      </Button>
-                    ),
-                },
-              ]}
-            />
-          )
-        }
+              },
+            ]}
+          />
+        )}
       </Loaded>
     </ManagedSection>
   );

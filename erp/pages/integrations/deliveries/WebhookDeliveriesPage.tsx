@@ -68,71 +68,68 @@ export default function WebhookDeliveriesPage() {
           />
         </Group>
         <Loaded query={deliveries} failedTitle={t('webhookDeliveries.errorTitle')}>
-          {(rows) =>
-            rows.length === 0 ? (
-              <NothingYet title={t('webhookDeliveries.emptyTitle')}>
-                {t('webhookDeliveries.emptyDescription')}
-              </NothingYet>
-            ) : (
-              <DataTable
-                minWidth={720}
-                rows={rows}
-                columns={[
-                  { head: 'ID', phone: [2, 'start'], cell: ({ id }) => <Ltr>#{id}</Ltr> },
-                  {
-                    head: t('common.field.type'),
-                    phone: [1, 'start'],
-                    cell: ({ event_type }) => <Ltr>{event_type}</Ltr>,
-                  },
-                  {
-                    head: t('common.field.status'),
-                    phone: [1, 'end'],
-                    cell: (delivery) => (
-                      <StatusBadge
-                        status={delivery.status}
-                        label={t(`webhookDeliveries.status.${delivery.status}`)}
-                      />
+          {(rows) => (
+            <DataTable
+              empty={
+                <NothingYet title={t('webhookDeliveries.emptyTitle')}>
+                  {t('webhookDeliveries.emptyDescription')}
+                </NothingYet>
+              }
+              minWidth={720}
+              rows={rows}
+              columns={[
+                { head: 'ID', phone: [2, 'start'], cell: ({ id }) => <Ltr>#{id}</Ltr> },
+                {
+                  head: t('common.field.type'),
+                  phone: [1, 'start'],
+                  cell: ({ event_type }) => <Ltr>{event_type}</Ltr>,
+                },
+                {
+                  head: t('common.field.status'),
+                  phone: [1, 'end'],
+                  cell: (delivery) => (
+                    <StatusBadge
+                      status={delivery.status}
+                      label={t(`webhookDeliveries.status.${delivery.status}`)}
+                    />
+                  ),
+                },
+                {
+                  head: t('webhookDeliveries.attempts'),
+                  phone: [2, 'end', 'named'],
+                  end: true,
+                  cell: ({ attempts }) => attempts,
+                },
+                {
+                  head: t('common.field.date'),
+                  phone: [2, 'next'],
+                  cell: ({ created_at }) => <Ltr>{localMinute(created_at)}</Ltr>,
+                },
+                {
+                  head: t('webhookDeliveries.nextRetry'),
+                  phone: [3, 'start', 'named'],
+                  cell: ({ next_retry_at }) => <Ltr>{next_retry_at ? localMinute(next_retry_at) : '—'}</Ltr>,
+                },
+                {
+                  head: t('common.field.actions'),
+                  phone: [3, 'end'],
+                  end: true,
+                  pinned: true,
+                  cell: (delivery) =>
+                    ['failed', 'dead'].includes(delivery.status) && (
+                      <Button
+                        size="xs"
+                        loading={retry.pending === delivery.id}
+                        disabled={retry.isPending}
+                        onClick={() => retry.press(delivery.id)}
+                      >
+                        {t('webhookDeliveries.retry')}
+                      </Button>
                     ),
-                  },
-                  {
-                    head: t('webhookDeliveries.attempts'),
-                    phone: [2, 'end', 'named'],
-                    end: true,
-                    cell: ({ attempts }) => attempts,
-                  },
-                  {
-                    head: t('common.field.date'),
-                    phone: [2, 'next'],
-                    cell: ({ created_at }) => <Ltr>{localMinute(created_at)}</Ltr>,
-                  },
-                  {
-                    head: t('webhookDeliveries.nextRetry'),
-                    phone: [3, 'start', 'named'],
-                    cell: ({ next_retry_at }) => (
-                      <Ltr>{next_retry_at ? localMinute(next_retry_at) : '—'}</Ltr>
-                    ),
-                  },
-                  {
-                    head: t('common.field.actions'),
-                    phone: [3, 'end'],
-                    end: true,
-                    pinned: true,
-                    cell: (delivery) =>
-                      ['failed', 'dead'].includes(delivery.status) && (
-                        <Button
-                          size="xs"
-                          loading={retry.pending === delivery.id}
-                          disabled={retry.isPending}
-                          onClick={() => retry.press(delivery.id)}
-                        >
-                          {t('webhookDeliveries.retry')}
-                        </Button>
-                      ),
-                  },
-                ]}
-              />
-            )
-          }
+                },
+              ]}
+            />
+          )}
         </Loaded>
       </PageCard>
     </Stack>

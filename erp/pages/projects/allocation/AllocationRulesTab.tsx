@@ -43,60 +43,59 @@ export function AllocationRulesTab() {
       <PageCard title={t('projects.allocRules.title')} end=<MainActions>{newButton('filled')}</MainActions>>
         <FailureAlert error={retire.error} />
         <Loaded query={rules} failedTitle={t('projects.allocRules.errorTitle')}>
-          {(rows) =>
-            rows.length === 0 ? (
-              <NothingYet title={t('projects.allocRules.emptyTitle')}>
-                <Text size="sm" mb="sm">
-                  {t('projects.allocRules.emptyDescription')}
-                </Text>
-                {newButton('default')}
-              </NothingYet>
-            ) : (
-              <DataTable
-                minWidth={560}
-                rows={rows}
-                columns={[
-                  {
-                    head: t('common.field.name'),
-                    phone: [1, 'start'],
-                    cell: ({ name }) => (
-                      <Text fw={600}>
-                        <bdi>{name}</bdi>
-                      </Text>
+          {(rows) => (
+            <DataTable
+              empty={
+                <NothingYet title={t('projects.allocRules.emptyTitle')}>
+                  <Text size="sm" mb="sm">
+                    {t('projects.allocRules.emptyDescription')}
+                  </Text>
+                  {newButton('default')}
+                </NothingYet>
+              }
+              minWidth={560}
+              rows={rows}
+              columns={[
+                {
+                  head: t('common.field.name'),
+                  phone: [1, 'start'],
+                  cell: ({ name }) => (
+                    <Text fw={600}>
+                      <bdi>{name}</bdi>
+                    </Text>
+                  ),
+                },
+                {
+                  head: t('projects.allocRules.method'),
+                  phone: [2, 'start'],
+                  cell: ({ method }) => <StatusBadge status={method} label={allocMethodLabel(method)} />,
+                },
+                {
+                  head: t('common.field.status'),
+                  phone: [1, 'end'],
+                  cell: ({ active }) => <ActiveBadge active={active} />,
+                },
+                {
+                  head: t('common.field.actions'),
+                  phone: [2, 'end'],
+                  end: true,
+                  pinned: true,
+                  cell: ({ id, name, active }) =>
+                    manage.allowed && (
+                      <Button
+                        size="xs"
+                        aria-label={`${t('projects.allocRules.retire')}: ${name}`}
+                        disabled={!active}
+                        loading={retire.isPending}
+                        onClick={() => retire.press({ id, active: false })}
+                      >
+                        {t('projects.allocRules.retire')}
+                      </Button>
                     ),
-                  },
-                  {
-                    head: t('projects.allocRules.method'),
-                    phone: [2, 'start'],
-                    cell: ({ method }) => <StatusBadge status={method} label={allocMethodLabel(method)} />,
-                  },
-                  {
-                    head: t('common.field.status'),
-                    phone: [1, 'end'],
-                    cell: ({ active }) => <ActiveBadge active={active} />,
-                  },
-                  {
-                    head: t('common.field.actions'),
-                    phone: [2, 'end'],
-                    end: true,
-                    pinned: true,
-                    cell: ({ id, name, active }) =>
-                      manage.allowed && (
-                        <Button
-                          size="xs"
-                          aria-label={`${t('projects.allocRules.retire')}: ${name}`}
-                          disabled={!active}
-                          loading={retire.isPending}
-                          onClick={() => retire.press({ id, active: false })}
-                        >
-                          {t('projects.allocRules.retire')}
-                        </Button>
-                      ),
-                  },
-                ]}
-              />
-            )
-          }
+                },
+              ]}
+            />
+          )}
         </Loaded>
       </PageCard>
       <NewAllocationRule opened={isCreating} onClose={creating.close} onFailure={manage.noteFailure} />

@@ -89,15 +89,18 @@ export function ProjectCompareTab({ range, onRange }: ProjectCompareTabProps) {
             <RangeField range={range} onChange={onRange} />
           </Box>
           <Loaded query={comparison} failedTitle={t('projects.compare.errorTitle')}>
-            {({ projects }) =>
-              projects.length === 0 ? (
-                <NothingYet title={t('projects.compare.emptyTitle')}>
-                  {t('projects.compare.emptyDescription')}
-                </NothingYet>
-              ) : (
-                <DataTable minWidth={800} columns={columns} rows={projects} />
-              )
-            }
+            {({ projects }) => (
+              <DataTable
+                empty={
+                  <NothingYet title={t('projects.compare.emptyTitle')}>
+                    {t('projects.compare.emptyDescription')}
+                  </NothingYet>
+                }
+                minWidth={800}
+                columns={columns}
+                rows={projects}
+              />
+            )}
           </Loaded>
         </Stack>
       </PageCard>

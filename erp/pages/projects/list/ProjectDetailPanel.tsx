@@ -67,46 +67,45 @@ function ProfitAndLoss({ report, range }: { report: ProfitAndLossReport; range: 
           to: report.date_to || range.date_to || '…',
         })}
       </Text>
-      {report.rows.length === 0 ? (
-        <NothingYet title={t('projects.detail.noRowsTitle')}>
-          {t('projects.detail.noRowsDescription')}
-        </NothingYet>
-      ) : (
-        <DataTable
-          minWidth={480}
-          rows={report.rows}
-          columns={[
-            {
-              head: t('common.field.category'),
-              phone: [1, 'start'],
-              cell: ({ name, kind }) => (
-                <>
-                  <RowMark color={kind === 'income' ? 'teal' : 'red'} />
-                  <bdi>{name}</bdi>
-                </>
-              ),
-            },
-            {
-              head: t('common.field.type'),
-              phone: [2, 'start'],
-              cell: ({ kind }) => (
-                <StatusBadge
-                  status={kind}
-                  label={t(`projects.kind.${kind as 'income'}`, { defaultValue: kind })}
-                />
-              ),
-            },
-            {
-              head: t('common.field.amount'),
-              phone: [1, 'end'],
-              end: true,
-              cell: ({ amount, kind }) => (
-                <MoneyText value={amount} tone={kind === 'income' ? 'positive' : 'negative'} />
-              ),
-            },
-          ]}
-        />
-      )}
+      <DataTable
+        empty={
+          <NothingYet title={t('projects.detail.noRowsTitle')}>
+            {t('projects.detail.noRowsDescription')}
+          </NothingYet>
+        }
+        minWidth={480}
+        rows={report.rows}
+        columns={[
+          {
+            head: t('common.field.category'),
+            phone: [1, 'start'],
+            cell: ({ name, kind }) => (
+              <>
+                <RowMark color={kind === 'income' ? 'teal' : 'red'} />
+                <bdi>{name}</bdi>
+              </>
+            ),
+          },
+          {
+            head: t('common.field.type'),
+            phone: [2, 'start'],
+            cell: ({ kind }) => (
+              <StatusBadge
+                status={kind}
+                label={t(`projects.kind.${kind as 'income'}`, { defaultValue: kind })}
+              />
+            ),
+          },
+          {
+            head: t('common.field.amount'),
+            phone: [1, 'end'],
+            end: true,
+            cell: ({ amount, kind }) => (
+              <MoneyText value={amount} tone={kind === 'income' ? 'positive' : 'negative'} />
+            ),
+          },
+        ]}
+      />
     </>
   );
 }

@@ -25,7 +25,7 @@ export function Branches({ companyId, canManage }: { companyId: number; canManag
         {(rows) => (
           <DataTable
             minWidth={360}
-            emptyText={t('settings.company.noBranches')}
+            empty={t('settings.company.noBranches')}
             rows={rows}
             columns={[
               {

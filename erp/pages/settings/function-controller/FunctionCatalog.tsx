@@ -111,7 +111,7 @@ export function FunctionCatalog({ items }: { items: readonly FunctionCatalogItem
         minWidth={720}
         columns={columns}
         rows={functionsOnShow(items, search, status)}
-        emptyText="No features. No feature rows match the current filters."
+        empty="No features. No feature rows match the current filters."
       />
     </PageCard>
   );

@@ -24,7 +24,7 @@ export function StatusHistory() {
             minWidth={720}
             columns={HISTORY_COLUMNS}
             rows={rows}
-            emptyText="No changes yet. Status changes appear here once a founder toggles a feature."
+            empty="No changes yet. Status changes appear here once a founder toggles a feature."
           />
         )}
       </Loaded>

@@ -62,13 +62,14 @@ export function CertificatesTab() {
         </MainActions>
       </Group>
       <Loaded query={certificates} failedTitle={t('tax.wht.errorTitle')}>
-        {(rows) =>
-          rows.length === 0 ? (
-            <NothingYet title={t('tax.wht.emptyTitle')}>{t('tax.wht.emptyDescription')}</NothingYet>
-          ) : (
-            <DataTable minWidth={680} columns={columns} rows={rows} />
-          )
-        }
+        {(rows) => (
+          <DataTable
+            empty={<NothingYet title={t('tax.wht.emptyTitle')}>{t('tax.wht.emptyDescription')}</NothingYet>}
+            minWidth={680}
+            columns={columns}
+            rows={rows}
+          />
+        )}
       </Loaded>
       <NewCertificate opened={isOpen} onClose={dialog.close} />
     </PageCard>

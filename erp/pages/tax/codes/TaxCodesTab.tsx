@@ -77,13 +77,16 @@ export function TaxCodesTab() {
         </MainActions>
       </Group>
       <Loaded query={codes} failedTitle={t('tax.codes.errorTitle')}>
-        {(rows) =>
-          rows.length === 0 ? (
-            <NothingYet title={t('tax.codes.emptyTitle')}>{t('tax.codes.emptyDescription')}</NothingYet>
-          ) : (
-            <DataTable minWidth={820} columns={columns} rows={rows} />
-          )
-        }
+        {(rows) => (
+          <DataTable
+            empty={
+              <NothingYet title={t('tax.codes.emptyTitle')}>{t('tax.codes.emptyDescription')}</NothingYet>
+            }
+            minWidth={820}
+            columns={columns}
+            rows={rows}
+          />
+        )}
       </Loaded>
       <NewTaxCode opened={isOpen} onClose={dialog.close} />
     </PageCard>

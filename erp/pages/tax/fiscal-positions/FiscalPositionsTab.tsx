@@ -79,15 +79,18 @@ export function FiscalPositionsTab() {
         </MainActions>
       </Group>
       <Loaded query={positions} failedTitle={t('tax.fiscalPositions.errorTitle')}>
-        {(rows) =>
-          rows.length === 0 ? (
-            <NothingYet title={t('tax.fiscalPositions.emptyTitle')}>
-              {t('tax.fiscalPositions.emptyDescription')}
-            </NothingYet>
-          ) : (
-            <DataTable minWidth={640} columns={columns} rows={rows} />
-          )
-        }
+        {(rows) => (
+          <DataTable
+            empty={
+              <NothingYet title={t('tax.fiscalPositions.emptyTitle')}>
+                {t('tax.fiscalPositions.emptyDescription')}
+              </NothingYet>
+            }
+            minWidth={640}
+            columns={columns}
+            rows={rows}
+          />
+        )}
       </Loaded>
       {edited && (
         <FiscalPositionDialog

@@ -17,7 +17,7 @@ export function VatRegisterTable({ rows }: { rows: readonly VatRegisterRow[] }) 
     <>
       <DataTable
         minWidth={860}
-        emptyText={t('tax.returns.registerTable.noRows')}
+        empty={t('tax.returns.registerTable.noRows')}
         rows={rows.slice(0, shown).map((row, place) => ({
           ...row,
           id: `${row.source_type}-${row.source_id}-${row.line_no}-${place}`,

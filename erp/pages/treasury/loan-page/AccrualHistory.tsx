@@ -21,45 +21,44 @@ export function AccrualHistory({ accruals }: { accruals: LoanAccrual[] }) {
   };
   return (
     <PageCard title={t('treasury.detail.accrualHistory')}>
-      {accruals.length === 0 ? (
-        <NothingYet title={t('treasury.detail.emptyAccrualsTitle')}>
-          {t('treasury.detail.emptyAccrualsDescription')}
-        </NothingYet>
-      ) : (
-        <DataTable
-          rows={accruals}
-          minWidth={560}
-          columns={[
-            {
-              head: t('common.field.period'),
-              phone: [1, 'start'],
-              cell: ({ period_id }) => <Ltr>{periodName(period_id)}</Ltr>,
-              width: '45%',
-            },
-            {
-              head: t('common.field.amount'),
-              phone: [1, 'end'],
-              cell: ({ amount }) => <MoneyText value={amount} decimals={2} />,
-              end: true,
-            },
-            {
-              head: t('common.field.journalEntry'),
-              phone: [2, 'start'],
-              cell: (one) => <Ltr>#{one.journal_entry_id}</Ltr>,
-            },
-            {
-              head: t('common.field.status'),
-              phone: [2, 'end'],
-              cell: ({ status }) => (
-                <StatusBadge
-                  status={status}
-                  label={t(`common.option.${status as 'posted'}`, { defaultValue: status })}
-                />
-              ),
-            },
-          ]}
-        />
-      )}
+      <DataTable
+        empty={
+          <NothingYet title={t('treasury.detail.emptyAccrualsTitle')}>
+            {t('treasury.detail.emptyAccrualsDescription')}
+          </NothingYet>
+        }
+        rows={accruals}
+        minWidth={560}
+        columns={[
+          {
+            head: t('common.field.period'),
+            phone: [1, 'start'],
+            cell: ({ period_id }) => <Ltr>{periodName(period_id)}</Ltr>,
+            width: '45%',
+          },
+          {
+            head: t('common.field.amount'),
+            phone: [1, 'end'],
+            cell: ({ amount }) => <MoneyText value={amount} decimals={2} />,
+            end: true,
+          },
+          {
+            head: t('common.field.journalEntry'),
+            phone: [2, 'start'],
+            cell: (one) => <Ltr>#{one.journal_entry_id}</Ltr>,
+          },
+          {
+            head: t('common.field.status'),
+            phone: [2, 'end'],
+            cell: ({ status }) => (
+              <StatusBadge
+                status={status}
+                label={t(`common.option.${status as 'posted'}`, { defaultValue: status })}
+              />
+            ),
+          },
+        ]}
+      />
     </PageCard>
   );
 }

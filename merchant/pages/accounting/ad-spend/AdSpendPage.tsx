@@ -44,7 +44,7 @@ export default function AdSpendPage() {
                   <DataTable
                     minWidth={640}
                     rows={rows}
-                    emptyText={t('adSpend.empty')}
+                    empty={t('adSpend.empty')}
                     columns={[
                       {
                         head: t('adSpend.spendDate'),

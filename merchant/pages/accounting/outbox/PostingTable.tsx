@@ -13,7 +13,7 @@ export function PostingTable({ postings }: { postings: readonly AccountingPostin
       withTableBorder
       minWidth={860}
       rows={postings.map((posting) => ({ id: posting.delivery_id, ...posting }))}
-      emptyText={t('accounting.empty')}
+      empty={t('accounting.empty')}
       columns={[
         {
           head: t('accounting.order'),

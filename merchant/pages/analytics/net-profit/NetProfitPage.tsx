@@ -80,7 +80,7 @@ export default function NetProfitPage() {
                   <DataTable
                     minWidth={720}
                     rows={rows}
-                    emptyText={t('netProfit.empty')}
+                    empty={t('netProfit.empty')}
                     columns={[
                       { head: t('netProfit.key'), phone: [1, 'start'], cell: ({ key }) => <bdi>{key}</bdi> },
                       ...NET_PROFIT_TERMS.map((term) => ({

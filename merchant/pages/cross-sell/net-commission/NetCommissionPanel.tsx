@@ -56,7 +56,7 @@ export function NetCommissionPanel() {
               highlightOnHover
               minWidth={560}
               rows={results}
-              emptyText={t('crossSell.empty')}
+              empty={t('crossSell.empty')}
               columns={[
                 {
                   head: t('crossSell.netCommissionEmployee'),

@@ -27,7 +27,7 @@ export default function AdvancesPage() {
             <DataTable
               minWidth={760}
               rows={rows}
-              emptyText={t('hrm.advances.empty')}
+              empty={t('hrm.advances.empty')}
               columns={[
                 {
                   head: t('hrm.advances.employee'),

@@ -56,7 +56,7 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
       <DataTable
         minWidth={900}
         rows={rows}
-        emptyText={t('hrm.employees.empty')}
+        empty={t('hrm.employees.empty')}
         columns={[
           {
             head: t('hrm.employees.name'),

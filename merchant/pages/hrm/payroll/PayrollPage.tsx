@@ -95,7 +95,7 @@ function Payroll({ rows, onDecide }: { rows: readonly PayrollRow[]; onDecide: ()
         <DataTable
           minWidth={720}
           rows={rows}
-          emptyText={t('hrm.payroll.empty')}
+          empty={t('hrm.payroll.empty')}
           columns={[
             {
               head: t('hrm.employees.name'),

@@ -66,7 +66,7 @@ export function KitsTab() {
             rows={all}
             minWidth={560}
             striped={false}
-            emptyText={t('inventory.kits.empty')}
+            empty={t('inventory.kits.empty')}
             columns={[
               {
                 head: t('inventory.kits.kit'),

@@ -55,7 +55,7 @@ export function LotsTab() {
               rows={all}
               minWidth={640}
               striped={false}
-              emptyText={t(isEver ? 'inventory.lots.empty' : 'inventory.lots.emptyExpiring')}
+              empty={t(isEver ? 'inventory.lots.empty' : 'inventory.lots.emptyExpiring')}
               columns={[
                 {
                   head: t('inventory.product'),

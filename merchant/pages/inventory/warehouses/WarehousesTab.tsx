@@ -51,7 +51,7 @@ export function WarehousesTab() {
             rows={all}
             minWidth={560}
             striped={false}
-            emptyText={t('inventory.warehouses.empty')}
+            empty={t('inventory.warehouses.empty')}
             columns={[
               {
                 head: t('inventory.warehouses.code'),

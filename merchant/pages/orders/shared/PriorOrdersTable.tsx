@@ -26,7 +26,7 @@ export function PriorOrdersTable({ orders, excludeOrderId, compact = false }: Pr
       horizontalSpacing={8}
       minWidth={300}
       rows={orders.filter((order) => order.id !== excludeOrderId)}
-      emptyText={t('opsQueue.noPriorOrders')}
+      empty={t('opsQueue.noPriorOrders')}
       columns={[
         {
           head: t('orders.invoice'),

@@ -13,7 +13,7 @@ export function VariantTable({ variants }: { variants: readonly ProductVariant[]
       striped={false}
       minWidth={620}
       rows={variants}
-      emptyText={t('products.noVariants')}
+      empty={t('products.noVariants')}
       columns={[
         {
           head: t('products.sku'),

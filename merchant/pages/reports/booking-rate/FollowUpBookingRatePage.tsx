@@ -68,7 +68,7 @@ function Report({ report }: { report: BookingRateReport }) {
       <DataTable
         minWidth={280}
         rows={Object.entries(report.by_outcome).map(([outcome, count]) => ({ outcome, count }))}
-        emptyText={t('ana15.noOutcomes')}
+        empty={t('ana15.noOutcomes')}
         columns={[
           { head: t('ana15.outcome'), cell: ({ outcome }) => <bdi>{outcome}</bdi> },
           { head: t('ana15.count'), end: true, cell: ({ count }) => <Ltr>{count}</Ltr> },

@@ -43,7 +43,7 @@ export function ReportPreview({ report }: { report: ClassicReport }) {
           <DataTable
             minWidth={480}
             rows={rows}
-            emptyText={t('classicReports.empty')}
+            empty={t('classicReports.empty')}
             columns={Object.keys(first ?? {}).map((name) => ({
               head: name,
               end: isNumber(name),

@@ -82,7 +82,7 @@ export default function CustomFieldsPage() {
               <DataTable
                 minWidth={680}
                 rows={definitions}
-                emptyText={t('settings.emptyFields')}
+                empty={t('settings.emptyFields')}
                 columns={[
                   {
                     head: t('settings.entityType'),

@@ -44,7 +44,7 @@ export default function StoreImportErrorsPage() {
             <DataTable
               minWidth={860}
               rows={rows}
-              emptyText={t('wooImport.empty')}
+              empty={t('wooImport.empty')}
               columns={[
                 {
                   head: t('wooImport.wcOrder'),

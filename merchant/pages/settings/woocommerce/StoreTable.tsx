@@ -47,7 +47,7 @@ export function StoreTable({ stores, outcome, onUpdated, onRemoved }: StoreTable
       <DataTable
         minWidth={900}
         rows={stores}
-        emptyText={t('woo.noneConnected')}
+        empty={t('woo.noneConnected')}
         columns={[
           {
             head: t('woo.displayName'),

@@ -14,7 +14,7 @@ export function SettlementTable({ batches }: { batches: readonly SettlementBatch
       withTableBorder
       minWidth={900}
       rows={batches}
-      emptyText={t('settlements.empty')}
+      empty={t('settlements.empty')}
       columns={[
         {
           head: t('settlements.batchRef'),

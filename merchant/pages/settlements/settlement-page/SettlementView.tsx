@@ -56,7 +56,7 @@ export function SettlementView({ batch }: { batch: SettlementBatch }) {
           withTableBorder
           minWidth={600}
           rows={lines}
-          emptyText={t('settlements.noLines')}
+          empty={t('settlements.noLines')}
           columns={[
             {
               head: 'AWB',

@@ -45,7 +45,7 @@ export function OfferList() {
               striped={false}
               minWidth={900}
               rows={rows}
-              emptyText={t('upsell.empty')}
+              empty={t('upsell.empty')}
               columns={[
                 { head: t('upsell.code'), phone: [1, 'start'], cell: ({ code }) => <b>{code}</b> },
                 {

@@ -42,7 +42,7 @@ export function ResolveOffers() {
             striped={false}
             minWidth={320}
             rows={found}
-            emptyText={t('upsell.empty')}
+            empty={t('upsell.empty')}
             columns={[
               { head: t('upsell.code'), cell: ({ code }) => code },
               { head: t('upsell.nameBn'), cell: ({ name_bn }) => <bdi>{name_bn}</bdi> },

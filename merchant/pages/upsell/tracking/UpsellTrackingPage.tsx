@@ -63,64 +63,61 @@ function Results({ tracking: { rows, totals } }: { tracking: UpsellTracking }) {
         </SimpleGrid>
       )}
       <PageCard>
-        {rows.length === 0 ? (
-          <ListMessage kind="empty" text={t('upsell.trackingEmpty')} />
-        ) : (
-          <DataTable
-            striped={false}
-            minWidth={860}
-            rows={rows}
-            columns={[
-              {
-                head: t('upsell.offer'),
-                phone: [1, 'start'],
-                cell: ({ name_bn, code }) => (
-                  <div>
-                    <b>
-                      <bdi>{name_bn}</bdi>
-                    </b>
-                    <Text size="xs" c="dimmed">
-                      {code}
-                    </Text>
-                  </div>
-                ),
-              },
-              { head: t('upsell.type'), phone: [2, 'start'], cell: ({ offer_type }) => offer_type },
-              { head: t('upsell.status'), phone: [2, 'end'], cell: ({ status }) => status },
-              {
-                head: t('upsell.impressions'),
-                end: true,
-                phone: [3, 'start', 'named'],
-                cell: ({ impressions }) => impressions,
-              },
-              {
-                head: t('upsell.accepts'),
-                end: true,
-                phone: [3, 'next', 'named'],
-                cell: ({ accepts }) => accepts,
-              },
-              {
-                head: t('upsell.conversion'),
-                width: 170,
-                phone: [3, 'end'],
-                cell: ({ conversion_pct }) => (
-                  <Progress
-                    miw={96}
-                    value={Math.min(100, Number(conversion_pct))}
-                    color={Number(conversion_pct) >= GOOD_CONVERSION ? 'teal' : 'yellow'}
-                    aria-label={`${t('upsell.conversion')} ${conversion_pct}%`}
-                  />
-                ),
-              },
-              {
-                head: t('upsell.revenue'),
-                end: true,
-                phone: [1, 'end'],
-                cell: ({ revenue }) => <ExactFigure value={revenue} strong />,
-              },
-            ]}
-          />
-        )}
+        <DataTable
+          empty={<ListMessage kind="empty" text={t('upsell.trackingEmpty')} />}
+          striped={false}
+          minWidth={860}
+          rows={rows}
+          columns={[
+            {
+              head: t('upsell.offer'),
+              phone: [1, 'start'],
+              cell: ({ name_bn, code }) => (
+                <div>
+                  <b>
+                    <bdi>{name_bn}</bdi>
+                  </b>
+                  <Text size="xs" c="dimmed">
+                    {code}
+                  </Text>
+                </div>
+              ),
+            },
+            { head: t('upsell.type'), phone: [2, 'start'], cell: ({ offer_type }) => offer_type },
+            { head: t('upsell.status'), phone: [2, 'end'], cell: ({ status }) => status },
+            {
+              head: t('upsell.impressions'),
+              end: true,
+              phone: [3, 'start', 'named'],
+              cell: ({ impressions }) => impressions,
+            },
+            {
+              head: t('upsell.accepts'),
+              end: true,
+              phone: [3, 'next', 'named'],
+              cell: ({ accepts }) => accepts,
+            },
+            {
+              head: t('upsell.conversion'),
+              width: 170,
+              phone: [3, 'end'],
+              cell: ({ conversion_pct }) => (
+                <Progress
+                  miw={96}
+                  value={Math.min(100, Number(conversion_pct))}
+                  color={Number(conversion_pct) >= GOOD_CONVERSION ? 'teal' : 'yellow'}
+                  aria-label={`${t('upsell.conversion')} ${conversion_pct}%`}
+                />
+              ),
+            },
+            {
+              head: t('upsell.revenue'),
+              end: true,
+              phone: [1, 'end'],
+              cell: ({ revenue }) => <ExactFigure value={revenue} strong />,
+            },
+          ]}
+        />
       </PageCard>
     </Stack>
   );

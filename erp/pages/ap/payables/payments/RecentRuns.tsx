@@ -40,97 +40,94 @@ export function RecentRuns({ query, threshold, steps, onShow }: RecentRunsProps)
   return (
     <PageCard title={t('ap.payments.recentRunsTitle')}>
       <Loaded query={query} failedTitle={t('ap.payments.recentRunsErrorTitle')}>
-        {(runs) =>
-          runs.length === 0 ? (
-            <NothingYet title={t('ap.payments.recentRunsEmptyTitle')} />
-          ) : (
-            <DataTable
-              minWidth={700}
-              horizontalSpacing={7}
-              rows={shown}
-              columns={[
-                {
-                  head: t('ap.table.id'),
-                  phone: [1, 'start'],
-                  cell: (run) => (
-                    <>
-                      <RowMark color={apStatusColor(run.status)} />
-                      <b style={{ whiteSpace: 'nowrap' }}>{name(run)}</b>
-                    </>
-                  ),
-                },
-                {
-                  head: t('common.field.date'),
-                  phone: [2, 'start'],
-                  cell: ({ run_date }) => <Code>{run_date}</Code>,
-                },
-                {
-                  head: t('common.field.method'),
-                  phone: [2, 'next'],
-                  cell: ({ payment_method }) => paymentMethodLabel(payment_method),
-                },
-                {
-                  head: t('common.field.status'),
-                  phone: [2, 'end'],
-                  cell: ({ status }) => (
-                    <StatusBadge status={status} label={billStatusLabel(status)} miw="max-content" />
-                  ),
-                },
-                {
-                  head: t('ap.table.threshold'),
-                  phone: [3, 'start'],
-                  cell: (run) =>
-                    thresholdNote(run, threshold) ? <ThresholdBadge run={run} threshold={threshold} /> : '—',
-                },
-                {
-                  head: t('common.field.net'),
-                  phone: [1, 'end'],
-                  end: true,
-                  cell: ({ total_amount }) => (
-                    <b>
-                      <MoneyText value={total_amount} decimals={decimals} />
-                    </b>
-                  ),
-                },
-                {
-                  head: t('common.field.wht'),
-                  phone: [3, 'end', 'named'],
-                  end: true,
-                  cell: ({ withholding_amount }) => (
-                    <MoneyText value={withholding_amount ?? '0'} decimals={decimals} />
-                  ),
-                },
-                {
-                  head: t('common.field.actions'),
-                  phone: [4, 'start'],
-                  cell: (run) => (
-                    <Group gap={6} wrap="nowrap">
+        {() => (
+          <DataTable
+            empty={<NothingYet title={t('ap.payments.recentRunsEmptyTitle')} />}
+            minWidth={700}
+            horizontalSpacing={7}
+            rows={shown}
+            columns={[
+              {
+                head: t('ap.table.id'),
+                phone: [1, 'start'],
+                cell: (run) => (
+                  <>
+                    <RowMark color={apStatusColor(run.status)} />
+                    <b style={{ whiteSpace: 'nowrap' }}>{name(run)}</b>
+                  </>
+                ),
+              },
+              {
+                head: t('common.field.date'),
+                phone: [2, 'start'],
+                cell: ({ run_date }) => <Code>{run_date}</Code>,
+              },
+              {
+                head: t('common.field.method'),
+                phone: [2, 'next'],
+                cell: ({ payment_method }) => paymentMethodLabel(payment_method),
+              },
+              {
+                head: t('common.field.status'),
+                phone: [2, 'end'],
+                cell: ({ status }) => (
+                  <StatusBadge status={status} label={billStatusLabel(status)} miw="max-content" />
+                ),
+              },
+              {
+                head: t('ap.table.threshold'),
+                phone: [3, 'start'],
+                cell: (run) =>
+                  thresholdNote(run, threshold) ? <ThresholdBadge run={run} threshold={threshold} /> : '—',
+              },
+              {
+                head: t('common.field.net'),
+                phone: [1, 'end'],
+                end: true,
+                cell: ({ total_amount }) => (
+                  <b>
+                    <MoneyText value={total_amount} decimals={decimals} />
+                  </b>
+                ),
+              },
+              {
+                head: t('common.field.wht'),
+                phone: [3, 'end', 'named'],
+                end: true,
+                cell: ({ withholding_amount }) => (
+                  <MoneyText value={withholding_amount ?? '0'} decimals={decimals} />
+                ),
+              },
+              {
+                head: t('common.field.actions'),
+                phone: [4, 'start'],
+                cell: (run) => (
+                  <Group gap={6} wrap="nowrap">
+                    <Button
+                      size="xs"
+                      aria-label={`${t('common.actions.view')}: ${name(run)}`}
+                      onClick={() => onShow(run)}
+                    >
+                      {t('common.actions.view')}
+                    </Button>
+                    {run.status === 'pending_approval' && (
                       <Button
                         size="xs"
-                        aria-label={`${t('common.actions.view')}: ${name(run)}`}
-                        onClick={() => onShow(run)}
+                        variant="light"
+                        color="teal"
+                        aria-label={`${t('common.actions.approve')}: ${name(run)}`}
+                        disabled={steps.isBusy}
+                        onClick={() => approve(run)}
                       >
-                        {t('common.actions.view')}
+                        {t('common.actions.approve')}
                       </Button>
-                      {run.status === 'pending_approval' && (
-                        <Button
-                          size="xs"
-                          variant="light"
-                          color="teal"
-                          aria-label={`${t('common.actions.approve')}: ${name(run)}`}
-                          disabled={steps.isBusy}
-                          onClick={() => approve(run)}
-                        >
-                          {t('common.actions.approve')}
-                        </Button>
-                      )}
-                    </Group>
-                  ),
-                },
-              ]}
-            />
-          )
-        }
+                    )}
+                  </Group>
+                ),
+              },
+            ]}
+          />
+        )}
       </Loaded>
     </PageCard>
   );

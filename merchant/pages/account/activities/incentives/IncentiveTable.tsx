@@ -27,7 +27,7 @@ export function IncentiveTable({ rows }: { rows: readonly IncentiveRow[] }) {
       minWidth={1080}
       // Rows of several sources may share an id.
       rows={rows.map((row) => ({ ...row, id: `${row.source}:${row.id}` }))}
-      emptyText={t('myActivities.empty')}
+      empty={t('myActivities.empty')}
       columns={[
         {
           head: t('myActivities.type'),

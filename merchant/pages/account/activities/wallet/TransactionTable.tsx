@@ -14,7 +14,7 @@ export function TransactionTable({ rows }: { rows: readonly WalletTransaction[] 
     <DataTable
       minWidth={560}
       rows={rows}
-      emptyText={t('wallet.noTransactions')}
+      empty={t('wallet.noTransactions')}
       columns={[
         {
           head: t('wallet.txnType'),

@@ -44,7 +44,7 @@ export function WithdrawalQueue() {
           <DataTable
             minWidth={820}
             rows={results}
-            emptyText={t('wallet.queueEmpty')}
+            empty={t('wallet.queueEmpty')}
             columns={[
               {
                 head: t('wallet.user'),

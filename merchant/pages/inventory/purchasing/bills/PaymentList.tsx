@@ -55,53 +55,50 @@ export function PaymentList({ filters, onOffset }: PaymentListProps) {
       <Loaded query={payments}>
         {(page) => (
           <>
-            {page.results.length === 0 ? (
-              <ListMessage kind="empty" text={t('inventory.bills.noPayments')} />
-            ) : (
-              <DataTable<SupplierPayment>
-                rows={page.results}
-                minWidth={960}
-                striped={false}
-                className={`${classes.blocks} ${paymentsClasses.payments}`}
-                columns={[
-                  {
-                    head: t('inventory.bills.payNo'),
-                    cell: ({ pay_no, voided }) => (
-                      <span data-voided={voided || undefined}>
-                        <Ltr>{pay_no}</Ltr>
-                      </span>
-                    ),
-                  },
-                  { head: t('inventory.bills.paidOn'), cell: ({ paid_on }) => <Ltr>{paid_on}</Ltr> },
-                  {
-                    head: t('inventory.purchasing.supplier'),
-                    cell: ({ supplier_name }) => <bdi className={classes.name}>{supplier_name}</bdi>,
-                  },
-                  {
-                    head: t('inventory.bills.method'),
-                    cell: ({ method }) => t(`inventory.bills.methods.${method}`),
-                  },
-                  {
-                    head: t('inventory.bills.reference'),
-                    cell: ({ reference }) => <bdi>{reference ?? '—'}</bdi>,
-                  },
-                  {
-                    head: t('inventory.bills.paymentAmount'),
-                    end: true,
-                    cell: ({ amount }) => (
-                      <span className={classes.name}>
-                        <Ltr>{formatFixed2(amount)}</Ltr>
-                      </span>
-                    ),
-                  },
-                  {
-                    head: t('inventory.bills.billsTab'),
-                    cell: ({ bills }) => <Ltr>{bills.join(', ') || '—'}</Ltr>,
-                  },
-                  ...(canBuy ? [{ head: '', end: true, cell: action }] : []),
-                ]}
-              />
-            )}
+            <DataTable<SupplierPayment>
+              empty={<ListMessage kind="empty" text={t('inventory.bills.noPayments')} />}
+              rows={page.results}
+              minWidth={960}
+              striped={false}
+              className={`${classes.blocks} ${paymentsClasses.payments}`}
+              columns={[
+                {
+                  head: t('inventory.bills.payNo'),
+                  cell: ({ pay_no, voided }) => (
+                    <span data-voided={voided || undefined}>
+                      <Ltr>{pay_no}</Ltr>
+                    </span>
+                  ),
+                },
+                { head: t('inventory.bills.paidOn'), cell: ({ paid_on }) => <Ltr>{paid_on}</Ltr> },
+                {
+                  head: t('inventory.purchasing.supplier'),
+                  cell: ({ supplier_name }) => <bdi className={classes.name}>{supplier_name}</bdi>,
+                },
+                {
+                  head: t('inventory.bills.method'),
+                  cell: ({ method }) => t(`inventory.bills.methods.${method}`),
+                },
+                {
+                  head: t('inventory.bills.reference'),
+                  cell: ({ reference }) => <bdi>{reference ?? '—'}</bdi>,
+                },
+                {
+                  head: t('inventory.bills.paymentAmount'),
+                  end: true,
+                  cell: ({ amount }) => (
+                    <span className={classes.name}>
+                      <Ltr>{formatFixed2(amount)}</Ltr>
+                    </span>
+                  ),
+                },
+                {
+                  head: t('inventory.bills.billsTab'),
+                  cell: ({ bills }) => <Ltr>{bills.join(', ') || '—'}</Ltr>,
+                },
+                ...(canBuy ? [{ head: '', end: true, cell: action }] : []),
+              ]}
+            />
             <ShowMore page={page} offset={filters.offset} onOffset={onOffset} />
           </>
         )}

@@ -17,7 +17,7 @@ export function PaymentsTable({ payments, onRefund }: PaymentsTableProps) {
       dense
       minWidth={340}
       rows={payments}
-      emptyText={t('payments.noPayments')}
+      empty={t('payments.noPayments')}
       columns={[
         { head: 'ID', phone: [2, 'start', 'named'], cell: ({ id }) => id },
         { head: t('payments.gateway'), phone: [1, 'start'], cell: ({ gateway }) => gateway },

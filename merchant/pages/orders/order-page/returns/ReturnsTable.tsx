@@ -20,7 +20,7 @@ export function ReturnsTable({ returns, currentId, rejecting, onSelect, onReject
       dense
       minWidth={360}
       rows={returns}
-      emptyText={t('returns.empty')}
+      empty={t('returns.empty')}
       columns={[
         { head: 'ID', phone: [2, 'start', 'named'], cell: ({ id }) => id },
         {

@@ -11,7 +11,7 @@ export function TrackingTable({ events }: { events: readonly TrackingEvent[] }) 
       dense
       minWidth={340}
       rows={events}
-      emptyText={t('shipping.noTracking')}
+      empty={t('shipping.noTracking')}
       columns={[
         {
           head: t('shipping.eventWhen'),

@@ -26,7 +26,7 @@ export function StatusHistory({ orderId }: { orderId: number }) {
             withTableBorder
             minWidth={560}
             rows={rows}
-            emptyText={t('orders.noEvents')}
+            empty={t('orders.noEvents')}
             columns={[
               {
                 head: t('orders.eventWhen'),
