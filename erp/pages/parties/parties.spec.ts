@@ -66,6 +66,7 @@ test('a vendor gets a bank account and a wallet, goes into the archive and comes
   const vendor = [...booksOf(platform).get(parties).values()].find(
     ({ name }) => name === 'Steadfast Courier',
   );
+  if (vendor) vendor.wht_tax_code = 'VDS10';
   await enterErp(OWNER, `/parties/${vendor?.id}`);
   await expect(page.getByText('No bank accounts on file')).toBeVisible();
   await page.getByRole('button', { name: 'Add Account' }).click();
@@ -81,7 +82,10 @@ test('a vendor gets a bank account and a wallet, goes into the archive and comes
   await expect(row(page, '110701234567')).toContainText('Default');
 
   await page.getByLabel('bKash Number').fill('01711000111');
-  await page.getByRole('combobox', { name: /WHT Tax Code/ }).click();
+  // The company has no such code.
+  const code = page.getByRole('combobox', { name: /WHT Tax Code/ });
+  await expect(code).toHaveValue('VDS10');
+  await code.click();
   await page.getByRole('option', { name: /^VDS7 — .*\(\d+\.\d\d%\)$/ }).click();
   await page.getByRole('button', { name: 'Save Payout & WHT' }).click();
   await expect(page.getByText('Vendor payout / WHT saved')).toBeVisible();

@@ -40,6 +40,13 @@ export function Payouts({ party }: { party: Party }) {
   const { bkash_number, nagad_number } = form.values;
   const hasNoNumber = !party.phone && !bkash_number.trim() && !nagad_number.trim();
   const wht = form.field('wht_tax_code');
+  const offeredCodes = codes.all
+    .filter(({ tax_type }) => tax_type === 'withholding')
+    .map(({ code, name, rate }) => ({
+      value: code,
+      label: `${code} — ${name} (${(Number(rate) * 100).toFixed(2)}%)`,
+    }));
+  const isOffered = offeredCodes.some(({ value }) => value === wht.value);
   return (
     <PageCard title={t('party.detail.payoutTitle')}>
       <Text c="dimmed" mb="sm">
@@ -69,12 +76,9 @@ export function Payouts({ party }: { party: Party }) {
           disabled={!party.active}
           label={t('party.detail.whtTaxCodeLabel')}
           description={t('party.detail.whtTaxCodeDescription')}
-          data={codes.all
-            .filter(({ tax_type }) => tax_type === 'withholding')
-            .map(({ code, name, rate }) => ({
-              value: code,
-              label: `${code} — ${name} (${(Number(rate) * 100).toFixed(2)}%)`,
-            }))}
+          data={offeredCodes}
+          // A code that the company doesn't have is kept, so it shows.
+          chosen={wht.value && !isOffered ? { value: wht.value, label: wht.value } : null}
           {...wht}
           {...codes.field}
           error={wht.error ?? codes.field.error}
