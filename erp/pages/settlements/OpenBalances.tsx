@@ -40,29 +40,32 @@ export function OpenBalances({ onSettle }: { onSettle(partyId: number): void }) 
       </Group>
       <FailureAlert error={error} onRetry={() => (parties.error ? parties.refetch() : search.refetch())} />
       {open.length > 0 && (
-        <div className={classes.balances}>
-          {open.map(({ id, name, owner_personal }) => (
-            <Card key={id} padding="md">
-              <Group gap="sm" wrap="nowrap">
-                <PartyAvatar name={name} color="red" />
-                <Text fw={600} flex={1} miw={0} dir="auto" style={{ overflowWrap: 'anywhere' }}>
-                  {name}
-                </Text>
-                <Button
-                  size="xs"
-                  onClick={() => onSettle(id)}
-                  aria-label={`${t('settlement.balances.settleNow')}: ${name}`}
-                >
-                  {t('settlement.balances.settleNow')}
-                </Button>
-              </Group>
-              <div className={classes.owed}>
-                {/* Red says enough: either side may owe it. */}
-                <MoneyText value={owner_personal.replace('-', '')} suffix="BDT" />
-              </div>
-            </Card>
-          ))}
-        </div>
+        <>
+          <Text c="dimmed">{t('settlement.balances.note')}</Text>
+          <div className={classes.balances}>
+            {open.map(({ id, name, owner_personal }) => (
+              <Card key={id} padding="md">
+                <Group gap="sm" wrap="nowrap">
+                  <PartyAvatar name={name} color="red" />
+                  <Text fw={600} flex={1} miw={0} dir="auto" style={{ overflowWrap: 'anywhere' }}>
+                    {name}
+                  </Text>
+                  <Button
+                    size="xs"
+                    onClick={() => onSettle(id)}
+                    aria-label={`${t('settlement.balances.settleNow')}: ${name}`}
+                  >
+                    {t('settlement.balances.settleNow')}
+                  </Button>
+                </Group>
+                <div className={classes.owed}>
+                  {/* Red says enough: either side may owe it. */}
+                  <MoneyText value={owner_personal.replace('-', '')} suffix="BDT" />
+                </div>
+              </Card>
+            ))}
+          </div>
+        </>
       )}
     </Stack>
   );
