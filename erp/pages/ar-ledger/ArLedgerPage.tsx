@@ -3,6 +3,7 @@ import IconCoins from '@tabler/icons-react/icons/IconCoins';
 import { useQuery } from '@tanstack/react-query';
 import { type FormEvent, useState } from 'react';
 import { Loaded } from '../../../common/office/calls/Loaded';
+import { leadToUnread } from '../../../common/office/form/useUnread';
 import { PageHead } from '../../../common/office/PageHead';
 import { collectingQueries } from '../../api/sales/collecting';
 import { useTranslation } from '../../frame/useTranslation';
@@ -24,8 +25,9 @@ export default function ArLedgerPage() {
   const note = useDialogFor<{ partyId: number; docType: 'standard' | 'credit_note' }>();
   const isNobody = partyId === null;
 
-  function add(event: FormEvent) {
+  function add(event: FormEvent<HTMLFormElement>) {
     event.preventDefault();
+    if (leadToUnread(event)) return;
     const { submitter } = event.nativeEvent as SubmitEvent;
     const { value: docType } = submitter as HTMLButtonElement;
     if (partyId === null) return;
@@ -36,7 +38,7 @@ export default function ArLedgerPage() {
   return (
     <Stack className="erp-page">
       <PageHead title={t('arledger.page.title')} note={t('arledger.page.description')} />
-      <Card data-ends-level component="form" padding="md" className={classes.bar} onSubmit={add}>
+      <Card data-ends-level component="form" noValidate padding="md" className={classes.bar} onSubmit={add}>
         <CustomerSelect
           label={t('common.field.customer')}
           className={classes.customer}
@@ -89,7 +91,7 @@ function PartyLedger({ partyId }: { partyId: number }) {
   const statement = useQuery(collectingQueries.statement(partyId));
   return (
     <Loaded query={statement} failedTitle={t('arledger.errorTitle')}>
-      {(found) => <Ledger statement={found} />}
+      {(found) => <Ledger partyId={partyId} statement={found} />}
     </Loaded>
   );
 }
