@@ -131,11 +131,11 @@ export function applyPayment(
   const applied = applications ?? [];
   for (const { invoice_id, amount } of applied) {
     if (amount <= 0 || amount > owedOn(invoice_id)) {
-      throw badFields({ applications: 'That is more than the customer owes on this invoice.' });
+      throw new Refusal(400, 'That is more than the customer owes on this invoice.');
     }
     rest -= amount;
   }
-  if (rest < 0) throw badFields({ applications: 'That is more than was received.' });
+  if (rest < 0) throw new Refusal(400, 'That is more than was received.');
   if (!applications && auto_match) {
     for (const due of open) {
       const amount = Math.min(rest, due.amount);

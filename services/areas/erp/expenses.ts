@@ -223,7 +223,7 @@ export default [
       if (report.status !== 'draft') throw new Refusal(409, 'Only a draft can be changed.');
       const chosen = own.get(cashAdvances).filter((one) => body.advance_ids.includes(one.id));
       if (chosen.some(({ status, party_id }) => status !== 'open' || party_id !== report.party_id)) {
-        throw badFields({ advance_ids: 'Choose open advances of this employee.' });
+        throw new Refusal(409, 'Choose open advances of this employee.');
       }
       for (const one of chosen) Object.assign(one, { status: 'applied', expense_report_id: reportId });
       return record(own, report);

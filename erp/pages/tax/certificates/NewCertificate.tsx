@@ -18,7 +18,8 @@ const START = {
   party_id: null as number | null,
   tax_code_id: null as number | null,
   base_amount: '',
-  percent: '',
+  /** In percent. */
+  rate: '',
   source_type: 'vendor_bill',
   source_id: '',
   memo: '',
@@ -29,12 +30,12 @@ export function NewCertificate({ opened, onClose }: { opened: boolean; onClose()
   const form = useRecordForm({
     record: { ...START, cert_date: useToday() },
     change: taxChanges.createWithholdingCertificate,
-    input: (_, { percent, ...values }) => ({
+    input: (_, values) => ({
       ...values,
       cert_no: values.cert_no.trim(),
       party_id: Number(values.party_id),
       base_amount: normalizeAmount(values.base_amount),
-      rate: percent ? taxRateFromPercent(percent) : null,
+      rate: values.rate ? taxRateFromPercent(values.rate) : null,
       source_type: values.source_type.trim(),
       source_id: Number(values.source_id),
     }),
@@ -74,7 +75,7 @@ export function NewCertificate({ opened, onClose }: { opened: boolean; onClose()
           isPercent
           max={100}
           label={t('tax.wht.labels.ratePercentOptional')}
-          {...form.field('percent')}
+          {...form.field('rate')}
         />
         <TextInput dir="ltr" label={t('tax.wht.labels.sourceType')} {...form.field('source_type')} />
         <NumberField decimals={0} label={t('tax.wht.labels.sourceId')} {...form.field('source_id')} />

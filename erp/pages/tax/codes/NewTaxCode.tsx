@@ -13,7 +13,8 @@ const NEW = {
   code: '',
   name: '',
   tax_type: 'vat' as TaxCode['tax_type'],
-  percent: '15',
+  /** In percent. */
+  rate: '15',
   classification: 'standard' as TaxCode['classification'],
   price_includes_tax: false,
   valid_from: '',
@@ -27,18 +28,18 @@ export function NewTaxCode({ opened, onClose }: { opened: boolean; onClose(): vo
   const form = useRecordForm({
     record: NEW,
     change: taxChanges.createTaxCode,
-    input: (_, { code, name, percent, valid_from, valid_to, ...others }) => ({
+    input: (_, { code, name, rate, valid_from, valid_to, ...others }) => ({
       ...others,
       code: code.trim(),
       name: name.trim(),
-      rate: taxRateFromPercent(percent),
+      rate: taxRateFromPercent(rate),
       valid_from: valid_from || null,
       valid_to: valid_to || null,
     }),
-    check: ({ code, name, percent }) => ({
+    check: ({ code, name, rate }) => ({
       code: code.trim() ? null : t('tax.codes.validation.codeRequired'),
       name: name.trim() ? null : t('tax.codes.validation.nameRequired'),
-      percent: /\d/.test(percent) ? null : t('tax.codes.validation.rateRequired'),
+      rate: /\d/.test(rate) ? null : t('tax.codes.validation.rateRequired'),
     }),
     onSaved() {
       showSuccessToast(t('tax.codes.created'));
@@ -55,12 +56,7 @@ export function NewTaxCode({ opened, onClose }: { opened: boolean; onClose(): vo
           data={TAX_TYPES.map((type) => ({ value: type, label: t(`tax.codes.taxTypeOptions.${type}`) }))}
           {...form.field('tax_type')}
         />
-        <NumberField
-          isPercent
-          required
-          label={t('tax.codes.labels.ratePercent')}
-          {...form.field('percent')}
-        />
+        <NumberField isPercent required label={t('tax.codes.labels.ratePercent')} {...form.field('rate')} />
         <Select
           label={t('tax.codes.labels.class')}
           data={TAX_CLASSIFICATIONS.map((one) => ({ value: one, label: t(`tax.codes.classOptions.${one}`) }))}
