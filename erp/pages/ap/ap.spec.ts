@@ -132,7 +132,7 @@ test('a bill holds what was typed, or is not made', async ({ page, enterErp }) =
   await expect(bill).toContainText('3001');
 });
 
-test('an order beyond its budget is placed with a warning', async ({ page, enterErp }) => {
+test('an order beyond its budget is confirmed with a warning', async ({ page, enterErp }) => {
   await enterErp(OWNER, '/ap?tab=pos');
   await page.getByRole('button', { name: 'New PO' }).click();
   const dialog = page.getByRole('dialog');
@@ -146,11 +146,10 @@ test('an order beyond its budget is placed with a warning', async ({ page, enter
   await dialog.getByLabel('Price').fill('9000000');
   await dialog.getByRole('button', { name: 'Create' }).click();
   await expect(page.getByText('PO draft created')).toBeVisible();
-  const warning = page.getByRole('dialog', { name: 'Budget Warning' });
-  await expect(warning).toContainText('Over by:');
-  await warning.getByRole('button', { name: 'Understood' }).click();
   const order = page.getByRole('row', { name: /Rahim Packaging.*9000000/ });
   await order.getByRole('button', { name: 'Confirm' }).click();
+  const warning = page.getByRole('dialog', { name: 'Budget Warning' });
+  await expect(warning).toContainText('Over by:');
   await warning.getByRole('button', { name: 'Understood' }).click();
   await expect(order).toContainText('confirmed');
 });

@@ -261,7 +261,8 @@ export default [
         ...given,
         lines: priced(own, lines),
       };
-      const budget_check = checkBudget(own, order);
+      // A draft spends nothing yet.
+      const budget_check = confirm ? checkBudget(own, order) : null;
       own.get(purchaseOrders).push(order);
       return { ...orderRecord(order), budget_check };
     },
