@@ -37,6 +37,8 @@ export function officeTheme(fonts: string): MantineThemeOverride {
     autoContrast: true,
     respectReducedMotion: true,
     cursorType: 'pointer',
+    // Where tables begin. Below it they are read in blocks, whose values may have to carry their names.
+    breakpoints: { xs: '40em' },
     fontSizes: { xs: '13px', sm: '14px', md: '15px', lg: '17px', xl: '20px' },
     lineHeights: { xs: '1.45', sm: '1.45', md: '1.5', lg: '1.5', xl: '1.5' },
     spacing: { xs: '8px', sm: '12px', md: '16px', lg: '24px', xl: '32px' },

@@ -54,7 +54,7 @@ export const EINVOICE_COLUMNS: ListColumn<EInvoiceDocument>[] = [
     phone: [2, 'start'],
     cell: ({ invoice_id }) => (
       <>
-        <Text span hiddenFrom="sm">
+        <Text span hiddenFrom="xs">
           {t('common.field.invoice')}{' '}
         </Text>
         <Ltr>{invoice_id ?? '—'}</Ltr>
@@ -75,7 +75,7 @@ export const EINVOICE_COLUMNS: ListColumn<EInvoiceDocument>[] = [
     label: () => t('ein.externalRef'),
     width: 200,
     phone: [3, 'start'],
-    cell: ({ external_ref }) => (external_ref ? <Ltr>{external_ref}</Ltr> : <Text visibleFrom="sm">—</Text>),
+    cell: ({ external_ref }) => (external_ref ? <Ltr>{external_ref}</Ltr> : <Text visibleFrom="xs">—</Text>),
   },
   {
     key: 'actions',

@@ -6,7 +6,7 @@ import { apStatusColor } from '../shared/billLabels';
 /** The first cell of a row, with the colour of its status at the edge; on the phone the badge is enough. */
 export const MarkedCell = ({ status, children }: { status: string; children: ReactNode }) => (
   <Group gap={8}>
-    <Box visibleFrom="sm">
+    <Box visibleFrom="xs">
       <RowMark color={apStatusColor(status)} />
     </Box>
     {children}

@@ -23,7 +23,7 @@ export const CROSS_SELL_TABLE_COLUMNS: readonly ListColumn<CrossSellOrder>[] = [
     100,
     (order) => (
       <>
-        <Text span fz={12} c="dimmed" hiddenFrom="sm">
+        <Text span fz={12} c="dimmed" hiddenFrom="xs">
           {i18n.t('crossSell.columnCommission')}{' '}
         </Text>
         <Figure value={sumNetCommission(order)} />

@@ -48,7 +48,7 @@ export const BILL_COLUMNS: ListColumn<Bill>[] = [
     phone: [3, 'start'],
     cell: ({ doc_type }) => (
       // On the phone a plain bill needs no word.
-      <Box visibleFrom={doc_type === 'standard' ? 'sm' : undefined}>
+      <Box visibleFrom={doc_type === 'standard' ? 'xs' : undefined}>
         <StatusBadge status={doc_type} label={billDocTypeLabel(doc_type)} />
       </Box>
     ),
