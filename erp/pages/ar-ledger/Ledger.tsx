@@ -1,20 +1,25 @@
 import { Text } from '@mantine/core';
 import { useMemo } from 'react';
+import { useToday } from '../../../common/useToday';
 import type { ArStatement } from '../../api/sales/collecting';
 import { useTranslation } from '../../frame/useTranslation';
 import { longestFraction } from '../../shared/figures/decimals';
 import { FigureTable } from '../../shared/figures/FigureTable';
 import type { FigureColumn } from '../../shared/figures/figureColumn';
+import { Paper, PaperTable } from '../../shared/figures/Paper';
 import { MoneyText } from '../../shared/MoneyText';
 import { NothingYet } from '../../shared/NothingYet';
+import { usePartyName } from '../../shared/parties/usePartyName';
 import { StatusBadge } from '../../shared/StatusBadge';
 import { statusColor } from '../../shared/statusTones';
 import classes from './ArLedger.module.css';
 import { type ArLedgerRow, buildArLedgerRows } from './buildArLedgerRows';
 
 /** Every row of the account with what was owed after it. */
-export function Ledger({ statement }: { statement: ArStatement }) {
+export function Ledger({ partyId, statement }: { partyId: number; statement: ArStatement }) {
   const { t } = useTranslation();
+  const customer = usePartyName(partyId);
+  const today = useToday();
   const rows = useMemo(() => buildArLedgerRows(statement), [statement]);
   const columns = useMemo((): FigureColumn<ArLedgerRow>[] => {
     const decimals = longestFraction(rows, ({ amount }) => amount);
@@ -53,7 +58,8 @@ export function Ledger({ statement }: { statement: ArStatement }) {
         key: 'amount',
         head: t('common.field.amount'),
         width: '140px',
-        amount: ({ amount }) => amount,
+        amount: ({ amount, sign }) => (sign > 0 ? amount : `-${amount}`),
+        isSigned: true,
         cell: ({ amount, sign }) => (
           <bdi dir="ltr" className={sign > 0 ? classes.raises : classes.lowers}>
             {sign > 0 ? '+' : '-'} <MoneyText value={amount} decimals={decimals} />
@@ -82,12 +88,17 @@ export function Ledger({ statement }: { statement: ArStatement }) {
         </Text>
       </div>
       {rows.length > 0 ? (
-        <FigureTable
-          label={t('arledger.page.title')}
-          columns={columns}
-          rows={rows}
-          mark={({ type }) => statusColor(type)}
-        />
+        <>
+          <FigureTable
+            label={t('arledger.page.title')}
+            columns={columns}
+            rows={rows}
+            mark={({ type }) => statusColor(type)}
+          />
+          <Paper title={`${t('arledger.page.title')}: ${customer}`} period={today}>
+            <PaperTable columns={columns} rows={rows} />
+          </Paper>
+        </>
       ) : (
         <NothingYet title={t('arledger.emptyTitle')}>{t('arledger.emptyDescription')}</NothingYet>
       )}

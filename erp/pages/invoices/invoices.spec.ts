@@ -273,3 +273,34 @@ test('a lost pro-forma leads to its invoice, and a credit note finds that by its
   await page.goto(invoice);
   await expect(page.getByRole('definition').last()).toHaveText('700 BDT');
 });
+
+test('a list is printed with all its columns, and a statement with all its rows', async ({
+  page,
+  enterErp,
+}) => {
+  await enterErp('rahima@honey.example', '/invoices');
+  const paper = { width: 718, height: 1000 };
+  const screen = page.viewportSize() ?? paper;
+  await page.emulateMedia({ media: 'print' });
+  await page.setViewportSize(paper);
+  // Browsers make a page smaller that is wider than its paper, and cut off what it hides itself.
+  await expect
+    .poll(() =>
+      page.evaluate(() => {
+        const last = document.querySelector('th:last-child')?.getBoundingClientRect().right ?? 0;
+        return last > innerWidth && document.documentElement.scrollWidth >= Math.floor(last);
+      }),
+    )
+    .toBe(true);
+  await page.emulateMedia({ media: null });
+  await page.setViewportSize(screen);
+
+  await openTab(page, 'Statement');
+  await page.getByRole('button', { name: /^Hotel Sea Pearl/ }).click();
+  const rows = Number(await page.getByRole('table', { name: 'Invoices' }).getAttribute('aria-rowcount')) - 1;
+  expect(rows).toBeGreaterThan(30);
+  await page.evaluate(() => dispatchEvent(new Event('beforeprint')));
+  const printed = page.locator('body > article');
+  await expect(printed.locator('h1')).toHaveText('Statement: Hotel Sea Pearl Kitchen');
+  expect((await printed.textContent())?.match(/INV-\d{4}/g)).toHaveLength(rows);
+});

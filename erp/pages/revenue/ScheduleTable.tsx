@@ -1,11 +1,13 @@
 import { useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
 import { Ltr } from '../../../common/office/Ltr';
+import { useToday } from '../../../common/useToday';
 import { invoiceQueries } from '../../api/sales/invoices';
 import type { RevenueScheduleLine } from '../../api/sales/revenue';
 import { useTranslation } from '../../frame/useTranslation';
 import { FigureTable } from '../../shared/figures/FigureTable';
 import type { FigureColumn } from '../../shared/figures/figureColumn';
+import { Paper, PaperTable } from '../../shared/figures/Paper';
 import { RowLink } from '../../shared/figures/RowLink';
 import { StatusBadge } from '../../shared/StatusBadge';
 import { statusColor } from '../../shared/statusTones';
@@ -15,6 +17,7 @@ import { usePeriodName } from './usePeriodName';
 export function ScheduleTable({ lines }: { lines: readonly RevenueScheduleLine[] }) {
   const { t } = useTranslation();
   const periodName = usePeriodName();
+  const today = useToday();
   const invoices = useQuery(invoiceQueries.list()).data;
   const columns = useMemo((): FigureColumn<RevenueScheduleLine>[] => {
     const numbers = new Map(invoices?.map(({ id, doc_no }) => [id, doc_no]));
@@ -63,12 +66,13 @@ export function ScheduleTable({ lines }: { lines: readonly RevenueScheduleLine[]
       },
     ];
   }, [invoices, periodName, t]);
+  const title = t('revenue.page.title');
   return (
-    <FigureTable
-      label={t('revenue.page.title')}
-      columns={columns}
-      rows={lines}
-      mark={({ status }) => statusColor(status)}
-    />
+    <>
+      <FigureTable label={title} columns={columns} rows={lines} mark={({ status }) => statusColor(status)} />
+      <Paper title={title} period={today}>
+        <PaperTable columns={columns} rows={lines} />
+      </Paper>
+    </>
   );
 }

@@ -7,6 +7,7 @@ import { useTranslation } from '../../frame/useTranslation';
 import { seriesColor } from '../figures/aging';
 import { FigureTable } from '../figures/FigureTable';
 import type { FigureColumn } from '../figures/figureColumn';
+import { Paper, PaperTable } from '../figures/Paper';
 import { DayField } from '../figures/RangeField';
 import { RowLink } from '../figures/RowLink';
 import { MoneyText } from '../MoneyText';
@@ -22,6 +23,8 @@ interface AgingReportProps {
   /** What the ledger says; null where the service does not tell it. */
   control: string | null | undefined;
   texts: {
+    /** Heads it on paper. */
+    title: string;
     asOf: string;
     failed: string;
     total: string;
@@ -72,7 +75,14 @@ export function AgingReport({ asOf, onAsOf, report, control, texts, partyPath }:
             </SimpleGrid>
             <Card padding={0}>
               {parties.length > 0 ? (
-                <AgedParties buckets={buckets} parties={parties} head={texts.party} partyPath={partyPath} />
+                <AgedParties
+                  buckets={buckets}
+                  parties={parties}
+                  head={texts.party}
+                  partyPath={partyPath}
+                  paper={{ title: texts.title, period: asOf }}
+                  totals={{ ...bucket_totals, total: grand_total }}
+                />
               ) : (
                 <NothingYet title={texts.emptyTitle}>{texts.emptyText}</NothingYet>
               )}
@@ -91,9 +101,12 @@ interface AgedPartiesProps {
   parties: readonly AgedParty[];
   head: string;
   partyPath: AgingReportProps['partyPath'];
+  paper: { title: string; period: string };
+  /** Of each bucket and of all. */
+  totals: Readonly<Record<string, string>>;
 }
 
-function AgedParties({ buckets, parties, head, partyPath }: AgedPartiesProps) {
+function AgedParties({ buckets, parties, head, partyPath, paper, totals }: AgedPartiesProps) {
   const { t } = useTranslation();
   const total = t('common.field.total');
   const columns = useMemo(
@@ -138,12 +151,17 @@ function AgedParties({ buckets, parties, head, partyPath }: AgedPartiesProps) {
     [buckets, head, partyPath, total],
   );
   return (
-    <FigureTable
-      label={head}
-      columns={columns}
-      rows={parties}
-      mark={(party) => seriesColor(oldestBucket(buckets, party))}
-    />
+    <>
+      <FigureTable
+        label={head}
+        columns={columns}
+        rows={parties}
+        mark={(party) => seriesColor(oldestBucket(buckets, party))}
+      />
+      <Paper {...paper}>
+        <PaperTable columns={columns} rows={parties} totals={totals} />
+      </Paper>
+    </>
   );
 }
 

@@ -20,7 +20,7 @@ const BLOCK = 30;
 
 /**
  * The rows of a report, which may be tens of thousands. They are drawn by blocks when they come near; all others are
- * plain text, so that the browser's own search finds every line.
+ * plain text, so that the browser's own search finds every line. What is printed stands in a `Paper` beside it.
  */
 export function FigureTable<Row extends object>({ label, columns, rows, mark }: FigureTableProps<Row>) {
   const decimals = useMemo(

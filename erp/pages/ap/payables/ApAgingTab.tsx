@@ -19,6 +19,7 @@ export function ApAgingTab() {
       control={report.data?.ap_control_balance}
       partyPath={partyPath}
       texts={{
+        title: `${t('ap.page.title')}: ${t('ap.tabs.aging')}`,
         asOf: t('ap.aging.asOf'),
         failed: t('ap.aging.errorTitle'),
         total: t('ap.aging.total'),

@@ -15,6 +15,7 @@ export function ArAgingTab() {
       report={report}
       control={report.data?.ar_control_balance}
       texts={{
+        title: `${t('ar.page.title')}: ${t('ar.tabs.aging')}`,
         asOf: t('ar.agingTab.asOf'),
         failed: t('ar.agingTab.errorTitle'),
         total: t('ar.agingTab.totalLabel'),

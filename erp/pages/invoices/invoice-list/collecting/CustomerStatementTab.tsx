@@ -2,15 +2,18 @@ import { Card, Group, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useMemo, useState } from 'react';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
+import { useToday } from '../../../../../common/useToday';
 import { type ArStatement, collectingQueries } from '../../../../api/sales/collecting';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { FigureTable } from '../../../../shared/figures/FigureTable';
 import type { FigureColumn } from '../../../../shared/figures/figureColumn';
+import { Paper, PaperTable } from '../../../../shared/figures/Paper';
 import { ReportCard } from '../../../../shared/figures/ReportCard';
 import { RowLink } from '../../../../shared/figures/RowLink';
 import { MoneyText } from '../../../../shared/MoneyText';
 import { NothingYet } from '../../../../shared/NothingYet';
 import { LikelyCustomers } from '../../../../shared/parties/LikelyCustomers';
+import { usePartyName } from '../../../../shared/parties/usePartyName';
 import { PartySelect } from '../../../../shared/pickers/PartySelect';
 
 /** What one customer was billed and has paid. */
@@ -37,6 +40,10 @@ export function CustomerStatementTab() {
 function Statement({ partyId }: { partyId: number }) {
   const { t } = useTranslation();
   const statement = useQuery(collectingQueries.statement(partyId));
+  const customer = usePartyName(partyId);
+  const today = useToday();
+  const billed = useBilledColumns();
+  const paid = usePaidColumns();
   return (
     <Loaded query={statement} failedTitle={t('ar.statementTab.errorTitle')}>
       {({ open_balance, invoices, payments }) => (
@@ -48,18 +55,37 @@ function Statement({ partyId }: { partyId: number }) {
           </Card>
           <ReportCard title={t('ar.statementTab.invoicesTitle')}>
             {invoices.length > 0 ? (
-              <Invoices rows={invoices} />
+              <FigureTable
+                label={t('ar.statementTab.invoicesTitle')}
+                columns={billed}
+                rows={invoices}
+                mark={({ amount_due }) => (Number(amount_due) > 0 ? 'orange' : 'teal')}
+              />
             ) : (
               <NothingYet title={t('ar.statementTab.invoicesEmptyTitle')} />
             )}
           </ReportCard>
           <ReportCard title={t('ar.statementTab.paymentsTitle')}>
             {payments.length > 0 ? (
-              <Payments rows={payments} />
+              <FigureTable
+                label={t('ar.statementTab.paymentsTitle')}
+                columns={paid}
+                rows={payments}
+                mark="teal"
+              />
             ) : (
               <NothingYet title={t('ar.statementTab.paymentsEmptyTitle')} />
             )}
           </ReportCard>
+          <Paper title={`${t('ar.tabs.statement')}: ${customer}`} period={today}>
+            <b>
+              {t('ar.statementTab.openBalance')} <MoneyText value={open_balance} />
+            </b>
+            <h2>{t('ar.statementTab.invoicesTitle')}</h2>
+            <PaperTable columns={billed} rows={invoices} />
+            <h2>{t('ar.statementTab.paymentsTitle')}</h2>
+            <PaperTable columns={paid} rows={payments} />
+          </Paper>
         </Stack>
       )}
     </Loaded>
@@ -69,9 +95,9 @@ function Statement({ partyId }: { partyId: number }) {
 type Billed = ArStatement['invoices'][number];
 type Paid = ArStatement['payments'][number];
 
-function Invoices({ rows }: { rows: readonly Billed[] }) {
+function useBilledColumns() {
   const { t } = useTranslation();
-  const columns = useMemo((): FigureColumn<Billed>[] => {
+  return useMemo((): FigureColumn<Billed>[] => {
     const name = ({ doc_no, invoice_id }: Billed) => doc_no || `#${invoice_id}`;
     return [
       {
@@ -108,19 +134,11 @@ function Invoices({ rows }: { rows: readonly Billed[] }) {
       },
     ];
   }, [t]);
-  return (
-    <FigureTable
-      label={t('ar.statementTab.invoicesTitle')}
-      columns={columns}
-      rows={rows}
-      mark={({ amount_due }) => (Number(amount_due) > 0 ? 'orange' : 'teal')}
-    />
-  );
 }
 
-function Payments({ rows }: { rows: readonly Paid[] }) {
+function usePaidColumns() {
   const { t } = useTranslation();
-  const columns = useMemo(
+  return useMemo(
     (): FigureColumn<Paid>[] => [
       {
         key: 'receipt',
@@ -156,5 +174,4 @@ function Payments({ rows }: { rows: readonly Paid[] }) {
     ],
     [t],
   );
-  return <FigureTable label={t('ar.statementTab.paymentsTitle')} columns={columns} rows={rows} mark="teal" />;
 }

@@ -68,7 +68,7 @@ export function DunningTab() {
         <Loaded query={dunning} failedTitle={t('ar.dunningTab.errorTitle')}>
           {({ items }) =>
             items.length > 0 ? (
-              <OverdueInvoices items={items} chosen={chosen} onChoose={setChosen} />
+              <OverdueInvoices items={items} asOf={asOf} chosen={chosen} onChoose={setChosen} />
             ) : (
               <NothingYet title={t('ar.dunningTab.emptyTitle')}>
                 {t('ar.dunningTab.emptyDescription')}

@@ -6,6 +6,7 @@ import { useTranslation } from '../../../../frame/useTranslation';
 import { latenessColor } from '../../../../shared/figures/aging';
 import { FigureTable } from '../../../../shared/figures/FigureTable';
 import type { FigureColumn } from '../../../../shared/figures/figureColumn';
+import { Paper, PaperTable } from '../../../../shared/figures/Paper';
 import { StatusBadge } from '../../../../shared/StatusBadge';
 
 interface Choice {
@@ -16,8 +17,13 @@ const Choosing = createContext<Choice>({ chosen: [], onChoose: () => undefined }
 
 const nameOf = ({ doc_no, invoice_id }: DunningItem) => doc_no || `#${invoice_id}`;
 
+interface OverdueInvoicesProps extends Choice {
+  items: readonly DunningItem[];
+  asOf: string;
+}
+
 /** Who is late; whoever is ticked gets a letter. */
-export function OverdueInvoices({ items, ...choice }: Choice & { items: readonly DunningItem[] }) {
+export function OverdueInvoices({ items, asOf, ...choice }: OverdueInvoicesProps) {
   const { t } = useTranslation();
   const columns = useMemo(
     (): FigureColumn<DunningItem>[] => [
@@ -76,6 +82,9 @@ export function OverdueInvoices({ items, ...choice }: Choice & { items: readonly
         rows={items}
         mark={({ days_overdue }) => latenessColor(days_overdue)}
       />
+      <Paper title={`${t('ar.page.title')}: ${t('ar.tabs.dunning')}`} period={asOf}>
+        <PaperTable columns={columns} rows={items} />
+      </Paper>
     </Choosing>
   );
 }
