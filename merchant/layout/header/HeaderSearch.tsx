@@ -11,7 +11,7 @@ import { HeaderSearchResults } from './HeaderSearchResults';
 import { MIN_QUERY, useHeaderSearch } from './useHeaderSearch';
 
 const PAUSE = 250;
-/** So that neither a mouse on its way past nor a quick click finds the button gone. */
+/** So that a mouse on its way past doesn't open it. */
 const HOVER_PAUSE = 100;
 const focusIt = (element: HTMLElement | null) => element?.focus();
 
@@ -60,6 +60,7 @@ export function HeaderSearch() {
           onClick={() => show(true, true)}
           onPointerEnter={() => !narrow && showSoon(true)}
           onPointerLeave={() => clearTimeout(timer.current)}
+          onPointerDown={() => clearTimeout(timer.current)}
         >
           <IconSearch size={20} stroke={1.6} />
         </ActionIcon>
@@ -103,6 +104,8 @@ export function HeaderSearch() {
             <Combobox.Dropdown
               // A click in the list leaves the keyboard in the field; without it the list would close first.
               onMouseDown={(event) => event.preventDefault()}
+              // A link that has led on to its order; one that opened in a new tab leaves the list for the next.
+              onClick={(event) => event.defaultPrevented && show(false)}
             >
               <HeaderSearchResults result={result} />
             </Combobox.Dropdown>

@@ -25,6 +25,9 @@ test('finds an order by its invoice and a customer by phone', async ({ page, pla
   // A slow click on a row still finds the list open.
   await page.getByRole('row', { name: 'INV-019068' }).click({ delay: 400 });
   await expect(page).not.toHaveURL(found);
+  // The list gives way to the order; the next search goes on from it.
+  await expect(search).toBeHidden();
+  await page.getByRole('button', { name: 'Search', exact: true }).click();
   await expect(search).toHaveValue('+880 1711-000001');
   await page.getByRole('main').getByRole('link', { name: 'Back' }).click();
   await expect(page).toHaveURL(found);
