@@ -1,5 +1,6 @@
 import { ignoreStrayClicks } from './ignoreStrayClicks';
 import { keepFocus } from './keepFocus';
+import { revealFocused } from './revealFocused';
 import { selectFocused } from './selectFocused';
 import { takeEveryDigit } from './takeEveryDigit';
 
@@ -7,6 +8,7 @@ import { takeEveryDigit } from './takeEveryDigit';
 export function helpEverywhere(): void {
   keepFocus();
   ignoreStrayClicks();
+  revealFocused();
   selectFocused();
   takeEveryDigit();
 }
