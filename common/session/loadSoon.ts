@@ -1,17 +1,20 @@
 /** Long enough for the page to have what it needs itself. */
 const PAUSE_MS = 3000;
 
-/** After so long without a key nobody is typing. */
-const TYPING_MS = 1000;
+/** After so long without a key or a click nobody waits for the page. */
+const BUSY_MS = 1000;
 
 type Load = () => Promise<unknown>;
 
-let lastKey = 0;
+let lastPress = 0;
 
-/** A page that comes in would hold up the next key. Some browsers don't tell when they have nothing else to do. */
+/**
+ * A page that comes in would hold up the next key, and the page that was just clicked. Safari doesn't tell when it has
+ * nothing else to do.
+ */
 async function rest() {
-  while (performance.now() - lastKey < TYPING_MS) {
-    await new Promise((resolve) => setTimeout(resolve, TYPING_MS));
+  while (performance.now() - lastPress < BUSY_MS) {
+    await new Promise((resolve) => setTimeout(resolve, BUSY_MS));
   }
   await new Promise((resolve) => (globalThis.requestIdleCallback ?? setTimeout)(resolve));
 }
@@ -28,10 +31,11 @@ export function loadSoon(needed: Load, ...next: readonly Load[]): void {
       await load();
     }
   };
-  const noteKey = ({ timeStamp }: Event) => {
-    lastKey = timeStamp;
+  const notePress = ({ timeStamp }: Event) => {
+    lastPress = timeStamp;
   };
-  addEventListener('keydown', noteKey, true);
+  addEventListener('keydown', notePress, true);
+  addEventListener('pointerdown', notePress, true);
   // On a slow line the first page takes about as long again as the program did.
   setTimeout(() => void loadAll().catch(() => undefined), Math.max(PAUSE_MS, performance.now()));
 }
