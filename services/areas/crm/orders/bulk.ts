@@ -43,7 +43,7 @@ const action = z.discriminatedUnion('action', [
 
 const RIGHTS = {
   assign: 'action.order.edit',
-  book: 'action.order.ship',
+  book: 'action.order.edit',
   cancel: 'action.order.edit',
   hold: 'action.order.hold',
   override_status: 'action.order.override_status',
