@@ -1,4 +1,5 @@
 import type { Store } from '../../core/store';
+import { campaignOf } from '../figures/figures';
 import { orderJson } from '../orders/orderRecord';
 import { type Order, orders } from '../orders/orders';
 import { shipmentJson, shipments } from '../orders/shipments';
@@ -13,7 +14,7 @@ export function printRecord(company: Store, order: Order, request: Request) {
     ...orderJson(company, order),
     created_at: new Date(order.placed_at).toISOString(),
     tags: order.tags,
-    utm: order.source === 'facebook' ? { source: 'facebook', campaign: 'winter-honey' } : {},
+    utm: order.source === 'MESSENGER' ? { source: 'facebook', campaign: campaignOf(company, order) } : {},
     confirm_rate: confirmRate(company, order),
     contact_address: address,
     contact_district: place.district,

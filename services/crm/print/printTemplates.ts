@@ -31,9 +31,9 @@ export const printTemplates = sampleTable((): PrintTemplate[] => [
   template(2, 'Plain invoice', 'invoice', 'a5', {
     style: { ...BUSINESS, fontSizePt: 10, marginMm: 10 },
   }),
-  template(3, 'Facebook orders', 'invoice', 'a4', {
+  template(3, 'Messenger orders', 'invoice', 'a4', {
     status: 'draft',
-    style: { ...BUSINESS, assignRules: [{ field: 'order.source', op: '=', value: 'facebook' }] },
+    style: { ...BUSINESS, assignRules: [{ field: 'order.source', op: '=', value: 'MESSENGER' }] },
   }),
   template(4, 'Courier label 4 × 6', 'sticker', '4x6in', {
     is_default: true,
