@@ -2,6 +2,7 @@ import { ignoreStrayClicks } from './ignoreStrayClicks';
 import { keepFocus } from './keepFocus';
 import { revealFocused } from './revealFocused';
 import { selectFocused } from './selectFocused';
+import { takeDroppedFiles } from './takeDroppedFiles';
 import { takeEveryDigit } from './takeEveryDigit';
 
 /** What helps in every page of every program, without a word in its code. */
@@ -10,5 +11,6 @@ export function helpEverywhere(): void {
   ignoreStrayClicks();
   revealFocused();
   selectFocused();
+  takeDroppedFiles();
   takeEveryDigit();
 }
