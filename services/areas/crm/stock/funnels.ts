@@ -79,8 +79,8 @@ const pageFields = {
   display_order: z.number().int(),
 };
 const funnelFields = {
-  slug: z.string().regex(/^[a-z0-9-]+$/, 'may hold small letters, digits and hyphens'),
-  name_bn: z.string().min(1),
+  slug: z.string(),
+  name_bn: z.string(),
   product_id: oneId.nullable(),
   config: z.strictObject({}),
   active: z.boolean(),
@@ -116,9 +116,13 @@ function openShop(store: Store, slug: string | undefined) {
 function check(
   store: Store,
   company: Store,
-  { slug, product_id }: Pick<Funnel, 'slug' | 'product_id'>,
+  { slug, name_bn, product_id }: Pick<Funnel, 'slug' | 'name_bn' | 'product_id'>,
   id?: number,
 ) {
+  if (!name_bn) throw new Refusal(400, 'A funnel needs a name.', 'invalid_funnel');
+  if (!/^[a-z0-9-]+$/.test(slug)) {
+    throw new Refusal(400, 'A slug is made of small letters, digits and hyphens.', 'invalid_slug');
+  }
   const taken = byAddress(store, slug)?.funnel;
   if (taken && !(taken.id === id && company.get(funnels).includes(taken))) {
     throw new Refusal(409, `The address /f/${slug} is taken.`, 'duplicate_slug');
