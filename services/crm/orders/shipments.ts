@@ -84,7 +84,8 @@ export const shipments = table((company) => {
       order_id: order.id,
       courier_id: courier.id,
       status: PARCEL_STATUS[order.status_code] ?? 'booked',
-      booked_at: order.placed_at + 3_600_000,
+      // Before the courier's latest news, also of an order that has just been placed.
+      booked_at: order.placed_at + Math.min(3_600_000, (order.status_updated_at - order.placed_at) / 2),
       last_sync_at: order.status_updated_at,
       cod_amount: Math.max(0, grandTotal(order) - order.advance_paid),
     });
