@@ -132,7 +132,7 @@ export function StockHistoryTab({ onAdd }: { onAdd: (() => void) | undefined }) 
         </Group>
       </div>
       {notice && (
-        <Alert color="yellow" m="md" mt={0} role="status">
+        <Alert color="yellow" m="md" role="status">
           {notice}
         </Alert>
       )}
