@@ -10,10 +10,13 @@ test('a bundle needs a complete item, shows what it saves, and can be removed', 
   await save.click();
   await expect(page.getByText('Name and price are required')).toBeVisible();
   await page.getByLabel('Bundle price').fill('700');
-  await page.getByRole('combobox', { name: 'Product' }).click();
-  await page.getByRole('option', { name: /HNY-LIT/ }).click();
   await save.click();
   await expect(page.getByText('At least one product/variant is required')).toBeVisible();
+  await page.getByRole('combobox', { name: 'Product' }).click();
+  await page.getByRole('option', { name: /HNY-LIT/ }).click();
+  await expect(page.getByText('Each product needs a variant')).toBeVisible();
+  await save.click();
+  await expect(page.getByRole('combobox', { name: 'Variant' })).toBeFocused();
   await page.getByRole('combobox', { name: 'Variant' }).click();
   await page.getByRole('option', { name: 'HNY-LIT-500G — 450.00' }).click();
   await page.getByLabel('Qty').fill('2');

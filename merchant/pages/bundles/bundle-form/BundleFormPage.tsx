@@ -67,8 +67,8 @@ function BundleForm({ products, bundle }: { products: Product[]; bundle?: Bundle
   const { items } = form.values;
 
   function wrongItems(values: BundleValues) {
-    if (bundleOf(values).items.length === 0) return t('bundles.validation.items');
-    return values.items.some(lacksVariant) ? t('bundles.validation.variant') : null;
+    if (values.items.some(lacksVariant)) return t('bundles.validation.variant');
+    return bundleOf(values).items.length === 0 ? t('bundles.validation.items') : null;
   }
 
   const setRow = (key: number, changes: Partial<ItemRow>) =>
@@ -87,6 +87,7 @@ function BundleForm({ products, bundle }: { products: Product[]; bundle?: Bundle
             key={row.key}
             row={row}
             products={products}
+            needsVariant={Boolean(form.field('items').error) && lacksVariant(row)}
             onChange={(changes) => setRow(row.key, changes)}
             onRemove={() => form.set({ items: items.filter((one) => one !== row) })}
             canRemove={items.length > 1}

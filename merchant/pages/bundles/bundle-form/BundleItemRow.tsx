@@ -12,12 +12,21 @@ import classes from './bundleItem.module.css';
 interface BundleItemRowProps {
   row: ItemRow;
   products: readonly Product[];
+  /** Somebody has tried to save without. */
+  needsVariant: boolean;
   onChange: (changes: Partial<ItemRow>) => void;
   onRemove: () => void;
   canRemove: boolean;
 }
 
-export function BundleItemRow({ row, products, onChange, onRemove, canRemove }: BundleItemRowProps) {
+export function BundleItemRow({
+  row,
+  products,
+  needsVariant,
+  onChange,
+  onRemove,
+  canRemove,
+}: BundleItemRowProps) {
   const { t } = useTranslation();
   const { product_id, variant_id, qty } = row;
   const product = useQuery({ ...productQueries.detail(product_id ?? 0), enabled: product_id !== null });
@@ -40,6 +49,7 @@ export function BundleItemRow({ row, products, onChange, onRemove, canRemove }: 
         label={t('bundles.variant')}
         disabled={product_id === null}
         loading={product.isLoading}
+        error={needsVariant}
         data={variants.map(({ id, sku, sell_price }) => ({
           value: String(id),
           label: `${sku} — ${sell_price ?? t('bundles.noPrice')}`,
@@ -49,6 +59,7 @@ export function BundleItemRow({ row, products, onChange, onRemove, canRemove }: 
         onChange={(chosen) => onChange({ variant_id: chosen === null ? null : Number(chosen) })}
       />
       <NumberField
+        className={classes.quantity}
         label={t('bundles.qty')}
         min={1}
         decimals={3}
