@@ -119,12 +119,15 @@ test('honey is ordered from a new supplier, arrives in two parts, and is booked 
   await order.getByRole('button', { name: 'Edit' }).click();
   const edit = page.getByRole('dialog', { name: /^Edit purchase order · PO-/ });
   await expect(edit.getByRole('combobox', { name: 'Supplier' })).toBeDisabled();
+  await page.keyboard.press('Escape');
+  await expect(edit).toBeHidden();
+  await order.getByRole('button', { name: 'Edit' }).click();
   await edit.getByLabel('Note').fill('বাকিটা শোরুমে');
   await edit.getByRole('button', { name: 'Save changes' }).click();
   await expect(order.getByText('বাকিটা শোরুমে')).toBeVisible();
-  await order.getByLabel('Receive now HNY-COM').fill('25');
   await choose(page, 'Into warehouse', /UTT/);
-  await receive.click();
+  await order.getByLabel('Receive now HNY-COM').fill('25');
+  await page.keyboard.press('Control+Enter');
   await expect(order.getByText('Received', { exact: true }).first()).toBeVisible();
   await expect(receive).toHaveCount(0);
   await expect(order.getByText(/· UTT/)).toBeVisible();

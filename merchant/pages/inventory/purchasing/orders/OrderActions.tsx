@@ -1,5 +1,4 @@
 import { Button, Text } from '@mantine/core';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import {
@@ -14,10 +13,15 @@ import classes from './orders.module.css';
 
 const LEADS_TO = { order: 'ordered', cancel: 'cancelled', close: 'received' } as const;
 
+interface OrderActionsProps {
+  order: PurchaseOrderDetail;
+  isEditing: boolean;
+  onEditing: (isEditing: boolean) => void;
+}
+
 /** What can become of an order; none of it asks back. */
-export function OrderActions({ order }: { order: PurchaseOrderDetail }) {
+export function OrderActions({ order, isEditing, onEditing }: OrderActionsProps) {
   const { t } = useTranslation();
-  const [isEditing, setIsEditing] = useState(false);
   const { id, status } = order;
   // Read again, the order shows what a press without an answer has done.
   const run = useChange(purchaseOrderChanges.run, { isDone: ({ action }) => !isStillOpen(action, status) });
@@ -47,7 +51,7 @@ export function OrderActions({ order }: { order: PurchaseOrderDetail }) {
               {t('inventory.purchasing.cancel')}
             </Button>
           )}
-          <Button onClick={() => setIsEditing(true)}>{t('inventory.purchasing.edit')}</Button>
+          <Button onClick={() => onEditing(true)}>{t('inventory.purchasing.edit')}</Button>
           {status === 'draft' && (
             <Button
               variant="filled"
@@ -65,7 +69,7 @@ export function OrderActions({ order }: { order: PurchaseOrderDetail }) {
           )}
         </div>
       </div>
-      <EditOrderModal order={order} opened={isEditing} onClose={() => setIsEditing(false)} />
+      <EditOrderModal order={order} opened={isEditing} onClose={() => onEditing(false)} />
     </ShowIfPermitted>
   );
 }

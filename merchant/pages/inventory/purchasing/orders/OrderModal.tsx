@@ -1,10 +1,10 @@
 import { Badge, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { useEffect, useRef } from 'react';
+import { type ComponentProps, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { formatMoment } from '../../../../../common/office/values/dates';
-import { type PurchaseOrderDetail, purchasingQueries } from '../../../../api/stock/purchasing';
+import { purchasingQueries } from '../../../../api/stock/purchasing';
 import { useAuthStore } from '../../../../frame/session';
 import { ExactFigure } from '../../../../shared/catalogue/ExactFigure';
 import { PurchasingModal } from '../shared/PurchasingModal';
@@ -25,6 +25,7 @@ export function OrderModal({ id, opened, onClose }: OrderModalProps) {
   const { t } = useTranslation();
   const order = useQuery({ ...purchasingQueries.order(id), enabled: opened });
   const content = useRef<HTMLDivElement>(null);
+  const [isEditing, setIsEditing] = useState(false);
 
   // The pressed button is gone with the last status, and without a focus Tab would lead behind the dialog.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the status changes
@@ -36,6 +37,8 @@ export function OrderModal({ id, opened, onClose }: OrderModalProps) {
     <PurchasingModal
       opened={opened}
       onClose={onClose}
+      // Then it closes the form above.
+      closeOnEscape={!isEditing}
       size={960}
       // What has been counted of a delivery is still there when it opens again.
       keepMounted
@@ -51,13 +54,15 @@ export function OrderModal({ id, opened, onClose }: OrderModalProps) {
     >
       {/* Holds the focus, or the closing cross would show its ring. */}
       <div ref={content} data-autofocus tabIndex={-1} className={classes.detail}>
-        <Loaded query={order}>{(found) => <OrderContent order={found} />}</Loaded>
+        <Loaded query={order}>
+          {(found) => <OrderContent order={found} isEditing={isEditing} onEditing={setIsEditing} />}
+        </Loaded>
       </div>
     </PurchasingModal>
   );
 }
 
-function OrderContent({ order }: { order: PurchaseOrderDetail }) {
+function OrderContent({ order, ...editing }: ComponentProps<typeof OrderActions>) {
   const { t } = useTranslation();
   const canAdjust = useAuthStore(({ permissions }) => permissions.has('feature.adjust_stock'));
   return (
@@ -100,7 +105,7 @@ function OrderContent({ order }: { order: PurchaseOrderDetail }) {
             ))}
           </div>
         )}
-        <OrderActions order={order} />
+        <OrderActions order={order} {...editing} />
       </div>
     </>
   );

@@ -1,6 +1,6 @@
 import { Button, TextInput } from '@mantine/core';
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
-import { useRef } from 'react';
+import { type FormEvent, type KeyboardEvent, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
@@ -48,7 +48,8 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
     onDone: () => setDelivery((now) => ({ ...NO_GOODS, warehouse: now.warehouse })),
   });
 
-  function press() {
+  function submit(event: FormEvent) {
+    event.preventDefault();
     known.current ??= receivedOf(order);
     receive.press({
       id: order.id,
@@ -72,7 +73,7 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
   }
 
   return (
-    <>
+    <form className={classes.delivery} noValidate onSubmit={submit} onKeyDown={sendNothingYet}>
       <OrderLineTable
         lines={order.lines}
         arrival={(line) => (
@@ -101,18 +102,24 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
         />
         <div className={classes.main}>
           <Button
+            type="submit"
             variant="filled"
             leftSection={<IconCheck size={16} stroke={1.6} />}
             disabled={!canReceive(order.lines, arrivals)}
             loading={receive.isPending}
-            onClick={press}
           >
             {t('inventory.purchasing.receive')}
           </Button>
         </div>
       </div>
-    </>
+    </form>
   );
+}
+
+/** Enter alone would book a delivery that is half counted. */
+function sendNothingYet(event: KeyboardEvent) {
+  const { key, ctrlKey, metaKey, target } = event;
+  if (key === 'Enter' && !ctrlKey && !metaKey && target instanceof HTMLInputElement) event.preventDefault();
 }
 
 /** What was typed while a colleague completed or closed the order. */
