@@ -7,6 +7,7 @@ import { useTranslation } from 'react-i18next';
 import { Boundary } from '../../../common/Boundary';
 import { lazily } from '../../../common/lazily';
 import { PageHead } from '../../../common/office/PageHead';
+import { useKeptState } from '../../../common/session/useKeptState';
 import { type StockRow, stockQueries } from '../../api/stock/inventory';
 import { useAuthStore } from '../../frame/session';
 import { PageTabs } from '../../shared/PageTabs';
@@ -24,6 +25,7 @@ import { StockWarnings } from './StockWarnings';
 import { InventoryScanModal } from './scan/InventoryScanModal';
 import type { RowDialogKind } from './shared/rowDialog';
 import { useInventoryText } from './shared/useInventoryText';
+import { NO_SALE } from './stock/CogsLookup';
 import { ALL_LEVELS } from './stock/StockLevels';
 import { StockTab } from './stock/StockTab';
 import { ValuationTab } from './valuation/ValuationTab';
@@ -62,7 +64,7 @@ export default function InventoryPage() {
   const goods = useStockIn();
   const opening = useOpeningStock();
   const bulk = useBulkStock();
-  const [cogsQty, setCogsQty] = useState('1.0000');
+  const [sale, setSale] = useKeptState('cost of a sale', NO_SALE);
   /** So does an order or a delivery that is half typed: once opened, its tab is only hidden. */
   const [isPurchasing, setIsPurchasing] = useState(false);
   const first = useQuery(stockQueries.levels()).data?.[0];
@@ -75,8 +77,8 @@ export default function InventoryPage() {
         canAdjust={canAdjust}
         view={levels}
         onView={setLevels}
-        cogsQty={cogsQty}
-        onCogsQty={setCogsQty}
+        sale={sale}
+        onSale={setSale}
         onOpen={(kind, row) => setDialog({ opened: true, about: { kind, row } })}
       />
     ),

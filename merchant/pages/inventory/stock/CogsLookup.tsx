@@ -10,15 +10,18 @@ import { askForCogs } from '../../../api/stock/stockChanges';
 import { InventoryProductPicker, type PickedItem } from '../shared/InventoryProductPicker';
 import { StockFailure } from '../shared/StockFailure';
 
+export const NO_SALE = { item: null as PickedItem | null, qty: '1.0000' };
+export type Sale = typeof NO_SALE;
+
 interface CogsLookupProps {
-  qty: string;
-  onQty: (text: string) => void;
+  sale: Sale;
+  onSale: (sale: Sale) => void;
 }
 
 /** What the goods of a sale would have cost. */
-export function CogsLookup({ qty, onQty }: CogsLookupProps) {
+export function CogsLookup({ sale, onSale }: CogsLookupProps) {
   const { t } = useTranslation();
-  const [item, setItem] = useState<PickedItem | null>(null);
+  const { item, qty } = sale;
   const [answer, setAnswer] = useState<{ cogs: string; avg_unit_cost: string } | null>(null);
   const ask = useChange(askForCogs, { onDone: setAnswer, onFailure: () => setAnswer(null) });
 
@@ -29,8 +32,8 @@ export function CogsLookup({ qty, onQty }: CogsLookupProps) {
   }
 
   /** An answer about something else would be a wrong one. */
-  function pick(picked: PickedItem | null) {
-    setItem(picked);
+  function change(fields: Partial<Sale>) {
+    onSale({ ...sale, ...fields });
     setAnswer(null);
   }
 
@@ -41,16 +44,13 @@ export function CogsLookup({ qty, onQty }: CogsLookupProps) {
           <Text size="sm" c="dimmed">
             {t('inventory.cogsHint')}
           </Text>
-          <InventoryProductPicker onPick={pick} />
+          <InventoryProductPicker picked={item} onPick={(picked) => change({ item: picked })} />
           <Group data-ends-level align="end">
             <NumberField
               w={160}
               label={t('inventory.qty')}
               value={qty}
-              onChange={(text) => {
-                onQty(text);
-                setAnswer(null);
-              }}
+              onChange={(text) => change({ qty: text })}
             />
             <Button type="submit" disabled={!item || !isPlainDecimal(qty)} loading={ask.isPending}>
               {t('inventory.calcCogs')}

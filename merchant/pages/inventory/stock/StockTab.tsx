@@ -8,7 +8,7 @@ import { type StockRow, stockQueries } from '../../../api/stock/inventory';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import type { RowDialogKind } from '../shared/rowDialog';
 import { StockFailure } from '../shared/StockFailure';
-import { CogsLookup } from './CogsLookup';
+import { CogsLookup, type Sale } from './CogsLookup';
 import { type LevelsView, StockLevels } from './StockLevels';
 import { StockSettings } from './StockSettings';
 import classes from './stock.module.css';
@@ -17,12 +17,12 @@ interface StockTabProps {
   canAdjust: boolean;
   view: LevelsView;
   onView: (view: LevelsView) => void;
-  cogsQty: string;
-  onCogsQty: (text: string) => void;
+  sale: Sale;
+  onSale: (sale: Sale) => void;
   onOpen: (kind: RowDialogKind, row: StockRow) => void;
 }
 
-export function StockTab({ canAdjust, view, onView, cogsQty, onCogsQty, onOpen }: StockTabProps) {
+export function StockTab({ canAdjust, view, onView, sale, onSale, onOpen }: StockTabProps) {
   const { t } = useTranslation();
   const { data, error, isPending, refetch } = useQuery(stockQueries.levels());
   return (
@@ -49,7 +49,7 @@ export function StockTab({ canAdjust, view, onView, cogsQty, onCogsQty, onOpen }
         <StockLevels rows={data} view={view} onView={onView} onOpen={canAdjust ? onOpen : undefined} />
       )}
       <div className={classes.lookup}>
-        <CogsLookup qty={cogsQty} onQty={onCogsQty} />
+        <CogsLookup sale={sale} onSale={onSale} />
       </div>
     </div>
   );
