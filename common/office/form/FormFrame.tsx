@@ -67,21 +67,23 @@ export function FormFrame({
 
   function submit(event: FormEvent<HTMLFormElement>) {
     event.preventDefault();
-    if (isIncomplete) return;
     setAttempts((count) => count + 1);
-    // A field holds what was typed also where it cannot read it.
+    // A field holds what was typed also where it cannot read it, and a name that is still looked for may be all that lacks.
     if (leadToUnread(event)) form.tell?.();
-    else form.submit();
+    else if (!isIncomplete) form.submit();
   }
 
   function onKeyDown(event: KeyboardEvent) {
     if (event.key !== 'Enter' || event.nativeEvent.isComposing || event.repeat) return;
-    if (event.ctrlKey || event.metaKey) {
+    const isField = event.target instanceof HTMLInputElement;
+    // While the button is off, browsers take no Enter, and what is still to come would be waited for in vain.
+    const isRefused = isIncomplete && !isLong && isField && !event.isDefaultPrevented();
+    if (event.ctrlKey || event.metaKey || isRefused) {
       event.preventDefault();
       // A field may read its text only when it is left, and the form holds what it has read from the next drawing on.
       event.target.dispatchEvent(new FocusEvent('focusout', { bubbles: true }));
       setTimeout(() => element.current?.requestSubmit());
-    } else if (isLong && event.target instanceof HTMLInputElement) event.preventDefault();
+    } else if (isLong && isField) event.preventDefault();
   }
 
   return (

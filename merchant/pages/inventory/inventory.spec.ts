@@ -324,9 +324,20 @@ test('opening stock that was on its way when the page was loaded anew is importe
   const open = () => page.getByRole('button', { name: 'Add stock', exact: true }).click();
   const lines = page.getByLabel('Or paste lines');
   await open();
-  await lines.fill('SED-FLX,5,99');
+  const isLeftAlone = await page.getByLabel('CSV file').evaluate((field) => {
+    const dataTransfer = new DataTransfer();
+    dataTransfer.items.add(new File(['SED-FLX,5,99'], 'stock.csv'));
+    const drop = () => new DragEvent('drop', { dataTransfer, bubbles: true, cancelable: true });
+    field.dispatchEvent(drop());
+    return document.body.dispatchEvent(drop());
+  });
+  await expect(lines).toHaveValue('SED-FLX,5,99');
+  // Browsers would open a file there in the place of the page.
+  expect(isLeftAlone).toBe(false);
   platform.store.get(faults).add({ path: '/crm/api/v1/inventory/stock-import/', delay: 500 });
+  const sent = page.waitForRequest(/stock-import/);
   await page.getByRole('button', { name: 'Import', exact: true }).click();
+  await sent;
   await page.reload();
   await expect.poll(onHand).toBe(before + 5);
   await open();
@@ -334,6 +345,50 @@ test('opening stock that was on its way when the page was loaded anew is importe
   await page.getByRole('button', { name: 'Import', exact: true }).click();
   await expect(lines).toHaveValue('');
   expect(onHand()).toBe(before + 5);
+});
+
+test('goods are booked one after the other by keyboard, and nobody waits for a slow line', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const company = platform.store.company(1);
+  const comb = company.get(products).find(({ sku }) => sku === 'HNY-COM');
+  const onHand = () => stockBook(company).shelf({ product_id: comb?.id ?? 0, variant_id: 0 }, 1).on_hand;
+  const before = onHand();
+  await enterCrm(OWNER, '/inventory');
+  const product = page.getByRole('combobox', { name: 'Product' });
+  await product.fill('HNY-COM');
+  await page.keyboard.press('Tab');
+  await expect(product).toHaveValue('HNY-COM · Honeycomb');
+  await page.getByRole('button', { name: 'History', exact: true }).click();
+  await page.getByRole('button', { name: 'Stock', exact: true }).click();
+  await expect(product).toHaveValue('HNY-COM');
+
+  await page.getByRole('button', { name: 'Add stock', exact: true }).click();
+  await product.click();
+  const book = async (quantity: string, key: string) => {
+    await page.keyboard.type('HNY-COM');
+    await page.keyboard.press('Tab');
+    await page.keyboard.type(quantity);
+    // The product is still looked for.
+    await page.keyboard.press(key);
+  };
+  await book('5', 'Enter');
+  await expect.poll(onHand).toBe(before + 5);
+  await expect(product).toHaveValue('');
+  await expect(product).toBeFocused();
+
+  platform.store.get(faults).add({ path: `${STOCK_CALLS}/stock-in/`, delay: 1000 });
+  const sent = page.waitForRequest(/stock-in/);
+  await book('7', 'Control+Enter');
+  await sent;
+  await product.fill('HNY-LIT');
+  await expect.poll(onHand).toBe(before + 12);
+  await expect(page.getByLabel('Qty')).toHaveValue('1.0000');
+  await expect(product).toHaveValue('HNY-LIT');
+  await page.keyboard.press('Control+Enter');
+  await expect(page.getByRole('combobox', { name: 'Variant' })).toBeFocused();
 });
 
 test('whoever may not change stock only looks', async ({ page, enterCrm }) => {

@@ -12,7 +12,7 @@ interface AddStockTabProps {
 export function AddStockTab({ goods, opening }: AddStockTabProps) {
   return (
     <Stack maw={720}>
-      <StockInForm {...goods} />
+      <StockInForm form={goods} />
       <OpeningStockImport {...opening} />
     </Stack>
   );

@@ -13,7 +13,7 @@ import { StockForm } from '../shared/StockForm';
 import type { useStockIn } from './useStockIn';
 
 /** Goods that come into the house, and what they cost. */
-export function StockInForm({ form, round }: ReturnType<typeof useStockIn>) {
+export function StockInForm({ form }: { form: ReturnType<typeof useStockIn> }) {
   const { t } = useTranslation();
   const levels = useQuery(stockQueries.levels());
   const { item, qty, unit_cost, lot_no, expiry_date } = form.values;
@@ -40,7 +40,7 @@ export function StockInForm({ form, round }: ReturnType<typeof useStockIn>) {
         <Text size="sm" c="dimmed">
           {t('inventory.stockInHint')}
         </Text>
-        <InventoryProductPicker key={round} picked={item} onPick={pick} />
+        <InventoryProductPicker picked={item} onPick={pick} />
         {/* Without it nobody knows whether the goods need a lot. */}
         <StockFailure error={levels.error} onRetry={levels.refetch} />
         <SimpleGrid cols={2} spacing="sm">

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { stockChanges } from '../../../api/stock/stockChanges';
 import type { PickedItem } from '../shared/InventoryProductPicker';
@@ -15,9 +14,7 @@ const NO_GOODS = {
 
 /** The goods that are being booked. They belong to the page: what was typed stays while other tabs are open. */
 export function useStockIn() {
-  /** The next goods begin with an empty picker. */
-  const [round, setRound] = useState(0);
-  const form = useRecordForm({
+  return useRecordForm({
     record: NO_GOODS,
     change: stockChanges.stockIn,
     input: (_, { item, qty, unit_cost, note, lot_no, expiry_date }) => ({
@@ -29,7 +26,5 @@ export function useStockIn() {
       ...(lot_no.trim() && { lot_no: lot_no.trim(), ...(expiry_date && { expiry_date }) }),
     }),
     staysOpen: true,
-    onSaved: () => setRound((last) => last + 1),
   });
-  return { form, round };
 }

@@ -25,13 +25,11 @@ export function LotTracking() {
   const { t } = useTranslation();
   const levels = useQuery(stockQueries.levels());
   const [item, setItem] = useState<PickedItem | null>(null);
-  const [round, setRound] = useState(0);
   const [isNew, setIsNew] = useState(false);
   const track = useChange(stockChanges.trackLots, {
     onDone(_, { enabled }) {
       setIsNew(enabled);
       setItem(null);
-      setRound((count) => count + 1);
     },
   });
 
@@ -47,7 +45,7 @@ export function LotTracking() {
           }}
         >
           <div style={{ flex: '1 1 280px', maxWidth: 640 }}>
-            <InventoryProductPicker key={round} autoFocus={round > 0} onPick={setItem} />
+            <InventoryProductPicker picked={item} onPick={setItem} />
           </div>
           <Button type="submit" disabled={!item} loading={track.isPending}>
             {t('inventory.lots.enableBtn')}

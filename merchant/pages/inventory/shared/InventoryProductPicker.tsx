@@ -1,7 +1,7 @@
 import { Select } from '@mantine/core';
 import { useDebouncedValue } from '@mantine/hooks';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { SearchedList } from '../../../../common/office/choices/SearchedList';
 import { formatVariantLabel, type PickerProduct, stockQueries } from '../../../api/stock/inventory';
@@ -18,7 +18,7 @@ export interface PickedItem {
 }
 
 interface InventoryProductPickerProps {
-  /** What it begins with. */
+  /** What it begins with. It is empty again once this is, where the next goods follow those that were booked. */
   picked?: PickedItem | null;
   /** Null while the choice is incomplete. */
   onPick: (item: PickedItem | null) => void;
@@ -33,8 +33,7 @@ interface InventoryProductPickerProps {
 const TYPING_PAUSE = 300;
 
 /**
- * Finds a product, and one of its variants where it has any. It keeps its own choice: whoever wants it empty again gives
- * it another `key`.
+ * Finds a product, and one of its variants where it has any. It keeps its own choice, also while that is incomplete.
  */
 export function InventoryProductPicker({
   picked,
@@ -51,6 +50,19 @@ export function InventoryProductPicker({
     picked ? { id: picked.productId, sku: picked.label, name_bn: '', name_en: '', variants: [] } : null,
   );
   const [variantId, setVariantId] = useState<string | null>(null);
+  const [told, setTold] = useState(picked);
+  const field = useRef<HTMLInputElement>(null);
+  const [timesEmptied, setTimesEmptied] = useState(0);
+  // What is typed for the next goods while the last ones are still on their way stays.
+  if (picked === null && told) {
+    setTold(null);
+    setProduct(null);
+    setVariantId(null);
+    setTimesEmptied(timesEmptied + 1);
+  }
+  useEffect(() => {
+    if (timesEmptied > 0) field.current?.focus();
+  }, [timesEmptied]);
   const found = useQuery({ ...stockQueries.products(text.trim()), placeholderData: keepPreviousData });
   const isAnswered = typed === text && found.isSuccess && !found.isPlaceholderData;
 
@@ -58,18 +70,23 @@ export function InventoryProductPicker({
     [one.sku, name(one.name_bn, one.name_en)].filter(Boolean).join(' · ');
   function report(chosen: PickerProduct | undefined, variant: string | null) {
     const one = chosen?.variants.find(({ id }) => String(id) === variant);
-    if (!chosen || (withVariant && chosen.variants.length > 0 && !one)) return onPick(null);
-    onPick({
-      productId: chosen.id,
-      variantId: one?.id ?? 0,
-      label: one ? `${chosen.sku} · ${one.sku}` : chosen.sku,
-    });
+    const isWhole = chosen && (one || !withVariant || chosen.variants.length === 0);
+    const item = isWhole
+      ? {
+          productId: chosen.id,
+          variantId: one?.id ?? 0,
+          label: one ? `${chosen.sku} · ${one.sku}` : chosen.sku,
+        }
+      : null;
+    setTold(item);
+    onPick(item);
   }
 
   return (
     <>
       <div data-ends-level className={classes.pair}>
         <SearchedList
+          ref={field}
           label={t('inventory.picker.product')}
           placeholder={t('inventory.picker.search')}
           nothingFoundMessage={found.isSuccess ? t('inventory.picker.none') : undefined}
@@ -99,6 +116,8 @@ export function InventoryProductPicker({
               value: String(id),
               label: formatVariantLabel(attrs, sku),
             }))}
+            // Its form leads here as long as the choice is incomplete.
+            data-unread={variantId === null || undefined}
             value={variantId}
             onChange={(id) => {
               setVariantId(id);
