@@ -435,6 +435,18 @@ test('a kept filter opens the list next time, and is deleted by its cross', asyn
   await page.goto('/erp/entries');
   await expect(page.getByLabel('Amount ≥')).toHaveValue('50000');
   await page.getByRole('button', { name: 'Clear filters' }).click();
+
+  // Whoever comes back from an entry finds the list as it was left.
+  for (const goBack of [
+    () => page.goBack(),
+    () => page.getByRole('link', { name: 'Back', exact: true }).click(),
+  ]) {
+    await page.getByRole('link', { name: 'View' }).first().click();
+    await expect(page.getByText(/^Transaction #/)).toBeVisible();
+    await goBack();
+    await expect(page.getByRole('button', { name: 'Large ones', exact: true })).toBeVisible();
+    await expect(page.getByLabel('Amount ≥')).toHaveValue('');
+  }
   await page.getByRole('button', { name: 'Large ones', exact: true }).click();
   await expect(page).toHaveURL(/amount_min=50000/);
   await page.getByRole('button', { name: 'Delete: Large ones' }).click();

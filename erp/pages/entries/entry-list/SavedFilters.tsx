@@ -2,6 +2,7 @@ import { Group, Text, UnstyledButton } from '@mantine/core';
 import IconX from '@tabler/icons-react/icons/IconX';
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
+import { useLocation } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import type { ListAddress } from '../../../../common/office/table/useListAddress';
@@ -11,11 +12,13 @@ import { useTranslation } from '../../../frame/useTranslation';
 import { type EntryView, savedView } from './listFilter';
 import classes from './SavedFilters.module.css';
 
-/** The filters that somebody has kept. The default one is used once, by whoever comes without a filter. */
+/** The filters that somebody has kept. The default one is used once, by whoever comes anew and without a filter. */
 export function SavedFilters({ address }: { address: ListAddress<EntryView> }) {
   const { t } = useTranslation();
   const { data: filters, error, refetch } = useQuery(entryQueries.savedFilters(ENTRY_LIST_SCREEN));
-  const isSettled = useRef(address.isFiltered);
+  const { search, state } = useLocation();
+  // The list's own steps leave a state in the history, by which Back and a reload find it as it was.
+  const isSettled = useRef(search !== '' || state !== null);
   const remove = useChange(entryChanges.deleteSavedFilter, {
     onFailure: toastFailure,
   });

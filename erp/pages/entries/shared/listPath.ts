@@ -2,10 +2,13 @@ import { useLocation } from 'react-router';
 import { type Day, today } from '../../../../common/days';
 import { monthSoFar } from '../../../shared/monthSoFar';
 
-/** Told to the pages that the list opens: who corrects a day's entries comes back to that day. */
+/**
+ * Told to the pages that the list opens: who corrects a day's entries comes back to that day. An address without a
+ * filter would bring the default one back, which somebody has cleared.
+ */
 export function useFromList(): { entryList: string } {
   const { pathname, search } = useLocation();
-  return { entryList: pathname + search };
+  return { entryList: pathname + (search || '?quick=month') };
 }
 
 /** The list as it was narrowed when somebody went on from it. */
