@@ -97,8 +97,10 @@ test('a ledger of 20,000 lines and 2,000 accounts are drawn in parts, searched a
   await expect(last.getByRole('cell').nth(5)).toHaveText(digits);
   expect(await drawn()).toBeLessThan(300);
 
-  await page.evaluate(() => dispatchEvent(new Event('beforeprint')));
   const printed = page.locator('body > article');
+  // Safari prints no picture that comes only then.
+  await expect(printed.getByAltText('Sundarban Honey House')).toBeAttached();
+  await page.evaluate(() => dispatchEvent(new Event('beforeprint')));
   expect((await printed.textContent())?.match(/JE-\d{6}/g)).toHaveLength(lines.length);
   await page.evaluate(() => dispatchEvent(new Event('afterprint')));
   await expect(printed).toBeHidden();

@@ -1,6 +1,7 @@
 import type { CSSProperties, ReactNode } from 'react';
 import { createPortal } from 'react-dom';
 import { useToday } from '../../../common/useToday';
+import type { Company } from '../../api/administration/companies';
 import { useTranslation } from '../../frame/useTranslation';
 import { CompanyAvatar } from '../companies/CompanyAvatar';
 import { useOpenCompany } from '../companies/useOpenCompany';
@@ -17,8 +18,21 @@ interface PaperProps {
 }
 
 /** A report as an accountant hands it in. It takes the page's place while the browser prints. */
-export const Paper = (paper: PaperProps) =>
-  usePrinting() && createPortal(<Sheet {...paper} />, document.body);
+export function Paper(paper: PaperProps) {
+  const company = useOpenCompany();
+  const isPrinting = usePrinting();
+  return createPortal(
+    <article className={isPrinting ? classes.paper : undefined} hidden={!isPrinting}>
+      <header>
+        {/* Waits here all the time: Safari prints no picture that comes only then. */}
+        <CompanyAvatar company={company} size={44} />
+        {isPrinting && <Letterhead company={company} />}
+      </header>
+      {isPrinting && <Sheet currency={company?.base_currency ?? 'BDT'} {...paper} />}
+    </article>,
+    document.body,
+  );
+}
 
 /**
  * Here and not in the stylesheet, since it would hold for whatever else is printed. A page with a name would be set by
@@ -30,28 +44,29 @@ const PAGE = `@page {
   @bottom-right { color: #444; font-size: 9pt; content: counter(page) " / " counter(pages) }
 }`;
 
-function Sheet({ title, period, children }: PaperProps) {
-  const { t } = useTranslation();
-  const company = useOpenCompany();
+function Letterhead({ company }: { company: Company | undefined }) {
   const contacts = [
     company?.bin_vat && `BIN ${company.bin_vat}`,
     company?.tin && `TIN ${company.tin}`,
     company?.mobile,
   ].filter(Boolean);
   return (
-    <article className={classes.paper}>
+    <div>
+      <b dir="auto">{company?.legal_name || company?.name}</b>
+      {company?.address && <div>{company.address}</div>}
+      {contacts.length > 0 && <div>{contacts.join(' · ')}</div>}
+    </div>
+  );
+}
+
+function Sheet({ title, period, currency, children }: PaperProps & { currency: string }) {
+  const { t } = useTranslation();
+  return (
+    <>
       <style>{PAGE}</style>
-      <header>
-        <CompanyAvatar company={company} size={44} />
-        <div>
-          <b dir="auto">{company?.legal_name || company?.name}</b>
-          {company?.address && <div>{company.address}</div>}
-          {contacts.length > 0 && <div>{contacts.join(' · ')}</div>}
-        </div>
-      </header>
       <h1>{title}</h1>
       <p>
-        <bdi>{period}</bdi> · {company?.base_currency ?? 'BDT'}
+        <bdi>{period}</bdi> · {currency}
       </p>
       {children}
       <footer>
@@ -60,7 +75,7 @@ function Sheet({ title, period, children }: PaperProps) {
         <div>{t('reports.paper.approvedBy')}</div>
       </footer>
       <small>{t('reports.paper.printed', { date: useToday() })}</small>
-    </article>
+    </>
   );
 }
 
