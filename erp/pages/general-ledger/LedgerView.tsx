@@ -51,9 +51,12 @@ export const LedgerView = memo(function LedgerView({ report, date_from, date_to 
       <FigureTable label={title} columns={columns} rows={lines} mark="blue" />
       <Paper
         title={`${title}: ${account_code} — ${account_name}`}
-        period={periodText({ date_from, date_to })}
+        period={periodText({
+          date_from: date_from ?? lines[0]?.entry_date,
+          date_to: date_to ?? lines.at(-1)?.entry_date,
+        })}
       >
-        <BalanceSpan {...report} />
+        <BalanceSpan {...report} isOnPaper />
         <PaperTable columns={columns} rows={lines} />
       </Paper>
     </Card>

@@ -1,9 +1,11 @@
 import { useTranslation } from '../../frame/useTranslation';
 import { MoneyText } from '../MoneyText';
+import { longestFraction, paperAmount } from './decimals';
 
 interface Balances {
   opening_balance: string;
   closing_balance: string;
+  isOnPaper?: boolean;
 }
 
 const ARROW = (
@@ -13,12 +15,18 @@ const ARROW = (
 );
 
 /** From which balance an account came to which. */
-export function BalanceSpan({ opening_balance, closing_balance }: Balances) {
+export function BalanceSpan({ opening_balance, closing_balance, isOnPaper }: Balances) {
   const { t } = useTranslation();
+  const places = Math.max(
+    2,
+    longestFraction([opening_balance, closing_balance], (balance) => balance),
+  );
+  const amount = (balance: string) =>
+    isOnPaper ? paperAmount(balance, places) : <MoneyText value={balance} />;
   return (
     <>
-      {t('common.field.opening')} <MoneyText value={opening_balance} /> {ARROW} {t('common.field.closing')}{' '}
-      <MoneyText value={closing_balance} />
+      {t('common.field.opening')} {amount(opening_balance)} {ARROW} {t('common.field.closing')}{' '}
+      {amount(closing_balance)}
     </>
   );
 }
