@@ -49,6 +49,8 @@ export function AdjustDialog({ accountId, line, onClose, onPosted }: AdjustDialo
         label="Category name"
         description="Leave blank for Bank Charges"
         data-autofocus
+        // Whoever types another name replaces the usual one.
+        onFocus={({ currentTarget }) => currentTarget.select()}
         {...form.field('category_name')}
       />
     </FormDialog>
