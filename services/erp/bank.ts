@@ -25,7 +25,8 @@ export interface StatementImport {
   account_id: number;
   status: 'imported';
   imported_at: string;
-  file_name: string;
+  /** As it was uploaded. */
+  file: { name: string; text: string };
   lines: StatementLine[];
 }
 
@@ -81,7 +82,15 @@ export const statementImports = table((books): StatementImport[] => {
   });
   lines.push(unknown(addDays(day, -6), 'SMS ALERT FEE', 57.5), unknown(addDays(day, -3), 'EXCISE DUTY', 500));
   const imported_at = isoTime(enteredAt(addDays(day, -1), 17));
-  return [{ id, account_id: bank.id, status: 'imported', imported_at, file_name: 'city-bank.csv', lines }];
+  const rows = lines.map(({ txn_date, description, amount, reference }) => [
+    txn_date,
+    description ?? '',
+    moneyText(amount),
+    reference ?? '',
+  ]);
+  const text = cellsAsText([['date', 'description', 'amount', 'reference'], ...rows], ',');
+  const file = { name: 'city-bank.csv', text };
+  return [{ id, account_id: bank.id, status: 'imported', imported_at, file, lines }];
 });
 
 export const bankRules = table((books): BankRule[] => {
@@ -105,19 +114,10 @@ export const bankRules = table((books): BankRule[] => {
 export const importsOf = (books: Store, accountId?: number) =>
   books.get(statementImports).filter(({ account_id }) => accountId === undefined || account_id === accountId);
 
-export function statementFile(books: Store, id: number): { name: string; text: string } {
+export function statementFile(books: Store, id: number): StatementImport['file'] {
   const found = books.get(statementImports).find((one) => one.id === id);
   if (!found) throw notFound('Statement');
-  const rows = found.lines.map(({ txn_date, description, amount, reference }) => [
-    txn_date,
-    description ?? '',
-    moneyText(amount),
-    reference ?? '',
-  ]);
-  return {
-    name: found.file_name,
-    text: cellsAsText([['date', 'description', 'amount', 'reference'], ...rows], ','),
-  };
+  return found.file;
 }
 
 /** A correction posts an entry anew; where it moved the same money, it is still what the bank has. */

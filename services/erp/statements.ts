@@ -68,7 +68,7 @@ interface ReadLine {
 
 interface Preview {
   account_id: number;
-  file_name: string;
+  file: StatementImport['file'];
   lines: ReadLine[];
 }
 const previews = table(() => new Map<number, Preview>());
@@ -139,14 +139,16 @@ function amountsOf(given: readonly Money[], balances: readonly (Money | null)[])
 export function previewStatement(
   books: Store,
   account: Account,
-  file: { name: string; text: string },
+  file: StatementImport['file'],
   chosen: Record<string, string> | null,
 ) {
   const all = rowsOfCsv(file.text);
   const head = headAt(all.map(({ cells }) => cells));
   const headers = all[head]?.cells ?? [];
   const rows = all.slice(head + 1);
-  if (headers.length < 2) throw badFields({ file: 'This file has no columns. Choose a CSV file.' });
+  // A spreadsheet has bytes that are no text.
+  if (headers.length < 2 || file.text.includes('\0'))
+    throw badFields({ file: 'This file has no columns. Choose a CSV file.' });
   // A mapping of another bank's columns says nothing about these, though some may have the same name.
   const mapped = Object.keys(chosen ?? {});
   const isChosen = mapped.length > 0 && mapped.every((name) => headers.includes(name));
@@ -177,7 +179,7 @@ export function previewStatement(
     } else bad_rows.push({ row, errors });
   }
   const preview_id = books.next('statement-preview');
-  books.get(previews).set(preview_id, { account_id: account.id, file_name: file.name, lines });
+  books.get(previews).set(preview_id, { account_id: account.id, file, lines });
   return { preview_id, headers, column_map, lines, bad_rows };
 }
 
@@ -192,7 +194,7 @@ export function commitStatement(books: Store, previewId: number): StatementImpor
     account_id: preview.account_id,
     status: 'imported',
     imported_at: isoTime(Date.now()),
-    file_name: preview.file_name,
+    file: preview.file,
     lines: preview.lines.map(({ line_no: _, ...line }) => ({
       id: books.next('statement-line'),
       import_id: id,

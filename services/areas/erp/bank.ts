@@ -94,7 +94,12 @@ export default [
     { query: { ...inCompany, account_id: int.optional() } },
     ({ books, query }) => ({
       results: importsOf(books(query.company_id), query.account_id)
-        .map(({ lines, ...one }) => ({ ...one, line_count: lines.length, has_file: true }))
+        .map(({ lines, file, ...one }) => ({
+          ...one,
+          file_name: file.name,
+          line_count: lines.length,
+          has_file: true,
+        }))
         .reverse(),
     }),
   ),
