@@ -1,4 +1,5 @@
 import { FileInput, Select } from '@mantine/core';
+import IconPaperclip from '@tabler/icons-react/icons/IconPaperclip';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../common/office/NumberField';
 import { showSuccessToast } from '../../../common/office/toasts';
@@ -51,6 +52,7 @@ export function UploadDialog({ opened, onClose }: { opened: boolean; onClose(): 
       />
       <FileInput
         label={t('dms.uploadModal.file')}
+        leftSection={<IconPaperclip size={18} stroke={1.6} />}
         required
         value={values.file}
         onChange={(file) => set({ file })}

@@ -58,7 +58,8 @@ export function CompanyHead({ company, canManage, onChoose }: CompanyHeadProps) 
           </div>
         </Group>
         <Select
-          miw={220}
+          w={300}
+          maw="100%"
           label={t('settings.company.editingCompany')}
           data={companies.all.map(({ id, name, active }) => ({
             value: String(id),
