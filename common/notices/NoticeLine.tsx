@@ -33,7 +33,9 @@ export const NoticeLine = ({ color, icon, title, folded, count = 1, end, childre
       <details>
         <summary className={classes.line}>
           <span className={classes.icon}>{icon}</span>
-          <span className={classes.folded}>{folded}</span>
+          <span className={classes.folded} dir="auto">
+            {folded}
+          </span>
           <b className={classes.title}>{title}</b>
           {count > 1 && <span className={classes.count}>{count}</span>}
           <IconChevronDown size={16} stroke={1.6} className={classes.arrow} />
