@@ -1,9 +1,9 @@
-/** Saves bytes as a file. The address is kept for a moment so that the browser can start the download. */
+/** Saves bytes as a file. The address is kept for a while: iPhones ask first whether the file is wanted. */
 export function saveBlob(blob: Blob, name: string): void {
   const address = URL.createObjectURL(blob);
   const link = document.createElement('a');
   link.href = address;
   link.download = name;
   link.click();
-  setTimeout(() => URL.revokeObjectURL(address), 1000);
+  setTimeout(() => URL.revokeObjectURL(address), 60_000);
 }
