@@ -4,6 +4,7 @@ export interface FailureWords {
   serviceTrouble: string;
   /** After a press that may have counted. */
   mayHaveArrived: string;
+  fileChanged: string;
   /** A page or dialog whose files did not come. */
   notLoaded: string;
   /** Files that did not come, because the server has those of a newer build. */
@@ -19,6 +20,7 @@ const ENGLISH: FailureWords = {
   noAnswer: 'Brimvale cannot be reached. Check your internet connection and try again.',
   serviceTrouble: 'Something went wrong at Brimvale. Try again in a few minutes.',
   mayHaveArrived: 'No answer came, so it may have gone out. Look whether it is there before you try again.',
+  fileChanged: 'This file has been changed or moved since it was chosen. Choose it again.',
   notLoaded: 'This could not be loaded. Check your internet connection and try again.',
   updated: 'Brimvale has been updated. Save what you have typed, then reload the page.',
   notShown: 'This page could not be shown. Try again, or open another page.',

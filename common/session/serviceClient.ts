@@ -1,4 +1,5 @@
 import { isOwnRefusal } from './ownAnswer';
+import { readFiles } from './readFiles';
 import { type ClientSession, type Renewal, RenewalUnavailable } from './tokenRenewal';
 
 interface ServiceClientOptions {
@@ -29,13 +30,14 @@ export function createServiceClient(options: ServiceClientOptions) {
   const { base, session, failure } = options;
 
   return async function send(path: string, init: RequestInit = {}, mayRepeat = true): Promise<Response> {
+    const body = await readFiles(init.body);
     const token = session.token();
     const headers = jsonHeaders(init);
     if (token) headers.set('Authorization', `Bearer ${token}`);
     for (const [name, value] of Object.entries(options.extraHeaders?.() ?? {})) {
       if (!headers.has(name)) headers.set(name, value);
     }
-    const response = await fetch(base + path, { signal: readingLimit(init), ...init, headers });
+    const response = await fetch(base + path, { signal: readingLimit(init), ...init, body, headers });
     if (response.status !== 401) return accepted(response, failure);
 
     const renewal = mayRepeat ? await renewed(token) : await refusalOf(response);
@@ -66,7 +68,10 @@ async function refusalOf(response: Response): Promise<Renewal> {
 /** The same road without a login: nothing is renewed, cleared or left. */
 export function createPublicClient({ base, failure }: Pick<ServiceClientOptions, 'base' | 'failure'>) {
   return async (path: string, init: RequestInit = {}): Promise<Response> =>
-    accepted(await fetch(base + path, { ...init, headers: jsonHeaders(init) }), failure);
+    accepted(
+      await fetch(base + path, { ...init, body: await readFiles(init.body), headers: jsonHeaders(init) }),
+      failure,
+    );
 }
 
 function jsonHeaders(init: RequestInit): Headers {

@@ -1,3 +1,4 @@
+import { writeFileSync } from 'node:fs';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 import { accountByCode } from '../../../services/erp/accounts';
@@ -96,6 +97,31 @@ test('a statement says where it goes, and goes there twice only on purpose', asy
   await question.getByRole('button', { name: 'Cancel' }).click();
   await page.getByRole('tab', { name: 'Archive' }).click();
   await expect(page.getByRole('row', { name: /december.csv/ })).toHaveCount(1);
+});
+
+test('a file that is dropped beside the button, or corrected after it was chosen, leads to no riddle', async ({
+  page,
+  context,
+  enterErp,
+}, info) => {
+  const file = info.outputPath('december.csv');
+  writeFileSync(file, 'date,amount\n2026-12-20,fifty');
+  await enterErp(OWNER, '/bank?tab=import');
+  const browser = await context.newCDPSession(page);
+  const data = { items: [], files: [file], dragOperationsMask: 1 };
+  for (const type of ['dragEnter', 'dragOver', 'drop'] as const) {
+    await browser.send('Input.dispatchDragEvent', { type, x: 700, y: 500, data });
+  }
+
+  const choose = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Upload / Preview CSV' }).click();
+  await (await choose).setFiles(file);
+  await expect(page.getByText('Valid: 0 · Invalid: 1')).toBeVisible();
+  expect(context.pages()).toHaveLength(1);
+
+  writeFileSync(file, 'date,amount\n2026-12-20,50');
+  await page.getByRole('button', { name: 'Preview again with mapping' }).click();
+  await expect(page.getByText('changed or moved since it was chosen')).toBeVisible();
 });
 
 test('a rule suggests an account for the lines that hold its words', async ({ page, enterErp }) => {

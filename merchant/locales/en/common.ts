@@ -46,6 +46,7 @@ export default {
   atMost: 'At most {{count}}',
   noAnswer: 'Brimvale cannot be reached. Check your internet connection and try again.',
   mayHaveArrived: 'No answer came, so it may have gone out. Look whether it is there before you try again.',
+  fileChanged: 'This file has been changed or moved since it was chosen. Choose it again.',
   changedMeanwhile: 'Somebody else has changed this meanwhile. Save again to put yours in its place.',
   savedAtFirstPress:
     'This may have been saved at your first press already. Check whether your last corrections are in it; if you meant another one, add it again.',
