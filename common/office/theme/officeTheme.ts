@@ -89,7 +89,12 @@ export function officeTheme(fonts: string): MantineThemeOverride {
         vars: (_, { size }) => ({ root: size ? {} : { '--badge-height': '20px', '--badge-fz': '12px' } }),
       }),
       Card: Card.extend({ defaultProps: { withBorder: true, radius: 'lg', padding: 'lg' } }),
-      Modal: Modal.extend({ defaultProps: { centered: true, radius: 'lg', padding: 'lg' } }),
+      Modal: Modal.extend({
+        defaultProps: { centered: true, radius: 'lg', padding: 'lg' },
+        // On a layer of its own: above a long list Safari's engine may leave out a dialog that joins the page after its
+        // opening.
+        styles: { content: { willChange: 'opacity' } },
+      }),
       // Menus and lists of choices, too.
       Popover: Popover.extend({ defaultProps: { shadow: 'md' } }),
       // Pressing the chosen option again keeps it. Fields that may be empty have a cross.
