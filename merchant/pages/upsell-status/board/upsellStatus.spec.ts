@@ -1,7 +1,7 @@
 import { addDays, today } from '../../../../common/days';
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
-import { transferRules } from '../../../../services/crm/sales/salesBuckets';
+import { bucketsOf, transferRules } from '../../../../services/crm/sales/salesBuckets';
 import { findRows, salesBoard } from '../../../../services/crm/sales/salesRows';
 import { members } from '../../../../services/people';
 
@@ -128,6 +128,17 @@ test('a manager shapes the board: a status of their own, its code, its rules, an
   await page.keyboard.press('Enter');
   await expect(drawer.getByRole('heading', { name: 'Ramadan' })).toBeVisible();
   await expect(tab).toBeAttached();
+
+  const label = part('Rename').getByRole('textbox');
+  await label.fill('Ramadan calls ');
+  await page.keyboard.press('Enter');
+  await expect(drawer.getByRole('heading', { name: 'Ramadan calls' })).toBeVisible();
+  const bucket = bucketsOf(platform.store.company(1), 'upselling').at(-1);
+  expect(bucket?.label_bn).toBe('Ramadan calls');
+  // From then on the field shows what colleagues make of it.
+  Object.assign(bucket ?? {}, { label_bn: 'Ramadan 2027' });
+  await drawer.getByRole('button', { name: 'Move up' }).click();
+  await expect(label).toHaveValue('Ramadan 2027');
 
   await part('Code / slug').getByRole('textbox').fill('Ordered');
   await part('Code / slug').getByRole('button', { name: 'Save' }).click();

@@ -15,12 +15,16 @@ interface BucketTextFormProps {
 export function BucketTextForm({ label, value, isCode = false, isSaving, onSave }: BucketTextFormProps) {
   const { t } = useTranslation();
   const [typed, setTyped] = useState<string | null>(null);
+  // Saved: from now on the field follows what colleagues make of it.
+  if (typed === value) setTyped(null);
   const text = typed ?? value;
   const isNew = text.trim() !== '' && text.trim() !== value;
 
   function submit(event: FormEvent) {
     event.preventDefault();
-    if (isNew) onSave(text.trim());
+    if (!isNew) return;
+    setTyped(text.trim());
+    onSave(text.trim());
   }
 
   return (
