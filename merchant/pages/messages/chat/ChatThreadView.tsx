@@ -1,6 +1,6 @@
 import { Badge, Button } from '@mantine/core';
 import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { holds } from '../../../../common/holds';
@@ -47,7 +47,10 @@ export function ChatThreadView({ id, listedState }: ChatThreadViewProps) {
     ...chatQueries.threads({ limit: LIMIT }),
     enabled: listed.isFetched && !inList,
   });
-  const thread = inList ?? others.data?.find((one) => one.id === id);
+  const found = inList ?? others.data?.find((one) => one.id === id);
+  // Resolving takes it out of the one list before the other has come.
+  const [thread, setThread] = useState(found);
+  if (found && found !== thread) setThread(found);
   const messages = useQuery(chatQueries.messages(id));
   const setState = useChange(chatChanges.setState);
   const draft = useDraft(`chat/${id}`);
