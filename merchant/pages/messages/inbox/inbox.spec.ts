@@ -128,6 +128,10 @@ test('who commented is answered in Messenger; an order is taken beside the talk'
   await page.getByRole('button', { name: 'Order from chat' }).click();
   await expect(form.getByRole('combobox', { name: 'Product' })).not.toHaveValue('');
   await form.getByRole('button', { name: 'Create order' }).click();
+  // The next thing is to tell them.
+  await form.getByText('Order created').waitFor();
+  await page.keyboard.type('It comes tomorrow.');
+  await expect(field).toHaveValue('It comes tomorrow.');
   await form.getByRole('link', { name: 'View order' }).click();
   await expect(page).toHaveURL(/\/orders\/\d+$/);
 });
@@ -400,6 +404,12 @@ test('"Back" leads to the list, also just as the next conversation opens', async
   await page.keyboard.press('Enter');
   await expect(comment).toBeVisible();
   await expect(page).toHaveURL(/\/messages\/inbox$/);
+
+  // The keyboard goes on there with the next one.
+  const row = page.getByRole('link', { name: /Tanvir Ahmed/ });
+  await row.press('Enter');
+  await page.getByRole('link', { name: 'Back to list' }).press('Enter');
+  await expect(row).toBeFocused();
 });
 
 test('an old conversation is found among the unread and leaves its group, however many are newer', async ({

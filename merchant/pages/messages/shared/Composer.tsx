@@ -103,7 +103,7 @@ function useStrayLetters(field: ComposerProps['field']): void {
     // What surrounds the talk has the keyboard while a pressed button works, in Safari after every press. What is typed
     // for a form beside the talk is not for here.
     const isMeant = target.contains(talk)
-      ? !talk.querySelector('aside')
+      ? !talk.querySelector('aside form')
       : talk.contains(target) && !target.closest('input, textarea, aside');
     if (isMeant) field.current?.focus();
   });
