@@ -91,7 +91,14 @@ function SaveProfile({ job }: { job: SmartImportJob }) {
   });
   return (
     <Card padding="md">
-      <Group align="flex-end">
+      <Group
+        component="form"
+        align="flex-end"
+        onSubmit={(event) => {
+          event.preventDefault();
+          if (name.trim()) save.press({ name: name.trim(), mappings: profileMappings(job.mapping) });
+        }}
+      >
         <TextInput
           flex="1 1 220px"
           label={t('smartImport.saveProfile')}
@@ -99,11 +106,7 @@ function SaveProfile({ job }: { job: SmartImportJob }) {
           value={name}
           onChange={(event) => setName(event.currentTarget.value)}
         />
-        <Button
-          disabled={!name.trim()}
-          loading={save.isPending}
-          onClick={() => save.press({ name: name.trim(), mappings: profileMappings(job.mapping) })}
-        >
+        <Button type="submit" disabled={!name.trim()} loading={save.isPending}>
           {t('smartImport.saveMappingAsProfile')}
         </Button>
       </Group>

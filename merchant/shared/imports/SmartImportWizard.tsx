@@ -101,7 +101,8 @@ export default function SmartImportWizard(props: SmartImportWizardProps) {
         return (
           <MappingStep
             job={job}
-            offersProfile={!isProfileDecided && !isFinalImport(job.status)}
+            // A job from the history has had its offer when its file came.
+            offersProfile={file !== null && !isProfileDecided && !isFinalImport(job.status)}
             onProfileDecided={() => setIsProfileDecided(true)}
             onBack={open('analyze')}
             onNext={open('review')}
@@ -186,7 +187,8 @@ export default function SmartImportWizard(props: SmartImportWizardProps) {
           file={file}
           onFile={setFile}
           onUpload={() => file && upload.press({ file, target_bucket: bucket, mode })}
-          error={upload.error}
+          // Of another file it says nothing.
+          error={upload.failed?.file === file && upload.error}
         />
       ) : (
         <CurrentJob id={jobId}>{screen}</CurrentJob>

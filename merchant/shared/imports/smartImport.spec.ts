@@ -1,3 +1,4 @@
+import { writeFile } from 'node:fs/promises';
 import type { Locator, Page } from '@playwright/test';
 import { readSheet } from 'read-excel-file/node';
 import writeWorkbook from 'write-excel-file/node';
@@ -92,7 +93,7 @@ test('a table with Bengali headings becomes orders, and its wrong rows come back
   await press('Continue to Confirm');
 
   await dialog.getByLabel('Save mapping as profile').fill('Winter sales');
-  await press('Save Mapping as Profile');
+  await page.keyboard.press('Enter');
   await expect(page.getByText('Import profile saved')).toBeVisible();
 
   // The answer gets lost, but the import has begun and is followed to its end.
@@ -122,6 +123,16 @@ test('a table with Bengali headings becomes orders, and its wrong rows come back
   await press('Yes');
   await expect(dialog.getByText('Apply “Winter sales” automatically?')).toBeHidden();
   await expect(column('অন্যান্য')).toHaveAccessibleName(/Shipping note$/);
+
+  // Whoever comes back to it is not asked again.
+  await page.keyboard.press('Escape');
+  await openImport(page);
+  await press('View Import History');
+  const history = page.getByRole('dialog', { name: 'Import History' });
+  await history.getByRole('button', { name: 'বিক্রি.xlsx mapped' }).click();
+  await history.getByRole('button', { name: 'Open job' }).click();
+  await expect(column('অন্যান্য')).toHaveAccessibleName(/Shipping note$/);
+  await expect(dialog.getByText('Apply “Winter sales” automatically?')).toBeHidden();
 
   await dialog.getByRole('tab', { name: 'Export' }).click();
   await page.request.post(`${platform.origin}/_control/faults`, {
@@ -156,6 +167,28 @@ test('rows go nowhere while a field names no bucket, or no field of ours', async
     await dialog.getByRole('button', { name: button }).click();
     await expect(field).toBeHidden();
   }
+});
+
+test('a table that was corrected after it was chosen is asked for again', async ({
+  page,
+  enterCrm,
+}, info) => {
+  await enterCrm('rahima@honey.example', '/upsell-status');
+  const dialog = await openImport(page);
+  const table = info.outputPath('fair.csv');
+  await writeFile(table, 'name\nRina');
+  const field = dialog.locator('input[type=file]');
+  await field.setInputFiles(table);
+  await expect(dialog.getByRole('button', { name: 'fair.csv' })).toBeVisible();
+  // Or browsers would not tell of the same file.
+  await expect(field).toHaveValue('');
+  await writeFile(table, 'name,phone\nRina,01555000001');
+  await dialog.getByRole('button', { name: 'Upload & Analyze' }).click();
+  await expect(dialog.getByRole('alert')).toContainText('changed or moved since it was chosen');
+  await field.setInputFiles(table);
+  await expect(dialog.getByRole('alert')).toBeHidden();
+  await dialog.getByRole('button', { name: 'Upload & Analyze' }).click();
+  await expect(dialog.getByRole('listitem', { name: /^phone maps to Phone$/ })).toBeVisible();
 });
 
 test('fields that are chosen on a slow line stay chosen', async ({ page, platform, enterCrm }) => {
