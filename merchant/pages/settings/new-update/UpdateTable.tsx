@@ -75,6 +75,7 @@ export function UpdateTable({ notes, selected, onSelect }: UpdateTableProps) {
     <>
       {selected && (
         <Checkbox
+          mb="sm"
           label={t('newUpdate.selectAll')}
           checked={isAll}
           onChange={() => onSelect(isAll ? [] : notes.map(({ id }) => id))}
