@@ -15,8 +15,8 @@ interface CameraBarcodeScannerProps {
 }
 
 /**
- * Shows what the camera sees and tells each code once, however long it stays in view. To be offered only where
- * `isBarcodeScanSupported` says so.
+ * Shows what the camera sees and tells each code once, however long it stays in view. It is opened by `CameraButton`,
+ * which knows whether there is a camera.
  */
 export function CameraBarcodeScanner({ onCode, height, children }: CameraBarcodeScannerProps) {
   const { t } = useTranslation();

@@ -61,6 +61,7 @@ export default {
     find: 'Find',
     cameraOn: 'Use camera',
     cameraOff: 'Stop camera',
+    cameraNeedsHttps: 'The camera works only when this page is opened with https://',
     onHand: 'On hand {{onHand}} · available {{available}}',
     readOnly: 'You can look items up, but changing stock needs the stock permission.',
     modeCount: 'Count (set exact)',

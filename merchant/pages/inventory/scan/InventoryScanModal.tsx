@@ -1,14 +1,12 @@
 import { Alert, Button, Modal, Select, Stack, Text, TextInput } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
-import IconCamera from '@tabler/icons-react/icons/IconCamera';
-import IconCameraOff from '@tabler/icons-react/icons/IconCameraOff';
 import { useQuery } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
 import { type StockLookupResult, stockQueries } from '../../../api/stock/inventory';
-import { isBarcodeScanSupported } from '../../../shared/barcodes/barcodeReader';
+import { CameraButton } from '../../../shared/barcodes/CameraButton';
 import { CameraBarcodeScanner } from '../../../shared/CameraBarcodeScanner';
 import { ItemLine } from '../shared/ItemLine';
 import { StockFailure } from '../shared/StockFailure';
@@ -44,16 +42,7 @@ export function InventoryScanModal({ opened, onClose, canWrite }: InventoryScanM
     void find(seen);
   }
 
-  const cameraButton = (
-    <Button
-      leftSection={
-        usesCamera ? <IconCameraOff size={16} stroke={1.6} /> : <IconCamera size={16} stroke={1.6} />
-      }
-      onClick={camera.toggle}
-    >
-      {t(usesCamera ? 'inventory.scan.cameraOff' : 'inventory.scan.cameraOn')}
-    </Button>
-  );
+  const cameraButton = <CameraButton isOn={usesCamera} onClick={camera.toggle} />;
 
   return (
     <Modal
@@ -92,7 +81,7 @@ export function InventoryScanModal({ opened, onClose, canWrite }: InventoryScanM
             {t('inventory.scan.find')}
           </Button>
         </div>
-        {isBarcodeScanSupported() && !usesCamera && cameraButton}
+        {!usesCamera && cameraButton}
         {usesCamera && opened && (
           <CameraBarcodeScanner height={CAMERA_HEIGHT} onCode={take}>
             {cameraButton}

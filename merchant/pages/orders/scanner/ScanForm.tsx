@@ -1,6 +1,5 @@
 import { Button, Group, Space } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
-import IconCamera from '@tabler/icons-react/icons/IconCamera';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { type FormEvent, type KeyboardEvent, useCallback, useEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
@@ -9,7 +8,7 @@ import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
 import { type ScanResult, shipmentChanges } from '../../../api/orders/shipments';
-import { isBarcodeScanSupported } from '../../../shared/barcodes/barcodeReader';
+import { CameraButton } from '../../../shared/barcodes/CameraButton';
 import { CameraBarcodeScanner } from '../../../shared/CameraBarcodeScanner';
 import classes from './ScanForm.module.css';
 import { ScanRowFields } from './ScanRowFields';
@@ -124,15 +123,7 @@ export function ScanForm({ onScanned }: { onScanned: (results: readonly ScanResu
           >
             {t('shipping.addRow')}
           </Button>
-          {isBarcodeScanSupported() && (
-            <Button
-              aria-pressed={usesCamera}
-              leftSection={<IconCamera size={16} stroke={1.6} />}
-              onClick={toggle}
-            >
-              {t(usesCamera ? 'inventory.scan.cameraOff' : 'inventory.scan.cameraOn')}
-            </Button>
-          )}
+          <CameraButton isOn={usesCamera} onClick={toggle} />
           <Button type="submit" variant="filled" ms="auto" loading={isPending} disabled={open.length === 0}>
             {t('shipping.submitScan', { count: open.length })}
           </Button>

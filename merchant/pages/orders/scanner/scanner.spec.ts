@@ -85,4 +85,10 @@ test('the camera reads a parcel once, and is off when it is not needed', async (
       (window as unknown as { tracks: MediaStreamTrack[] }).tracks.map((one) => one.readyState),
     );
   expect(await states()).toEqual(['ended']);
+
+  // As on a phone that opens the page without HTTPS.
+  await page.addInitScript(() => Object.defineProperty(window, 'isSecureContext', { value: false }));
+  await page.reload();
+  await expect(page.getByText('The camera works only when this page is opened with https://')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Use camera' })).toBeHidden();
 });
