@@ -3,7 +3,7 @@ import { useState } from 'react';
 
 interface MeasureFieldProps extends Omit<NumberInputProps, 'value' | 'onChange'> {
   value: number;
-  /** What an emptied field counts as. */
+  /** What an emptied field counts as, and 0 where the smallest measure is larger. */
   fallback: number;
   min?: number;
   max?: number;
@@ -18,12 +18,15 @@ export function MeasureField({ value, fallback, onChange, ...input }: MeasureFie
     <NumberInput
       // No paper is a thousand wide: 12,5 is 12.5.
       allowedDecimalSeparators={['.', ',']}
+      // The bounds hold below. The library's own make the smallest measure of a 0 when the field is left.
+      clampBehavior="none"
       {...input}
       value={typed ?? value}
       onChange={(given) => {
         setTyped(given);
         const number = Number.parseFloat(String(given));
-        onChange(Math.min(max, Math.max(min, Number.isFinite(number) ? number : fallback)));
+        const isNone = Number.isNaN(number) || (number === 0 && min > 0);
+        onChange(Math.min(max, Math.max(min, isNone ? fallback : number)));
       }}
       onBlur={() => setTyped(null)}
     />
