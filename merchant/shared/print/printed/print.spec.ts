@@ -6,7 +6,7 @@ import type { PrintPageSetup } from '../../../api/print/printLayout';
 import { PRINT_BLOCKS } from '../../../api/print/printTemplates';
 import { firstDraft } from '../engine/firstDraft';
 import { PRINT_LAYOUT_PRESETS } from '../engine/layoutPresets';
-import { INVOICE_PAPER_SIZES, PAPER_SIZES, STICKER_PAPER_SIZES } from '../engine/paper';
+import { fromMm, INVOICE_PAPER_SIZES, PAPER_SIZES, STICKER_PAPER_SIZES } from '../engine/paper';
 import { SAMPLE_ORDER, SAMPLE_PREVIEW_CONTEXT } from '../engine/sampleOrder';
 import type { PrintSettings, TemplateOverride } from '../engine/settings';
 import type { PrintableOrdersProps } from '../PrintableOrders';
@@ -206,7 +206,7 @@ test.describe('the built-in documents', () => {
     expect(sizesOf(await readPdf(await page.pdf({ preferCSSPageSize: true })))).toEqual(['100x70']);
   });
 
-  test('fill no second sheet of any invoice paper', async ({ print }) => {
+  test('fill no second sheet of any invoice paper', async ({ page, print }) => {
     for (const { key, widthMm, heightMm } of INVOICE_PAPER_SIZES) {
       const invoiceOverride = {
         sizeKey: key,
@@ -216,6 +216,11 @@ test.describe('the built-in documents', () => {
       };
       const size = `${Math.round(widthMm)}x${Math.round(heightMm)}`;
       expect(sizesOf(await print({ invoiceOverride }))).toEqual([size]);
+      // Safari needs another sheet for a fraction of a pixel.
+      const height = await page.locator('html > :not(head, body) [class*=sheet]').evaluate((one) => {
+        return one.getBoundingClientRect().height;
+      });
+      expect(height, key).toBeLessThanOrEqual(Math.floor(fromMm(heightMm, 'px')));
     }
   });
 
