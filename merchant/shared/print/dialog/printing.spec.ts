@@ -102,6 +102,13 @@ test('the template that shows can be chosen, too, and then prints every order', 
   expect((await print(page)).texts).toEqual([expect.stringContaining('Bill To')]);
   await choose(page, 'Invoice template', 'Sundarban invoice');
   expect((await print(page)).texts).toEqual([expect.not.stringContaining('Bill To')]);
+
+  // The smallest phones show the whole width of its paper.
+  await page.setViewportSize({ width: 360, height: 780 });
+  await page.getByRole('button', { name: 'Show preview' }).click();
+  const paper = page.getByRole('region', { name: 'Preview' }).locator('[data-designer-page]');
+  const cutOff = await paper.evaluate((one) => one.clientWidth - (one.parentElement?.clientWidth ?? 0));
+  expect(cutOff).toBe(0);
 });
 
 test('a ready layout that is used again is a new template, also after a cut line', async ({
@@ -158,6 +165,10 @@ test('the order page prints its order as it is now, and only what has an effect 
   await choose(page, 'Invoice template', 'Built-in default');
   await page.getByRole('tab', { name: 'Fields' }).click();
   await prices.click();
+  const scale = page.getByLabel('Scale (%)');
+  await scale.fill('0');
+  await scale.press('Tab');
+  await expect(scale).toHaveValue('100');
   expect((await print(page)).texts).toEqual([expect.not.stringContaining('Unit')]);
 
   // A template with a design of its own is changed where that is drawn.
