@@ -2,7 +2,7 @@ import { Center, Loader } from '@mantine/core';
 
 export function FullPageLoader() {
   return (
-    <Center mih="100vh">
+    <Center mih="100dvh">
       <Loader />
     </Center>
   );

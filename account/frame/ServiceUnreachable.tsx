@@ -3,7 +3,7 @@ import { Alert, Button, Center, Stack, Title } from '@mantine/core';
 /** Stands for every page while nobody can tell who is signed in. */
 export function ServiceUnreachable() {
   return (
-    <Center component="main" mih="100vh" p="md">
+    <Center component="main" mih="100dvh" p="md">
       <Stack maw={420} align="start">
         <Title order={1}>Brimvale Account</Title>
         <Alert color="red" title="Unable to reach the account service">

@@ -88,7 +88,7 @@ export default function LoginPage() {
 
   const phoneForm = { phone, onChange: setPhone, request: codeRequest, onSend: sendCode };
   return (
-    <Center component="main" mih="100vh" p="md">
+    <Center component="main" mih="100dvh" p="md">
       <div className={classes.theme}>
         <ThemeToggle />
       </div>

@@ -17,7 +17,7 @@ export default function SsoConsumePage() {
   const error = code ? failure !== null && reason(failure) : 'Sign-in code not found.';
 
   return (
-    <Center component="main" mih="100vh" p="md">
+    <Center component="main" mih="100dvh" p="md">
       <Paper w={360} p="lg">
         <Stack align="center">
           <Title order={1}>Brimvale</Title>
