@@ -80,13 +80,17 @@ export const test = base.extend<Fixtures, { everyPage: undefined }>({
     }),
 });
 
-/** Runs in the page: iPhones that stay on iOS 16 do without these, and without `randomUUID` every page that came by HTTP. */
+/**
+ * Runs in the page: iPhones that stay on iOS 16 do without these; every page that came by HTTP does without `randomUUID`
+ * and the clipboard.
+ */
 function growOld(): void {
   // Taken from the pages alone: the test runner needs it on any element.
   Object.defineProperty(HTMLElement.prototype, 'checkVisibility', { value: undefined });
   Reflect.deleteProperty(URL, 'canParse');
   Reflect.deleteProperty(URLSearchParams.prototype, 'size');
   Reflect.deleteProperty(Crypto.prototype, 'randomUUID');
+  Reflect.deleteProperty(Navigator.prototype, 'clipboard');
   // Firefox and Safari have a field for months on phones alone.
   const kind = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'type');
   Object.defineProperty(HTMLInputElement.prototype, 'type', {

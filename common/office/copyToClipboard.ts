@@ -1,4 +1,5 @@
 import { notifications } from '@mantine/notifications';
+import { copyWithTextarea } from '../copyText';
 import { say } from './words';
 
 /**
@@ -25,24 +26,3 @@ export async function copyToClipboard(
 }
 
 const plainText = (text: string) => new Blob([text], { type: 'text/plain' });
-
-/** For browsers that keep their clipboard from the page, as they do without a secure connection. */
-function copyWithTextarea(text: string): boolean {
-  const field = document.createElement('textarea');
-  field.value = text;
-  field.style.cssText = 'position:fixed;top:0;left:-9999px';
-  // A dialog takes the focus back from everything outside it.
-  const dialogs = document.querySelectorAll('[role="dialog"]');
-  const before = document.activeElement;
-  (dialogs[dialogs.length - 1] ?? document.body).append(field);
-  field.focus({ preventScroll: true });
-  field.select();
-  try {
-    return document.execCommand('copy');
-  } catch {
-    return false;
-  } finally {
-    field.remove();
-    if (before instanceof HTMLElement) before.focus({ preventScroll: true });
-  }
-}

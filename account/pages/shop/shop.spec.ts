@@ -141,14 +141,20 @@ test('somebody else pays by link, without a login; a transfer waits for the bank
   await page.getByRole('option', { name: 'Card' }).click();
   await expect(promise).toBeHidden();
 
-  const link = await page.evaluate(
-    async () => ((await (await fetch('/api/billing/invoices/2')).json()) as { pay_link: string }).pay_link,
+  const copied = page.evaluate(
+    () =>
+      new Promise<string>((resolve) => {
+        document.addEventListener('copy', ({ target }) => resolve((target as HTMLTextAreaElement).value));
+      }),
   );
+  await page.getByRole('button', { name: 'Copy pay link' }).click();
+  const link = await copied;
+  await expect(page.getByRole('button', { name: 'Copied' })).toBeVisible();
   const stranger = await (await browser.newContext()).newPage();
-  await stranger.goto(new URL(link, page.url()).href);
+  await stranger.goto(link);
   await stranger.getByRole('combobox', { name: 'Payment method' }).click();
   await stranger.getByRole('option', { name: 'Mobile wallet' }).click();
-  const verification = `${link.replace('/account/', '/api/billing/')}/verify`;
+  const verification = `${new URL(link).pathname.replace('/account/', '/api/billing/')}/verify`;
   platform.store.get(faults).add({ path: verification, lost: true });
   await stranger.getByTestId('pay-now').click();
   await expect(stranger.getByText('Paid', { exact: true })).toBeVisible();

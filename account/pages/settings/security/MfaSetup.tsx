@@ -1,8 +1,9 @@
-import { ActionIcon, Button, Center, Code, CopyButton, Group, Stack, Text, Tooltip } from '@mantine/core';
+import { ActionIcon, Button, Center, Code, Group, Stack, Text, Tooltip } from '@mantine/core';
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
 import IconCopy from '@tabler/icons-react/icons/IconCopy';
 import { QRCodeSVG } from 'qrcode.react';
 import { type FormEvent, useState } from 'react';
+import { CopyButton } from '../../../../common/CopyButton';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { CODE_LENGTH, OneTimeCodeInput } from '../../../../common/OneTimeCodeInput';
 import { confirmMfaSetup, type MfaOffer } from '../../../api/credentials';

@@ -1,5 +1,6 @@
-import { Alert, Button, Code, CopyButton, Group, Text } from '@mantine/core';
+import { Alert, Button, Code, Group, Text } from '@mantine/core';
 import { useState } from 'react';
+import { CopyButton } from '../../../../common/CopyButton';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { type RecoveryBackup, tenantChanges } from '../../../api/administration/tenant';
