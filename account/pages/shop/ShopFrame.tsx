@@ -50,7 +50,13 @@ export default function ShopFrame() {
   return (
     <CartContext value={value}>
       <HeaderEnd>
-        <Indicator label={count} size={18} disabled={count === 0} offset={4}>
+        <Indicator
+          label={count}
+          size={18}
+          disabled={count === 0}
+          offset={4}
+          styles={{ indicator: { color: 'var(--mantine-primary-color-contrast)' } }}
+        >
           <ActionIcon
             variant="subtle"
             color="gray"
