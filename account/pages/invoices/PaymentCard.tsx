@@ -1,4 +1,4 @@
-import { Alert, Button, Card, Group, Select, Text, Title } from '@mantine/core';
+import { Alert, Button, Card, Group, Select, Stack, Text, Title } from '@mantine/core';
 import { useRef, useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { isRefusal } from '../../../common/sendOnce';
@@ -52,41 +52,43 @@ export function PaymentCard({ calls, onVerified, onTried }: PaymentCardProps) {
 
   return (
     <Card withBorder>
-      <Title order={2} size="h4" mb="sm">
-        {t('invoices.payTitle')}
-      </Title>
-      {gateways.data ? (
-        <Group align="flex-end">
-          <Select
-            required
-            flex={1}
-            miw={200}
-            label={t('invoices.paymentMethod')}
-            placeholder={t('invoices.chooseMethod')}
-            data={gateways.data.map(({ slug, name }) => ({ value: slug, label: name }))}
-            value={method}
-            onChange={setMethod}
-          />
-          <Button
-            variant="filled"
-            disabled={!method}
-            loading={busy !== null}
-            onClick={pay}
-            data-testid="pay-now"
-          >
-            {t('invoices.payNow')}
-          </Button>
-        </Group>
-      ) : (
-        <LoadState of={gateways} />
-      )}
-      <FailureAlert error={failure} />
-      {told.method === method && (
-        <Alert color="blue" mt="md">
-          <Text style={{ whiteSpace: 'pre-line' }}>{told.instructions}</Text>
-          {method === BANK_TRANSFER && <Text size="sm">{t('invoices.bankPending')}</Text>}
-        </Alert>
-      )}
+      <Stack gap="sm">
+        <Title order={2} size="h4">
+          {t('invoices.payTitle')}
+        </Title>
+        {gateways.data ? (
+          <Group align="flex-end">
+            <Select
+              required
+              flex={1}
+              miw={200}
+              label={t('invoices.paymentMethod')}
+              placeholder={t('invoices.chooseMethod')}
+              data={gateways.data.map(({ slug, name }) => ({ value: slug, label: name }))}
+              value={method}
+              onChange={setMethod}
+            />
+            <Button
+              variant="filled"
+              disabled={!method}
+              loading={busy !== null}
+              onClick={pay}
+              data-testid="pay-now"
+            >
+              {t('invoices.payNow')}
+            </Button>
+          </Group>
+        ) : (
+          <LoadState of={gateways} />
+        )}
+        <FailureAlert error={failure} />
+        {told.method === method && (
+          <Alert color="blue">
+            <Text style={{ whiteSpace: 'pre-line' }}>{told.instructions}</Text>
+            {method === BANK_TRANSFER && <Text size="sm">{t('invoices.bankPending')}</Text>}
+          </Alert>
+        )}
+      </Stack>
     </Card>
   );
 }

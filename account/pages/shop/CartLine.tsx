@@ -1,4 +1,4 @@
-import { ActionIcon, Group, Image, NumberInput, Text } from '@mantine/core';
+import { ActionIcon, Group, Image, NumberInput, Stack, Text } from '@mantine/core';
 import IconTrash from '@tabler/icons-react/icons/IconTrash';
 import { useRef, useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
@@ -37,7 +37,7 @@ export function CartLine({ item, currency }: { item: Cart['items'][number]; curr
   }
 
   return (
-    <div>
+    <Stack gap="xs">
       <Group wrap="nowrap" gap="sm">
         {item.image_url && <Image src={absoluteAssetUrl(item.image_url)} alt="" w={44} h={44} radius="md" />}
         <div style={{ flex: 1, minWidth: 0 }}>
@@ -71,6 +71,6 @@ export function CartLine({ item, currency }: { item: Cart['items'][number]; curr
         <Text fw={600}>{item.line_total}</Text>
       </Group>
       <FailureAlert error={failure} />
-    </div>
+    </Stack>
   );
 }

@@ -1,4 +1,4 @@
-import { Button, Card, Group, Image, Text, ThemeIcon } from '@mantine/core';
+import { Button, Card, Group, Image, Stack, Text, ThemeIcon } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import { Link } from 'react-router';
 import { FailureAlert } from '../../../common/FailureAlert';
@@ -43,27 +43,29 @@ export function ShopProductCard({ product }: { product: ShopProduct }) {
       <Text size="sm" c="dimmed" lineClamp={2} mih="2.9em">
         {product.short_description}
       </Text>
-      <Group grow mt="md" gap="xs">
-        <Button
-          px="xs"
-          variant="light"
-          color={color}
-          disabled={kind === 'variable'}
-          loading={busy !== null}
-          onClick={quickAdd}
-        >
-          {t('shop.addToCart')}
-        </Button>
-        <Button
-          component={Link}
-          to={`/shop/${encodeURIComponent(product.slug)}`}
-          variant="light"
-          color={color}
-        >
-          {t('shop.orderNow')}
-        </Button>
-      </Group>
-      <FailureAlert error={failure} />
+      <Stack mt="md" gap="xs">
+        <Group grow gap="xs">
+          <Button
+            px="xs"
+            variant="light"
+            color={color}
+            disabled={kind === 'variable'}
+            loading={busy !== null}
+            onClick={quickAdd}
+          >
+            {t('shop.addToCart')}
+          </Button>
+          <Button
+            component={Link}
+            to={`/shop/${encodeURIComponent(product.slug)}`}
+            variant="light"
+            color={color}
+          >
+            {t('shop.orderNow')}
+          </Button>
+        </Group>
+        <FailureAlert error={failure} />
+      </Stack>
     </Card>
   );
 }
