@@ -30,6 +30,8 @@ export function pageBuild(page: string, outDir: string): InlineConfig {
       outDir,
       assetsDir: `${dirname(page)}/assets`,
       emptyOutDir: false,
+      // Safari keeps the failure of a file that a link has announced, even when the page is loaded anew.
+      modulePreload: false,
       copyPublicDir: false,
       assetsInlineLimit: 0,
       chunkSizeWarningLimit: 2000,

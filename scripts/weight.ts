@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 
 /** The most JavaScript, in KiB after gzip, that a program may load before its first page shows. */
@@ -16,13 +17,17 @@ export function checkWeight(dist: string): boolean {
   let allWithin = true;
   for (const [page, budget] of Object.entries(BUDGETS)) {
     const html = readFileSync(`${dist}/${page}`, 'utf8');
-    const loaded = [...html.matchAll(/(?:src|href)="(\/[^"]+\.js)"/g)].map(([, file]) =>
-      readFileSync(`${dist}${file}`),
-    );
-    const inline = [...html.matchAll(/<script>([\s\S]*?)<\/script>/g)].map(([, code = '']) =>
-      Buffer.from(code),
-    );
-    const size = [...loaded, ...inline].reduce((sum, code) => sum + gzipSync(code).length, 0) / 1024;
+    const scripts = [...html.matchAll(/<script>([\s\S]*?)<\/script>/g)].map(([, code = '']) => code);
+    const files = new Set([...html.matchAll(/src="(\/[^"]+\.js)"/g)].map(([, file]) => `${dist}${file}`));
+    // It grows by what each of them rests on.
+    for (const file of files) {
+      const code = readFileSync(file, 'utf8');
+      scripts.push(code);
+      for (const [, other = ''] of code.matchAll(/(?:from|import)["'`](\.\/[^"'`]+\.js)["'`]/g)) {
+        files.add(join(dirname(file), other));
+      }
+    }
+    const size = scripts.reduce((sum, code) => sum + gzipSync(code).length, 0) / 1024;
     const within = size <= budget;
     allWithin &&= within;
     console.log(
