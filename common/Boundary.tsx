@@ -8,7 +8,7 @@ import { nativeStorage } from './storage';
 
 interface BoundaryProps {
   /**
-   * For a whole page. Nothing has been typed in it yet, so when a new build has replaced its files, it is reloaded at
+   * For a whole page. Nothing has been typed in it yet, so when only a reload brings its files, it is reloaded at
    * once. Elsewhere people are offered to reload.
    */
   isPage?: boolean;
@@ -78,7 +78,7 @@ function Failure({ error, isPage, lastRouteKey, onRetry, onClose }: FailureProps
   useEffect(() => {
     // After the effect that remembers the page.
     if (!missing && lastRouteKey) nativeStorage.remove(lastRouteKey);
-    if (missing?.isOutdated && isPage) void loadNewBuildOnce();
+    if (missing && missing.remedy !== 'retry' && isPage) void loadNewBuildOnce();
   }, [missing, isPage, lastRouteKey]);
   return (
     <FailureAlert

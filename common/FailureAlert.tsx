@@ -28,7 +28,7 @@ export function FailureAlert({ error, onRetry, title, onClose, testId }: Failure
   return (
     <Alert
       // A newer build is no failure.
-      {...(isOutdatedBuild(error) ? { color: 'yellow' } : { color: 'red', title })}
+      {...(remedyFor(error) === 'update' ? { color: 'yellow' } : { color: 'red', title })}
       icon={<IconAlertCircle size={20} stroke={1.6} />}
       withCloseButton={onClose !== undefined}
       closeButtonLabel="Close"
@@ -46,7 +46,7 @@ export function FailureAlert({ error, onRetry, title, onClose, testId }: Failure
 export const FailureContent = ({ error, onRetry }: Pick<FailureAlertProps, 'error' | 'onRetry'>) => (
   <>
     {typeof error === 'string' ? error : failureText(error)}
-    {isOutdatedBuild(error) ? (
+    {remedyFor(error) !== 'retry' ? (
       <PendingButton onPress={loadNewBuild}>{failureWords().reload}</PendingButton>
     ) : (
       onRetry &&
@@ -57,7 +57,7 @@ export const FailureContent = ({ error, onRetry }: Pick<FailureAlertProps, 'erro
   </>
 );
 
-const isOutdatedBuild = (error: unknown) => error instanceof NotLoadedError && error.isOutdated;
+const remedyFor = (error: unknown) => (error instanceof NotLoadedError ? error.remedy : 'retry');
 
 function PendingButton({ onPress, children }: { onPress(): unknown; children: string }) {
   const [busy, setBusy] = useState(false);

@@ -14,8 +14,8 @@ test.each([
   ['a fault of ours', new TypeError('Cannot read properties of null'), /^Something went wrong/],
   ['a cut line', new TypeError('Failed to fetch'), /^Brimvale cannot be reached\./],
   ['a cut line elsewhere', new TypeError('Load failed'), /^Brimvale cannot be reached\./],
-  ['missing files', new NotLoadedError(false, null), /^This could not be loaded\./],
-  ['files of an older build', new NotLoadedError(true, null), /^Brimvale has been updated\./],
+  ['missing files', new NotLoadedError('retry', null), /^This could not be loaded\./],
+  ['files of an older build', new NotLoadedError('update', null), /^Brimvale has been updated\./],
   ['nothing at all', undefined, /^Something went wrong/],
 ])('%s is told in words for people', (_, error, text) => {
   expect(failureText(error)).toMatch(text);

@@ -58,8 +58,8 @@ export class MistypedError extends ExplainedError {
 /** A page or dialog whose files did not come. */
 export class NotLoadedError extends Error {
   constructor(
-    /** Trying again does not help: the server has another build by now. */
-    readonly isOutdated: boolean,
+    /** Where trying again does not help, a reload does; for an `update` the server has another build by now. */
+    readonly remedy: 'retry' | 'reload' | 'update',
     cause: unknown,
   ) {
     super('not loaded', { cause });
@@ -73,7 +73,7 @@ const CUT_LINE = /failed to fetch|load failed|network|connection|timed? ?out/i;
 export function failureText(error: unknown): string {
   const { isExplained, status, message = '' } = (error ?? {}) as Partial<ExplainedError & { status: number }>;
   if (isExplained && message) return message;
-  if (error instanceof NotLoadedError) return error.isOutdated ? words().updated : words().notLoaded;
+  if (error instanceof NotLoadedError) return error.remedy === 'update' ? words().updated : words().notLoaded;
   const isCut = status === undefined && (CUT_LINE.test(message) || globalThis.navigator?.onLine === false);
   return isCut ? words().noAnswer : words().serviceTrouble;
 }

@@ -1,6 +1,6 @@
 import { type ComponentType, lazy } from 'react';
 import { NotLoadedError } from './failureText';
-import { isOutdated } from './newBuild';
+import { findBuild } from './newBuild';
 
 const failed = new Set<() => void>();
 
@@ -13,15 +13,17 @@ function count(change: 1 | -1): void {
 
 /**
  * A page or dialog that is loaded when it is first shown, like React's own `lazy`, which keeps a failed load for ever:
- * after `loadFailedAgain` this one asks anew. A boundary has to stand around it.
+ * after `loadFailedAgain` this one asks anew. A boundary has to stand around it. `name`: what the file exports it as.
  */
-export function lazily<Props extends object>(
-  load: () => Promise<{ default: ComponentType<Props> }>,
+export function lazily<Props extends object, Name extends string = 'default'>(
+  load: () => Promise<Record<Name, ComponentType<Props>>>,
+  name = 'default' as Name,
 ): ComponentType<Props> {
   const attempt = (): ComponentType<Props> =>
     lazy(() => {
       count(1);
       return loadModule(load)
+        .then((module) => ({ default: module[name] }))
         .catch((failure: unknown) => {
           failed.add(again);
           throw failure;
@@ -40,17 +42,35 @@ export function loadFailedAgain(): void {
   failed.clear();
 }
 
-/** What is needed for one press only. A later press loads it again when it did not come. */
+/**
+ * What is needed for one press only. A later press loads it again when it did not come, for which `load` has to be a
+ * plain `() => import('./file')`.
+ */
 export const loadModule = <Module,>(load: () => Promise<Module>): Promise<Module> =>
   load()
-    .catch(loadUnderNewAddress<Module>)
+    .catch((failure: unknown) => loadUnderNewAddress(load, failure))
     .catch(async (cause: unknown) => {
-      throw new NotLoadedError(await isOutdated(), cause);
+      throw new NotLoadedError(await findRemedy(String(load)), cause);
     });
 
-/** Some browsers keep a failed load for its address as long as the page lives, and name that address in the failure. */
-function loadUnderNewAddress<Module>(failure: unknown): Promise<Module> {
-  const [address] = /https?:\S+\.js/.exec(String(failure)) ?? [];
-  if (!address || !navigator.onLine) throw failure;
+/**
+ * Some browsers keep a failed load for its address as long as the page lives. The failure may name a file that this one
+ * rests on, so the address is read from the function.
+ */
+function loadUnderNewAddress<Module>(load: () => Promise<Module>, failure: unknown): Promise<Module> {
+  const address = /\bimport\(["'`]([^"'`]+)/.exec(String(load))?.[1];
+  // Styles that did not come are no `TypeError`, and nobody wants a page without them.
+  if (!(failure instanceof TypeError) || !address || !navigator.onLine) throw failure;
   return import(/* @vite-ignore */ `${address}?again=${Date.now()}`) as Promise<Module>;
+}
+
+const failedBefore = new Set<string>();
+
+/** What a file rests on has no second address: where the browser keeps that failure, only a reload helps. */
+async function findRemedy(load: string): Promise<NotLoadedError['remedy']> {
+  const build = await findBuild();
+  if (build === 'newer') return 'update';
+  if (build === 'same' && failedBefore.has(load)) return 'reload';
+  failedBefore.add(load);
+  return 'retry';
 }

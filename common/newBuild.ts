@@ -6,12 +6,12 @@ const PAUSE_MS = 30_000;
 const PATIENCE_MS = 5_000;
 
 /**
- * After a deployment an open tab still asks for the old files of what it has not shown yet. Tells whether the server
- * really has another build: without a line that cannot be known, and the files may still be there.
+ * After a deployment an open tab still asks for the old files of what it has not shown yet. Tells which build the server
+ * has; without a line that cannot be known, and the files may still be there.
  */
-export async function isOutdated(): Promise<boolean> {
+export async function findBuild(): Promise<'same' | 'newer' | 'unknown'> {
   const running = document.querySelector<HTMLScriptElement>('script[type="module"][src]');
-  if (!running) return false;
+  if (!running) return 'unknown';
   const { pathname } = new URL(running.src);
   const program = pathname.split('/')[1];
   try {
@@ -19,9 +19,10 @@ export async function isOutdated(): Promise<boolean> {
     const answer = await fetch(`/${program}/index.html`, { cache: 'no-store', signal });
     const page = answer.ok ? await answer.text() : '';
     // A hotel's sign-in page may answer in the server's place.
-    return page.includes(`"/${program}/assets/`) && !page.includes(`"${pathname}"`);
+    if (!page.includes(`"/${program}/assets/`)) return 'unknown';
+    return page.includes(`"${pathname}"`) ? 'same' : 'newer';
   } catch {
-    return false;
+    return 'unknown';
   }
 }
 

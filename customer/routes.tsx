@@ -10,8 +10,7 @@ import { PortalLayout } from './layout/PortalLayout';
 import { PageLoader } from './shared/PageLoader';
 
 type OfflinePages = typeof import('./offlinePages');
-const offlinePage = (name: keyof OfflinePages) =>
-  lazily(async () => ({ default: (await import('./offlinePages'))[name] }));
+const offlinePage = (name: keyof OfflinePages) => lazily(() => import('./offlinePages'), name);
 
 const LoginPage = offlinePage('LoginPage');
 const SsoConsumePage = lazily(() => import('./pages/sign-in/SsoConsumePage'));

@@ -60,7 +60,7 @@ export function startLanguages({ namespace, english = {}, piecesOf, stored, keep
     turnPage(language);
     const failure = await Promise.all([...new Set(['en', language])].map(load)).then(
       () => null,
-      (error: unknown) => (error instanceof NotLoadedError ? error : new NotLoadedError(false, error)),
+      (error: unknown) => (error instanceof NotLoadedError ? error : new NotLoadedError('retry', error)),
     );
     if (wanted !== language) return;
     await i18n.changeLanguage(language);

@@ -57,6 +57,13 @@ test('a page that cannot be loaded waits for the line, or for the new build', as
   expect(loads).toHaveLength(1);
 });
 
+test('a file that gets lost on its way is asked for once more', async ({ page, platform }) => {
+  await enterPortal(page, platform, NUSRAT, '/account');
+  await page.route('**/assets/offlinePages-*.js', (route) => route.abort(), { times: 1 });
+  await page.getByRole('link', { name: 'Orders', exact: true }).click();
+  await expect(page.getByRole('heading', { name: 'My orders' })).toBeVisible();
+});
+
 test('turning a tablet with the menu open closes it', async ({ page, platform }) => {
   await page.setViewportSize({ width: 700, height: 1000 });
   await enterPortal(page, platform, NUSRAT);
