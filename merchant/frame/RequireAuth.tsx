@@ -10,7 +10,7 @@ export function RequireAuth({ children }: { children: ReactNode }) {
   const { pathname } = useLocation();
   if (!hydrated) {
     return (
-      <Center h="100vh">
+      <Center h="100dvh">
         <Loader />
       </Center>
     );

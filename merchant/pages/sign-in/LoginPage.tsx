@@ -66,7 +66,7 @@ export default function LoginPage() {
   }
 
   return (
-    <Center component="main" mih="100vh" p="md" className={classes.page}>
+    <Center component="main" mih="100dvh" p="md" className={classes.page}>
       <Paper withBorder radius="lg" p="lg" w="100%" maw={440}>
         <form onSubmit={signIn}>
           <Stack>

@@ -21,7 +21,7 @@ export default function SsoConsumePage() {
   const failed = !code || failure !== null;
 
   return (
-    <Center component="main" mih="100vh" p="md">
+    <Center component="main" mih="100dvh" p="md">
       <Paper withBorder radius="lg" p="lg" w="100%" maw={420}>
         <Stack>
           <Title order={1}>{t('auth.ssoSigningInTitle')}</Title>
