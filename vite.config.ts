@@ -13,7 +13,7 @@ const plugins = [react()];
 /** What many pages use comes in one file, not in dozens of tiny ones; what the first one needs stays apart. */
 const GROUPS = [
   { name: 'start', tags: ['$initial' as const], priority: 1 },
-  { name: 'shared', minShareCount: 10 },
+  { name: 'shared', minShareCount: 5 },
 ];
 
 /**
