@@ -15,6 +15,23 @@ test('a dialog that did not come is tried again by the next press', async ({ pag
   await expect(page.getByRole('dialog', { name: 'Status settings' })).toBeVisible();
 });
 
+test('a page whose failure the browser keeps is loaded anew by the second try', async ({
+  page,
+  enterCrm,
+}) => {
+  let isKept = true;
+  await page.route('**/assets/CrossSellPage-*', (route) => (isKept ? route.abort() : route.continue()));
+  await enterCrm('rahima@honey.example');
+  await page.getByRole('link', { name: 'Cross-selling' }).click();
+  const retry = page.getByRole('button', { name: 'Retry' });
+  await retry.waitFor();
+  page.on('request', (request) => {
+    if (request.isNavigationRequest()) isKept = false;
+  });
+  await retry.click();
+  await expect(page.getByRole('button', { name: 'Net commission' })).toBeVisible();
+});
+
 test('while the next page is on its way, a saved form is not saved again', async ({ page, enterCrm }) => {
   await enterCrm('rahima@honey.example', '/contacts/new');
   await page.getByLabel('Full name').fill('Salma Begum');
@@ -53,7 +70,7 @@ test('after a deployment a dialog offers the new build, and a page loads it', as
   await dialog.getByRole('button', { name: 'Reload page' }).click();
   await expect.poll(() => loads.length).toBe(1);
 
-  await page.route('**/assets/ProductsPage-*', (route) => route.fulfill({ status: 404 }), { times: 2 });
+  await page.route('**/assets/ProductsPage-*', (route) => route.fulfill({ status: 404 }), { times: 1 });
   await page.evaluate(() => {
     history.pushState({}, '', '/crm/products');
     dispatchEvent(new PopStateEvent('popstate'));
