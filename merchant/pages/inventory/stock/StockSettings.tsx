@@ -54,7 +54,9 @@ function Setting({ title, control, hint, button, children }: SettingProps) {
         {control}
       </div>
       <div className={classes.hintLine}>
-        <p className={classes.hint}>{hint}</p>
+        <p className={classes.hint} dir="auto">
+          {hint}
+        </p>
         {button}
       </div>
       {children}

@@ -34,7 +34,7 @@ export function CourierTable({ providers, network }: CourierTableProps) {
       <tbody>
         {providers.map((provider) => (
           <tr key={provider.key}>
-            <th scope="row" title={provider.display}>
+            <th scope="row" dir="auto" title={provider.display}>
               {provider.display}
             </th>
             <Figures figures={courierFigures(provider)} />
