@@ -1,3 +1,4 @@
+import { chooseFilesAnew } from './chooseFilesAnew';
 import { ignoreStrayClicks } from './ignoreStrayClicks';
 import { keepFocus } from './keepFocus';
 import { revealFocused } from './revealFocused';
@@ -12,5 +13,6 @@ export function helpEverywhere(): void {
   revealFocused();
   selectFocused();
   takeDroppedFiles();
+  chooseFilesAnew();
   takeEveryDigit();
 }

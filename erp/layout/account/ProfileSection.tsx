@@ -10,7 +10,7 @@ import {
   UnstyledButton,
 } from '@mantine/core';
 import IconPencil from '@tabler/icons-react/icons/IconPencil';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { FactLine } from '../../../common/office/FactLine';
 import { FormFrame } from '../../../common/office/form/FormFrame';
@@ -32,7 +32,6 @@ export function ProfileSection() {
   const { t } = useTranslation();
   const { name, fields, tenant, module } = usePerson();
   const [isEditing, setEditing] = useState(false);
-  const forgetFile = useRef<() => void>(null);
   const [pictureFailure, setPictureFailure] = useState<unknown>(null);
   const form = useRecordForm({
     record: { ...fields, full_name: fields.full_name || name },
@@ -45,7 +44,6 @@ export function ProfileSection() {
   });
 
   function choose(file: File | null) {
-    forgetFile.current?.();
     setPictureFailure(null);
     if (file) chooseAvatarPicture(file).catch(() => setPictureFailure(t('common.error')));
   }
@@ -53,7 +51,7 @@ export function ProfileSection() {
   return (
     <Stack>
       <Group wrap="nowrap">
-        <FileButton accept="image/*" resetRef={forgetFile} onChange={choose}>
+        <FileButton accept="image/*" onChange={choose}>
           {({ onClick }) => (
             <UnstyledButton onClick={onClick} aria-label={`${t('common.actions.edit')}: ${name}`}>
               <Indicator

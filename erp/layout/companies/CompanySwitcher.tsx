@@ -6,7 +6,7 @@ import IconPhotoUp from '@tabler/icons-react/icons/IconPhotoUp';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import IconSearch from '@tabler/icons-react/icons/IconSearch';
 import { useQuery } from '@tanstack/react-query';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { errorText } from '../../../common/office/calls/errorText';
 import { useChange } from '../../../common/office/calls/useChange';
 import { showErrorToast, showSuccessToast } from '../../../common/office/toasts';
@@ -27,7 +27,6 @@ export function CompanySwitcher() {
   const switchTo = useSwitchCompany();
   const current = useOpenCompany();
   const [search, setSearch] = useState('');
-  const forgetFile = useRef<() => void>(null);
   const [isCreating, creation] = useDisclosure();
   const upload = useChange(companyChanges.uploadCompanyLogo, {
     onDone: () => showSuccessToast(t('common.logoUpdated')),
@@ -38,7 +37,6 @@ export function CompanySwitcher() {
   const matches = (data ?? []).filter(({ name }) => name.toLowerCase().includes(wanted));
 
   function changeLogo(file: File | null) {
-    forgetFile.current?.();
     if (!file || !current) return;
     if (file.type.startsWith('image/')) upload.press({ id: current.id, file });
     else showErrorToast(`${t('common.logoUpdateFailed')}: Only image files are allowed`);
@@ -84,7 +82,7 @@ export function CompanySwitcher() {
             )}
           </div>
           <Menu.Divider />
-          <FileButton accept="image/*" resetRef={forgetFile} onChange={changeLogo}>
+          <FileButton accept="image/*" onChange={changeLogo}>
             {({ onClick }) => (
               <Menu.Item
                 leftSection={<IconPhotoUp size={16} stroke={1.6} />}

@@ -113,15 +113,20 @@ test('a file that is dropped beside the button, or corrected after it was chosen
     await browser.send('Input.dispatchDragEvent', { type, x: 700, y: 500, data });
   }
 
-  const choose = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Upload / Preview CSV' }).click();
-  await (await choose).setFiles(file);
+  const choose = async () => {
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name: 'Upload / Preview CSV' }).click();
+    await (await chooser).setFiles(file);
+  };
+  await choose();
   await expect(page.getByText('Valid: 0 · Invalid: 1')).toBeVisible();
   expect(context.pages()).toHaveLength(1);
 
   writeFileSync(file, 'date,amount\n2026-12-20,50');
   await page.getByRole('button', { name: 'Preview again with mapping' }).click();
   await expect(page.getByText('changed or moved since it was chosen')).toBeVisible();
+  await choose();
+  await expect(page.getByText('Valid: 1 · Invalid: 0')).toBeVisible();
 });
 
 test('a rule suggests an account for the lines that hold its words', async ({ page, enterErp }) => {

@@ -1,7 +1,6 @@
 import { ActionIcon, FileButton } from '@mantine/core';
 import IconCamera from '@tabler/icons-react/icons/IconCamera';
 import { useQueryClient } from '@tanstack/react-query';
-import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../common/office/calls/useChange';
 import { showSuccessToast, toastFailure } from '../../../common/office/toasts';
@@ -18,7 +17,6 @@ interface AvatarUploadProps {
 export function AvatarUpload({ isOffered, onPreview }: AvatarUploadProps) {
   const { t } = useTranslation();
   const queryClient = useQueryClient();
-  const forgetFile = useRef<() => void>(null);
   const upload = useChange(profileChanges.uploadAvatar, {
     onDone(me) {
       queryClient.setQueryData(ME_KEY, me);
@@ -31,7 +29,6 @@ export function AvatarUpload({ isOffered, onPreview }: AvatarUploadProps) {
   });
 
   function choose(file: File | null) {
-    forgetFile.current?.();
     if (!file) return;
     onPreview(URL.createObjectURL(file));
     upload.press(file);
@@ -39,7 +36,7 @@ export function AvatarUpload({ isOffered, onPreview }: AvatarUploadProps) {
 
   if (!isOffered) return null;
   return (
-    <FileButton resetRef={forgetFile} accept="image/png,image/jpeg,image/webp" onChange={choose}>
+    <FileButton accept="image/png,image/jpeg,image/webp" onChange={choose}>
       {(props) => (
         <ActionIcon
           {...props}

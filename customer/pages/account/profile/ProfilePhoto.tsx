@@ -1,7 +1,6 @@
 import { Avatar, Button, FileButton, Group, Text } from '@mantine/core';
 import IconCamera from '@tabler/icons-react/icons/IconCamera';
 import IconTrash from '@tabler/icons-react/icons/IconTrash';
-import { useRef } from 'react';
 import type { CustomerMe } from '../../../api/me';
 import { useProfilePhoto } from '../../../shared/useProfilePhoto';
 import classes from './ProfilePhoto.module.css';
@@ -13,14 +12,8 @@ interface ProfilePhotoProps extends ReturnType<typeof useProfilePhotoChange> {
 
 export function ProfilePhoto({ me, upload, removal }: ProfilePhotoProps) {
   const { data: photo } = useProfilePhoto(me.has_photo);
-  const emptyPicker = useRef<() => void>(null);
   const [letter = '?'] = me.full_name.trim() || me.phone;
 
-  function send(file: File | null) {
-    if (file) upload.mutate(file);
-    // Otherwise choosing the same file again would tell nobody.
-    emptyPicker.current?.();
-  }
   return (
     <div className={classes.photo}>
       <Avatar src={me.has_photo ? photo : null} size={72} radius="50%" color="teal" alt="Profile photo">
@@ -30,8 +23,7 @@ export function ProfilePhoto({ me, upload, removal }: ProfilePhotoProps) {
         <Group gap="xs">
           <FileButton
             accept="image/*"
-            onChange={send}
-            resetRef={emptyPicker}
+            onChange={(file) => file && upload.mutate(file)}
             inputProps={{ 'data-testid': 'photo-input' } as object}
           >
             {(picker) => (

@@ -1,5 +1,5 @@
 import { Button, FileButton, Group, Stack, Text } from '@mantine/core';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
@@ -20,7 +20,6 @@ export function ImportTab(props: BankTabProps) {
     headers: [],
     mapping: [],
   });
-  const resetFile = useRef<() => void>(null);
 
   const preview = useChange(bankChanges.previewStatementImport, {
     onDone(answer, { account_id, file }) {
@@ -44,15 +43,7 @@ export function ImportTab(props: BankTabProps) {
       <PageCard>
         <Group align="end">
           <BankAccountSelect {...props} />
-          <FileButton
-            accept=".csv,text/csv"
-            resetRef={resetFile}
-            onChange={(file) => {
-              // The same file can then be chosen once more.
-              resetFile.current?.();
-              if (file) send(file);
-            }}
-          >
+          <FileButton accept=".csv,text/csv" onChange={(file) => file && send(file)}>
             {(button) => (
               <Button {...button} variant="filled" disabled={!account} loading={preview.isPending}>
                 Upload / Preview CSV

@@ -1,7 +1,7 @@
 import { Anchor, Button, FileButton, Group } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import IconCamera from '@tabler/icons-react/icons/IconCamera';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { Link } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
@@ -20,7 +20,6 @@ interface ReportActionsProps {
 export function ReportActions({ report, upload }: ReportActionsProps) {
   const { id, party_id, status, lines, vendor_bill_id, amount_due } = report;
   const [isRejecting, setRejecting] = useState(false);
-  const forgetFile = useRef<() => void>(null);
   const tell = (action: string) => ({
     onDone: (answer: { status: string }) => showSuccessToast(`${action}: ${answer.status}`),
   });
@@ -33,12 +32,6 @@ export function ReportActions({ report, upload }: ReportActionsProps) {
   const steps = [submit, approve, post, voiding];
   const isBusy = steps.some(({ isPending }) => isPending);
 
-  function read(file: File | null) {
-    // The same file can be chosen once more.
-    forgetFile.current?.();
-    if (file) upload.press({ party_id, file, report_id: id });
-  }
-
   return (
     <>
       {/* One press voids, so that button keeps its distance. */}
@@ -47,7 +40,10 @@ export function ReportActions({ report, upload }: ReportActionsProps) {
           <MainActions>
             {status === 'draft' && (
               <>
-                <FileButton accept="image/*,.pdf" resetRef={forgetFile} onChange={read}>
+                <FileButton
+                  accept="image/*,.pdf"
+                  onChange={(file) => file && upload.press({ party_id, file, report_id: id })}
+                >
                   {(button) => (
                     <Button
                       {...button}

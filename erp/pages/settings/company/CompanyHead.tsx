@@ -1,6 +1,5 @@
 import { Button, FileButton, Group, Select, Text, Title } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { useRef } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { offered } from '../../../../common/office/form/offered';
@@ -19,16 +18,9 @@ interface CompanyHeadProps {
 export function CompanyHead({ company, canManage, onChoose }: CompanyHeadProps) {
   const { t } = useTranslation();
   const companies = offered(useQuery(companyQueries.all()));
-  const forgetFile = useRef<() => void>(null);
   const upload = useChange(companyChanges.uploadCompanyLogo, {
     onDone: () => showSuccessToast(t('settings.company.saved')),
   });
-
-  function send(file: File | null) {
-    // The same file can be chosen once more.
-    forgetFile.current?.();
-    if (file) upload.press({ id: company.id, file });
-  }
 
   return (
     <PageCard>
@@ -43,7 +35,10 @@ export function CompanyHead({ company, canManage, onChoose }: CompanyHeadProps) 
               {t(company.active ? 'settings.company.active' : 'settings.company.inactiveLabel')}
             </Text>
             {canManage ? (
-              <FileButton accept="image/*" resetRef={forgetFile} onChange={send}>
+              <FileButton
+                accept="image/*"
+                onChange={(file) => file && upload.press({ id: company.id, file })}
+              >
                 {(props) => (
                   <Button {...props} size="xs" mt="xs" loading={upload.isPending}>
                     {t('settings.company.uploadLogo')}

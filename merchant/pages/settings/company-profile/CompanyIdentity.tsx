@@ -1,5 +1,4 @@
 import { Avatar, Badge, Button, FileButton, Group, Stack, Text, Title } from '@mantine/core';
-import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
@@ -23,16 +22,9 @@ export function CompanyIdentity({ company, typedName }: CompanyIdentityProps) {
   const { data: me } = useMe();
   const name = company.name?.trim() || typedName.trim() || me?.company_name || '—';
   const logo = resolveMediaUrl(company.logo_url);
-  const reset = useRef<() => void>(null);
   const upload = useChange(companyChanges.uploadLogo, {
     onDone: () => showSuccessToast(t('settings.companyProfile.saved')),
   });
-
-  function choose(file: File | null) {
-    // The same file can be chosen again.
-    reset.current?.();
-    if (file) upload.press(file);
-  }
 
   return (
     <PageCard>
@@ -51,7 +43,7 @@ export function CompanyIdentity({ company, typedName }: CompanyIdentityProps) {
               </Badge>
             </div>
           </Group>
-          <FileButton accept={PICTURE_TYPES} resetRef={reset} onChange={choose}>
+          <FileButton accept={PICTURE_TYPES} onChange={(file) => file && upload.press(file)}>
             {(button) => (
               <Button {...button} loading={upload.isPending}>
                 {t(logo ? 'settings.companyProfile.logoChange' : 'settings.companyProfile.logoUpload')}

@@ -50,8 +50,6 @@ function UploadButton({ view }: { view: TellysalesBoard['address']['view'] }) {
   const label = t(view.bucket === CAMPAIGN_TAB ? 'tellysales.uploadCampaign' : 'tellysales.upload');
   return (
     <FileButton
-      // Another choice of the same file is told too.
-      key={String(upload.isPending)}
       accept=".csv,.xlsx,.xls"
       onChange={(file) => file && upload.press({ file, source: uploadSource(view) })}
     >

@@ -2,7 +2,6 @@ import { Button, Card, FileButton, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import IconScan from '@tabler/icons-react/icons/IconScan';
-import { useRef } from 'react';
 import { useNavigate } from 'react-router';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
@@ -35,7 +34,6 @@ export function BillsTab() {
   const { t } = useTranslation();
   const navigate = useNavigate();
   const [isAdding, adding] = useDisclosure();
-  const forgetFile = useRef<() => void>(null);
   const duplicate = useDialogFor<MadeBill>();
   const address = useListAddress(PLAIN_LIST);
   const columns = useColumns('vendor-bills', BILL_COLUMNS);
@@ -53,12 +51,6 @@ export function BillsTab() {
     onDone: ({ bill }) => go(bill, t('ap.bills.notifications.ocrCreated')),
   });
 
-  function read(file: File | null) {
-    // The same file can be chosen once more.
-    forgetFile.current?.();
-    if (file) reading.press(file);
-  }
-
   return (
     <>
       <Card padding={0}>
@@ -66,7 +58,7 @@ export function BillsTab() {
           list={list}
           end={
             <MainActions>
-              <FileButton accept="image/*,.pdf" resetRef={forgetFile} onChange={read}>
+              <FileButton accept="image/*,.pdf" onChange={(file) => file && reading.press(file)}>
                 {(button) => (
                   <Button
                     {...button}

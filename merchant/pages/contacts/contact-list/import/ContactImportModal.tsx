@@ -1,5 +1,5 @@
 import { Alert, Button, FileButton, Group, Modal, Stack, Text, Textarea } from '@mantine/core';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { isNativePlatform } from '../../../../../common/bridge';
 import { FailureAlert } from '../../../../../common/FailureAlert';
@@ -32,7 +32,6 @@ function ImportForm({ onClose }: { onClose: () => void }) {
   const [text, setText] = useState('');
   const [fileError, setFileError] = useState<unknown>(null);
   const [result, setResult] = useState<ContactImportResult | null>(null);
-  const resetFile = useRef<() => void>(null);
   const { press, isPending, error } = useChange(contactChanges.importCsv, {
     isForm: true,
     onDone: setResult,
@@ -48,8 +47,6 @@ function ImportForm({ onClose }: { onClose: () => void }) {
     } catch (failure) {
       setFileError(failure);
     }
-    // The same file may be chosen again after it was corrected.
-    resetFile.current?.();
   }
 
   return (
@@ -75,7 +72,7 @@ function ImportForm({ onClose }: { onClose: () => void }) {
         onChange={(event) => setText(event.currentTarget.value)}
       />
       <Group gap="xs">
-        <FileButton accept=".csv,text/csv" resetRef={resetFile} onChange={(file) => void readFile(file)}>
+        <FileButton accept=".csv,text/csv" onChange={(file) => void readFile(file)}>
           {(props) => <Button {...props}>{t('contacts.uploadCsv')}</Button>}
         </FileButton>
         <Button ms="auto" onClick={onClose}>

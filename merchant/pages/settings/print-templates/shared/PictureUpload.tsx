@@ -19,7 +19,6 @@ export function PictureUpload({ label, onUploaded }: PictureUploadProps) {
   const { t } = useTranslation();
   const queryClient = useQueryClient();
   const button = useRef<HTMLButtonElement>(null);
-  const forgetFile = useRef<() => void>(null);
   const [isPending, setIsPending] = useState(false);
   const [error, setError] = useState<unknown>(null);
 
@@ -35,17 +34,11 @@ export function PictureUpload({ label, onUploaded }: PictureUploadProps) {
       if (!button.current) toastFailure(failure);
     }
     setIsPending(false);
-    // The same file can be chosen again after a failure.
-    forgetFile.current?.();
   }
 
   return (
     <div>
-      <FileButton
-        resetRef={forgetFile}
-        accept="image/png,image/jpeg,image/webp"
-        onChange={(file) => void upload(file)}
-      >
+      <FileButton accept="image/png,image/jpeg,image/webp" onChange={(file) => void upload(file)}>
         {(props) => (
           <Button
             {...props}

@@ -1,6 +1,6 @@
 import { Anchor, Button, FileButton, Group, Textarea } from '@mantine/core';
 import IconUpload from '@tabler/icons-react/icons/IconUpload';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../../../common/office/calls/useChange';
 import { FormFrame } from '../../../../../../common/office/form/FormFrame';
@@ -21,7 +21,6 @@ const saveSample = () =>
 export function BulkInviteForm({ messages, onClose }: AddStaffFormProps) {
   const { t } = useTranslation();
   const [csv, setCsv] = useState('');
-  const forgetFile = useRef<() => void>(null);
   const invite = useChange(staffChanges.bulkInvite, {
     isForm: true,
     onDone({ created_count: ok, error_count: err }) {
@@ -33,7 +32,6 @@ export function BulkInviteForm({ messages, onClose }: AddStaffFormProps) {
 
   async function read(file: File | null) {
     if (file) setCsv(await file.text());
-    forgetFile.current?.();
   }
 
   return (
@@ -55,7 +53,7 @@ export function BulkInviteForm({ messages, onClose }: AddStaffFormProps) {
         onChange={({ currentTarget }) => setCsv(currentTarget.value)}
       />
       <Group justify="space-between">
-        <FileButton resetRef={forgetFile} accept=".csv,text/csv" onChange={(file) => void read(file)}>
+        <FileButton accept=".csv,text/csv" onChange={(file) => void read(file)}>
           {(props) => (
             <Button {...props} leftSection={<IconUpload size={16} stroke={1.6} />}>
               {t('hrm.uploadCsv')}

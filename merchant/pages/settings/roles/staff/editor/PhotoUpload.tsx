@@ -1,5 +1,4 @@
 import { Button, FileButton, Group, Text } from '@mantine/core';
-import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../../common/FailureAlert';
 import { useChange } from '../../../../../../common/office/calls/useChange';
@@ -16,17 +15,10 @@ interface PhotoUploadProps {
 /** A chosen photo is stored at once. */
 export function PhotoUpload({ member, messages, onUploaded }: PhotoUploadProps) {
   const { t } = useTranslation();
-  const forgetFile = useRef<() => void>(null);
   const upload = useChange(staffChanges.uploadPhoto, {
     onDone: ({ avatar_url }) => avatar_url && onUploaded({ avatar_url }),
     onFailure: messages.fail,
   });
-
-  function choose(file: File | null) {
-    if (file) upload.press({ file, id: member.user_id });
-    // The same file can be chosen again after a failure.
-    forgetFile.current?.();
-  }
 
   return (
     <>
@@ -36,7 +28,10 @@ export function PhotoUpload({ member, messages, onUploaded }: PhotoUploadProps) 
           <Text size="sm" fw={500} mb={4}>
             {t('hrm.photo')}
           </Text>
-          <FileButton resetRef={forgetFile} accept="image/png,image/jpeg,image/webp" onChange={choose}>
+          <FileButton
+            accept="image/png,image/jpeg,image/webp"
+            onChange={(file) => file && upload.press({ file, id: member.user_id })}
+          >
             {(props) => (
               <Button {...props} loading={upload.isPending}>
                 {t('hrm.uploadPhoto')}
