@@ -1,5 +1,5 @@
 import { Button, Card, FileButton, SegmentedControl, SimpleGrid, Stack, Text } from '@mantine/core';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { SearchedList } from '../../../common/office/choices/SearchedList';
 import { saveBlob } from '../../../common/office/saveBlob';
@@ -105,13 +105,6 @@ const saveTemplate = () =>
 function FileDrop({ file, onFile }: Pick<UploadStepProps, 'file' | 'onFile'>) {
   const { t } = useTranslation();
   const [isOver, setIsOver] = useState(false);
-  const forgetFile = useRef<() => void>(null);
-
-  function choose(chosen: File | null) {
-    if (chosen) onFile(chosen);
-    // The same file may be chosen again after it was corrected.
-    forgetFile.current?.();
-  }
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: dropping is a shortcut; the button inside does the same
     <div
@@ -125,13 +118,14 @@ function FileDrop({ file, onFile }: Pick<UploadStepProps, 'file' | 'onFile'>) {
       onDrop={(event) => {
         event.preventDefault();
         setIsOver(false);
-        choose(event.dataTransfer.files[0] ?? null);
+        const dropped = event.dataTransfer.files[0];
+        if (dropped) onFile(dropped);
       }}
     >
       <Text size="sm" c="dimmed">
         {t('smartImport.dropHint')}
       </Text>
-      <FileButton accept=".csv,.xlsx,.xls" resetRef={forgetFile} onChange={choose}>
+      <FileButton accept=".csv,.xlsx,.xls" onChange={(chosen) => chosen && onFile(chosen)}>
         {(button) => (
           <Button {...button} maw="100%">
             {file?.name ?? t('smartImport.pickFile')}

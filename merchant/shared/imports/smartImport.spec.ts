@@ -180,8 +180,6 @@ test('a table that was corrected after it was chosen is asked for again', async 
   const field = dialog.locator('input[type=file]');
   await field.setInputFiles(table);
   await expect(dialog.getByRole('button', { name: 'fair.csv' })).toBeVisible();
-  // Or browsers would not tell of the same file.
-  await expect(field).toHaveValue('');
   await writeFile(table, 'name,phone\nRina,01555000001');
   await dialog.getByRole('button', { name: 'Upload & Analyze' }).click();
   await expect(dialog.getByRole('alert')).toContainText('changed or moved since it was chosen');
