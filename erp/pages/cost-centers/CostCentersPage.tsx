@@ -38,7 +38,6 @@ export default function CostCentersPage() {
         </MainActions>
       </PageHead>
       <PageCard>
-        <FailureAlert error={update.error} />
         <Loaded query={centers} failedTitle={t('cst.errorTitle')}>
           {(rows) =>
             rows.length === 0 ? (
@@ -93,6 +92,7 @@ export default function CostCentersPage() {
             )
           }
         </Loaded>
+        <FailureAlert error={update.error} />
       </PageCard>
       <NewCostCenter opened={isNewOpen} onClose={create.close} />
       <AllocateDialog centers={centers} opened={isAllocateOpen} onClose={allocate.close} />

@@ -124,7 +124,6 @@ export default function LeasesPage() {
         onChange={(one) => setStatus(one ?? '')}
       />
       <PageCard>
-        <FailureAlert error={commence.error ?? terminate.error} />
         <Loaded query={leases} failedTitle={t('leases.errorTitle')}>
           {(rows) => (
             <DataTable
@@ -135,6 +134,7 @@ export default function LeasesPage() {
             />
           )}
         </Loaded>
+        <FailureAlert error={commence.error ?? terminate.error} />
       </PageCard>
       <NewLease opened={isNewOpen} onClose={create.close} isAllowed={allowed} onFailure={noteFailure} />
       <AmortizationDialog

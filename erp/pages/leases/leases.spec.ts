@@ -1,5 +1,6 @@
 import { monthEnd, monthStart, today } from '../../../common/days';
 import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
 
 test('a lease begins, and its first month is posted once', async ({ page, enterErp }) => {
   await enterErp('rahima@honey.example', '/leases');
@@ -28,4 +29,18 @@ test('a lease begins, and its first month is posted once', async ({ page, enterE
   await dialog.getByRole('tab', { name: 'Schedule' }).click();
   await expect(dialog.getByRole('row').nth(1)).toContainText('Posted');
   await expect(dialog.getByRole('row').nth(2)).toContainText('Open');
+});
+
+test('a lease that could not be ended stays under the mouse for another try', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  await enterErp('rahima@honey.example', '/leases');
+  const button = page.getByRole('row', { name: /Delivery van/ }).getByRole('button', { name: 'Terminate' });
+  const place = await button.boundingBox();
+  platform.store.get(faults).add({ path: '/erp/api/leases/', method: 'POST', status: 500 });
+  await button.click();
+  await expect(page.getByText('Something went wrong at Brimvale')).toBeVisible();
+  expect(await button.boundingBox()).toEqual(place);
 });

@@ -1,7 +1,6 @@
 import { Button, Group, Stack, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import { useQuery } from '@tanstack/react-query';
-import { FailureAlert } from '../../../../common/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
@@ -13,6 +12,7 @@ import { amountColumn } from '../../../shared/figures/amountColumn';
 import { MainActions } from '../../../shared/MainActions';
 import { MoneyText } from '../../../shared/MoneyText';
 import { NothingYet } from '../../../shared/NothingYet';
+import { RowButton, RowChange } from '../../../shared/RowChange';
 import { StatusBadge } from '../../../shared/StatusBadge';
 import { NewClosing } from './NewClosing';
 
@@ -38,51 +38,52 @@ export function PosClosings() {
           </Button>
         </MainActions>
       </Group>
-      <FailureAlert error={post.error} />
-      <Loaded query={closings}>
-        {(rows) => (
-          <DataTable
-            empty={
-              <NothingYet title={t('industry.pos.emptyTitle')}>
-                <p>{t('industry.pos.emptyDescription')}</p>
-                <Button onClick={dialog.open}>{t('industry.pos.newClosingButton')}</Button>
-              </NothingYet>
-            }
-            minWidth={640}
-            rows={rows}
-            columns={[
-              {
-                head: t('common.field.date'),
-                phone: [1, 'start'],
-                cell: ({ business_date }) => <Ltr>{business_date.slice(0, 10)}</Ltr>,
-              },
-              amountColumn(t('common.field.sales'), rows, ({ sales_total }) => sales_total, [1, 'end']),
-              {
-                head: t('common.field.tender'),
-                phone: [2, 'start'],
-                cell: (closing) => <Tenders closing={closing} />,
-              },
-              {
-                head: t('common.field.status'),
-                phone: [3, 'start'],
-                cell: (closing) => <ClosingStatus closing={closing} />,
-              },
-              {
-                head: t('common.field.actions'),
-                phone: [3, 'end'],
-                end: true,
-                pinned: true,
-                cell: (closing) =>
-                  closing.status === 'draft' && (
-                    <Button size="xs" loading={post.isPending} onClick={() => post.press(closing.id)}>
-                      {t('common.actions.post')}
-                    </Button>
-                  ),
-              },
-            ]}
-          />
-        )}
-      </Loaded>
+      <RowChange value={post}>
+        <Loaded query={closings}>
+          {(rows) => (
+            <DataTable
+              empty={
+                <NothingYet title={t('industry.pos.emptyTitle')}>
+                  <p>{t('industry.pos.emptyDescription')}</p>
+                  <Button onClick={dialog.open}>{t('industry.pos.newClosingButton')}</Button>
+                </NothingYet>
+              }
+              minWidth={640}
+              rows={rows}
+              columns={[
+                {
+                  head: t('common.field.date'),
+                  phone: [1, 'start'],
+                  cell: ({ business_date }) => <Ltr>{business_date.slice(0, 10)}</Ltr>,
+                },
+                amountColumn(t('common.field.sales'), rows, ({ sales_total }) => sales_total, [1, 'end']),
+                {
+                  head: t('common.field.tender'),
+                  phone: [2, 'start'],
+                  cell: (closing) => <Tenders closing={closing} />,
+                },
+                {
+                  head: t('common.field.status'),
+                  phone: [3, 'start'],
+                  cell: (closing) => <ClosingStatus closing={closing} />,
+                },
+                {
+                  head: t('common.field.actions'),
+                  phone: [3, 'end'],
+                  end: true,
+                  pinned: true,
+                  cell: (closing) =>
+                    closing.status === 'draft' && (
+                      <RowButton id={closing.id} rowName={closing.business_date.slice(0, 10)}>
+                        {t('common.actions.post')}
+                      </RowButton>
+                    ),
+                },
+              ]}
+            />
+          )}
+        </Loaded>
+      </RowChange>
       <NewClosing opened={isOpen} onClose={dialog.close} />
     </Stack>
   );

@@ -41,7 +41,6 @@ export function AllocationRulesTab() {
         {t('projects.allocRules.infoDescription')}
       </ScopeNote>
       <PageCard title={t('projects.allocRules.title')} end=<MainActions>{newButton('filled')}</MainActions>>
-        <FailureAlert error={retire.error} />
         <Loaded query={rules} failedTitle={t('projects.allocRules.errorTitle')}>
           {(rows) => (
             <DataTable
@@ -97,6 +96,7 @@ export function AllocationRulesTab() {
             />
           )}
         </Loaded>
+        <FailureAlert error={retire.error} />
       </PageCard>
       <NewAllocationRule opened={isCreating} onClose={creating.close} onFailure={manage.noteFailure} />
     </Stack>

@@ -20,7 +20,6 @@ export function Holidays({ year }: { year: number }) {
   const [edited, setEdited] = useState<Holiday | null>(null);
   return (
     <PageCard title={t('hrm.attendance.holidays', { year })}>
-      <FailureAlert error={remove.error} />
       <Loaded query={holidays}>
         {(all) => (
           <>
@@ -50,6 +49,7 @@ export function Holidays({ year }: { year: number }) {
           </>
         )}
       </Loaded>
+      <FailureAlert error={remove.error} />
       <HolidayForm key={edited?.id} holiday={edited} onClose={() => setEdited(null)} />
     </PageCard>
   );

@@ -34,7 +34,6 @@ export function Shifts() {
   const { code, start_time, end_time, weekend } = form.values;
   return (
     <PageCard title={SHIFT_TEXTS.title}>
-      <FailureAlert error={remove.error} />
       <Loaded query={shifts}>
         {(all) => (
           <>
@@ -53,6 +52,7 @@ export function Shifts() {
           </>
         )}
       </Loaded>
+      <FailureAlert error={remove.error} />
       <FormFrame
         isQuiet
         form={form}

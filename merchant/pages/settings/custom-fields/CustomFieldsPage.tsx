@@ -76,7 +76,6 @@ export default function CustomFieldsPage() {
               onChange={inactive.toggle}
             />
           </Group>
-          <FailureAlert error={setActive.error} />
           <Loaded query={fields}>
             {(definitions) => (
               <DataTable
@@ -122,6 +121,7 @@ export default function CustomFieldsPage() {
               />
             )}
           </Loaded>
+          <FailureAlert error={setActive.error} />
         </Stack>
       </PageCard>
     </Stack>

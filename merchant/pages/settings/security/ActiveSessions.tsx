@@ -24,7 +24,6 @@ export function ActiveSessions() {
         </Button>
       }
     >
-      <FailureAlert error={everywhere.error ?? revoke.error} />
       <Loaded query={sessions}>
         {({ items = [] }) => (
           <Stack gap="xs" role="list" aria-label={t('auth.sessions')}>
@@ -44,6 +43,7 @@ export function ActiveSessions() {
           </Stack>
         )}
       </Loaded>
+      <FailureAlert error={everywhere.error ?? revoke.error} />
     </PageCard>
   );
 }

@@ -24,7 +24,6 @@ export function MyWithdrawals() {
   if (mine.data?.results.length === 0) return null;
   return (
     <PageCard title={t('wallet.myWithdrawals')}>
-      <FailureAlert error={cancel.error} />
       <Loaded query={mine}>
         {({ results }) => (
           <DataTable
@@ -71,6 +70,7 @@ export function MyWithdrawals() {
           />
         )}
       </Loaded>
+      <FailureAlert error={cancel.error} />
     </PageCard>
   );
 }

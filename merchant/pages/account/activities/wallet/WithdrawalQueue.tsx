@@ -38,7 +38,6 @@ export function WithdrawalQueue() {
   });
   return (
     <PageCard title={t('wallet.pendingQueue')}>
-      <FailureAlert error={decide.error} />
       <Loaded query={queue}>
         {({ results }) => (
           <DataTable
@@ -105,6 +104,7 @@ export function WithdrawalQueue() {
           />
         )}
       </Loaded>
+      <FailureAlert error={decide.error} />
     </PageCard>
   );
 }
