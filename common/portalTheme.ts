@@ -44,11 +44,15 @@ export const portalTheme = createTheme({
       defaultProps: { variant: 'subtle', color: 'gray' },
       ...whenUsual('root', { '--ai-size': CONTROL }),
     },
-    Input: whenUsual('wrapper', {
-      '--input-height': CONTROL,
-      '--input-size': CONTROL,
-      '--input-fz': 'var(--field-text)',
-    }),
+    Input: {
+      // A click on the icon counts for its field.
+      defaultProps: { leftSectionPointerEvents: 'none' },
+      ...whenUsual('wrapper', {
+        '--input-height': CONTROL,
+        '--input-size': CONTROL,
+        '--input-fz': 'var(--field-text)',
+      }),
+    },
     // A comma separates thousands here: 25,000 is not 25.
     NumberInput: { defaultProps: { allowedDecimalSeparators: ['.'] } },
     Badge: { defaultProps: { variant: 'light', radius: 4, tt: 'none' } },

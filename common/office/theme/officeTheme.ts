@@ -66,6 +66,8 @@ export function officeTheme(fonts: string): MantineThemeOverride {
         vars: (_, { size }) => ({ root: isUsualSize(size) ? { '--ai-size': CONTROL } : {} }),
       }),
       Input: Input.extend({
+        // A click on the icon counts for its field.
+        defaultProps: { leftSectionPointerEvents: 'none' },
         vars: (_, { size, multiline }) => ({
           wrapper: isUsualSize(size)
             ? {

@@ -27,8 +27,12 @@ test('finds an order by its invoice and a customer by phone', async ({ page, pla
   await expect(page).not.toHaveURL(found);
   // The list gives way to the order; the next search goes on from it.
   await expect(search).toBeHidden();
-  await page.getByRole('button', { name: 'Search', exact: true }).click();
+  await page.getByRole('button', { name: 'Search', exact: true }).hover();
   await expect(search).toHaveValue('+880 1711-000001');
+  // The search that has opened under the mouse takes the click that was meant for its button.
+  await page.mouse.down();
+  await page.mouse.up();
+  await expect(search).toBeFocused();
   await page.getByRole('main').getByRole('link', { name: 'Back' }).click();
   await expect(page).toHaveURL(found);
 });

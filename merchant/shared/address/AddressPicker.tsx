@@ -151,7 +151,6 @@ function AddressSearch({ value, onChange, labels, disabled, error }: AddressPick
         <TextInput
           flex={1}
           styles={ROOM_FOR_LIST}
-          leftSectionPointerEvents="none"
           leftSection={<IconMapPin size={16} stroke={1.6} />}
           label={labels.search}
           placeholder={labels.search}
