@@ -40,8 +40,9 @@ export function settingsForm({ toggles, ...thresholds }: AdvancedSettings): Sett
   return {
     ...(switches as Switches),
     default_shipping_note: toggles.default_shipping_note ?? '',
-    discount_review_threshold: String(thresholds.discount_review_threshold),
-    price_override_threshold: String(thresholds.price_override_threshold),
+    // As their fields write them: 0.20 would count as changed once somebody has gone past it.
+    discount_review_threshold: String(Number(thresholds.discount_review_threshold)),
+    price_override_threshold: String(Number(thresholds.price_override_threshold)),
   };
 }
 
