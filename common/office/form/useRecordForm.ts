@@ -10,6 +10,7 @@ import { useChange } from '../calls/useChange';
 import { say } from '../words';
 import {
   holdDays,
+  nextBegins,
   pressSave,
   recordWasRead,
   saveAnswered,
@@ -99,7 +100,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
     wish: useKeptWish(name),
     onDone(answer, sent, { reading = Promise.resolve() }) {
       setIsTried(false);
-      setTyping((now) => (rules.staysOpen ? recordWasRead(saveAnswered(now)) : saveAnswered(now)));
+      setTyping(rules.staysOpen ? nextBegins : saveAnswered);
       void reading.then(() => setTyping(recordWasRead));
       onSaved?.(answer, sent);
     },

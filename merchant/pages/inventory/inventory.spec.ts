@@ -1,3 +1,4 @@
+import { writeFile } from 'node:fs/promises';
 import { breakLine } from '../../../e2e/breakLine';
 import { barcodeVideo } from '../../../e2e/cameraVideo';
 import { expect, test } from '../../../e2e/fixtures';
@@ -324,6 +325,15 @@ test('opening stock that was on its way when the page was loaded anew is importe
   const open = () => page.getByRole('button', { name: 'Add stock', exact: true }).click();
   const lines = page.getByLabel('Or paste lines');
   await open();
+  const file = test.info().outputPath('stock.csv');
+  // The same file again, corrected meanwhile.
+  for (const content of ['SED-FLX,50,99', 'SED-FLX,4,99']) {
+    await writeFile(file, content);
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByLabel('CSV file').click();
+    await (await chooser).setFiles(file);
+    await expect(lines).toHaveValue(content);
+  }
   const isLeftAlone = await page.getByLabel('CSV file').evaluate((field) => {
     const dataTransfer = new DataTransfer();
     dataTransfer.items.add(new File(['SED-FLX,5,99'], 'stock.csv'));
@@ -384,9 +394,12 @@ test('goods are booked one after the other by keyboard, and nobody waits for a s
   await book('7', 'Control+Enter');
   await sent;
   await product.fill('HNY-LIT');
+  await page.keyboard.press('Tab');
+  await page.keyboard.type('7');
   await expect.poll(onHand).toBe(before + 12);
-  await expect(page.getByLabel('Qty')).toHaveValue('1.0000');
-  await expect(product).toHaveValue('HNY-LIT');
+  await expect(product).toHaveValue(/^HNY-LIT · /);
+  // As many as before, typed anew.
+  await expect(page.getByLabel('Qty')).toHaveValue('7');
   await page.keyboard.press('Control+Enter');
   await expect(page.getByRole('combobox', { name: 'Variant' })).toBeFocused();
 });
