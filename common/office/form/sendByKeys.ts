@@ -3,6 +3,7 @@
  * own, or a list that took a choice by them, has prevented the default.
  */
 export function sendByKeys(): void {
+  document.addEventListener('keydown', passClosedList, true);
   document.addEventListener('keydown', (event) => {
     const { key, ctrlKey, metaKey, repeat, isComposing, defaultPrevented, target } = event;
     if (key !== 'Enter' || !(ctrlKey || metaKey) || repeat || isComposing || defaultPrevented) return;
@@ -17,4 +18,16 @@ export function sendByKeys(): void {
       if (!button.disabled) form?.requestSubmit(button);
     });
   });
+}
+
+const CLOSED_LIST = '[readonly][aria-haspopup="listbox"][aria-expanded="false"]';
+
+/** A list opens by every Enter, and would cover what the form has to say: only what stands around it hears of these. */
+function passClosedList(event: KeyboardEvent): void {
+  const { key, ctrlKey, metaKey, target } = event;
+  if (key !== 'Enter' || !(ctrlKey || metaKey)) return;
+  if (!(target instanceof Element && target.matches(CLOSED_LIST))) return;
+  event.preventDefault();
+  event.stopImmediatePropagation();
+  target.parentElement?.dispatchEvent(new KeyboardEvent('keydown', event));
 }

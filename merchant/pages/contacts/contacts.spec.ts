@@ -91,8 +91,10 @@ test('a new contact is made once, and a phone that is taken leads to its owner',
   await page.getByRole('link', { name: 'New contact' }).click();
   await page.getByLabel('Full name').fill('Mousumi Nazneen');
   await page.getByLabel('Primary phone').fill('01711000001');
-  await page.getByRole('button', { name: 'Save' }).click();
+  // A list stays closed when the form is sent from it.
+  await page.getByRole('combobox', { name: 'Customer type' }).press('Control+Enter');
   await expect(page.getByText('Duplicate contact — existing id 1')).toBeVisible();
+  await expect(page.getByRole('listbox')).toBeHidden();
   await expect(page.getByRole('link', { name: '#1' })).toHaveAttribute('href', '/crm/contacts/1');
 
   await page.getByLabel('Primary phone').fill('01819555777');
