@@ -1,6 +1,7 @@
 import { dirname } from 'node:path';
 import react from '@vitejs/plugin-react';
-import { defineConfig, type InlineConfig } from 'vite';
+import { defineConfig, type InlineConfig, type Plugin } from 'vite';
+import { bundleScript } from './scripts/bundleScript';
 
 /** The programs that are single-page applications; the start page is put together by scripts/startPage.ts. */
 export const PROGRAMS = ['account', 'customer', 'erp', 'merchant'] as const;
@@ -16,6 +17,15 @@ const GROUPS = [
   { name: 'shared', minShareCount: 5 },
 ];
 
+/** Ahead of the first script, and of the styles that come with it. */
+const startAnew: Plugin = {
+  name: 'start-anew',
+  async transformIndexHtml(html) {
+    const script = await bundleScript('common/startAnew.ts');
+    return html.replace('<script', (first) => `<script>${script}</script>\n    ${first}`);
+  },
+};
+
 /**
  * One page's build. Its files lie under its program's folder, wherever the page is served, so every address in them
  * is absolute.
@@ -24,7 +34,7 @@ export function pageBuild(page: string, outDir: string): InlineConfig {
   return {
     configFile: false,
     logLevel: 'warn',
-    plugins,
+    plugins: [...plugins, startAnew],
     build: {
       rolldownOptions: { input: page, output: { codeSplitting: { groups: GROUPS } } },
       outDir,

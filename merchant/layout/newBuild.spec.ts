@@ -32,6 +32,20 @@ test('a page whose failure the browser keeps is loaded anew by the second try', 
   await expect(page.getByRole('button', { name: 'Net commission' })).toBeVisible();
 });
 
+for (const ending of ['js', 'css']) {
+  test(`without its first ${ending} file the page is loaded anew`, async ({ page, enterCrm }) => {
+    await enterCrm('rahima@honey.example');
+    let loads = 0;
+    page.on('request', (request) => {
+      if (request.isNavigationRequest()) loads += 1;
+    });
+    await page.route(`**/assets/index-*.${ending}`, (route) => route.abort(), { times: 1 });
+    await page.goto('/crm/cross-sell');
+    await expect(page.getByRole('button', { name: 'Net commission' })).toBeVisible();
+    expect(loads).toBe(2);
+  });
+}
+
 test('while the next page is on its way, a saved form is not saved again', async ({ page, enterCrm }) => {
   await enterCrm('rahima@honey.example', '/contacts/new');
   await page.getByLabel('Full name').fill('Salma Begum');
