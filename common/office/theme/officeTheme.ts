@@ -20,6 +20,9 @@ import {
 
 const FLOATING_SHADOW = 'var(--office-floating-shadow)';
 
+/** Above a long list Safari's engine may leave out a dialog or drawer that joins the page after its opening. */
+const OWN_LAYER = { content: { willChange: 'opacity' } };
+
 /** Controls of the usual size take their height from the stylesheet, which makes them taller on the phone. */
 const isUsualSize = (size: unknown) => size === undefined || size === 'sm' || size === 'input-sm';
 const CONTROL = 'var(--office-control)';
@@ -93,10 +96,10 @@ export function officeTheme(fonts: string): MantineThemeOverride {
       Card: Card.extend({ defaultProps: { withBorder: true, radius: 'lg', padding: 'lg' } }),
       Modal: Modal.extend({
         defaultProps: { centered: true, radius: 'lg', padding: 'lg' },
-        // On a layer of its own: above a long list Safari's engine may leave out a dialog that joins the page after its
-        // opening.
-        styles: { content: { willChange: 'opacity' } },
+        styles: OWN_LAYER,
       }),
+      // Not by the component itself, which the first page would then load.
+      Drawer: { styles: OWN_LAYER },
       // Menus and lists of choices, too.
       Popover: Popover.extend({ defaultProps: { shadow: 'md' } }),
       // Pressing the chosen option again keeps it. Fields that may be empty have a cross.
