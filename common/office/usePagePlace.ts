@@ -1,13 +1,13 @@
 import { useLayoutEffect, useRef } from 'react';
 import { useLocation, useNavigationType } from 'react-router';
 
-/** How long a page that is shorter than it was may take to grow again. */
+/** How long a page may take to grow as far as it was. */
 const PATIENCE = 1000;
 
 /**
- * Everything that is gone to starts at its top; on the way back a page is where it was left, and the keyboard at the link
- * that led away. Any other new page has the keyboard itself, which would otherwise stay with a link that is gone. A page
- * that only rewrites its own address, as filters do, or lays a drawer over itself, stays where it is.
+ * Everything that is gone to starts at its top; on the way back a page is where it was left, and the keyboard at the first
+ * link to the page that was left. Any other new page has the keyboard itself, which would otherwise stay with a link that
+ * is gone. A page that only rewrites its own address, as filters do, or lays a drawer over itself, stays where it is.
  */
 export function usePagePlace() {
   const content = useRef<HTMLElement>(null);
@@ -28,17 +28,36 @@ export function usePagePlace() {
     const area = content.current;
     if (isSame || !area) return;
     const isTyping = document.activeElement?.matches('input, textarea');
-    const wayThere = navigation === 'POP' ? linkTo(left, area) : undefined;
-    if (isNewPage && !isTyping) (wayThere ?? area).focus({ preventScroll: true });
-    return scrollTo(area, (navigation === 'POP' && places.current.get(location.key)) || 0);
+    const isBack = navigation === 'POP';
+    if (isNewPage && !isTyping) area.focus({ preventScroll: true });
+    const stopLooking = isBack && isNewPage ? focusLinkTo(left, area) : undefined;
+    const stopScrolling = scrollTo(area, (isBack && places.current.get(location.key)) || 0);
+    return () => {
+      stopLooking?.();
+      stopScrolling();
+    };
   }, [location, navigation]);
 
   const notePlace = (top: number) => places.current.set(shown.current.key, top);
   return { content, notePlace };
 }
 
-const linkTo = (pathname: string, area: HTMLElement) =>
-  [...area.querySelectorAll('a')].find((link) => link.pathname.endsWith(pathname));
+/** Lists draw their rows in steps: until the link is there the page has the keyboard, unless somebody has gone on. */
+function focusLinkTo(pathname: string, area: HTMLElement): () => void {
+  let frame = 0;
+  let end = 0;
+  let known = -1;
+  const look = () => {
+    if (document.activeElement !== area) return;
+    const links = [...area.querySelectorAll('a')];
+    if (links.length > known) end = performance.now() + PATIENCE;
+    known = links.length;
+    links.find((link) => link.pathname.endsWith(pathname))?.focus({ preventScroll: true });
+    if (performance.now() < end) frame = requestAnimationFrame(look);
+  };
+  look();
+  return () => cancelAnimationFrame(frame);
+}
 
 /** Goes as far as the page reaches, and on as long as it grows. */
 function scrollTo(area: HTMLElement, top: number): () => void {

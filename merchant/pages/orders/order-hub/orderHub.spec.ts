@@ -68,6 +68,8 @@ test('an order is looked at, and the way back leads to its place in the list', a
   await page.goBack();
   await expect(page.getByText('Showing 51 to')).toBeVisible();
   await expect(page.getByRole('link', { name })).toBeInViewport();
+  // The keyboard is in its row, though that is drawn later than the first ones.
+  await expect(rowsOf(page).nth(20).getByRole('link').first()).toBeFocused();
   await page.getByRole('button', { name: 'Previous page' }).click();
   await expect(page.getByText('Showing 26 to')).toBeVisible();
 });
