@@ -28,12 +28,13 @@ export async function findBuild(): Promise<'same' | 'newer' | 'unknown'> {
 
 /**
  * Reloads without asking, but only once: while a server changes from one build to the next, the page would reload for
- * ever.
+ * ever. Resolves to whether it does.
  */
-export async function loadNewBuildOnce(): Promise<void> {
-  if (Date.now() - Number(tabStore.get(LOADED_AT) ?? 0) < PAUSE_MS) return;
+export async function loadNewBuildOnce(): Promise<boolean> {
+  if (Date.now() - Number(tabStore.get(LOADED_AT) ?? 0) < PAUSE_MS) return false;
   tabStore.set(LOADED_AT, String(Date.now()));
   await loadNewBuild();
+  return true;
 }
 
 export async function loadNewBuild(): Promise<void> {

@@ -1,15 +1,28 @@
-import { loadNewBuildOnce } from './newBuild';
+import { failureWords } from './failureText';
+import { loadNewBuild, loadNewBuildOnce } from './newBuild';
 
 /**
  * Stands in every page ahead of its files. Without its first script a page would stay empty, without its first styles it
- * would show bare: it is loaded anew while nothing can have been typed yet.
+ * would show bare: it is loaded anew while nothing can have been typed yet, and when that doesn't help, it says so.
  */
 addEventListener(
   'error',
   ({ target }) => {
     const isNeeded = target instanceof Element && target.matches('script, link[rel=stylesheet]');
-    if (isNeeded && !document.getElementById('root')?.hasChildNodes()) void loadNewBuildOnce();
+    if (!isNeeded || document.getElementById('root')?.hasChildNodes()) return;
+    void loadNewBuildOnce().then((isLoading) => isLoading || offerReload());
   },
   // From a file it comes no further.
   true,
 );
+
+function offerReload(): void {
+  const button = document.createElement('button');
+  button.textContent = failureWords().reload;
+  button.onclick = () => void loadNewBuild();
+  const failure = document.createElement('p');
+  failure.setAttribute('role', 'alert');
+  failure.style.cssText = 'margin: 0; padding: 24px; background: #fff; color: #000; font: 16px system-ui';
+  failure.append(failureWords().notLoaded, ' ', button);
+  document.body.prepend(failure);
+}

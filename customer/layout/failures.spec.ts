@@ -64,6 +64,20 @@ test('a file that gets lost on its way is asked for once more', async ({ page, p
   await expect(page.getByRole('heading', { name: 'My orders' })).toBeVisible();
 });
 
+test('without its script or styles a page is loaded anew once, and then says what is wrong', async ({
+  page,
+  platform,
+}) => {
+  const heading = page.getByRole('heading', { name: 'Brimvale', exact: true });
+  for (const file of ['**/customer/assets/index-*.js', '**/customer/assets/index-*.css']) {
+    await page.route(file, (route) => route.abort(), { times: 2 });
+    await page.goto(`${platform.origin}/customer/login`);
+    await page.getByRole('alert').getByRole('button', { name: 'Reload page' }).click();
+    await expect(heading).toHaveCSS('font-family', /^Inter/);
+    await page.evaluate(() => sessionStorage.clear());
+  }
+});
+
 test('turning a tablet with the menu open closes it', async ({ page, platform }) => {
   await page.setViewportSize({ width: 700, height: 1000 });
   await enterPortal(page, platform, NUSRAT);
