@@ -58,12 +58,12 @@ async function answer(
 
 /**
  * Ends a connection so that the page sees a failed request. A browser quietly repeats a request whose connection
- * closes without a word; one that contradicts itself about its length it gives up at once. It reads the answer only when
- * all of a file is on its way, so that is let in.
+ * closes without a word. It gives up at once what no browser can read: Chromium minds the two lengths, Safari the status.
+ * It reads the answer only when all of a file is on its way, so that is let in.
  */
 function cutLine(request: IncomingMessage): Response {
   request.resume();
-  request.socket.end('HTTP/1.1 200 OK\r\nContent-Length: 1\r\nContent-Length: 2\r\n\r\n');
+  request.socket.end('HTTP/1.1 999999\r\nContent-Length: 1\r\nContent-Length: 2\r\n\r\n');
   return RESPONSE_ALREADY_SENT;
 }
 
