@@ -36,6 +36,7 @@ export function FailureAlert({ error, onRetry, title, onClose, testId }: Failure
       ref={onRetry ? undefined : reveal}
       style={{ scrollMarginBlock: MARGIN }}
       data-testid={testId ?? (onRetry && 'query-error')}
+      data-failed-press={onRetry ? undefined : true}
     >
       <FailureContent error={error} onRetry={onRetry} />
     </Alert>

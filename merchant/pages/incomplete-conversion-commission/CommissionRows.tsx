@@ -80,7 +80,6 @@ export function CommissionRows({ rows, filter, onFilter }: CommissionRowsProps) 
           />
         </FieldRow>
       </Box>
-      <FailureAlert error={step.error} />
       <Loaded query={rows}>
         {({ results }) => (
           <LongTable
@@ -163,6 +162,7 @@ export function CommissionRows({ rows, filter, onFilter }: CommissionRowsProps) 
           />
         )}
       </Loaded>
+      <FailureAlert error={step.error} />
     </PageCard>
   );
 }

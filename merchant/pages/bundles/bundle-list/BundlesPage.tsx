@@ -47,7 +47,6 @@ export default function BundlesPage() {
           </Button>
         </ShowIfPermitted>
       </PageHead>
-      <FailureAlert error={removal.error} />
       <Card padding={0}>
         <RemoveBundle value={remove}>
           <ListTable<Bundle>
@@ -66,6 +65,7 @@ export default function BundlesPage() {
           />
         </RemoveBundle>
       </Card>
+      <FailureAlert error={removal.error} />
     </Stack>
   );
 }

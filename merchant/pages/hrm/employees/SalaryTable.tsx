@@ -52,7 +52,6 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
 
   return (
     <>
-      <FailureAlert error={save.error} />
       <DataTable
         minWidth={900}
         rows={rows}
@@ -137,6 +136,7 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
           },
         ]}
       />
+      <FailureAlert error={save.error} />
     </>
   );
 }

@@ -90,7 +90,6 @@ function Payroll({ rows, onDecide }: { rows: readonly PayrollRow[]; onDecide: ()
         <Total label={t('hrm.payroll.pendingTotal')} color="orange" amount={sumOf(rows, 'pending')} />
         <Total label={t('hrm.payroll.paidTotal')} color="green" amount={sumOf(rows, 'paid')} />
       </SimpleGrid>
-      <FailureAlert error={decide.error} />
       <PageCard>
         <DataTable
           minWidth={720}
@@ -137,6 +136,7 @@ function Payroll({ rows, onDecide }: { rows: readonly PayrollRow[]; onDecide: ()
             },
           ]}
         />
+        <FailureAlert error={decide.error} />
       </PageCard>
     </>
   );

@@ -181,3 +181,19 @@ test('a manager marks a night by keyboard, decides a leave request and renames a
   await expect(page.getByText('Day of victory')).toBeVisible();
   await expect(victory).toBeHidden();
 });
+
+test('a payment that failed stays under the mouse for another try, and says why in sight', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await page.setViewportSize({ width: 1440, height: 600 });
+  await enterCrm('rahima@honey.example', '/hrm/payroll');
+  await page.getByRole('button', { name: 'Run salary' }).click();
+  const pay = page.getByRole('button', { name: 'Pay', exact: true }).first();
+  const place = await pay.boundingBox();
+  platform.store.get(faults).add({ path: '/crm/api/v1/hrm/payroll/', method: 'POST', status: 500 });
+  await pay.click();
+  await expect(page.getByText('Something went wrong at Brimvale')).toBeInViewport();
+  expect(await pay.boundingBox()).toEqual(place);
+});

@@ -40,7 +40,6 @@ function ScheduleTable({ rows }: { rows: readonly ScheduledReport[] }) {
   const remove = useChange(scheduledReportChanges.remove);
   return (
     <>
-      <FailureAlert error={update.error ?? sendNow.error ?? remove.error} />
       <DataTable
         minWidth={980}
         rows={rows}
@@ -112,6 +111,7 @@ function ScheduleTable({ rows }: { rows: readonly ScheduledReport[] }) {
           },
         ]}
       />
+      <FailureAlert error={update.error ?? sendNow.error ?? remove.error} />
     </>
   );
 }

@@ -38,7 +38,6 @@ export function OfferList() {
       }
     >
       <Stack>
-        <FailureAlert title={t('common.error')} error={setStatus.error} />
         <Loaded query={offers}>
           {(rows) => (
             <DataTable
@@ -103,6 +102,7 @@ export function OfferList() {
             />
           )}
         </Loaded>
+        <FailureAlert title={t('common.error')} error={setStatus.error} />
       </Stack>
     </PageCard>
   );
