@@ -65,15 +65,17 @@ test('a note is for the customer who is still looked for, also in Safari, which 
   enterErp,
 }) => {
   await enterErp('rahima@honey.example', '/ar-ledger');
-  await page.evaluate(() =>
-    addEventListener('click', () => (document.activeElement as HTMLElement).blur(), true),
-  );
   const customer = page.getByRole('combobox', { name: 'Customer' });
   await customer.fill('Agora Outlet');
   await page.getByRole('option', { name: 'Agora Outlet' }).click();
+  const note = page.getByRole('button', { name: 'Credit note' });
+  await expect(note).toBeEnabled();
+  await page.evaluate(() =>
+    addEventListener('click', () => (document.activeElement as HTMLElement).blur(), true),
+  );
   platform.store.get(faults).add({ path: '/erp/api/org/parties', delay: 2000 });
   await customer.fill('Hotel Sea Pearl');
-  await page.getByRole('button', { name: 'Credit note' }).click();
+  await note.click();
   await expect(page.getByRole('dialog', { name: 'Credit note' })).toBeVisible();
   await expect(customer).toHaveValue(/^Hotel Sea Pearl/);
 });

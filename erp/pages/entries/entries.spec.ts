@@ -78,12 +78,13 @@ test('expenses are entered one after the other by keyboard, and none twice', asy
   // What cannot be read waits there as well, and the next amount does not take its place.
   const waiting = page.getByRole('list', { name: 'Not posted yet' });
   await expect(waiting).toContainText(/^.*0 .*greater than zero.*1E\+03 .*Enter a valid amount/s);
-  await waiting.getByRole('button', { name: 'Edit' }).last().click();
+  await waiting.getByRole('button', { name: 'Edit' }).last().press('Enter');
   // A notice that opens there stays for as long as the mouse is on it.
   await page.mouse.move(0, 0);
   await page.keyboard.type('1000');
   await page.keyboard.press('Enter');
-  await waiting.getByRole('button', { name: 'Edit' }).click();
+  // By keyboard, too: the notice of the last one may open under the mouse just then, and take its click.
+  await waiting.getByRole('button', { name: 'Edit' }).press('Enter');
   await expect(amount).toHaveValue('0');
   await amount.click();
   await page.keyboard.type('0.25');
