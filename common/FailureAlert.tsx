@@ -16,7 +16,7 @@ interface FailureAlertProps {
 }
 
 /** Below the headers, which float over the page. */
-const MARGIN = 84;
+const MARGIN = 'var(--reveal-margin, 84px)';
 const reveal = (alert: HTMLElement | null) => alert?.scrollIntoView({ block: 'nearest' });
 
 /**
