@@ -3,7 +3,7 @@ import { useLocation } from 'react-router';
 import { FailureAlert } from './FailureAlert';
 import { failureWords, NotLoadedError } from './failureText';
 import { loadFailedAgain } from './lazily';
-import { loadNewBuildOnce } from './newBuild';
+import { reloadPageOnce } from './newBuild';
 import { nativeStorage } from './storage';
 
 interface BoundaryProps {
@@ -78,7 +78,7 @@ function Failure({ error, isPage, lastRouteKey, onRetry, onClose }: FailureProps
   useEffect(() => {
     // After the effect that remembers the page.
     if (!missing && lastRouteKey) nativeStorage.remove(lastRouteKey);
-    if (missing && missing.remedy !== 'retry' && isPage) void loadNewBuildOnce();
+    if (missing && missing.remedy !== 'retry' && isPage) void reloadPageOnce();
   }, [missing, isPage, lastRouteKey]);
   return (
     <FailureAlert

@@ -2,7 +2,7 @@ import { Alert, Button } from '@mantine/core';
 import IconAlertCircle from '@tabler/icons-react/icons/IconAlertCircle';
 import { useState } from 'react';
 import { failureText, failureWords, MistypedError, NotLoadedError } from './failureText';
-import { loadNewBuild } from './newBuild';
+import { reloadPage } from './newBuild';
 
 interface FailureAlertProps {
   /** What went wrong, or a sentence about it. Nothing shows while there is none. */
@@ -48,7 +48,7 @@ export const FailureContent = ({ error, onRetry }: Pick<FailureAlertProps, 'erro
   <>
     {typeof error === 'string' ? error : failureText(error)}
     {remedyFor(error) !== 'retry' ? (
-      <PendingButton onPress={loadNewBuild}>{failureWords().reload}</PendingButton>
+      <PendingButton onPress={reloadPage}>{failureWords().reload}</PendingButton>
     ) : (
       onRetry &&
       !(error instanceof MistypedError) && (

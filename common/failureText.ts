@@ -12,7 +12,6 @@ export interface FailureWords {
   /** A page that broke while it was drawn. */
   notShown: string;
   retry: string;
-  /** Loads the newer build. */
   reload: string;
 }
 

@@ -27,17 +27,17 @@ export async function findBuild(): Promise<'same' | 'newer' | 'unknown'> {
 }
 
 /**
- * Reloads without asking, but only once: while a server changes from one build to the next, the page would reload for
- * ever. Resolves to whether it does.
+ * Reloads without asking, but only once: where that doesn't help, as while a server changes from one build to the next,
+ * the page would reload for ever. Resolves to whether it does.
  */
-export async function loadNewBuildOnce(): Promise<boolean> {
+export async function reloadPageOnce(): Promise<boolean> {
   if (Date.now() - Number(tabStore.get(LOADED_AT) ?? 0) < PAUSE_MS) return false;
   tabStore.set(LOADED_AT, String(Date.now()));
-  await loadNewBuild();
+  await reloadPage();
   return true;
 }
 
-export async function loadNewBuild(): Promise<void> {
+export async function reloadPage(): Promise<void> {
   await forgetKeptPage().catch(() => undefined);
   window.location.reload();
 }

@@ -1,25 +1,25 @@
 import { failureWords } from './failureText';
-import { loadNewBuild, loadNewBuildOnce } from './newBuild';
+import { reloadPage, reloadPageOnce } from './newBuild';
 
 /**
  * Stands in every page ahead of its files. Without its first script a page would stay empty, without its first styles it
  * would show bare: it is loaded anew while nothing can have been typed yet, and when that doesn't help, it says so.
  */
-addEventListener(
-  'error',
-  ({ target }) => {
-    const isNeeded = target instanceof Element && target.matches('script, link[rel=stylesheet]');
-    if (!isNeeded || document.getElementById('root')?.hasChildNodes()) return;
-    void loadNewBuildOnce().then((isLoading) => isLoading || offerReload());
-  },
-  // From a file it comes no further.
-  true,
-);
+function noticeLostFile({ target }: Event): void {
+  const isNeeded = target instanceof Element && target.matches('script, link[rel=stylesheet]');
+  if (!isNeeded || document.getElementById('root')?.hasChildNodes()) return;
+  // Where the line is cut, the others get lost as well.
+  removeEventListener('error', noticeLostFile, true);
+  void reloadPageOnce().then((isLoading) => isLoading || offerReload());
+}
+
+// The failure of a file passes here on its way in alone.
+addEventListener('error', noticeLostFile, true);
 
 function offerReload(): void {
   const button = document.createElement('button');
   button.textContent = failureWords().reload;
-  button.onclick = () => void loadNewBuild();
+  button.onclick = () => void reloadPage();
   const failure = document.createElement('p');
   failure.setAttribute('role', 'alert');
   failure.style.cssText = 'margin: 0; padding: 24px; background: #fff; color: #000; font: 16px system-ui';

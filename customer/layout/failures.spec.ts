@@ -69,8 +69,12 @@ test('without its script or styles a page is loaded anew once, and then says wha
   platform,
 }) => {
   const heading = page.getByRole('heading', { name: 'Brimvale', exact: true });
-  for (const file of ['**/customer/assets/index-*.js', '**/customer/assets/index-*.css']) {
-    await page.route(file, (route) => route.abort(), { times: 2 });
+  for (const [file, times] of [
+    ['**/customer/assets/index-*.js', 2],
+    ['**/customer/assets/index-*.css', 2],
+    ['**/customer/assets/index-*', 4],
+  ] as const) {
+    await page.route(file, (route) => route.abort(), { times });
     await page.goto(`${platform.origin}/customer/login`);
     await page.getByRole('alert').getByRole('button', { name: 'Reload page' }).click();
     await expect(heading).toHaveCSS('font-family', /^Inter/);
