@@ -12,7 +12,7 @@ import { pressesBelongTo } from '../../common/sendOnce';
 import { showsAccount } from '../../common/session/accountFetch';
 import { keepWhileHidden } from '../../common/session/leftPage';
 import { endAllLogins } from '../../common/session/logins';
-import { followOtherTabs, startAnew } from '../../common/session/otherTabs';
+import { followOtherTabs, openForSomebodyElse } from '../../common/session/otherTabs';
 import { isLogoutOwed } from '../../common/session/owed';
 import { PERSON_KEYS } from '../../common/session/personalKeys';
 import { keepsAnything, localStore } from '../../common/storage';
@@ -88,7 +88,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
     if (signOuts.current !== begun) return;
     // Without an answer everybody is still who they were; what is typed or shown only once must not go.
     if (found.status === 'error' && (shown !== null || !isAsked)) return;
-    if (shown !== null && next !== null && next !== shown) return startAnew(APP_BASE_PATH);
+    if (shown !== null && next !== null && next !== shown) return openForSomebodyElse(APP_BASE_PATH);
     shown = next;
     pressesBelongTo(next ?? '');
     setSession((known) => (isNews || !isSamePerson(known, found) ? found : known));
@@ -133,7 +133,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
       if (shown === null || noted === shown || noted === '' || !keepsAnything()) void check(isNews);
       // Nobody sees the page of the one before until the service answers.
       else if (noted === null) leave();
-      else startAnew(APP_BASE_PATH);
+      else openForSomebodyElse(APP_BASE_PATH);
     };
     // Somebody is in the middle of something: the page stays as it is, unless somebody else or nobody is signed in by now.
     whenLoginIsInDoubt(() => lookAgain(false));

@@ -46,7 +46,7 @@ export function followOtherTabs(key: string, check: () => void): () => void {
 }
 
 /** Opens a program for somebody else. The page of the one before shows neither until then nor by "Back". */
-export function startAnew(address: string): void {
+export function openForSomebodyElse(address: string): void {
   document.body.hidden = true;
   forgetForms();
   window.location.replace(address);

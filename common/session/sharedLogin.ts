@@ -3,7 +3,7 @@ import { keepsAnything } from '../storage';
 import { START_PAGE_LOGOUT, START_PAGE_SWITCH } from './handoff';
 import { keepWhileHidden, leavePage } from './leftPage';
 import { hasSignedOut, loginPath } from './logins';
-import { followOtherTabs, startAnew } from './otherTabs';
+import { followOtherTabs, openForSomebodyElse } from './otherTabs';
 import type { TokenProgram } from './personalKeys';
 import { TOKEN_KEYS } from './sharedKeys';
 import type { ClientSession } from './tokenRenewal';
@@ -42,7 +42,7 @@ export function createSharedLogin(options: SharedLoginOptions) {
       window.location.assign(base + loginPath(loginPage));
   }
 
-  const restart = () => startAnew(`${base}/`);
+  const restart = () => openForSomebodyElse(`${base}/`);
 
   function compare(): void {
     const own = session.token();
