@@ -34,7 +34,6 @@ export type OfficeWord =
   /** With `count`. */
   | 'selected'
   | 'clearSelection'
-  | 'downloadList'
   /** What is wrong with a typed number. The last three have a `count`. */
   | 'notANumber'
   | 'wholeNumber'

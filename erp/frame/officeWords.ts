@@ -32,7 +32,6 @@ const KEYS = {
   noMatch: 'office.noMatch',
   selected: 'office.selected',
   clearSelection: 'office.clearSelection',
-  downloadList: 'office.downloadList',
   notANumber: 'office.notANumber',
   wholeNumber: 'common.validation.wholeNumber',
   fewerDecimals: 'office.fewerDecimals',

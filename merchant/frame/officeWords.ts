@@ -31,7 +31,6 @@ const KEYS = {
   noMatch: 'common.noMatch',
   selected: 'opsQueue.bulkSelected',
   clearSelection: 'opsQueue.bulkClear',
-  downloadList: 'inventory.export.button',
   notANumber: 'common.notANumber',
   wholeNumber: 'common.wholeNumber',
   fewerDecimals: 'common.fewerDecimals',

@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import type { CsvCell } from '../values/csv';
 import type { ListView } from './addressView';
 import type { ListAddress } from './useListAddress';
 
@@ -30,8 +29,6 @@ export interface List<Row> extends GrowingList<Row> {
   /** By page, where the way is known cursor by cursor only. */
   cursors?: readonly (string | null)[] | undefined;
   goTo(page: number): void;
-  /** Every row that the filter lets through, whatever the page. */
-  readAll(): Promise<readonly Row[]>;
 }
 
 export interface ListColumn<Row> {
@@ -53,6 +50,4 @@ export interface ListColumn<Row> {
   holdsControls?: boolean;
   /** Its place in the block that a row becomes on the phone: the line, counted from 1, and the end of it. */
   phone?: readonly [line: number, side: 'start' | 'end'];
-  /** For the file, where the cell is more than a text. */
-  csv?: (row: Row) => CsvCell;
 }

@@ -91,22 +91,6 @@ export function usePagedList<Row, View extends ListView>(
       const cursors = hasTotal ? place.cursors : withNext(place.cursors, page, next);
       if (hasTotal || target === 0 || cursors[target]) turnTo({ page: target, cursors });
     },
-    async readAll() {
-      const most = Math.max(...address.pageSizes);
-      const all: Row[] = [];
-      let cursor: string | null = null;
-      for (;;) {
-        const part: Answer<Row> = await queryClient.fetchQuery({
-          ...pageQuery({ offset: all.length, cursor, size: most }),
-          staleTime: 0,
-          gcTime: 0,
-        } as FetchQueryOptions<Answer<Row>>);
-        all.push(...part.results);
-        cursor = cursorAfter(part);
-        const isMore = 'total' in part ? all.length < part.total : cursor !== null;
-        if (!isMore || part.results.length === 0) return all;
-      }
-    },
     address: address as unknown as List<Row>['address'],
   };
 }

@@ -37,7 +37,6 @@ export function useWholeList<Row, View extends ListView>(
     page,
     pageCount,
     goTo: (target) => address.turnTo({ ...address.place, page: target }),
-    readAll: async () => chosen,
     address: address as unknown as List<Row>['address'],
   };
 }

@@ -93,7 +93,6 @@ export function StatementLines({ accountId, lines, isFiltered, clearFilter }: St
     page: shownPage,
     pageCount,
     goTo: setPage,
-    readAll: async () => lines,
     address: {
       view: { ordering: '', page_size: size },
       set: ({ page_size }) => page_size && setSize(page_size),
