@@ -4,7 +4,6 @@ import { useMediaQuery } from '@mantine/hooks';
 const SCREENS = {
   phone: '(max-width: 639px)',
   uprightTablet: '(max-width: 48em)',
-  tablet: '(max-width: 1023px)',
   /** A wide screen doesn't mean a mouse. */
   touch: '(max-width: 1023px), (pointer: coarse)',
 };

@@ -1,9 +1,9 @@
 import { Refusal } from '../core/refusal';
 
 /** A refusal that the forms show under the fields it names. */
-export function badFields(fields: Record<string, string>, status = 400): Refusal {
+export function badFields(fields: Record<string, string>): Refusal {
   const lists = Object.fromEntries(Object.entries(fields).map(([field, text]) => [field, [text]]));
-  return new Refusal(status, Object.values(fields).join(' '), 'invalid', lists);
+  return new Refusal(400, Object.values(fields).join(' '), 'invalid', lists);
 }
 
 /** Some forms let an emptied name through; the record keeps one all the same. */

@@ -8,8 +8,6 @@ interface OfficeDataProps {
   company: string | number;
   /** What belongs to all companies alike, by its query keys: it goes along to the next one. */
   shared?: readonly QueryKey[];
-  /** For those outside who have to reach the cache, such as signing out. */
-  onOpen?: (queryClient: QueryClient) => void;
   children: ReactNode;
 }
 
@@ -17,7 +15,7 @@ interface OfficeDataProps {
  * Gives each company a query cache and pages of its own: no late answer, open form or running change of one can reach
  * the other's records.
  */
-export function OfficeData({ company, shared, onOpen, children }: OfficeDataProps) {
+export function OfficeData({ company, shared, children }: OfficeDataProps) {
   const [opened, setOpened] = useState(() => ({ company, queryClient: createQueryClient() }));
   const current =
     opened.company === company ? opened : { company, queryClient: nextCache(opened.queryClient, shared) };
@@ -26,10 +24,7 @@ export function OfficeData({ company, shared, onOpen, children }: OfficeDataProp
 
   // Before any child can press a button.
   workIn(String(company));
-  useEffect(() => {
-    onOpen?.(queryClient);
-    return () => queryClient.clear();
-  }, [queryClient, onOpen]);
+  useEffect(() => () => queryClient.clear(), [queryClient]);
 
   return (
     <QueryClientProvider client={queryClient}>

@@ -51,7 +51,6 @@ interface IconButtonProps {
   label: string;
   icon: TablerIcon;
   isCurrent?: boolean;
-  loading?: boolean;
   onClick(event: MouseEvent): void;
 }
 

@@ -23,8 +23,6 @@ interface PeriodRunDialogProps {
     failed: { title: string; text(reason: string): string };
     run: string;
   };
-  /** Which periods are offered; all but the closed ones, unless told otherwise. */
-  isOffered?: (period: FiscalPeriod) => boolean;
   /** Why the run cannot start with what is chosen. */
   reason(periodId: number | null): string | false;
   run: { isPending: boolean; error: unknown };
@@ -36,14 +34,7 @@ interface PeriodRunDialogProps {
 const isNotClosed = ({ status }: FiscalPeriod) => status !== 'closed';
 
 /** Posts something for one fiscal period. The period stays chosen when the dialog is opened again. */
-export function PeriodRunDialog({
-  texts,
-  isOffered = isNotClosed,
-  reason,
-  run,
-  onRun,
-  ...dialog
-}: PeriodRunDialogProps) {
+export function PeriodRunDialog({ texts, reason, run, onRun, ...dialog }: PeriodRunDialogProps) {
   const { t } = useTranslation();
   const [periodId, setPeriodId] = useState<number | null>(null);
   const periods = useQuery({ ...periodQueries.periods(), enabled: dialog.opened });
@@ -74,7 +65,7 @@ export function PeriodRunDialog({
             value={periodId}
             onChange={setPeriodId}
             choices={(periods.data ?? [])
-              .filter(isOffered)
+              .filter(isNotClosed)
               .map((period) => ({ id: period.id, label: texts.option(period) }))}
           />
           {dialog.children}
