@@ -1,7 +1,8 @@
 import { dirname } from 'node:path';
 import react from '@vitejs/plugin-react';
 import { defineConfig, type InlineConfig, type Plugin } from 'vite';
-import { bundleScript } from './scripts/bundleScript';
+// With its ending: Vite reads this file without bundling it.
+import { bundleScript } from './scripts/bundleScript.ts';
 
 /** The programs that are single-page applications; the start page is put together by scripts/startPage.ts. */
 export const PROGRAMS = ['account', 'customer', 'erp', 'merchant'] as const;
