@@ -1,6 +1,6 @@
 import { build } from 'vite';
 
-/** Bundles an entry into one classic script, as service workers and the start page's inline scripts are. */
+/** Bundles an entry into one classic script, as service workers and the scripts within a page are. */
 export async function bundleScript(entry: string): Promise<string> {
   const result = await build({
     configFile: false,

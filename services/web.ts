@@ -107,7 +107,7 @@ export function createFileServer({ folder, route, serviceOrigin = '', script }: 
   };
 }
 
-/** Only the programs' own scripts run; the start page's inline scripts are let through by what they say. */
+/** Only the programs' own scripts run; those within a page are let through by what they say. */
 export function contentPolicy(page: string, serviceOrigin: string): string {
   const inline = [...page.matchAll(/<script(?![^>]*\bsrc=)[^>]*>([\s\S]*?)<\/script>/g)].map(
     ([, script = '']) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`,
