@@ -2,8 +2,12 @@ import { notifications } from '@mantine/notifications';
 import { errorText } from './calls/errorText';
 
 let isSilent = false;
+let last = { id: '', message: '' };
 export function showSuccessToast(message: string): void {
-  if (!isSilent) notifications.show({ color: 'teal', message });
+  if (isSilent) return;
+  // Somebody quick, as in a checklist, would cover the page with one and the same notice.
+  if (message === last.message) notifications.hide(last.id);
+  last = { id: notifications.show({ color: 'teal', message }), message };
 }
 /**
  * Does what follows a success without announcing one: people have just been told that an earlier press may have
