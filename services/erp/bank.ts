@@ -3,7 +3,7 @@ import { enteredAt, isoTime } from '../core/days';
 import { cellsAsText } from '../core/downloads';
 import { groupBy } from '../core/groupBy';
 import { notFound } from '../core/refusal';
-import { type Store, table } from '../core/store';
+import { type Store, sampleTable, table } from '../core/store';
 import { type Account, accounts } from './accounts';
 import { inOrder, type JournalLine, journal, linesWithin } from './journal';
 import { type Money, moneyText, taka } from './money';
@@ -49,13 +49,13 @@ export const isReconcilable = ({ kind, active }: Account) =>
 export const dateTolerance = table(() => new Map<number, number>());
 
 /** The sample company has imported three weeks of its bank account: most of it stands in the books as well. */
-export const statementImports = table((books): StatementImport[] => {
+export const statementImports = sampleTable((books): StatementImport[] => {
   const bank = [...books.get(accounts).values()].find(({ kind }) => kind === 'bank');
   const day = today();
   const known = bank
     ? inOrder(linesWithin(books.get(journal).ofAccount(bank.id), addDays(day, -21), addDays(day, -1)))
     : [];
-  if (!bank || books.platform?.tenantId !== 1 || known.length < 20) return [];
+  if (!bank || known.length < 20) return [];
   const id = books.next('statement-import');
   const lines = known.slice(0, 120).map(({ id: line, entry, amount }, index): StatementLine => {
     const open = index % 9 === 4;

@@ -1,4 +1,4 @@
-import { table } from '../core/store';
+import { sampleTable } from '../core/store';
 
 export interface CostCenter {
   id: number;
@@ -9,7 +9,7 @@ export interface CostCenter {
 }
 
 /** Parts of the company whose costs are looked at on their own. Their ids are the tenant's. */
-export const costCenters = table((books): CostCenter[] => {
+export const costCenters = sampleTable((books): CostCenter[] => {
   const center = (code: string, name: string, active = true): CostCenter => ({
     id: (books.platform ?? books).next('cost-center'),
     code,
@@ -17,6 +17,5 @@ export const costCenters = table((books): CostCenter[] => {
     note: null,
     active,
   });
-  if (books.platform?.tenantId !== 1) return [];
   return [center('SHOP', 'Mirpur shop'), center('ONLINE', 'Online sales'), center('FAIR', 'Fairs', false)];
 });
