@@ -184,6 +184,7 @@ export const duplicateReceipts = (books: Store, lines: readonly ExpenseReport['l
 
 /** Enters a report: the advances pay their part, for the rest the employee gets a bill like every vendor. */
 export function postReport(books: Store, report: ExpenseReport, by: number): void {
+  if (report.status === 'posted') throw new Refusal(409, 'This report is posted already.');
   if (report.status !== 'approved') throw new Refusal(409, 'This report has to be approved first.');
   const { party_id, report_date, doc_no } = report;
   const gross = grossOf(report);
