@@ -52,9 +52,9 @@ export default function WfaRulesPage() {
             </ChangeButton>
           </Group>
           {last && <Evaluation answer={last} />}
-          <FailureAlert error={switchRule.error} />
           <Loaded query={rules}>{(rows) => <RuleTable rules={rows} switchRule={switchRule} />}</Loaded>
         </Stack>
+        <FailureAlert error={switchRule.error} />
       </PageCard>
       <Accordion variant="contained" radius="lg" order={2}>
         <Accordion.Item value="fire">

@@ -26,7 +26,6 @@ export function RateTable({ rates, heads, empty, change, buttons }: RateTablePro
   });
   return (
     <>
-      <FailureAlert error={error} />
       <DataTable
         minWidth={640}
         rows={rates}
@@ -77,6 +76,7 @@ export function RateTable({ rates, heads, empty, change, buttons }: RateTablePro
           },
         ]}
       />
+      <FailureAlert error={error} />
     </>
   );
 }

@@ -1,4 +1,4 @@
-import { Badge, Button, Divider, Group, Stack, Text, TextInput } from '@mantine/core';
+import { Badge, Box, Button, Divider, Group, Stack, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { Fragment, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -56,7 +56,6 @@ function Requests({ all }: { all: readonly LeaveRequest[] }) {
   };
   return (
     <Stack gap="sm">
-      <FailureAlert error={decide.error} />
       {shown.map((leave) => {
         const { id, full_name, user_id, status, reason } = leave;
         const isPending = status === 'pending';
@@ -89,6 +88,11 @@ function Requests({ all }: { all: readonly LeaveRequest[] }) {
                   {button(id, 'approve')}
                   {button(id, 'reject')}
                 </Group>
+              )}
+              {decide.failed?.id === id && (
+                <Box mt="xs">
+                  <FailureAlert error={decide.error} />
+                </Box>
               )}
             </div>
           </Fragment>

@@ -65,6 +65,7 @@ export default function CourierSettingsPage() {
             />
           )}
         </Loaded>
+        {outcome.rowFailure}
       </PageCard>
       <Anchor component={Link} to="/orders">
         {t('couriers.backToOrders')}

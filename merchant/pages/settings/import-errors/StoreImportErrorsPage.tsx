@@ -118,6 +118,7 @@ export default function StoreImportErrorsPage() {
             />
           )}
         </Loaded>
+        {outcome.rowFailure}
       </PageCard>
       <Anchor component={Link} to="/settings/woocommerce">
         {t('wooImport.backToStores')}

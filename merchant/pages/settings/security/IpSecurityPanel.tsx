@@ -37,7 +37,6 @@ export function IpSecurityPanel() {
         {t('auth.ipSecurityHint')}
       </Text>
       <Stack gap="sm">
-        <FailureAlert error={block.error ?? unblock.error} />
         <form onSubmit={submit}>
           <Group align="flex-end" gap="sm">
             <TextInput
@@ -97,6 +96,7 @@ export function IpSecurityPanel() {
           }
         </Loaded>
       </Stack>
+      <FailureAlert error={block.error ?? unblock.error} />
     </PageCard>
   );
 }

@@ -47,3 +47,18 @@ test('blocks an address and lets it in again', async ({ page, platform, enterCrm
   await blocked.getByRole('button', { name: 'Unblock' }).click();
   await expect(blocked).toHaveCount(0);
 });
+
+test('an address that could not be blocked stays under the mouse for another try', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/settings/security');
+  const row = page.getByRole('listitem').filter({ hasText: '203.0.113.80' });
+  const block = row.getByRole('button', { name: 'Block' });
+  const place = await block.boundingBox();
+  platform.store.get(faults).add({ path: '/crm/api/v1/security/ips/', method: 'POST', status: 500 });
+  await block.click();
+  await expect(page.getByText('Something went wrong at Brimvale')).toBeInViewport();
+  expect(await block.boundingBox()).toEqual(place);
+});

@@ -18,21 +18,33 @@ export interface Outcome {
 
 /**
  * What became of the last thing that was done on a page: each result takes the place of the one before. That of the page's
- * form stands beside its buttons.
+ * form stands beside its buttons. Why a row's button has failed stands below the rows, which stay where they are: another
+ * try would hit the next one.
  */
-export function useOutcome(): Outcome & { inForm: Outcome } {
+export function useOutcome(): Outcome & { inForm: Outcome; rowFailure: ReactNode } {
   const [result, setResult] = useState<Result | null>(null);
-  const outcome = (isInForm: boolean): Outcome => ({
-    succeed: (success) => setResult({ success, isInForm }),
-    fail: (error) => setResult({ error, isInForm }),
-    alert: result?.isInForm === isInForm && (
-      <>
-        <FailureAlert error={result.error} />
-        {result.success && <Success result={result} />}
-      </>
-    ),
-  });
-  return { ...outcome(false), inForm: outcome(true) };
+  const [rowFailure, setRowFailure] = useState<unknown>(null);
+  function tell(next: Result) {
+    setResult(next);
+    setRowFailure(null);
+  }
+  const success = result?.success && <Success result={result} />;
+  return {
+    succeed: (text) => tell({ success: text, isInForm: false }),
+    fail: setRowFailure,
+    alert: !result?.isInForm && success,
+    rowFailure: <FailureAlert error={rowFailure} />,
+    inForm: {
+      succeed: (text) => tell({ success: text, isInForm: true }),
+      fail: (error) => tell({ error, isInForm: true }),
+      alert: result?.isInForm && (
+        <>
+          <FailureAlert error={result.error} />
+          {success}
+        </>
+      ),
+    },
+  };
 }
 
 /** On the phone the button stands a screen or two below: who pressed it reads a notice there, and keeps their place. */

@@ -67,6 +67,7 @@ export default function WooCommerceSettingsPage() {
         <Loaded query={stores}>
           {(all) => <StoreTable stores={all} outcome={outcome} onUpdated={updated} onRemoved={removed} />}
         </Loaded>
+        {outcome.rowFailure}
       </PageCard>
       <Group gap="xs">
         <Anchor component={Link} to="/settings/import-errors">

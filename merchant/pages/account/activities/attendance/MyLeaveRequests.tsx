@@ -14,42 +14,45 @@ export function MyLeaveRequests() {
   const cancel = useChange(leaveChanges.cancel);
   return (
     <PageCard title={t('hrm.attendance.myRequests')}>
-      <FailureAlert error={cancel.error} />
       <Loaded query={requests}>
-        {(all) => (
-          <Stack gap="xs">
-            {all.length === 0 && <Text c="dimmed">{t('hrm.attendance.myRequestsEmpty')}</Text>}
-            {all.map((leave) => (
-              <Group key={leave.id} gap="xs" wrap="nowrap" mih={32}>
-                <Badge color="gray" flex="none">
-                  {t(`hrm.attendance.leaveStatus.${leave.status}`, { defaultValue: leave.status })}
-                </Badge>
-                <Text fw={600} truncate title={formatLeaveRequest(leave, t)}>
-                  {formatLeaveRequest(leave, t)}
-                </Text>
-                {leave.note && (
-                  <Text size="sm" c="dimmed" truncate title={leave.note} dir="auto">
-                    {leave.note}
+        {(all) =>
+          all.length === 0 ? (
+            <Text c="dimmed">{t('hrm.attendance.myRequestsEmpty')}</Text>
+          ) : (
+            <Stack gap="xs" role="list">
+              {all.map((leave) => (
+                <Group key={leave.id} role="listitem" gap="xs" wrap="nowrap" mih={32}>
+                  <Badge color="gray" flex="none">
+                    {t(`hrm.attendance.leaveStatus.${leave.status}`, { defaultValue: leave.status })}
+                  </Badge>
+                  <Text fw={600} truncate title={formatLeaveRequest(leave, t)}>
+                    {formatLeaveRequest(leave, t)}
                   </Text>
-                )}
-                {leave.status === 'pending' && (
-                  <Button
-                    size="compact-sm"
-                    variant="subtle"
-                    color="red"
-                    flex="none"
-                    disabled={cancel.isPending && cancel.shown !== leave.id}
-                    loading={cancel.shown === leave.id}
-                    onClick={() => cancel.press(leave.id)}
-                  >
-                    {t('hrm.attendance.cancelLeave')}
-                  </Button>
-                )}
-              </Group>
-            ))}
-          </Stack>
-        )}
+                  {leave.note && (
+                    <Text size="sm" c="dimmed" truncate title={leave.note} dir="auto">
+                      {leave.note}
+                    </Text>
+                  )}
+                  {leave.status === 'pending' && (
+                    <Button
+                      size="compact-sm"
+                      variant="subtle"
+                      color="red"
+                      flex="none"
+                      disabled={cancel.isPending && cancel.shown !== leave.id}
+                      loading={cancel.shown === leave.id}
+                      onClick={() => cancel.press(leave.id)}
+                    >
+                      {t('hrm.attendance.cancelLeave')}
+                    </Button>
+                  )}
+                </Group>
+              ))}
+            </Stack>
+          )
+        }
       </Loaded>
+      <FailureAlert error={cancel.error} />
     </PageCard>
   );
 }
