@@ -40,17 +40,19 @@ interface DataTableProps<Row> extends Omit<TableProps, 'data'> {
 const cellClass = (pinned?: boolean, end?: boolean) =>
   [pinned && classes.pinned, end && classes.end].filter(Boolean).join(' ');
 
-/** On the phone a cell reaches from its own side to the next cell of the same line. */
+/**
+ * On the phone a cell reaches from its own side to the next cell of the same line. One that is alone has the whole line,
+ * also at its end: wide buttons would else take the room of what stands above them.
+ */
 function phonePlace<Row>({ phone }: DataColumn<Row>, columns: readonly DataColumn<Row>[]) {
   if (!phone) return { '--phone': 'none' } as CSSProperties;
   const [line, side] = phone;
-  const following = columns
+  const sides = columns
     .filter((other) => other.phone?.[0] === line)
-    .map((other) => SIDES[other.phone?.[1] ?? 'start'])
-    .filter((start) => start > SIDES[side]);
-  return {
-    '--phone-area': `${line} / ${SIDES[side]} / auto / ${Math.min(END, ...following)}`,
-  } as CSSProperties;
+    .map((other) => SIDES[other.phone?.[1] ?? 'start']);
+  const from = sides.length === 1 ? 1 : SIDES[side];
+  const to = Math.min(END, ...sides.filter((start) => start > SIDES[side]));
+  return { '--phone-area': `${line} / ${from} / auto / ${to}` } as CSSProperties;
 }
 
 const FITS_ON_PHONE = 480;
