@@ -57,7 +57,7 @@ export function ConfirmationQueueTab() {
               </Badge>
             ),
         },
-        { head: t('confirmations.source'), phone: [3, 'next'], cell: ({ source }) => source || '—' },
+        { head: t('confirmations.source'), phone: [3, 'end'], cell: ({ source }) => source || '—' },
         {
           head: t('confirmations.enqueuedAt'),
           phone: [3, 'start'],

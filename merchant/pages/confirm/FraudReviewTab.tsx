@@ -52,25 +52,25 @@ export function FraudReviewTab() {
             </Anchor>
           ),
         },
-        { head: t('confirmations.score'), phone: [2, 'end', 'named'], cell: ({ score }) => score ?? '—' },
+        { head: t('confirmations.score'), phone: [1, 'end', 'named'], cell: ({ score }) => score ?? '—' },
         {
           head: t('confirmations.systemTag'),
-          phone: [2, 'start'],
+          phone: [3, 'start'],
           cell: (check) => <SystemTags check={check} />,
         },
         {
           head: t('confirmations.decision'),
-          phone: [1, 'end'],
+          phone: [2, 'start'],
           cell: (check) => <Decision check={check} />,
         },
         {
           head: t('confirmations.rulesFired'),
-          phone: [3, 'start'],
+          phone: [4, 'start'],
           cell: (check) => <FiredRules check={check} />,
         },
         {
           head: t('common.actions'),
-          phone: [4, 'start'],
+          phone: [5, 'start'],
           cell: ({ id, order_id, decision }) =>
             decision === 'needs_review' && (
               <FraudReviewForm

@@ -41,7 +41,7 @@ export function RuleTable({ rules, switchRule }: RuleTableProps) {
           phone: [3, 'start'],
           cell: ({ trigger_kind }) => <Ltr>{trigger_kind}</Ltr>,
         },
-        { head: t('wfa.importance'), phone: [3, 'next'], cell: ({ importance }) => <bdi>{importance}</bdi> },
+        { head: t('wfa.importance'), phone: [2, 'end'], cell: ({ importance }) => <bdi>{importance}</bdi> },
         { head: t('wfa.assignTo'), phone: [3, 'end'], cell: ({ assign_to }) => <bdi>{assign_to}</bdi> },
         {
           head: t('wfa.sla'),
