@@ -68,6 +68,8 @@ export function NewCallForm({ isMain, onStarted }: NewCallFormProps) {
           <Input.Wrapper label={t('dialer.mode')} labelElement="div">
             <SegmentedControl
               fullWidth
+              // Both are to be read on the phone, also in Arabic.
+              styles={{ label: { whiteSpace: 'normal' } }}
               aria-label={t('dialer.mode')}
               data={[
                 { value: 'progressive', label: t('dialer.modeProgressive') },
