@@ -35,9 +35,24 @@ export function KitProviders({
 }: KitProvidersProps) {
   const colorScheme = name === 'simple' ? 'light' : 'dark';
   useLayoutEffect(() => {
-    document.documentElement.setAttribute('data-brimvale-theme', name);
-    document.documentElement.style.colorScheme = colorScheme;
+    const root = document.documentElement;
+    const paint = (theme: string, scheme: string, background: string) => {
+      root.setAttribute('data-brimvale-theme', theme);
+      root.setAttribute('data-mantine-color-scheme', scheme);
+      root.style.colorScheme = scheme;
+      root.style.background = background;
+    };
+    const paintChosen = () => paint(name, colorScheme, statusBar[colorScheme]);
+    // Paper is white: the letters of a dark page could hardly be read there.
+    const paintPaper = () => paint('simple', 'light', '#fff');
+    paintChosen();
     syncStatusBar(colorScheme === 'dark', statusBar);
+    addEventListener('beforeprint', paintPaper);
+    addEventListener('afterprint', paintChosen);
+    return () => {
+      removeEventListener('beforeprint', paintPaper);
+      removeEventListener('afterprint', paintChosen);
+    };
   }, [name, colorScheme, statusBar]);
 
   // Dialogs, drawers and notifications close by a cross, which says nothing by itself.
