@@ -5,6 +5,7 @@ import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useToday } from '../../../../../common/useToday';
 import { type ArStatement, collectingQueries } from '../../../../api/sales/collecting';
 import { useTranslation } from '../../../../frame/useTranslation';
+import { longestFraction, paperAmount } from '../../../../shared/figures/decimals';
 import { FigureTable } from '../../../../shared/figures/FigureTable';
 import type { FigureColumn } from '../../../../shared/figures/figureColumn';
 import { Paper, PaperTable } from '../../../../shared/figures/Paper';
@@ -79,7 +80,8 @@ function Statement({ partyId }: { partyId: number }) {
           </ReportCard>
           <Paper title={`${t('ar.tabs.statement')}: ${customer}`} period={today}>
             <b>
-              {t('ar.statementTab.openBalance')} <MoneyText value={open_balance} />
+              {t('ar.statementTab.openBalance')}{' '}
+              {paperAmount(open_balance, Math.max(2, longestFraction([open_balance], String)))}
             </b>
             <h2>{t('ar.statementTab.invoicesTitle')}</h2>
             <PaperTable columns={billed} rows={invoices} />
