@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import { monthEnd, monthStart, today } from '../../../common/days';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
@@ -41,6 +42,14 @@ test('a lease that could not be ended stays under the mouse for another try', as
   const place = await button.boundingBox();
   platform.store.get(faults).add({ path: '/erp/api/leases/', method: 'POST', status: 500 });
   await button.click();
-  await expect(page.getByText('Something went wrong at Brimvale')).toBeVisible();
+  const message = page.getByText('Something went wrong at Brimvale');
+  await expect(message).toBeVisible();
   expect(await button.boundingBox()).toEqual(place);
+
+  // On a screen that the rows fill, it covers none of them at the page's end.
+  await page.setViewportSize({ width: 1440, height: 440 });
+  await page.keyboard.press('End');
+  const topOf = async (one: Locator) => (await one.boundingBox())?.y ?? 0;
+  const last = page.getByRole('row').last();
+  await expect.poll(async () => (await topOf(message)) - (await topOf(last))).toBeGreaterThan(40);
 });
