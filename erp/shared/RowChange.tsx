@@ -27,9 +27,14 @@ export function RowButton({ id, rowName, children, ...button }: RowButtonProps) 
       >
         {children}
       </Button>
-      {/* Below its button: no row moves, so another try hits the same one. */}
+      {/* Below its button and those beside it: no row moves, so another try hits the same one. */}
       {change.failed === id && (
-        <Text size="xs" c="var(--bv-danger)" role="alert" style={{ whiteSpace: 'normal' }}>
+        <Text
+          size="xs"
+          c="var(--bv-danger)"
+          role="alert"
+          style={{ flex: '1 0 100%', order: 1, whiteSpace: 'normal' }}
+        >
           {change.failure}
         </Text>
       )}

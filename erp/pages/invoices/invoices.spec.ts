@@ -304,3 +304,19 @@ test('a list is printed with all its columns, and a statement with all its rows'
   await expect(printed.locator('h1')).toHaveText('Statement: Hotel Sea Pearl Kitchen');
   expect((await printed.textContent())?.match(/INV-\d{4}/g)).toHaveLength(rows);
 });
+
+test('on a phone, a receipt that could not be voided stays under the finger', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await enterErp('rahima@honey.example', '/invoices');
+  await page.getByRole('tab', { name: 'Receipts' }).click();
+  const button = page.getByRole('button', { name: /^Void/ }).first();
+  const place = await button.boundingBox();
+  platform.store.get(faults).add({ path: '/erp/api/ar/receipts', method: 'POST', status: 500 });
+  await button.click();
+  await expect(page.getByText('Something went wrong at Brimvale')).toBeVisible();
+  expect(await button.boundingBox()).toEqual(place);
+});

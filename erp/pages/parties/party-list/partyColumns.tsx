@@ -75,7 +75,7 @@ function WalletBalance({ id }: { id: number }) {
 function Actions({ party }: { party: RegisteredParty }) {
   const { t } = useTranslation();
   return (
-    <Group gap={4} wrap="nowrap" justify="flex-end">
+    <Group gap={4} justify="flex-end">
       {!party.active && (
         <RowButton id={party.id} rowName={party.name}>
           {t('party.table.restore')}
