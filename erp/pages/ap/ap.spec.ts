@@ -1,12 +1,17 @@
 import type { Page } from '@playwright/test';
 import { breakLine } from '../../../e2e/breakLine';
 import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
 
 const OWNER = 'rahima@honey.example';
 /** Of a vendor whom the bank can pay, who always has several open. */
 const openBills = (page: Page) => page.getByRole('row', { name: /BILL-.*Rahim Packaging/ });
 
-test('a scanned bill above the threshold is agreed to, posted and paid', async ({ page, enterErp }) => {
+test('a scanned bill above the threshold is agreed to, posted and paid', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
   await enterErp(OWNER, '/ap');
   const choosing = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: 'OCR Upload' }).click();
@@ -39,6 +44,14 @@ test('a scanned bill above the threshold is agreed to, posted and paid', async (
   await expect(page.getByText(/BILL-\d+: waits in run #\d+/)).toBeVisible();
   await page.getByRole('button', { name: 'Untick these bills' }).click();
 
+  // Why that failed moves no other run under the mouse.
+  const approve = page.getByRole('button', { name: /^Approve: Run/ });
+  await approve.scrollIntoViewIfNeeded();
+  const place = await approve.boundingBox();
+  platform.store.get(faults).add({ path: '/erp/api/pay/runs', method: 'POST', status: 500 });
+  await approve.click();
+  await expect(page.getByText('Something went wrong at Brimvale')).toBeVisible();
+  expect(await approve.boundingBox()).toEqual(place);
   await run.getByRole('button', { name: 'Approve' }).click();
   await run.getByRole('button', { name: 'Post' }).click();
   await expect(run).toContainText('Posted');

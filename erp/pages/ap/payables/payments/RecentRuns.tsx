@@ -1,5 +1,6 @@
 import { Button, Group } from '@mantine/core';
 import type { UseQueryResult } from '@tanstack/react-query';
+import { FailureAlert } from '../../../../../common/FailureAlert';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { DataTable } from '../../../../../common/office/table/DataTable';
@@ -34,7 +35,7 @@ export function RecentRuns({ query, threshold, steps, onShow }: RecentRunsProps)
 
   function approve(run: PaymentRun) {
     onShow(run);
-    steps.approve.press({ id: run.id });
+    steps.approveRun(run.id, 'list');
   }
 
   return (
@@ -129,6 +130,7 @@ export function RecentRuns({ query, threshold, steps, onShow }: RecentRunsProps)
           />
         )}
       </Loaded>
+      <FailureAlert error={steps.pressed === 'list' && steps.approve.error} />
     </PageCard>
   );
 }

@@ -62,7 +62,7 @@ export function RunPanel({ run, threshold, steps, onRun }: RunPanelProps) {
                 variant="filled"
                 loading={steps.approve.isPending}
                 disabled={steps.isBusy}
-                onClick={() => steps.approve.press({ id })}
+                onClick={() => steps.approveRun(id, 'panel')}
               >
                 {t('common.actions.approve')}
               </Button>
@@ -76,7 +76,7 @@ export function RunPanel({ run, threshold, steps, onRun }: RunPanelProps) {
               variant="filled"
               loading={steps.post.isPending}
               disabled={steps.isBusy}
-              onClick={() => steps.post.press({ id })}
+              onClick={() => steps.postRun(id)}
             >
               {t('common.actions.post')}
             </Button>
@@ -91,8 +91,10 @@ export function RunPanel({ run, threshold, steps, onRun }: RunPanelProps) {
             </Button>
           )}
         </Group>
-        <FailureAlert error={steps.approve.failed?.id === id && steps.approve.error} />
-        <FailureAlert error={steps.post.failed?.id === id && steps.post.error} />
+        <FailureAlert
+          error={steps.pressed === 'panel' && steps.approve.failed?.id === id && steps.approve.error}
+        />
+        <FailureAlert error={steps.pressed === 'post' && steps.post.failed?.id === id && steps.post.error} />
         <FailureAlert error={download.error} />
         {isWallet && <Payouts run={run} />}
       </Stack>

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import { type PaymentRun, paymentRunChanges } from '../../../../api/purchases/paymentRuns';
@@ -6,6 +7,7 @@ import { useTranslation } from '../../../../frame/useTranslation';
 /** What brings a run further: the same two buttons stand in the list and beside the run. */
 export function useRunSteps(onRun: (run: PaymentRun) => void) {
   const { t } = useTranslation();
+  const [pressed, setPressed] = useState<'list' | 'panel' | 'post'>();
   const approve = useChange(paymentRunChanges.approvePaymentRun, {
     onDone(run) {
       onRun(run);
@@ -18,7 +20,21 @@ export function useRunSteps(onRun: (run: PaymentRun) => void) {
       showSuccessToast(t('ap.payments.posted', { id: run.id }));
     },
   });
-  return { approve, post, isBusy: approve.isPending || post.isPending };
+  return {
+    approve,
+    post,
+    isBusy: approve.isPending || post.isPending,
+    /** Why the last press has failed stands beside it: above the list it would move another run under the mouse. */
+    pressed,
+    approveRun(id: number, place: 'list' | 'panel') {
+      setPressed(place);
+      approve.press({ id });
+    },
+    postRun(id: number) {
+      setPressed('post');
+      post.press({ id });
+    },
+  };
 }
 
 export type RunSteps = ReturnType<typeof useRunSteps>;
