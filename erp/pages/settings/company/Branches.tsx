@@ -20,7 +20,6 @@ export function Branches({ companyId, canManage }: { companyId: number; canManag
       <Text size="sm" c="dimmed" mb="sm">
         {t('settings.company.branchesDesc')}
       </Text>
-      <FailureAlert title={t('settings.company.saveFailed')} error={update.error} />
       <Loaded query={branches}>
         {(rows) => (
           <DataTable
@@ -56,6 +55,7 @@ export function Branches({ companyId, canManage }: { companyId: number; canManag
           />
         )}
       </Loaded>
+      <FailureAlert title={t('settings.company.saveFailed')} error={update.error} />
       {canManage && <NewBranch companyId={companyId} />}
     </PageCard>
   );
