@@ -37,7 +37,12 @@ export function pageBuild(page: string, outDir: string): InlineConfig {
     logLevel: 'warn',
     plugins: [...plugins, startAnew],
     build: {
-      rolldownOptions: { input: page, output: { codeSplitting: { groups: GROUPS } } },
+      rolldownOptions: {
+        input: page,
+        output: { codeSplitting: { groups: GROUPS } },
+        // A page that came under a second address would be there twice if its dialogs rested on its own file.
+        experimental: { chunkOptimization: { avoidRedundantChunkLoads: false } },
+      },
       outDir,
       assetsDir: `${dirname(page)}/assets`,
       emptyOutDir: false,

@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { expect, test } from '../../e2e/fixtures';
 
 // A worker would have the files at hand.
@@ -32,14 +33,28 @@ test('a page whose failure the browser keeps is loaded anew by the second try', 
   await expect(page.getByRole('button', { name: 'Net commission' })).toBeVisible();
 });
 
-for (const ending of ['js', 'css']) {
-  test(`without its first ${ending} file the page is loaded anew`, async ({ page, enterCrm }) => {
+test('a page that came under a second address has all its dialogs', async ({ page, enterCrm }) => {
+  await page.route('**/assets/OrderHubPage-*.js', (route) => route.abort());
+  await enterCrm('rahima@honey.example', '/orders');
+  await page.getByRole('button', { name: 'Status settings' }).click();
+  await expect(page.getByRole('dialog', { name: 'Status settings' })).toBeVisible();
+});
+
+const lose = (route: Route) => route.abort();
+/** As Firefox takes it where the line is cut in the middle of it. */
+const halve = (route: Route) => route.fulfill({ body: 'const half = {', contentType: 'text/javascript' });
+for (const [what, ending, spoil] of [
+  ['without its first script', 'js', lose],
+  ['with half of its first script', 'js', halve],
+  ['without its first styles', 'css', lose],
+] as const) {
+  test(`${what} the page is loaded anew`, async ({ page, enterCrm }) => {
     await enterCrm('rahima@honey.example');
     let loads = 0;
     page.on('request', (request) => {
       if (request.isNavigationRequest()) loads += 1;
     });
-    await page.route(`**/assets/index-*.${ending}`, (route) => route.abort(), { times: 1 });
+    await page.route(`**/assets/index-*.${ending}`, spoil, { times: 1 });
     await page.goto('/crm/cross-sell');
     await expect(page.getByRole('button', { name: 'Net commission' })).toBeVisible();
     expect(loads).toBe(2);
