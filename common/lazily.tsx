@@ -59,8 +59,10 @@ export const loadModule = <Module,>(load: () => Promise<Module>): Promise<Module
  */
 function loadUnderNewAddress<Module>(load: () => Promise<Module>, failure: unknown): Promise<Module> {
   const address = /\bimport\(["'`]([^"'`]+)/.exec(String(load))?.[1];
-  // Styles that did not come are no `TypeError`, and nobody wants a page without them.
-  if (!(failure instanceof TypeError) || !address || !navigator.onLine) throw failure;
+  // Firefox takes a file that was cut off for a whole one, which is a `SyntaxError`. Styles that did not come are neither
+  // of the two, and nobody wants a page without them.
+  const isScript = failure instanceof TypeError || failure instanceof SyntaxError;
+  if (!isScript || !address || !navigator.onLine) throw failure;
   return import(/* @vite-ignore */ `${address}?again=${Date.now()}`) as Promise<Module>;
 }
 

@@ -33,18 +33,22 @@ export async function findBuild(): Promise<'same' | 'newer' | 'unknown'> {
 export async function reloadPageOnce(): Promise<boolean> {
   if (Date.now() - Number(tabStore.get(LOADED_AT) ?? 0) < PAUSE_MS) return false;
   tabStore.set(LOADED_AT, String(Date.now()));
+  // Where storage is blocked, the next page would not know of this one.
+  if (!tabStore.get(LOADED_AT)) return false;
   await reloadPage();
   return true;
 }
 
 export async function reloadPage(): Promise<void> {
-  await forgetKeptPage().catch(() => undefined);
+  await forgetKeptFiles().catch(() => undefined);
   window.location.reload();
 }
 
-/** A worker would answer with the old page once more. */
-async function forgetKeptPage(): Promise<void> {
+/** A worker would answer once more with the old page, or with a file that was cut off on its way. */
+async function forgetKeptFiles(): Promise<void> {
+  const loaded = performance.getEntriesByType('resource').map(({ name }) => name);
+  const files = [window.location.href, ...loaded.filter((name) => name.includes('/assets/'))];
   const names = await caches.keys();
   const kept = await Promise.all(names.map((name) => caches.open(name)));
-  await Promise.all(kept.map((cache) => cache.delete(window.location.href, { ignoreVary: true })));
+  await Promise.all(kept.flatMap((cache) => files.map((file) => cache.delete(file, { ignoreVary: true }))));
 }

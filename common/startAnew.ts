@@ -5,9 +5,11 @@ import { reloadPage, reloadPageOnce } from './newBuild';
  * Stands in every page ahead of its files. Without its first script a page would stay empty, without its first styles it
  * would show bare: it is loaded anew while nothing can have been typed yet, and when that doesn't help, it says so.
  */
-function noticeLostFile({ target }: Event): void {
-  const isNeeded = target instanceof Element && target.matches('script, link[rel=stylesheet]');
-  if (!isNeeded || document.getElementById('root')?.hasChildNodes()) return;
+function noticeLostFile({ target, error }: ErrorEvent): void {
+  const isLost = target instanceof Element && target.matches('script, link[rel=stylesheet]');
+  // Firefox takes a script that was cut off on its way for a whole one.
+  const isCut = error instanceof SyntaxError;
+  if (!(isLost || isCut) || document.getElementById('root')?.hasChildNodes()) return;
   // Where the line is cut, the others get lost as well.
   removeEventListener('error', noticeLostFile, true);
   void reloadPageOnce().then((isLoading) => isLoading || offerReload());
