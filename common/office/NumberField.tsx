@@ -30,11 +30,6 @@ export function NumberField(given: NumberFieldProps) {
   const field = useRef<HTMLInputElement>(null);
   const unread = useUnread(field, reading.fault !== undefined);
 
-  function take({ currentTarget: { value: text } }: { currentTarget: HTMLInputElement }) {
-    setTyped(text);
-    onChange(read(text).digits ?? text);
-  }
-
   function settle() {
     setTyped(null);
     // 12. was on its way to 12.5.
@@ -66,11 +61,9 @@ export function NumberField(given: NumberFieldProps) {
         )
       }
       {...unread}
-      onChange={take}
-      onInput={(event) => {
-        input.onInput?.(event);
-        // The same digit typed over itself is no change, and may be meant for the next record.
-        if (event.currentTarget.value === value) take(event);
+      onChange={({ currentTarget: { value: text } }) => {
+        setTyped(text);
+        onChange(read(text).digits ?? text);
       }}
       onBlur={(event) => {
         input.onBlur?.(event);

@@ -35,6 +35,8 @@ export interface FormRules<Values extends object, Input, Answer> {
   onSaved?(answer: Answer, sent: Input): void;
   /** For a page that also tells it elsewhere. */
   onFailure?(error: unknown): void;
+  /** For those who have left meanwhile: without it a notice says why it has failed. */
+  onLateFailure?(error: unknown): void;
   /** A form that makes one record after the other: what is typed after a save belongs to the next one. */
   staysOpen?: boolean;
   /** What is counted belongs to the day on which somebody began to type it, also when midnight passes. */
@@ -50,6 +52,7 @@ type FieldProps<Value> = Value extends boolean
       value: Value;
       // Fields of the kit give an event or the value itself.
       onChange(given: Given | Value | string | number | null): void;
+      onInput?: () => void;
       error: string | undefined;
     };
 
@@ -109,6 +112,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
       if (isRefusal(error) && !rules.isCount) setTyping((now) => ({ ...now, heldDays: {} }));
       rules.onFailure?.(error);
     },
+    ...(rules.onLateFailure && { onLateFailure: rules.onLateFailure }),
   });
   const isPending = save.isPending || typing.saved !== null;
   const mistakes = isTried ? (check?.(values) ?? {}) : {};
@@ -135,8 +139,12 @@ export function useRecordForm<Values extends object, Input, Answer>(
         refused[String(name)] ??
         (disputed.includes(name) ? say('changedMeanwhile') : undefined);
       const onChange = (given: unknown) => set({ [name]: readGiven(given, value) } as Partial<Values>);
+      // The same letter typed over itself is no change, nor is the same choice, but both are meant for the next record.
+      const again = isPending && rules.staysOpen && { onInput: () => onChange(value) };
       return (
-        typeof value === 'boolean' ? { checked: value, onChange, error } : { value, onChange, error }
+        typeof value === 'boolean'
+          ? { checked: value, onChange, error }
+          : { value, onChange, ...again, error }
       ) as FieldProps<Values[typeof name]>;
     },
     isDirty,

@@ -393,13 +393,14 @@ test('goods are booked one after the other by keyboard, and nobody waits for a s
   const sent = page.waitForRequest(/stock-in/);
   await book('7', 'Control+Enter');
   await sent;
-  await product.fill('HNY-LIT');
+  // The same goods again, and as many as before.
+  await product.fill('HNY-COM');
   await page.keyboard.press('Tab');
   await page.keyboard.type('7');
   await expect.poll(onHand).toBe(before + 12);
-  await expect(product).toHaveValue(/^HNY-LIT · /);
-  // As many as before, typed anew.
+  await expect(product).toHaveValue('HNY-COM · Honeycomb');
   await expect(page.getByLabel('Qty')).toHaveValue('7');
+  await product.fill('HNY-LIT');
   await page.keyboard.press('Control+Enter');
   await expect(page.getByRole('combobox', { name: 'Variant' })).toBeFocused();
 });

@@ -40,7 +40,12 @@ export function StockInForm({ form }: { form: ReturnType<typeof useStockIn> }) {
         <Text size="sm" c="dimmed">
           {t('inventory.stockInHint')}
         </Text>
-        <InventoryProductPicker picked={item} onPick={pick} />
+        <InventoryProductPicker
+          picked={item}
+          onPick={pick}
+          onInput={form.field('item').onInput}
+          isBegun={form.isDirty}
+        />
         {/* Without it nobody knows whether the goods need a lot. */}
         <StockFailure error={levels.error} onRetry={levels.refetch} />
         <SimpleGrid cols={2} spacing="sm">

@@ -22,6 +22,10 @@ interface InventoryProductPickerProps {
   picked?: PickedItem | null;
   /** Null while the choice is incomplete. */
   onPick: (item: PickedItem | null) => void;
+  /** A product is being typed. */
+  onInput?: (() => void) | undefined;
+  /** The next goods have been begun in another field, which keeps the focus. */
+  isBegun?: boolean;
   /** Without it a product is picked as a whole. */
   withVariant?: boolean;
   /** Of a line that was just added. */
@@ -38,6 +42,8 @@ const TYPING_PAUSE = 300;
 export function InventoryProductPicker({
   picked,
   onPick,
+  onInput,
+  isBegun = false,
   withVariant = true,
   autoFocus = false,
   actsAtOnce = false,
@@ -60,8 +66,9 @@ export function InventoryProductPicker({
     setVariantId(null);
     setTimesEmptied(timesEmptied + 1);
   }
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when it has been emptied
   useEffect(() => {
-    if (timesEmptied > 0) field.current?.focus();
+    if (timesEmptied > 0 && !isBegun) field.current?.focus();
   }, [timesEmptied]);
   const found = useQuery({ ...stockQueries.products(text.trim()), placeholderData: keepPreviousData });
   const isAnswered = typed === text && found.isSuccess && !found.isPlaceholderData;
@@ -90,6 +97,7 @@ export function InventoryProductPicker({
           label={t('inventory.picker.product')}
           placeholder={t('inventory.picker.search')}
           nothingFoundMessage={found.isSuccess ? t('inventory.picker.none') : undefined}
+          onInput={onInput}
           data-autofocus={autoFocus || undefined}
           autoFocus={autoFocus}
           actsAtOnce={actsAtOnce}
