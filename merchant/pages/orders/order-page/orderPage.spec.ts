@@ -160,9 +160,14 @@ test('what was typed survives a failed save, and is saved once', async ({ page, 
   fail('payments/', 'The cashier is asleep.');
   await record.click();
   await expect(payments.getByRole('alert')).toHaveText('The cashier is asleep.');
+  platform.store.get(faults).add({ path: '/crm/api/v1/payments/', method: 'POST', delay: 1000 });
   await record.click();
+  await amount.fill('30');
   await expect(payments.getByRole('cell', { name: '120.00' })).toHaveCount(1);
   await expect(payments.getByRole('alert')).toBeHidden();
+  // The next payment has another reference.
+  await expect(payments.getByLabel('Txn ref')).toHaveValue('');
+  await expect(amount).toHaveValue('30');
 
   await panel(page, 'Items').getByRole('button', { name: 'Swap' }).first().click();
   const dialog = page.getByRole('dialog');

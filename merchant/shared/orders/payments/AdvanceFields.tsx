@@ -6,13 +6,12 @@ import type { Advance } from './advance';
 
 interface AdvanceFieldsProps {
   value: Advance;
-  onChange: (value: Advance) => void;
+  onChange: (changes: Partial<Advance>) => void;
 }
 
 /** Through whom the advance came, how much, and under which reference. */
 export function AdvanceFields({ value, onChange }: AdvanceFieldsProps) {
   const { t } = useTranslation();
-  const change = (changes: Partial<Advance>) => onChange({ ...value, ...changes });
   return (
     <SimpleGrid cols={3} spacing="sm">
       <Select
@@ -20,20 +19,20 @@ export function AdvanceFields({ value, onChange }: AdvanceFieldsProps) {
         label={t('payments.gateway')}
         data={PAYMENT_GATEWAY_OPTIONS}
         value={value.gateway}
-        onChange={(gateway) => gateway && change({ gateway })}
+        onChange={(gateway) => gateway && onChange({ gateway })}
       />
       <NumberField
         data-field="advance"
         label={t('payments.amount')}
         placeholder="0.0000"
         value={value.amount}
-        onChange={(text) => change({ amount: text })}
+        onChange={(text) => onChange({ amount: text })}
       />
       <TextInput
         label={t('payments.txnRef')}
         autoComplete="off"
         value={value.reference}
-        onChange={(event) => change({ reference: event.currentTarget.value })}
+        onChange={(event) => onChange({ reference: event.currentTarget.value })}
       />
     </SimpleGrid>
   );

@@ -41,7 +41,7 @@ function AdvancePayment() {
       <Text size="sm" fw={600}>
         {t('payments.recordAdvance')}
       </Text>
-      <AdvanceFields value={advance} onChange={setAdvance} />
+      <AdvanceFields value={advance} onChange={(changes) => setAdvance({ ...advance, ...changes })} />
       <Text size="xs" c="dimmed">
         {t('payments.createAdvanceHint')}
       </Text>
