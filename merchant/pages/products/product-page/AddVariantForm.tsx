@@ -18,8 +18,8 @@ export function AddVariantForm({ productId }: { productId: number }) {
     change: productChanges.addVariant,
     input: (_, values) => ({ productId, ...variantOf(values) }),
     staysOpen: true,
-    // The next size follows.
-    onSaved: () => firstField.current?.focus(),
+    // The next size follows, unless somebody has gone on to it already.
+    onSaved: (_, sent) => sku.trim() === sent.sku && firstField.current?.focus(),
   });
   const { sku, cost_price, sell_price } = form.values;
   const isReady =
