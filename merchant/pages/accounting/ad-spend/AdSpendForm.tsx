@@ -22,6 +22,7 @@ export function AdSpendForm() {
   const form = useRecordForm({
     record: EMPTY,
     change: adSpendChanges.create,
+    staysOpen: true,
     input: (_, values) => ({
       spend_date: typedDay(values.spend_date),
       amount: values.amount.trim(),
@@ -31,7 +32,7 @@ export function AdSpendForm() {
       note: values.note.trim() || null,
     }),
     // The next entry is mostly of the same day and campaign.
-    onSaved: (_, sent) => form.set({ spend_date: sent.spend_date, platform, campaign_code, product_id }),
+    onSaved: () => form.set({ spend_date: typedDay(spend_date), platform, campaign_code, product_id }),
   });
   const { spend_date, amount, platform, campaign_code, product_id } = form.values;
   return (

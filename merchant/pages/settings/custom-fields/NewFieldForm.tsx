@@ -34,9 +34,9 @@ export function NewFieldForm() {
       display_order: Number(field.display_order) || 0,
     }),
     // The next field is mostly of the same kind.
-    onSaved: (_, { entity_type, field_type }) => form.set({ entity_type, field_type }),
+    onSaved: () => form.set({ entity_type, field_type }),
   });
-  const { field_key, label_bn } = form.values;
+  const { entity_type, field_type, field_key, label_bn } = form.values;
 
   return (
     <FormFrame

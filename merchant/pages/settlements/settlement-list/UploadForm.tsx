@@ -28,7 +28,7 @@ export function UploadForm({ couriers }: { couriers: readonly CourierConnection[
       csv_text,
     }),
     // The next courier's statement is of the same day.
-    onSaved: ({ statement_date }) => form.set({ statement_date: statement_date ?? '' }),
+    onSaved: () => form.set({ statement_date: typedDay(statement_date) }),
   });
   const { courier, batch_ref, statement_date, csv_text } = form.values;
   const date = form.field('statement_date');
