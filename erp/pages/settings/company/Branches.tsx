@@ -1,10 +1,10 @@
 import { Button, Group, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { StoredSwitch } from '../../../../common/office/form/StoredSwitch';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
@@ -61,44 +61,37 @@ export function Branches({ companyId, canManage }: { companyId: number; canManag
   );
 }
 
+const NEW_BRANCH = { name: '', code: '' };
+
 function NewBranch({ companyId }: { companyId: number }) {
   const { t } = useTranslation();
-  const [name, setName] = useState('');
-  const [code, setCode] = useState('');
-  const isWhole = name.trim() !== '' && code.trim() !== '';
-  const create = useChange(companyChanges.createBranch, {
-    isForm: 'staysOpen',
-    onDone() {
-      setName('');
-      setCode('');
-    },
+  const form = useRecordForm({
+    record: NEW_BRANCH,
+    change: companyChanges.createBranch,
+    staysOpen: true,
+    input: (_, { name, code }) => ({ companyId, name: name.trim(), code: code.trim() }),
   });
+  const isWhole = Object.values(form.values).every((text) => text.trim());
   return (
     <form
       onSubmit={(event) => {
         event.preventDefault();
-        if (isWhole) create.press({ companyId, name: name.trim(), code: code.trim() });
+        if (isWhole) form.submit();
       }}
     >
       <Group align="flex-end" gap="sm" mt="md">
-        <TextInput
-          flex="1 1 200px"
-          label={t('settings.company.branchName')}
-          value={name}
-          onChange={(event) => setName(event.currentTarget.value)}
-        />
+        <TextInput flex="1 1 200px" label={t('settings.company.branchName')} {...form.field('name')} />
         <TextInput
           flex="1 1 120px"
           dir="ltr"
           label={t('settings.company.branchCode')}
-          value={code}
-          onChange={(event) => setCode(event.currentTarget.value)}
+          {...form.field('code')}
         />
-        <Button type="submit" disabled={!isWhole} loading={create.isPending}>
+        <Button type="submit" disabled={!isWhole} loading={form.isPending}>
           {t('settings.company.addBranch')}
         </Button>
       </Group>
-      <FailureAlert title={t('settings.company.saveFailed')} error={create.error} />
+      <FailureAlert title={t('settings.company.saveFailed')} error={form.error} />
     </form>
   );
 }

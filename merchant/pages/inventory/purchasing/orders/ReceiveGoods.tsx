@@ -22,7 +22,15 @@ import { StockFailure } from '../../shared/StockFailure';
 import { WarehouseSelect } from '../../shared/WarehouseSelect';
 import { OrderLineTable } from './OrderLineTable';
 import classes from './orders.module.css';
-import { type Arrival, type Arrivals, canReceive, hasCome, NOTHING, receivedLines } from './receipt';
+import {
+  type Arrival,
+  type Arrivals,
+  arrivedSince,
+  canReceive,
+  hasCome,
+  NOTHING,
+  receivedLines,
+} from './receipt';
 
 const NO_GOODS = { arrivals: {} as Arrivals, warehouse: null as number | null, note: '' };
 
@@ -35,6 +43,7 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
   const wish = useKeptWish<Receipt & { id: number; known?: ReturnType<typeof receivedOf> }>(() => name);
   /** What had come at the first press. It stays until there is an answer, since that press may have counted itself. */
   const known = useRef(wish.current.unanswered?.input.known);
+  const sent = useRef(delivery);
   const receive = useChange(purchaseOrderChanges.receive, {
     isForm: 'staysOpen',
     wish,
@@ -44,13 +53,19 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
     onFailure(error) {
       if (isRefusal(error)) known.current = undefined;
     },
-    // The rest mostly goes to the same place.
-    onDone: () => setDelivery((now) => ({ ...NO_GOODS, warehouse: now.warehouse })),
+    // What was typed meanwhile has come since. It mostly goes to the same place.
+    onDone: () =>
+      setDelivery((now) => ({
+        arrivals: arrivedSince(now.arrivals, sent.current.arrivals),
+        note: now.note === sent.current.note ? '' : now.note,
+        warehouse: now.warehouse,
+      })),
   });
 
   function submit(event: FormEvent) {
     event.preventDefault();
     known.current ??= receivedOf(order);
+    sent.current = delivery;
     receive.press({
       id: order.id,
       known: known.current,

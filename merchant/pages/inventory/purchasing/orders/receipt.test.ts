@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { PurchaseOrderLine } from '../../../../api/stock/purchasing';
-import { canReceive, NOTHING, receivedLines } from './receipt';
+import { arrivedSince, canReceive, NOTHING, receivedLines } from './receipt';
 
 const line = (id: number, lot_tracked = false): PurchaseOrderLine => ({
   id,
@@ -36,5 +36,14 @@ test('only what differs from the order is sent', () => {
   expect(receivedLines(lines, arrivals)).toEqual([
     { po_line_id: 1, qty: '1.5' },
     { po_line_id: 2, qty: '3', unit_cost: '11', lot_no: 'L1', expiry_date: '2027-01-31' },
+  ]);
+});
+
+test('what was typed while a delivery was booked is the next one, without anything of the last', () => {
+  const booked = { 1: typed({ qty: '5', cost: '11', lotNo: 'L1' }), 2: typed({ qty: '3' }) };
+  const now = { ...booked, 1: typed({ qty: '2', cost: '11', lotNo: 'L1' }), 3: typed({ qty: '4' }) };
+  expect(receivedLines([line(1), line(2), line(3)], arrivedSince(now, booked))).toEqual([
+    { po_line_id: 1, qty: '2' },
+    { po_line_id: 3, qty: '4' },
   ]);
 });

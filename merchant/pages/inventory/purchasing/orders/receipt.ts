@@ -1,3 +1,4 @@
+import { differing } from '../../../../../common/differing';
 import { isPlainDecimal } from '../../../../../common/office/values/amounts';
 import {
   type PurchaseOrderDetail,
@@ -51,6 +52,15 @@ export const receivedLines = (lines: readonly PurchaseOrderLine[], arrivals: Arr
       }),
     };
   });
+
+/** What was typed over a delivery while it was being booked. */
+export const arrivedSince = (now: Arrivals, booked: Arrivals): Arrivals =>
+  Object.fromEntries(
+    Object.entries(now).map(([line, arrival]) => [
+      line,
+      { ...NOTHING, ...differing(arrival, booked[Number(line)] ?? NOTHING) },
+    ]),
+  );
 
 /** Whether a delivery is among what has come since it was counted. */
 export const hasCome = (
