@@ -56,6 +56,8 @@ export function SearchedList<Value extends string | number>(props: SearchedListP
       <Combobox.Target {...search.target}>
         <TextInput
           __defaultRightSection={<Combobox.Chevron size={input.size} error={error} />}
+          // A click on the arrows counts for the field.
+          rightSectionPointerEvents="none"
           __clearable={clearable && value !== null && value !== '' && !input.disabled}
           __clearSection={
             <Combobox.ClearButton

@@ -36,6 +36,7 @@ export function SearchedNames<Value extends string | number>(props: SearchedName
       <Combobox.DropdownTarget>
         <PillsInput
           __defaultRightSection={<Combobox.Chevron size={input.size} error={error} />}
+          rightSectionPointerEvents="none"
           {...input}
           id={id}
           error={error}
