@@ -1,8 +1,11 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { useLayoutEffect, useRef } from 'react';
 import { useLocation, useNavigationType } from 'react-router';
 
-/** How long a page may take to grow as far as it was. */
-const PATIENCE = 1000;
+/** A page that has drawn nothing new for so long, with nothing still on its way, has loaded. */
+const CALM = 1000;
+/** What people do on a page; from then on it is theirs. */
+const DEEDS = ['keydown', 'pointerdown', 'wheel'];
 
 /**
  * Everything that is gone to starts at its top; on the way back a page is where it was left, and the keyboard at the first
@@ -11,6 +14,7 @@ const PATIENCE = 1000;
  */
 export function usePagePlace() {
   const content = useRef<HTMLElement>(null);
+  const queryClient = useQueryClient();
   const location = useLocation();
   const navigation = useNavigationType();
   const shown = useRef(location);
@@ -28,48 +32,47 @@ export function usePagePlace() {
     const area = content.current;
     if (isSame || !area) return;
     const isTyping = document.activeElement?.matches('input, textarea');
-    const isBack = navigation === 'POP';
     if (isNewPage && !isTyping) area.focus({ preventScroll: true });
-    const stopLooking = isBack && isNewPage ? focusLinkTo(left, area) : undefined;
-    const stopScrolling = scrollTo(area, (isBack && places.current.get(location.key)) || 0);
-    return () => {
-      stopLooking?.();
-      stopScrolling();
-    };
-  }, [location, navigation]);
+    if (navigation !== 'POP') {
+      area.scrollTop = 0;
+      return;
+    }
+
+    const top = places.current.get(location.key) ?? 0;
+    return whileItLoads(area, () => {
+      area.scrollTop = top;
+      if (isNewPage && document.activeElement === area) linkTo(left, area)?.focus({ preventScroll: true });
+      return queryClient.isFetching() > 0;
+    });
+  }, [location, navigation, queryClient]);
 
   const notePlace = (top: number) => places.current.set(shown.current.key, top);
   return { content, notePlace };
 }
 
-/** Lists draw their rows in steps: until the link is there the page has the keyboard, unless somebody has gone on. */
-function focusLinkTo(pathname: string, area: HTMLElement): () => void {
-  let frame = 0;
-  let end = 0;
-  let known = -1;
-  const look = () => {
-    if (document.activeElement !== area) return;
-    const links = [...area.querySelectorAll('a')];
-    if (links.length > known) end = performance.now() + PATIENCE;
-    known = links.length;
-    links.find((link) => link.pathname.endsWith(pathname))?.focus({ preventScroll: true });
-    if (performance.now() < end) frame = requestAnimationFrame(look);
-  };
-  look();
-  return () => cancelAnimationFrame(frame);
-}
+/** The first one that is drawn: a row may hold another one for the phone. */
+const linkTo = (pathname: string, area: HTMLElement) =>
+  [...area.querySelectorAll('a')].find(
+    (link) => link.pathname.endsWith(pathname) && link.getClientRects().length > 0,
+  );
 
-/** Goes as far as the page reaches, and on as long as it grows. */
-function scrollTo(area: HTMLElement, top: number): () => void {
-  let frame = 0;
-  let end = 0;
-  let reached = -1;
+/** Takes the step again with every frame, until the page has loaded or somebody does something. */
+function whileItLoads(area: HTMLElement, step: () => boolean): () => void {
+  const ended = new AbortController();
+  const { signal } = ended;
+  const end = () => ended.abort();
+  for (const deed of DEEDS) window.addEventListener(deed, end, { signal, capture: true, passive: true });
+  const parts = area.getElementsByTagName('*');
+  let count = 0;
+  let calmSince = 0;
   const go = () => {
-    area.scrollTop = top;
-    if (area.scrollTop > reached) end = performance.now() + PATIENCE;
-    reached = area.scrollTop;
-    if (reached < top - 1 && performance.now() < end) frame = requestAnimationFrame(go);
+    if (signal.aborted) return;
+    const isLoading = step();
+    if (isLoading || parts.length !== count) calmSince = performance.now();
+    count = parts.length;
+    if (performance.now() - calmSince < CALM) requestAnimationFrame(go);
+    else end();
   };
   go();
-  return () => cancelAnimationFrame(frame);
+  return end;
 }

@@ -63,6 +63,25 @@ test('a contact is found by name, by stage and by filters, and a whole number le
   expect([call?.width, call?.height]).toEqual([24, 24]);
 });
 
+test('after a long call and on a slow line, too, the way back leads to the place in the list', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await page.setViewportSize({ width: 390, height: 800 });
+  await page.clock.install();
+  await enterCrm(OWNER, '/contacts');
+  const link = rows(page).nth(30).getByRole('link').first();
+  await link.click();
+  await expect(page.getByRole('link', { name: 'Edit' })).toBeVisible();
+  // By then the list has been forgotten.
+  await page.clock.fastForward('06:00');
+  platform.store.get(faults).add({ path: PATH, delay: 3000 });
+  await page.goBack();
+  await expect(link).toBeFocused();
+  await expect(link).toBeInViewport();
+});
+
 test('a row moves to another stage, and a refused move says why', async ({ page, platform, enterCrm }) => {
   const contact = book(platform).create({
     full_name: 'Padma Traders',
