@@ -826,7 +826,7 @@ test.each([
   await press({ change }, own);
 });
 
-test('a run that waited is not posted when its bills have been paid meanwhile', async () => {
+test('a run that waited is posted once, and not at all when its bills have been paid meanwhile', async () => {
   const pay = (amount: string) =>
     paymentRunChanges.createPaymentRun.run({
       run_date: day,
@@ -835,9 +835,16 @@ test('a run that waited is not posted when its bills have been paid meanwhile', 
       apply_withholding: false,
       applications: [{ bill_id, amount }],
     });
-  const { id: bill_id } = await madeBill('200');
+  const { id: bill_id } = await madeBill('400');
   for (const step of [billChanges.submitBill, billChanges.approveBill, billChanges.postBill])
     await step.run({ id: bill_id });
+  const { id: posted } = await pay('110000');
+  await paymentRunChanges.approvePaymentRun.run({ id: posted });
+  const post = () => paymentRunChanges.postPaymentRun.run({ id: posted });
+  await post();
+  // Here a colleague was quicker.
+  expect(await post()).toMatchObject({ status: 'posted' });
+
   const { id } = await pay('120000');
   await paymentRunChanges.approvePaymentRun.run({ id });
   await pay('90000');

@@ -121,20 +121,25 @@ const BILLS_CHANGED = 'bills_changed';
 export const changedBillsOf = (error: unknown): ChangedBill[] =>
   error instanceof ApiError && error.code === BILLS_CHANGED ? (error.details as ChangedBill[]) : [];
 
-/** A run may have waited for days, and its bills may have been paid by another one meanwhile. */
-async function refusePaidTwice(id: number): Promise<void> {
+const findRun = async (id: number) => (await listPaymentRuns()).find((run) => run.id === id);
+
+/**
+ * The run, if a colleague has posted it: then its own payment is why less is due on its bills. While it still waits,
+ * another one may have paid them.
+ */
+async function postedMeanwhile(id: number): Promise<PaymentRun | undefined> {
   const [{ bills }, run] = await Promise.all([listPaymentProposals({ include_held: true }), findRun(id)]);
+  if (run?.status === 'posted') return run;
   const paid = run ? billsPaidElsewhere(run, bills) : [];
-  if (paid.length === 0) return;
+  if (paid.length === 0) return undefined;
   throw refusal(t('ap.payments.paidElsewhere', { bills: paid.map((bill) => `#${bill}`).join(', ') }), 'paid');
 }
 
-const findRun = async (id: number) => (await listPaymentRuns()).find((run) => run.id === id);
 const runStep = (action: string, ...states: PaymentRun['status'][]) =>
   defineChange({
     async send({ id, ...body }: { id: number; comment?: string }) {
-      if (action === 'post') await refusePaidTwice(id);
-      return post<PaymentRun>(`/pay/runs/${id}/${action}${inCompany()}`, forCompany(body));
+      const posted = action === 'post' ? await postedMeanwhile(id) : undefined;
+      return posted ?? post<PaymentRun>(`/pay/runs/${id}/${action}${inCompany()}`, forCompany(body));
     },
     touches: touchedByRun,
     async again({ id }) {
