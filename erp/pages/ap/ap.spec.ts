@@ -44,7 +44,10 @@ test('a scanned bill above the threshold is agreed to, posted and paid', async (
   await expect(page.getByText(/BILL-\d+: waits in run #\d+/)).toBeVisible();
   await page.getByRole('button', { name: 'Untick these bills' }).click();
 
-  // Why that failed moves no other run under the mouse.
+  // Where that fails, no other run moves under the mouse.
+  const view = page.getByRole('button', { name: /^View: Run/ });
+  await view.nth(1).click();
+  await expect(run).toContainText('Posted');
   const approve = page.getByRole('button', { name: /^Approve: Run/ });
   await approve.scrollIntoViewIfNeeded();
   const place = await approve.boundingBox();
@@ -52,6 +55,7 @@ test('a scanned bill above the threshold is agreed to, posted and paid', async (
   await approve.click();
   await expect(page.getByText('Something went wrong at Brimvale')).toBeVisible();
   expect(await approve.boundingBox()).toEqual(place);
+  await view.first().click();
   await run.getByRole('button', { name: 'Approve' }).click();
   await run.getByRole('button', { name: 'Post' }).click();
   await expect(run).toContainText('Posted');

@@ -33,11 +33,6 @@ export function RecentRuns({ query, threshold, steps, onShow }: RecentRunsProps)
   const shown = query.data?.slice(0, SHOWN) ?? [];
   const decimals = longestFraction(shown, ({ total_amount }) => total_amount);
 
-  function approve(run: PaymentRun) {
-    onShow(run);
-    steps.approveRun(run.id, 'list');
-  }
-
   return (
     <PageCard title={t('ap.payments.recentRunsTitle')}>
       <Loaded query={query} failedTitle={t('ap.payments.recentRunsErrorTitle')}>
@@ -117,8 +112,10 @@ export function RecentRuns({ query, threshold, steps, onShow }: RecentRunsProps)
                         variant="light"
                         color="teal"
                         aria-label={`${t('common.actions.approve')}: ${name(run)}`}
+                        loading={steps.approve.pending?.id === run.id}
                         disabled={steps.isBusy}
-                        onClick={() => approve(run)}
+                        // The run shows once that is done: above the list it would move another one under the mouse.
+                        onClick={() => steps.approveRun(run.id, 'list')}
                       >
                         {t('common.actions.approve')}
                       </Button>
