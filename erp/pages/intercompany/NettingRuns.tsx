@@ -1,7 +1,6 @@
 import { Button, Group, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import { useQuery } from '@tanstack/react-query';
-import { ChangeButton } from '../../../common/office/calls/ChangeButton';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
@@ -14,6 +13,7 @@ import { DateField } from '../../shared/DateField';
 import { FormDialog } from '../../shared/FormDialog';
 import { MoneyText } from '../../shared/MoneyText';
 import { NothingYet } from '../../shared/NothingYet';
+import { RowButton, RowChange } from '../../shared/RowChange';
 import { StatusBadge } from '../../shared/StatusBadge';
 
 /** What both companies owe each other is set off, so that only the rest has to be paid. */
@@ -57,7 +57,13 @@ export function NettingRuns({ relationId }: { relationId: number }) {
                 phone: [2, 'next'],
                 cell: ({ status }) => <StatusBadge status={status} />,
               },
-              { head: t('common.field.actions'), phone: [2, 'end'], cell: (run) => <RunStep run={run} /> },
+              {
+                head: t('common.field.actions'),
+                phone: [2, 'end'],
+                // So that the reason of a failure below the button doesn't move it.
+                end: true,
+                cell: (run) => <RunStep run={run} />,
+              },
             ]}
           />
         )}
@@ -78,16 +84,20 @@ function RunStep({ run: { id, status } }: { run: NettingRun }) {
   });
   if (status === 'draft') {
     return (
-      <ChangeButton key="post" size="xs" change={post} input={id}>
-        {t('intercompany.actions.post')}
-      </ChangeButton>
+      <RowChange key="post" value={post}>
+        <RowButton id={id} rowName={`#${id}`}>
+          {t('intercompany.actions.post')}
+        </RowButton>
+      </RowChange>
     );
   }
   if (status === 'posted') {
     return (
-      <ChangeButton key="storno" size="xs" variant="outline" color="red" change={storno} input={id}>
-        {t('intercompany.actions.storno')}
-      </ChangeButton>
+      <RowChange key="storno" value={storno}>
+        <RowButton id={id} rowName={`#${id}`} variant="outline" color="red">
+          {t('intercompany.actions.storno')}
+        </RowButton>
+      </RowChange>
     );
   }
   return null;

@@ -3,7 +3,7 @@ import { useDisclosure } from '@mantine/hooks';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { ChangeButton } from '../../../common/office/calls/ChangeButton';
+import { FailureAlert } from '../../../common/FailureAlert';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
 import { PageCard } from '../../../common/office/PageCard';
@@ -32,6 +32,9 @@ export default function LineOfCreditPage() {
   const [isAdding, adding] = useDisclosure();
   const [openId, setOpenId] = useState<number | null>(null);
   const lines = useQuery(treasuryQueries.creditLines());
+  const activate = useChange(treasuryChanges.activateCreditLine, {
+    onDone: () => showSuccessToast(t('loc.notifications.activated')),
+  });
   return (
     <Stack>
       <PageHead title={t('loc.page.title')} note={t('loc.page.description')}>
@@ -66,7 +69,11 @@ export default function LineOfCreditPage() {
                   phone: [4, 'start'],
                   cell: ({ id, status }) => (
                     <>
-                      {status === 'draft' && <Activate id={id} />}
+                      {status === 'draft' && (
+                        <Button size="xs" loading={activate.isPending} onClick={() => activate.press(id)}>
+                          {t('loc.actions.activate')}
+                        </Button>
+                      )}
                       {status === 'active' && (
                         <Button size="xs" onClick={() => setOpenId(id)}>
                           {t('common.actions.view')}
@@ -81,21 +88,10 @@ export default function LineOfCreditPage() {
             />
           )}
         </Loaded>
+        <FailureAlert error={activate.error} />
       </PageCard>
       <NewCreditLineDialog opened={isAdding} onClose={adding.close} />
       <CreditLineDialog id={openId} onClose={() => setOpenId(null)} />
     </Stack>
-  );
-}
-
-function Activate({ id }: { id: number }) {
-  const { t } = useTranslation();
-  const activate = useChange(treasuryChanges.activateCreditLine, {
-    onDone: () => showSuccessToast(t('loc.notifications.activated')),
-  });
-  return (
-    <ChangeButton change={activate} input={id} size="xs">
-      {t('loc.actions.activate')}
-    </ChangeButton>
   );
 }
