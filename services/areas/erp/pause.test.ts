@@ -32,9 +32,11 @@ test('a business pauses with its owner’s password and mailed code, and comes b
   expect(early.status).toBe(400);
   await call('otp/request', { pause_token: first });
   const code = store.get(outbox).last(owner.email)?.code;
-  const second = await tokenOf(await call('otp/verify', { pause_token: first, code }));
+  const verify = () => call('otp/verify', { pause_token: first, code });
+  const second = await tokenOf(await verify());
+  // Each first answer may get lost.
+  expect(await tokenOf(await verify())).toBe(second);
   const generate = () => call('generate', { pause_token: second, file_password: 'honey-2026' });
-  // Its first answer may get lost.
   expect((await generate()).status).toBe(200);
   const file = await (await generate()).text();
   expect(tenant.paused).toBe(true);

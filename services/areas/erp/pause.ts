@@ -13,6 +13,8 @@ interface Pause {
   tenant: Tenant;
   code: string | null;
   isVerified: boolean;
+  /** What the right code gives: the same again where the first answer got lost. */
+  next?: string;
 }
 const pauses = table(() => new Map<string, Pause>());
 /** Signs the files, so that a changed one is known. */
@@ -66,14 +68,14 @@ export default [
     { body: { pause_token: z.string(), code: z.string() } },
     ({ store, tenant, body }) => {
       const pause = pauseOf(store, body.pause_token, tenant);
-      const isRight = pause.code === body.code;
-      // One guess for each code.
-      pause.code = null;
-      if (!isRight) throw new Refusal(400, 'Wrong code. Ask for a new one.');
-      store.get(pauses).delete(body.pause_token);
-      const pause_token = randomUUID();
-      store.get(pauses).set(pause_token, { ...pause, isVerified: true });
-      return { pause_token };
+      if (pause.code !== body.code) {
+        // One guess for each code.
+        pause.code = null;
+        throw new Refusal(400, 'Wrong code. Ask for a new one.');
+      }
+      pause.next ??= randomUUID();
+      store.get(pauses).set(pause.next, { tenant, code: null, isVerified: true });
+      return { pause_token: pause.next };
     },
   ),
 
