@@ -52,26 +52,30 @@ test('a statement is uploaded once and compared; what is wrong with each line is
   await expect(page.getByRole('row', { name: 'SF-404' })).toContainText('not_found');
 });
 
-test('a table of the dark CRM is printed with all its columns, and in dark letters', async ({
+test('tables of the dark CRM are printed with all their columns, and in dark letters', async ({
   page,
   enterCrm,
 }) => {
-  await enterCrm(OWNER, '/settlements');
-  const root = page.locator('html');
-  await expect(root).toHaveCSS('color-scheme', 'dark');
-  await page.evaluate(() => dispatchEvent(new Event('beforeprint')));
-  await page.emulateMedia({ media: 'print' });
-  await page.setViewportSize({ width: 718, height: 1000 });
-  await expect(root).toHaveCSS('color-scheme', 'light');
-  // Browsers make a page smaller that is wider than its paper, and cut off what it hides itself.
-  const end = await page
-    .getByRole('columnheader')
-    .last()
-    .evaluate((head) => head.getBoundingClientRect().right);
-  expect(end).toBeGreaterThan(718);
-  expect(await root.evaluate(({ scrollWidth }) => scrollWidth)).toBeGreaterThanOrEqual(Math.floor(end));
-  await page.evaluate(() => dispatchEvent(new Event('afterprint')));
-  await expect(root).toHaveCSS('color-scheme', 'dark');
+  // One of the kit's tables, and one that a page draws itself.
+  for (const address of ['/settlements', '/inventory']) {
+    await page.emulateMedia({ media: 'screen' });
+    await enterCrm(OWNER, address);
+    const root = page.locator('html');
+    await expect(root).toHaveCSS('color-scheme', 'dark');
+    await page.evaluate(() => dispatchEvent(new Event('beforeprint')));
+    await page.emulateMedia({ media: 'print' });
+    await page.setViewportSize({ width: 718, height: 1000 });
+    await expect(root).toHaveCSS('color-scheme', 'light');
+    // Browsers make a page smaller that is wider than its paper, and cut off what it hides itself.
+    const end = await page
+      .getByRole('table')
+      .last()
+      .evaluate((table) => table.getBoundingClientRect().right);
+    expect(end).toBeGreaterThan(718);
+    expect(await root.evaluate(({ scrollWidth }) => scrollWidth)).toBeGreaterThanOrEqual(Math.floor(end));
+    await page.evaluate(() => dispatchEvent(new Event('afterprint')));
+    await expect(root).toHaveCSS('color-scheme', 'dark');
+  }
 });
 
 test('waiting sales are sent to the books', async ({ page, enterCrm }) => {
