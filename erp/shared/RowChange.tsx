@@ -1,6 +1,7 @@
 import { Button, type ButtonProps, Text } from '@mantine/core';
 import { createContext, type ReactNode, use } from 'react';
 import type { PressableChange } from '../../common/office/calls/useChange';
+import { showErrorToast } from '../../common/office/toasts';
 
 /** What can be done with a row of the list, one at a time; null for those who may not. */
 export const RowChange = createContext<PressableChange<number> | null>(null);
@@ -10,6 +11,15 @@ interface RowButtonProps extends ButtonProps {
   /** Tells this row's button from those of the others. */
   rowName: string;
   children: ReactNode;
+}
+
+/** What lies below the content, such as the chat button. */
+const FOOT = 72;
+
+/** Below the screen nobody would read it, and scrolling there would move the next row under the mouse. */
+function tellIfBelow(failure: HTMLElement | null) {
+  if (!failure || failure.getBoundingClientRect().bottom <= window.innerHeight - FOOT) return;
+  showErrorToast(failure.textContent);
 }
 
 export function RowButton({ id, rowName, children, ...button }: RowButtonProps) {
@@ -30,6 +40,7 @@ export function RowButton({ id, rowName, children, ...button }: RowButtonProps) 
       {/* Below its button and those beside it: no row moves, so another try hits the same one. */}
       {change.failed === id && (
         <Text
+          ref={tellIfBelow}
           size="xs"
           c="var(--bv-danger)"
           role="alert"
