@@ -29,7 +29,17 @@ export default function BundlesPage() {
   const press = useRef(removal.press);
   press.current = removal.press;
   const remove = useCallback(
-    (id: number) => openConfirmDialog(t('bundles.confirmDelete'), () => press.current(id)),
+    ({ id, name_bn }: Bundle) =>
+      openConfirmDialog(
+        <>
+          {t('bundles.confirmDelete')}
+          <br />
+          <b>
+            <bdi>{name_bn}</bdi>
+          </b>
+        </>,
+        () => press.current(id),
+      ),
     [t],
   );
 
@@ -47,7 +57,7 @@ export default function BundlesPage() {
           </Button>
         </ShowIfPermitted>
       </PageHead>
-      <Card padding={0}>
+      <Card padding={0} data-rows>
         <RemoveBundle value={remove}>
           <ListTable<Bundle>
             list={list}

@@ -9,7 +9,7 @@ import { i18n } from '../../../frame/i18n';
 import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
 
 /** Asks, and then removes a bundle. */
-export const RemoveBundle = createContext<(id: number) => void>(() => undefined);
+export const RemoveBundle = createContext<(bundle: Bundle) => void>(() => undefined);
 
 export const BUNDLE_COLUMNS: ListColumn<Bundle>[] = [
   { key: 'id', label: () => 'ID', width: 56 },
@@ -56,20 +56,20 @@ export const BUNDLE_COLUMNS: ListColumn<Bundle>[] = [
     width: 160,
     phone: [2, 'end'],
     holdsControls: true,
-    cell: ({ id }) => <Actions id={id} />,
+    cell: (bundle) => <Actions bundle={bundle} />,
   },
 ];
 
-function Actions({ id }: { id: number }) {
+function Actions({ bundle }: { bundle: Bundle }) {
   const { t } = useTranslation();
   const remove = use(RemoveBundle);
   return (
     <ShowIfPermitted code="feature.product">
       <Group gap={4} wrap="nowrap" my={-4}>
-        <Button component={Link} to={`/bundles/${id}`} variant="subtle" px="xs">
+        <Button component={Link} to={`/bundles/${bundle.id}`} variant="subtle" px="xs">
           {t('common.edit')}
         </Button>
-        <Button variant="subtle" px="xs" color="red" onClick={() => remove(id)}>
+        <Button variant="subtle" px="xs" color="red" onClick={() => remove(bundle)}>
           {t('common.delete')}
         </Button>
       </Group>
