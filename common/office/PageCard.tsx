@@ -25,6 +25,7 @@ export function PageCard({ title, end, isDanger = false, isFolded = false, child
   return (
     <Card
       component="section"
+      data-page-card
       aria-labelledby={title ? titleId : undefined}
       className={classes.card}
       style={isDanger ? { borderColor: 'var(--mantine-color-error)' } : undefined}

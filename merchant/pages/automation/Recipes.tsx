@@ -35,17 +35,21 @@ export function Recipes() {
             {t('automation.tickResult', last)}
           </Text>
         )}
-        <FailureAlert error={tick.error ?? switchRecipe.error} />
         <Loaded query={recipes}>
           {(rows) =>
             rows.length === 0 ? (
               <Text c="dimmed">{t('automation.emptyRecipes')}</Text>
             ) : (
-              rows.map((recipe) => <Recipe key={recipe.id} recipe={recipe} change={switchRecipe} />)
+              <Stack gap="xs" role="list">
+                {rows.map((recipe) => (
+                  <Recipe key={recipe.id} recipe={recipe} change={switchRecipe} />
+                ))}
+              </Stack>
             )
           }
         </Loaded>
       </Stack>
+      <FailureAlert error={tick.error ?? switchRecipe.error} />
     </PageCard>
   );
 }
@@ -60,6 +64,7 @@ function Recipe({ recipe: { code, name_bn, active, trigger_patterns }, change }:
   const press = t(active ? 'automation.deactivate' : 'automation.activate');
   return (
     <Box
+      role="listitem"
       p="sm"
       bdrs="md"
       bd="1px solid var(--crm-border)"

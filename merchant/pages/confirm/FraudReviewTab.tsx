@@ -3,7 +3,6 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
-import { FailureAlert } from '../../../common/FailureAlert';
 import { Ltr } from '../../../common/office/Ltr';
 import {
   breachesDiscountThreshold,
@@ -31,17 +30,15 @@ export function FraudReviewTab() {
       emptyText={t('confirmations.reviewEmpty')}
       minWidth={1080}
       above={
-        <>
-          <FailureAlert error={failure} />
-          <Select
-            w={200}
-            aria-label={t('confirmations.decision')}
-            data={FRAUD_DECISIONS.map((value) => ({ value, label: t(`confirmations.effects.${value}`) }))}
-            value={filter}
-            onChange={(value) => setFilter(value ?? 'needs_review')}
-          />
-        </>
+        <Select
+          w={200}
+          aria-label={t('confirmations.decision')}
+          data={FRAUD_DECISIONS.map((value) => ({ value, label: t(`confirmations.effects.${value}`) }))}
+          value={filter}
+          onChange={(value) => setFilter(value ?? 'needs_review')}
+        />
       }
+      failure={failure}
       columns={[
         {
           head: t('confirmations.order'),

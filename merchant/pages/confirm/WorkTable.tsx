@@ -2,6 +2,7 @@ import { Card, Stack } from '@mantine/core';
 import type { UseQueryResult } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../common/FailureAlert';
 import { errorText } from '../../../common/office/calls/errorText';
 import { type DataColumn, DataTable } from '../../../common/office/table/DataTable';
 import { ListMessage } from '../../../common/office/table/ListMessage';
@@ -13,10 +14,18 @@ interface WorkTableProps<Item> {
   emptyText: string;
   /** Stands above the table, and goes with it when the list cannot be loaded. */
   above?: ReactNode;
+  /** Why a press in a row has failed. */
+  failure?: unknown;
 }
 
 /** Things that wait for somebody, one in each row. */
-export function WorkTable<Item extends object>({ query, emptyText, above, ...table }: WorkTableProps<Item>) {
+export function WorkTable<Item extends object>({
+  query,
+  emptyText,
+  above,
+  failure,
+  ...table
+}: WorkTableProps<Item>) {
   const { t } = useTranslation();
   if (query.error) {
     return (
@@ -28,11 +37,12 @@ export function WorkTable<Item extends object>({ query, emptyText, above, ...tab
   return (
     <Stack>
       {above}
-      <Card py={0} px={{ base: 'md', sm: 0 }}>
+      <Card py={0} px={{ base: 'md', sm: 0 }} data-rows>
         <DataTable highlightOnHover verticalSpacing="xs" rows={query.data ?? []} {...table} />
         {query.isPending && <ListMessage kind="loading" text={t('common.loading')} />}
         {query.data?.length === 0 && <ListMessage kind="empty" text={emptyText} />}
       </Card>
+      <FailureAlert error={failure} />
     </Stack>
   );
 }

@@ -103,7 +103,6 @@ export function MenuSettings({ rows, role, isLayout }: MenuSettingsProps) {
           text={t('settings.menuRoleOverrideBody', { count: overrides })}
         />
       )}
-      <FailureAlert title={t('common.error')} error={visibility.error ?? global.error ?? positions.error} />
       <Group justify="space-between">
         <TextInput
           w={{ base: '100%', sm: 420 }}
@@ -137,7 +136,7 @@ export function MenuSettings({ rows, role, isLayout }: MenuSettingsProps) {
           ids={shownEntries.map(({ menuKey }) => menuKey)}
           onReorder={controls.reorder}
         >
-          <div className={classes.grid}>
+          <div className={classes.grid} data-rows>
             {inOrder(shownEntries, controls.order).map((item) => (
               <MenuGroupCard
                 key={item.menuKey}
@@ -148,6 +147,10 @@ export function MenuSettings({ rows, role, isLayout }: MenuSettingsProps) {
               />
             ))}
           </div>
+          <FailureAlert
+            title={t('common.error')}
+            error={visibility.error ?? global.error ?? positions.error}
+          />
         </Sortable>
       )}
     </>

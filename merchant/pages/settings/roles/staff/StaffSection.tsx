@@ -43,7 +43,7 @@ export function StaffSection({ onOpenPermissions }: { onOpenPermissions(role: st
     <Stack>
       <StaffSummary staff={staff.data?.items} />
       {messages.alerts}
-      <Card padding={0}>
+      <Card padding={0} data-rows>
         <div className={classes.bar}>
           <TextInput
             className={classes.search}
@@ -103,6 +103,7 @@ export function StaffSection({ onOpenPermissions }: { onOpenPermissions(role: st
           }}
         </Loaded>
       </Card>
+      {messages.rowFailure}
       <AddStaffDialog opened={isAdding} onClose={dialog.close} roles={choices} messages={messages} />
       {viewed && (
         <StaffDetails

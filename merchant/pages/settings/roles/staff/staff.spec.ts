@@ -106,11 +106,17 @@ test('two members are suspended one right after the other on a slow line', async
   for (const row of rows) await row.getByRole('button', { name: 'Suspend' }).click();
   for (const row of rows) await expect(row).toContainText('Suspended');
 
-  // What went wrong is told in sight of whoever has scrolled down, each time.
+  // What went wrong is told in sight of whoever has scrolled down, each time, and moves no row under the finger.
   await page.setViewportSize({ width: 390, height: 500 });
   for (const _ of rows) {
     platform.store.get(faults).add({ path: '/crm/api/v1/auth/users/', method: 'POST', status: 503 });
-    await rows[0]?.getByRole('button', { name: 'Reactivate' }).click();
+    const button = page
+      .getByRole('row', { name: 'Arif Hossain' })
+      .getByRole('button', { name: 'Reactivate' });
+    await button.scrollIntoViewIfNeeded();
+    const place = await button.boundingBox();
+    await button.click();
     await expect(page.getByRole('alert')).toBeInViewport();
+    expect(await button.boundingBox()).toEqual(place);
   }
 });

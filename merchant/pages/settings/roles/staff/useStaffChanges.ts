@@ -4,18 +4,18 @@ import { staffChanges } from '../../../../api/staff/staff';
 import type { StaffMessages } from './useStaffMessages';
 
 /** What the buttons in the rows do; one request of each kind runs for the whole list. */
-export function useStaffChanges({ tell, fail }: StaffMessages) {
+export function useStaffChanges({ tell, failInRow }: StaffMessages) {
   const { t } = useTranslation();
   return {
     resendInvite: useChange(staffChanges.resendInvite, {
       onDone: () => tell({ success: t('hrm.inviteResent') }),
-      onFailure: fail,
+      onFailure: failInRow,
     }),
     sendPasswordReset: useChange(staffChanges.sendPasswordReset, {
       onDone: ({ email_sent }) =>
         tell({ success: t(email_sent ? 'hrm.passwordResetSent' : 'hrm.passwordResetSendFailed') }),
-      onFailure: fail,
+      onFailure: failInRow,
     }),
-    transferOwnership: useChange(staffChanges.transferOwnership, { onFailure: fail }),
+    transferOwnership: useChange(staffChanges.transferOwnership, { onFailure: failInRow }),
   };
 }

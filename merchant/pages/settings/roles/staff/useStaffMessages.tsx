@@ -16,6 +16,8 @@ export interface StaffMessages {
   /** What is not named stays as it is. */
   tell(messages: Partial<Messages>): void;
   fail(error: unknown): void;
+  /** Stands below the list: above it, it would move another row under the mouse. */
+  failInRow(error: unknown): void;
 }
 
 /** What the last actions brought; shown above the list, whatever dialog they came from. */
@@ -26,6 +28,7 @@ export function useStaffMessages() {
     success: null,
     bulk: null,
   });
+  const [rowError, setRowError] = useState<unknown>(null);
   const [toldCount, setToldCount] = useState(0);
   const alerts = useRef<HTMLDivElement>(null);
   // After a press far down the list they would be out of sight otherwise.
@@ -35,11 +38,14 @@ export function useStaffMessages() {
 
   function tell(messages: Partial<Messages>) {
     setMessages((now) => ({ ...now, ...messages }));
+    setRowError(null);
     if (Object.values(messages).some(Boolean)) setToldCount((count) => count + 1);
   }
   return {
     tell,
     fail: (failure: unknown) => tell({ error: failure }),
+    failInRow: setRowError,
+    rowFailure: <FailureAlert title={t('common.error')} error={rowError} />,
     alerts: Boolean(error || success || bulk) && (
       <Stack ref={alerts} className={classes.told}>
         <FailureAlert title={t('common.error')} error={error} />
