@@ -1,4 +1,4 @@
-import { ActionIcon, SimpleGrid, Text, TextInput } from '@mantine/core';
+import { ActionIcon, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
 import IconPencil from '@tabler/icons-react/icons/IconPencil';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
@@ -21,33 +21,36 @@ export function Holidays({ year }: { year: number }) {
   return (
     <PageCard title={t('hrm.attendance.holidays', { year })}>
       <Loaded query={holidays}>
-        {(all) => (
-          <>
-            {all.length === 0 && <Text c="dimmed">{t('hrm.attendance.holidaysEmpty')}</Text>}
-            {all.map((holiday) => (
-              <RuleLine
-                key={holiday.id}
-                id={holiday.id}
-                remove={remove}
-                buttons={
-                  <ActionIcon
-                    variant="subtle"
-                    title={t('common.edit')}
-                    aria-label={t('common.edit')}
-                    onClick={() => setEdited(holiday)}
-                  >
-                    <IconPencil size={16} stroke={1.6} />
-                  </ActionIcon>
-                }
-              >
-                <Text span c="dimmed">
-                  <Ltr>{holiday.date}</Ltr>
-                </Text>{' '}
-                <bdi>{holiday.name}</bdi>
-              </RuleLine>
-            ))}
-          </>
-        )}
+        {(all) =>
+          all.length === 0 ? (
+            <Text c="dimmed">{t('hrm.attendance.holidaysEmpty')}</Text>
+          ) : (
+            <Stack gap={0} role="list">
+              {all.map((holiday) => (
+                <RuleLine
+                  key={holiday.id}
+                  id={holiday.id}
+                  remove={remove}
+                  buttons={
+                    <ActionIcon
+                      variant="subtle"
+                      title={t('common.edit')}
+                      aria-label={t('common.edit')}
+                      onClick={() => setEdited(holiday)}
+                    >
+                      <IconPencil size={16} stroke={1.6} />
+                    </ActionIcon>
+                  }
+                >
+                  <Text span c="dimmed">
+                    <Ltr>{holiday.date}</Ltr>
+                  </Text>{' '}
+                  <bdi>{holiday.name}</bdi>
+                </RuleLine>
+              ))}
+            </Stack>
+          )
+        }
       </Loaded>
       <FailureAlert error={remove.error} />
       <HolidayForm key={edited?.id} holiday={edited} onClose={() => setEdited(null)} />

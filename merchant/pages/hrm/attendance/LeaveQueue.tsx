@@ -1,6 +1,6 @@
-import { Badge, Box, Button, Divider, Group, Stack, Text, TextInput } from '@mantine/core';
+import { Badge, Button, Divider, Group, Stack, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { Fragment, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
@@ -55,49 +55,47 @@ function Requests({ all }: { all: readonly LeaveRequest[] }) {
     );
   };
   return (
-    <Stack gap="sm">
-      {shown.map((leave) => {
-        const { id, full_name, user_id, status, reason } = leave;
-        const isPending = status === 'pending';
-        return (
-          <Fragment key={id}>
-            <Divider />
-            <div>
-              <Text span fw={isPending ? 600 : undefined} c={isPending ? undefined : 'dimmed'} me="xs">
-                <bdi>{full_name || `#${user_id}`}</bdi> · {formatLeaveRequest(leave, t)}
-              </Text>
-              <Badge color="gray">
-                {t(`hrm.attendance.leaveStatus.${status}`, { defaultValue: status })}
-              </Badge>
-              {reason && (
-                <Text size="sm" c="dimmed" truncate title={reason} dir="auto">
-                  {reason}
+    <>
+      <Stack gap="sm" role="list">
+        {shown.map((leave) => {
+          const { id, full_name, user_id, status, reason } = leave;
+          const isPending = status === 'pending';
+          return (
+            <Stack key={id} gap="sm" role="listitem">
+              <Divider />
+              <div>
+                <Text span fw={isPending ? 600 : undefined} c={isPending ? undefined : 'dimmed'} me="xs">
+                  <bdi>{full_name || `#${user_id}`}</bdi> · {formatLeaveRequest(leave, t)}
                 </Text>
-              )}
-              {isPending && (
-                <Group gap="xs" mt="xs">
-                  <TextInput
-                    flex={1}
-                    miw={120}
-                    dir="auto"
-                    aria-label={t('hrm.attendance.decideNote')}
-                    placeholder={t('hrm.attendance.decideNote')}
-                    value={notes[id] ?? ''}
-                    onChange={(event) => setNotes({ ...notes, [id]: event.currentTarget.value })}
-                  />
-                  {button(id, 'approve')}
-                  {button(id, 'reject')}
-                </Group>
-              )}
-              {decide.failed?.id === id && (
-                <Box mt="xs">
-                  <FailureAlert error={decide.error} />
-                </Box>
-              )}
-            </div>
-          </Fragment>
-        );
-      })}
-    </Stack>
+                <Badge color="gray">
+                  {t(`hrm.attendance.leaveStatus.${status}`, { defaultValue: status })}
+                </Badge>
+                {reason && (
+                  <Text size="sm" c="dimmed" truncate title={reason} dir="auto">
+                    {reason}
+                  </Text>
+                )}
+                {isPending && (
+                  <Group gap="xs" mt="xs">
+                    <TextInput
+                      flex={1}
+                      miw={120}
+                      dir="auto"
+                      aria-label={t('hrm.attendance.decideNote')}
+                      placeholder={t('hrm.attendance.decideNote')}
+                      value={notes[id] ?? ''}
+                      onChange={(event) => setNotes({ ...notes, [id]: event.currentTarget.value })}
+                    />
+                    {button(id, 'approve')}
+                    {button(id, 'reject')}
+                  </Group>
+                )}
+              </div>
+            </Stack>
+          );
+        })}
+      </Stack>
+      <FailureAlert error={decide.error} />
+    </>
   );
 }

@@ -16,7 +16,7 @@ interface RuleLineProps {
 export function RuleLine({ id, remove, children, buttons }: RuleLineProps) {
   const { t } = useTranslation();
   return (
-    <Group gap="xs" justify="space-between" wrap="nowrap" mih={36}>
+    <Group role="listitem" gap="xs" justify="space-between" wrap="nowrap" mih={36}>
       <div>{children}</div>
       <Group gap={4} wrap="nowrap">
         {buttons}

@@ -1,4 +1,4 @@
-import { Badge, SimpleGrid, Text, TextInput } from '@mantine/core';
+import { Badge, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
@@ -35,22 +35,25 @@ export function Shifts() {
   return (
     <PageCard title={SHIFT_TEXTS.title}>
       <Loaded query={shifts}>
-        {(all) => (
-          <>
-            {all.length === 0 && <Text c="dimmed">{SHIFT_TEXTS.empty}</Text>}
-            {all.map((shift) => (
-              <RuleLine key={shift.id} id={shift.id} remove={remove}>
-                <b>{shift.name_en || shift.name_bn || shift.code}</b>{' '}
-                <Text span c="dimmed">
-                  <Ltr>
-                    {shift.start_time}–{shift.end_time}
-                  </Ltr>
-                </Text>{' '}
-                {!shift.active && <Badge color="gray">{SHIFT_TEXTS.inactive}</Badge>}
-              </RuleLine>
-            ))}
-          </>
-        )}
+        {(all) =>
+          all.length === 0 ? (
+            <Text c="dimmed">{SHIFT_TEXTS.empty}</Text>
+          ) : (
+            <Stack gap={0} role="list">
+              {all.map((shift) => (
+                <RuleLine key={shift.id} id={shift.id} remove={remove}>
+                  <b>{shift.name_en || shift.name_bn || shift.code}</b>{' '}
+                  <Text span c="dimmed">
+                    <Ltr>
+                      {shift.start_time}–{shift.end_time}
+                    </Ltr>
+                  </Text>{' '}
+                  {!shift.active && <Badge color="gray">{SHIFT_TEXTS.inactive}</Badge>}
+                </RuleLine>
+              ))}
+            </Stack>
+          )
+        }
       </Loaded>
       <FailureAlert error={remove.error} />
       <FormFrame

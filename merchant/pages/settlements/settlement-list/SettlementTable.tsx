@@ -1,62 +1,94 @@
-import { Anchor, Badge } from '@mantine/core';
+import { Anchor, Badge, Button } from '@mantine/core';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { type SettlementBatch, settlementStatusColor } from '../../../api/settings/settlements';
+import {
+  type SettlementBatch,
+  settlementChanges,
+  settlementStatusColor,
+} from '../../../api/settings/settlements';
 import { MatchSummary } from '../shared/MatchSummary';
-import { RunMatchButton } from '../shared/RunMatchButton';
 
 export function SettlementTable({ batches }: { batches: readonly SettlementBatch[] }) {
   const { t } = useTranslation();
+  /** Of the last comparison. */
+  const [failure, setFailure] = useState<unknown>(null);
   return (
-    <DataTable
-      withTableBorder
-      minWidth={900}
-      rows={batches}
-      empty={t('settlements.empty')}
-      columns={[
-        {
-          head: t('settlements.batchRef'),
-          phone: [1, 'start'],
-          cell: ({ id, batch_ref }) => (
-            <Anchor component={Link} to={`/settlements/${id}`}>
-              <bdi>{batch_ref}</bdi>
-            </Anchor>
-          ),
-        },
-        {
-          head: t('settlements.courier'),
-          phone: [3, 'start', 'named'],
-          cell: ({ courier_id }) => <Ltr>#{courier_id}</Ltr>,
-        },
-        {
-          head: t('settlements.statementDate'),
-          phone: [3, 'next'],
-          cell: (batch) => <Ltr>{batch.statement_date || '—'}</Ltr>,
-        },
-        {
-          head: t('settlements.status'),
-          phone: [1, 'end'],
-          cell: ({ status }) => <Badge color={settlementStatusColor(status)}>{status}</Badge>,
-        },
-        {
-          head: t('settlements.matchRate'),
-          phone: [1, 'next'],
-          cell: ({ match }) => <Ltr>{match?.match_rate_pct ?? '—'}%</Ltr>,
-        },
-        {
-          head: t('settlements.buckets'),
-          phone: [2, 'start'],
-          cell: ({ match }) => <MatchSummary match={match} />,
-        },
-        {
-          head: '',
-          end: true,
-          phone: [3, 'end'],
-          cell: ({ id }) => <RunMatchButton id={id} size="compact-sm" />,
-        },
-      ]}
-    />
+    <>
+      <DataTable
+        withTableBorder
+        minWidth={900}
+        rows={batches}
+        empty={t('settlements.empty')}
+        columns={[
+          {
+            head: t('settlements.batchRef'),
+            phone: [1, 'start'],
+            cell: ({ id, batch_ref }) => (
+              <Anchor component={Link} to={`/settlements/${id}`}>
+                <bdi>{batch_ref}</bdi>
+              </Anchor>
+            ),
+          },
+          {
+            head: t('settlements.courier'),
+            phone: [3, 'start', 'named'],
+            cell: ({ courier_id }) => <Ltr>#{courier_id}</Ltr>,
+          },
+          {
+            head: t('settlements.statementDate'),
+            phone: [3, 'next'],
+            cell: (batch) => <Ltr>{batch.statement_date || '—'}</Ltr>,
+          },
+          {
+            head: t('settlements.status'),
+            phone: [1, 'end'],
+            cell: ({ status }) => <Badge color={settlementStatusColor(status)}>{status}</Badge>,
+          },
+          {
+            head: t('settlements.matchRate'),
+            phone: [1, 'next'],
+            cell: ({ match }) => <Ltr>{match?.match_rate_pct ?? '—'}%</Ltr>,
+          },
+          {
+            head: t('settlements.buckets'),
+            phone: [2, 'start'],
+            cell: ({ match }) => <MatchSummary match={match} />,
+          },
+          {
+            head: '',
+            end: true,
+            phone: [3, 'end'],
+            cell: ({ id }) => <RunMatchButton id={id} onFailure={setFailure} />,
+          },
+        ]}
+      />
+      <FailureAlert error={failure} />
+    </>
+  );
+}
+
+interface RunMatchButtonProps {
+  id: number;
+  /** Gets null with the next press. */
+  onFailure(error: unknown): void;
+}
+
+/** Several statements can be compared at a time. */
+function RunMatchButton({ id, onFailure }: RunMatchButtonProps) {
+  const { t } = useTranslation();
+  const match = useChange(settlementChanges.match, { onFailure });
+  function press() {
+    onFailure(null);
+    match.press(id);
+  }
+  return (
+    <Button size="compact-sm" loading={match.isPending} onClick={press}>
+      {t('settlements.runMatch')}
+    </Button>
   );
 }

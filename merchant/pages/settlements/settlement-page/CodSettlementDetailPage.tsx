@@ -3,10 +3,11 @@ import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { useParams } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
+import { ChangeButton } from '../../../../common/office/calls/ChangeButton';
 import { Loaded } from '../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../common/office/calls/useChange';
 import { PageHead } from '../../../../common/office/PageHead';
-import { settlementQueries } from '../../../api/settings/settlements';
-import { RunMatchButton } from '../shared/RunMatchButton';
+import { settlementChanges, settlementQueries } from '../../../api/settings/settlements';
 import { SettlementView } from './SettlementView';
 
 export default function CodSettlementDetailPage() {
@@ -22,13 +23,16 @@ export default function CodSettlementDetailPage() {
 function SettlementPage({ id }: { id: number }) {
   const { t } = useTranslation();
   const batch = useQuery(settlementQueries.detail(id));
+  const match = useChange(settlementChanges.match);
   return (
     <Stack className="crm-page">
       <PageHead
         back={{ to: '/settlements', name: t('settlements.title') }}
         title={<bdi>{batch.data?.batch_ref ?? t('settlements.detail')}</bdi>}
       >
-        <RunMatchButton id={id} variant="filled" />
+        <ChangeButton variant="filled" change={match} input={id}>
+          {t('settlements.runMatch')}
+        </ChangeButton>
       </PageHead>
       <Loaded query={batch}>{(loaded) => <SettlementView batch={loaded} />}</Loaded>
     </Stack>
