@@ -27,10 +27,10 @@ export function TaxCodesTab() {
         </Text>
       ),
     },
-    { head: t('common.field.name'), phone: [1, 'next'], cell: ({ name }) => <bdi>{name}</bdi> },
+    { head: t('common.field.name'), phone: [2, 'start'], cell: ({ name }) => <bdi>{name}</bdi> },
     {
       head: t('common.field.type'),
-      phone: [2, 'start'],
+      phone: [3, 'start'],
       cell: ({ tax_type }) => t(`tax.codes.taxTypeOptions.${tax_type}`, { defaultValue: tax_type }),
     },
     {
@@ -41,7 +41,7 @@ export function TaxCodesTab() {
     },
     {
       head: t('tax.codes.table.class'),
-      phone: [2, 'next'],
+      phone: [3, 'end'],
       cell: ({ classification }) =>
         t(`tax.codes.classOptions.${classification}`, { defaultValue: classification }),
     },
@@ -52,12 +52,12 @@ export function TaxCodesTab() {
     },
     {
       head: t('tax.codes.table.validity'),
-      phone: [3, 'start', 'named'],
+      phone: [4, 'start', 'named'],
       cell: ({ valid_from, valid_to }) => <Ltr>{`${valid_from ?? '—'} → ${valid_to ?? '—'}`}</Ltr>,
     },
     {
       head: t('tax.codes.table.glOutIn'),
-      phone: [3, 'end', 'named'],
+      phone: [4, 'end', 'named'],
       cell: ({ output_account_id, input_account_id }) => (
         <Ltr>{`${output_account_id ?? '—'}/${input_account_id ?? '—'}`}</Ltr>
       ),
