@@ -80,7 +80,7 @@ export const EINVOICE_COLUMNS: ListColumn<EInvoiceDocument>[] = [
   {
     key: 'actions',
     label: () => t('common.field.actions'),
-    width: 150,
+    width: 200,
     end: true,
     holdsControls: true,
     phone: [2, 'end'],
