@@ -16,7 +16,7 @@ export function SettingsRow({
 }) {
   return (
     <Group justify="space-between" wrap="nowrap" gap="sm" mih={44} role="listitem">
-      <Stack gap={0} miw={0}>
+      <Stack gap={0} miw={0} flex={1}>
         <Text component="div" fw={500}>
           {title}
         </Text>
