@@ -190,7 +190,12 @@ interface HeadCellProps<Row> {
 
 function HeadCell<Row>({ column, address }: HeadCellProps<Row>) {
   const { sort, end, center, stays, holdsControls } = column;
-  const label = column.label();
+  // One that is still English on an Arabic page is cut off at its own end. Above controls it begins where they do.
+  const label = (
+    <span className={classes.label} dir={holdsControls ? undefined : 'auto'}>
+      {column.label()}
+    </span>
+  );
   const { ordering } = address.view;
   const direction = ordering === sort ? 'ascending' : ordering === `-${sort}` ? 'descending' : undefined;
   return (
