@@ -27,11 +27,11 @@ export const column = <Key extends string, Row>(
 
 /** What the tables of sales queues can show of an order. */
 const QUEUE_TABLE_COLUMNS = [
-  column('serial', 'orders.serialNo', 76, (order, _, index) => (
+  column('serial', 'orders.serialNo', 60, (order, _, index) => (
     <OrderSerialCell order={order} index={index} />
   )),
   column('createDate', 'orders.createDate', 90, (order) => <OrderDateCell date={order.placed_at} />),
-  column('updatedDate', 'orders.updatedDate', 108, (order) => (
+  column('updatedDate', 'orders.updatedDate', 96, (order) => (
     <OrderDateCell date={order.status_updated_at} />
   )),
   column('invoice', 'orders.invoice', 110, (order) => <OrderInvoiceCell order={order} />, {
@@ -54,8 +54,8 @@ const QUEUE_TABLE_COLUMNS = [
   column('source', 'orders.source', 86, (order) => <OrderSourceCell order={order} />),
   column('status', 'orders.status', 100, (order) => <OrderStatusCell order={order} />, { phone: [2, 'end'] }),
   column('tags', 'orders.statusTags', 100, (order) => <OrderStatusTagsCell order={order} />),
-  column('approvedBy', 'orders.approvedBy', 100, (order) => <ApprovedByCell order={order} />),
-  column('statusBy', 'orders.statusBy', 100, (order) => <StatusByCell order={order} />),
+  column('approvedBy', 'orders.approvedBy', 90, (order) => <ApprovedByCell order={order} />),
+  column('statusBy', 'orders.statusBy', 90, (order) => <StatusByCell order={order} />),
 ] satisfies readonly ListColumn<Order>[];
 
 export type QueueColumn = (typeof QUEUE_TABLE_COLUMNS)[number]['key'];

@@ -86,7 +86,7 @@ export const HUB_COLUMNS: readonly ListColumn<Order>[] = [
   }),
   column('courier', 'orders.courier', 140, (order) => <OrderCourierCell order={order} />),
   column('tags', 'orders.statusTags', 100, (order) => <OrderStatusTagsCell order={order} />, CENTER),
-  column('approvedBy', 'orders.approvedBy', 100, (order) => <ApprovedByCell order={order} />, CENTER),
-  column('statusBy', 'orders.statusBy', 100, (order) => <StatusByCell order={order} />, CENTER),
+  column('approvedBy', 'orders.approvedBy', 90, (order) => <ApprovedByCell order={order} />, CENTER),
+  column('statusBy', 'orders.statusBy', 90, (order) => <StatusByCell order={order} />, CENTER),
   column('action', 'orders.action', 110, (order) => <OrderTrashButton order={order} />, CENTER),
 ];
