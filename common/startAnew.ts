@@ -9,7 +9,10 @@ function noticeLostFile({ target, error }: ErrorEvent): void {
   const isLost = target instanceof Element && target.matches('script, link[rel=stylesheet]');
   // Firefox takes a script that was cut off on its way for a whole one.
   const isCut = error instanceof SyntaxError;
-  if (!(isLost || isCut) || document.getElementById('root')?.hasChildNodes()) return;
+  // Safari tells that the page's own styles are lost after the first script has drawn, but shows nothing until then.
+  const isOwnStyles = target === document.querySelector('link[rel=stylesheet]');
+  const isInUse = !isOwnStyles && document.getElementById('root')?.hasChildNodes();
+  if (!(isLost || isCut) || isInUse) return;
   // Where the line is cut, the others get lost as well.
   removeEventListener('error', noticeLostFile, true);
   void reloadPageOnce().then((isLoading) => isLoading || offerReload());
