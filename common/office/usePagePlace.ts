@@ -1,9 +1,9 @@
-import { useQueryClient } from '@tanstack/react-query';
+import { type Query, useQueryClient } from '@tanstack/react-query';
 import { useLayoutEffect, useRef } from 'react';
 import { useLocation, useNavigationType } from 'react-router';
 
-/** A page that has drawn nothing new for so long, with nothing still on its way, has loaded. */
-const CALM = 1000;
+/** A page that has drawn nothing new for so long, with nothing still awaited, has loaded. */
+const CALM = 2000;
 /** What people do on a page; from then on it is theirs. */
 const DEEDS = ['keydown', 'pointerdown', 'wheel'];
 
@@ -42,7 +42,7 @@ export function usePagePlace() {
     return whileItLoads(area, () => {
       area.scrollTop = top;
       if (isNewPage && document.activeElement === area) linkTo(left, area)?.focus({ preventScroll: true });
-      return queryClient.isFetching() > 0;
+      return queryClient.getQueryCache().findAll({ type: 'active', predicate: isAwaited }).length > 0;
     });
   }, [location, navigation, queryClient]);
 
@@ -50,24 +50,41 @@ export function usePagePlace() {
   return { content, notePlace };
 }
 
+/** On its way, or failed until somebody presses Retry. */
+const isAwaited = ({ state }: Query) => state.fetchStatus === 'fetching' || state.data === undefined;
+
 /** The first one that is drawn: a row may hold another one for the phone. */
 const linkTo = (pathname: string, area: HTMLElement) =>
   [...area.querySelectorAll('a')].find(
-    (link) => link.pathname.endsWith(pathname) && link.getClientRects().length > 0,
+    (link) =>
+      link.origin === window.location.origin &&
+      link.pathname.endsWith(pathname) &&
+      link.getClientRects().length > 0,
   );
 
-/** Takes the step again with every frame, until the page has loaded or somebody does something. */
+/** Takes the step again with every frame, until the page has loaded or somebody does something but press Retry. */
 function whileItLoads(area: HTMLElement, step: () => boolean): () => void {
   const ended = new AbortController();
   const { signal } = ended;
   const end = () => ended.abort();
-  for (const deed of DEEDS) window.addEventListener(deed, end, { signal, capture: true, passive: true });
+  const noteDeed = ({ target }: Event) => {
+    if (!(target instanceof Element && target.closest('[role=alert]'))) end();
+  };
+  for (const deed of DEEDS) window.addEventListener(deed, noteDeed, { signal, capture: true, passive: true });
   const parts = area.getElementsByTagName('*');
   let count = 0;
   let calmSince = 0;
+  let reached = area.scrollTop;
+  // Without this the browser, too, moves a page that grows.
+  area.style.overflowAnchor = 'none';
+  signal.addEventListener('abort', () => area.style.removeProperty('overflow-anchor'));
   const go = () => {
+    // A screen reader scrolls without any deed. A page that has become shorter is at its end.
+    const isAtEnd = area.scrollTop + area.clientHeight > area.scrollHeight - 1;
+    if (area.scrollTop !== reached && !isAtEnd) end();
     if (signal.aborted) return;
     const isLoading = step();
+    reached = area.scrollTop;
     if (isLoading || parts.length !== count) calmSince = performance.now();
     count = parts.length;
     if (performance.now() - calmSince < CALM) requestAnimationFrame(go);

@@ -82,6 +82,35 @@ test('after a long call and on a slow line, too, the way back leads to the place
   await expect(link).toBeInViewport();
 });
 
+test('on the way back Retry leads to the place in the list, too, and nobody who scrolls by any means is held there', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await page.setViewportSize({ width: 390, height: 800 });
+  await page.clock.install();
+  await enterCrm(OWNER, '/contacts');
+  const link = rows(page).nth(30).getByRole('link').first();
+  await link.click();
+  await expect(page.getByRole('link', { name: 'Edit' })).toBeVisible();
+  await page.clock.fastForward('06:00');
+  platform.store.get(faults).add({ path: PATH, status: 503, times: 9 });
+  await page.goBack();
+  const retry = page.getByRole('cell').getByRole('button', { name: 'Retry' });
+  await expect(retry).toBeVisible();
+  platform.store.get(faults).clear();
+  await retry.click();
+  await expect(link).toBeInViewport();
+
+  // As a screen reader does it.
+  const top = await page.getByRole('main').evaluate(async (main) => {
+    main.scrollTo(0, 0);
+    for (const _ of [1, 2, 3]) await new Promise(requestAnimationFrame);
+    return main.scrollTop;
+  });
+  expect(top).toBe(0);
+});
+
 test('a row moves to another stage, and a refused move says why', async ({ page, platform, enterCrm }) => {
   const contact = book(platform).create({
     full_name: 'Padma Traders',
