@@ -1,6 +1,6 @@
 import { TextInput, type TextInputProps, useDirection, useProps } from '@mantine/core';
 import { useMergedRef } from '@mantine/hooks';
-import { useRef, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { type NumberRule, readNumber } from '../readNumber';
 import { useUnread } from './form/useUnread';
 import { useSay } from './words';
@@ -29,6 +29,12 @@ export function NumberField(given: NumberFieldProps) {
   const advice = reading.fault && !isTyping && say(reading.fault, reading);
   const field = useRef<HTMLInputElement>(null);
   const unread = useUnread(field, reading.fault !== undefined);
+
+  // The form may begin its next record under somebody's hands: a 12 typed then would make "1.000012".
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the number changes, and nobody is typing it
+  useLayoutEffect(() => {
+    if (typed === null && document.activeElement === field.current) field.current?.select();
+  }, [value]);
 
   function settle() {
     setTyped(null);

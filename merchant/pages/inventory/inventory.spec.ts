@@ -399,7 +399,19 @@ test('goods are booked one after the other by keyboard, and nobody waits for a s
   await page.keyboard.type('7');
   await expect.poll(onHand).toBe(before + 12);
   await expect(product).toHaveValue('HNY-COM · Honeycomb');
-  await expect(page.getByLabel('Qty')).toHaveValue('7');
+  const quantity = page.getByLabel('Qty');
+  await expect(quantity).toHaveValue('7');
+
+  // The answer comes between Tab and the number.
+  platform.store.get(faults).add({ path: `${STOCK_CALLS}/stock-in/`, delay: 1000 });
+  await page.keyboard.press('Enter');
+  await product.fill('HNY-COM');
+  await page.keyboard.press('Tab');
+  await expect(quantity).toBeFocused();
+  await expect(quantity).toHaveValue('1.0000');
+  await page.keyboard.type('12');
+  await expect(quantity).toHaveValue('12');
+
   await product.fill('HNY-LIT');
   await page.keyboard.press('Control+Enter');
   await expect(page.getByRole('combobox', { name: 'Variant' })).toBeFocused();
