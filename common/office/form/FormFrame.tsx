@@ -10,7 +10,7 @@ import { leadToUnread } from './useUnread';
 
 interface FormFrameProps {
   form: Pick<RecordForm<object>, 'submit' | 'isPending' | 'error'> &
-    Partial<Pick<RecordForm<object>, 'enter' | 'leave' | 'tell' | 'values'>>;
+    Partial<Pick<RecordForm<object>, 'enter' | 'leave' | 'tell' | 'turns' | 'values'>>;
   /** Where "Cancel" leads, or what it does; without it there is no such button. */
   cancel?: string | (() => void);
   /** In place of "Cancel". */
@@ -31,6 +31,8 @@ interface FormFrameProps {
   children: ReactNode;
 }
 
+const FIELDS = 'input:not([type="hidden"], [type="file"]), textarea';
+
 /** Fields with Save below them, and beside it why saving failed. Ctrl and Enter save from everywhere. */
 export function FormFrame({
   form,
@@ -48,6 +50,8 @@ export function FormFrame({
   const say = useSay();
   const element = useRef<HTMLFormElement>(null);
   const [attempts, setAttempts] = useState(0);
+  /** Where Enter was pressed last. */
+  const entered = useRef<EventTarget>(null);
 
   const latest = useRef(form);
   useEffect(() => {
@@ -65,6 +69,15 @@ export function FormFrame({
     element.current?.querySelector<HTMLElement>('[aria-invalid="true"], [data-unread]')?.focus();
   }, [attempts, form.error]);
 
+  // Whoever saves by keyboard types on in the first empty field, unless they have gone on by themselves.
+  useEffect(() => {
+    const button = element.current?.querySelector('[type="submit"]');
+    const isWaiting = [document.body, button, entered.current].includes(document.activeElement);
+    if (!form.turns || !entered.current || !isWaiting) return;
+    const fields = element.current?.querySelectorAll<HTMLInputElement>(FIELDS) ?? [];
+    [...fields].find(({ value }) => value === '')?.focus();
+  }, [form.turns]);
+
   function submit(event: FormEvent<HTMLFormElement>) {
     event.preventDefault();
     setAttempts((count) => count + 1);
@@ -75,6 +88,7 @@ export function FormFrame({
 
   function onKeyDown(event: KeyboardEvent) {
     if (event.key !== 'Enter' || event.nativeEvent.isComposing || event.repeat) return;
+    entered.current = event.target;
     const isField = event.target instanceof HTMLInputElement;
     // While the button is off, browsers take no Enter, and what is still to come would be waited for in vain.
     const isRefused = isIncomplete && !isLong && isField && !event.isDefaultPrevented();
@@ -98,7 +112,10 @@ export function FormFrame({
             disabled={isIncomplete}
             loading={form.isPending}
             // A field may say something when it is left, which moves the button: it is left when the press has arrived.
-            onMouseDown={(event) => event.preventDefault()}
+            onMouseDown={(event) => {
+              event.preventDefault();
+              entered.current = null;
+            }}
             onClick={({ currentTarget }) => currentTarget.focus()}
           >
             {saveText ?? say('save')}

@@ -62,6 +62,8 @@ export interface RecordForm<Values extends object> {
   field<Name extends keyof Values>(name: Name): FieldProps<Values[Name]>;
   isDirty: boolean;
   isPending: boolean;
+  /** Counts how often the next record is still to be begun, in a form that makes one after the other. */
+  turns: number;
   /** Of the last attempt to save. */
   error: unknown;
   submit(): void;
@@ -95,6 +97,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
   const unsaved = unsavedValues(typing, record);
   const isDirty = Object.keys(unsaved).length > 0;
   const disputed = typing.disputed.filter((name) => name in unsaved);
+  const [turns, setTurns] = useState(0);
   const isClosed = useRef(false);
   useKeptTyping(name, () => (isDirty && !isClosed.current ? recordWasRead(typing) : undefined));
 
@@ -104,6 +107,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
     onDone(answer, sent, { reading = Promise.resolve() }) {
       setIsTried(false);
       setTyping(rules.staysOpen ? nextBegins : saveAnswered);
+      if (rules.staysOpen && typing.ahead.length === 0) setTurns(turns + 1);
       void reading.then(() => setTyping(recordWasRead));
       onSaved?.(answer, sent);
     },
@@ -149,6 +153,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
     },
     isDirty,
     isPending,
+    turns,
     // A field without a place for its text would leave the press without an answer.
     error: disputed.length > 0 ? new ExplainedError(say('changedMeanwhile')) : save.error,
     enter() {

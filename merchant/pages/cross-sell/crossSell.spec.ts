@@ -31,10 +31,14 @@ test('an addition to an order is found, and its commission approved and paid onc
 
 test('rates are added for everybody or for one, and switched off', async ({ page, enterCrm }) => {
   await enterCrm(OWNER, '/incomplete-conversion-commission');
-  await page.getByRole('combobox', { name: 'Product' }).click();
+  const product = page.getByRole('combobox', { name: 'Product' });
+  await product.click();
   await page.getByRole('option').first().click();
   await page.getByLabel('Flat commission').fill('35');
-  await page.getByRole('button', { name: 'Add rate' }).click();
+  await page.keyboard.press('Enter');
+  // The next rate is typed on at once.
+  await expect(product).toHaveValue('');
+  await expect(product).toBeFocused();
   const row = page.getByRole('row', { name: /Default 35/ });
   await row.getByRole('button', { name: 'Deactivate' }).click();
   await expect(row).toContainText('Inactive');
