@@ -123,6 +123,13 @@ test('a payment typed while the last one is on its way is one of its own', async
   }
   const sums = paymentsOf(company, id).map((payment) => payment.amount);
   expect(sums.slice(before)).toEqual([100, 250]);
+
+  // One that was refused is named where the next stands in its place.
+  platform.store.get(faults).add({ path: '/crm/api/v1/payments/', method: 'POST', delay: 1000, status: 400 });
+  await keyboard.press('Enter');
+  await keyboard.type('30');
+  await expect(payments.getByRole('alert')).toContainText('70');
+  await expect(amount).toHaveValue('30');
 });
 
 test('what was typed survives a failed save, and is saved once', async ({ page, platform, enterCrm }) => {

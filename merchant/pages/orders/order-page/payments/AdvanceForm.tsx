@@ -1,5 +1,5 @@
 import { Button, Stack, Text } from '@mantine/core';
-import type { FormEvent } from 'react';
+import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
@@ -12,6 +12,9 @@ import { useTellUnpaid } from './useTellUnpaid';
 /** Records what the customer paid before delivery. */
 export function AdvanceForm({ orderId }: { orderId: number }) {
   const { t } = useTranslation();
+  const [sent, setSent] = useState(NO_ADVANCE);
+  /** A failed payment in whose place the next one stands already: nobody would know which is missing. */
+  const [missing, setMissing] = useState<string>();
   const form = useRecordForm({
     record: NO_ADVANCE,
     change: paymentChanges.create,
@@ -24,12 +27,17 @@ export function AdvanceForm({ orderId }: { orderId: number }) {
       txn_ref: reference.trim() || undefined,
     }),
     onSaved: () => form.set({ gateway }),
+    onFailure: () =>
+      setMissing(
+        amount === sent.amount ? undefined : [sent.amount, sent.reference].filter(Boolean).join(' · '),
+      ),
     onLateFailure: useTellUnpaid(orderId),
   });
   const { gateway, amount } = form.values;
 
   function record(event: FormEvent) {
     event.preventDefault();
+    if (!form.isPending) setSent(form.values);
     form.submit();
   }
 
@@ -48,7 +56,7 @@ export function AdvanceForm({ orderId }: { orderId: number }) {
       >
         {t('payments.record')}
       </Button>
-      <FailureAlert error={form.error} />
+      <FailureAlert title={missing} error={form.error} />
     </Stack>
   );
 }
