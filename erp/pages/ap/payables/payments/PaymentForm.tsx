@@ -23,7 +23,7 @@ import { AccountSelect } from '../../../../shared/pickers/AccountSelect';
 import { paymentMethodLabel } from '../../shared/billLabels';
 import { ChangedBills } from './ChangedBills';
 import classes from './PaymentsTab.module.css';
-import { isWrongAmount, NOTHING, paymentsOf, type Ticks } from './selection';
+import { isWrongAmount, paymentsOf, type Ticks, ticksBesides } from './selection';
 import { useVendorChecks } from './useVendorChecks';
 import { VendorWarnings } from './VendorWarnings';
 
@@ -69,7 +69,7 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
       applications,
       seen,
     }),
-    onSaved(run) {
+    onSaved(run, { applications }) {
       const { id, status } = run;
       if (status === 'pending_approval')
         notifications.show({
@@ -78,7 +78,7 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
         });
       else if (status === 'posted') showSuccessToast(t('ap.payments.createdAndPosted', { id }));
       else showSuccessToast(t('ap.payments.runStatusMessage', { id, status }));
-      onTicks(() => NOTHING);
+      onTicks((now) => ticksBesides(now, applications));
       // The day and the memo were for this run, the rest is for the next one, too.
       const { payment_method, cash_account_id, apply_withholding, allow_on_account } = form.values;
       form.set({ payment_method, cash_account_id, apply_withholding, allow_on_account });

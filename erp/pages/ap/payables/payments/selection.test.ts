@@ -1,6 +1,13 @@
 import { expect, test } from 'vitest';
 import type { ProposalBill } from '../../../../api/purchases/paymentRuns';
-import { paymentsOf, tickWhole, vendorsToPay, withoutWallet, withoutWhtCode } from './selection';
+import {
+  paymentsOf,
+  ticksBesides,
+  tickWhole,
+  vendorsToPay,
+  withoutWallet,
+  withoutWhtCode,
+} from './selection';
 
 const bill = (bill_id: number, more: Partial<ProposalBill> = {}): ProposalBill => ({
   bill_id,
@@ -32,6 +39,12 @@ test('what is ticked is paid, whether the list still shows it or not', () => {
     total: '120.5000',
   });
   expect([tickWhole(bill(1)).amount, tickWhole(bill(1, { amount_due: '—' })).amount]).toEqual(['100.5', '']);
+});
+
+test('what is ticked while a run is on its way waits for the next one', () => {
+  const { applications } = paymentsOf(ticked([bill(3), '20'], [bill(4), '']));
+  const now = ticked([bill(3), '20'], [bill(4), ''], [bill(5), '7']);
+  expect([...ticksBesides(now, applications).keys()]).toEqual([5]);
 });
 
 test('only vendors of listed bills are checked', () => {

@@ -9,7 +9,6 @@ export interface Tick {
 }
 /** By bill. A bill without an amount is ticked all the same. */
 export type Ticks = ReadonlyMap<number, Tick>;
-export const NOTHING: Ticks = new Map();
 
 export function tickWhole(bill: ProposalBill): Tick {
   const { digits } = readNumber(bill.amount_due);
@@ -34,6 +33,12 @@ export function paymentsOf(ticks: Ticks) {
     total: sumAmounts(paid.map(({ amount }) => normalizeAmount(amount))),
   };
 }
+
+/** What was ticked since these were pressed. */
+export const ticksBesides = (ticks: Ticks, applications: readonly { bill_id: number }[]): Ticks => {
+  const paid = new Set(applications.map(({ bill_id }) => bill_id));
+  return new Map([...ticks].filter(([id, { amount }]) => amount !== '' && !paid.has(id)));
+};
 
 /** Whose bank accounts are looked at: every vendor once, in the order of the bills that are listed now. */
 export function vendorsToPay(ticks: Ticks, listed: readonly ProposalBill[]): number[] {
