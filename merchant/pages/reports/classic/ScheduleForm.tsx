@@ -24,11 +24,12 @@ export function ScheduleForm() {
   const form = useRecordForm({
     record: START,
     change: scheduledReportChanges.create,
+    staysOpen: true,
     input: (_, { recipients, ...schedule }) => ({ ...schedule, recipients: addressesIn(recipients) }),
     // The same people often get another report.
-    onSaved: ({ report, format, frequency, active }) => form.set({ report, format, frequency, active }),
+    onSaved: () => form.set({ report, format, frequency, active }),
   });
-  const { format, frequency, recipients } = form.values;
+  const { report, format, frequency, active, recipients } = form.values;
   return (
     <FormFrame
       form={form}

@@ -1,5 +1,6 @@
 import { Checkbox, Select, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
+import { differing } from '../../../../common/differing';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { type CourierAdapter, type CourierConnection, courierChanges } from '../../../api/orders/shipments';
@@ -31,13 +32,17 @@ export function ConnectCourierForm({ adapters, outcome, onConnected }: ConnectCo
       credentials: trimmed(secrets),
       is_preferred,
     }),
-    onSaved(connection, { adapter_code, is_preferred }) {
-      form.set({ adapter_code, is_preferred });
+    onSaved(connection, { credentials }) {
+      form.set({
+        adapter_code,
+        is_preferred,
+        secrets: differing(trimmed(secrets), credentials) as Credentials,
+      });
       onConnected(connection);
     },
     onFailure: outcome.fail,
   });
-  const { adapter_code, name, secrets } = form.values;
+  const { adapter_code, name, secrets, is_preferred } = form.values;
   const adapter = adapters.find((one) => one.adapter_code === adapter_code);
 
   return (
