@@ -42,6 +42,7 @@ export function BlockedNumbers<Row extends Entry>({
     record: { phone: '', reason },
     name: reason,
     change,
+    staysOpen: true,
     input: (_, values) => ({ phone: values.phone.trim(), reason: values.reason.trim() || reason }),
     // The next number is mostly there for the same reason.
     onSaved: () => form.set({ reason: form.values.reason }),

@@ -16,6 +16,7 @@ export function FireForm() {
   const form = useRecordForm({
     record: EMPTY,
     change: wfaChanges.fire,
+    staysOpen: true,
     input: (_, { rule, order, force }) => ({
       code: rule.trim(),
       order_id: typedId(order),

@@ -114,7 +114,7 @@ function ManualPageForm() {
     record: EMPTY,
     change: facebookChanges.connect,
     input: (_, { display_name, ...page }) => ({ ...page, ...(display_name && { display_name }) }),
-    onSaved: () => form.set(EMPTY),
+    staysOpen: true,
     onFailure: toastFailure,
   });
   const { page_id, page_access_token } = form.values;

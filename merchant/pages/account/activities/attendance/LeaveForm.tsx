@@ -22,6 +22,7 @@ export function LeaveForm() {
   const form = useRecordForm({
     record: EMPTY,
     change: leaveChanges.apply,
+    staysOpen: true,
     input: (_, { type, period, from, to, start_time, hours, reason }) => ({
       type,
       period,

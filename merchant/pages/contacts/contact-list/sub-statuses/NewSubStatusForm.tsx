@@ -15,6 +15,7 @@ export function NewSubStatusForm({ taken }: { taken: readonly string[] }) {
   const form = useRecordForm({
     record: EMPTY,
     change: subStatusChanges.create,
+    staysOpen: true,
     input: (_, { label_bn, code, color }) => ({
       code: code.trim() || 'status',
       label_bn: label_bn.trim(),
@@ -45,7 +46,8 @@ export function NewSubStatusForm({ taken }: { taken: readonly string[] }) {
               // Worked out while typing: after a lost answer the code is taken, by this very sub-status.
               form.set({
                 label_bn: value,
-                ...(!isCodeTyped && { code: value && suggestCode(value, taken) }),
+                // A code that is being saved is not the next one's.
+                ...((!isCodeTyped || form.isPending) && { code: value && suggestCode(value, taken) }),
               })
             }
           />
