@@ -8,20 +8,31 @@ interface ConfirmWords {
   /** Text of the button that confirms. */
   confirm?: string;
   danger?: boolean;
+  /** The name of the record, where the question itself doesn't say it. */
+  about?: string;
 }
 
 /** Asks before something is done. Can be called from anywhere. The action itself tells people when it fails. */
 export function openConfirmDialog(
   message: ReactNode,
   onConfirm: () => void,
-  { title, confirm = say('confirm'), danger = true }: ConfirmWords = {},
+  { title, confirm = say('confirm'), danger = true, about }: ConfirmWords = {},
 ): void {
   let confirmed = false;
   modals.openConfirmModal({
     title: title ?? say('confirm'),
     size: 420,
     closeButtonProps: { 'aria-label': say('close') },
-    children: <Text size="sm">{message}</Text>,
+    children: (
+      <>
+        <Text size="sm">{message}</Text>
+        {about && (
+          <Text size="sm" fw={700} dir="auto">
+            {about}
+          </Text>
+        )}
+      </>
+    ),
     labels: { confirm, cancel: say('cancel') },
     // A hasty return key must not delete anything.
     cancelProps: { 'data-autofocus': danger || undefined },

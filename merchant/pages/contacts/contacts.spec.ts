@@ -18,6 +18,18 @@ const idOf = ({ store }: Platform, code: string) =>
 const rows = (page: Page) => page.locator('tbody tr[data-place]');
 const row = (page: Page, name: string) => page.getByRole('row', { name });
 
+/** Leaves the list for a contact far below, until the page has forgotten what it had read. Gives the link there. */
+async function openForLong(page: Page, enterCrm: (email: string, path: string) => Promise<void>) {
+  await page.setViewportSize({ width: 390, height: 800 });
+  await page.clock.install();
+  await enterCrm(OWNER, '/contacts');
+  const link = rows(page).nth(30).getByRole('link').first();
+  await link.click();
+  await expect(page.getByRole('link', { name: 'Edit' })).toBeVisible();
+  await page.clock.fastForward('06:00');
+  return link;
+}
+
 test('a contact is found by name, by stage and by filters, and a whole number leads straight to it', async ({
   page,
   platform,
@@ -68,14 +80,7 @@ test('after a long call and on a slow line, too, the way back leads to the place
   platform,
   enterCrm,
 }) => {
-  await page.setViewportSize({ width: 390, height: 800 });
-  await page.clock.install();
-  await enterCrm(OWNER, '/contacts');
-  const link = rows(page).nth(30).getByRole('link').first();
-  await link.click();
-  await expect(page.getByRole('link', { name: 'Edit' })).toBeVisible();
-  // By then the list has been forgotten.
-  await page.clock.fastForward('06:00');
+  const link = await openForLong(page, enterCrm);
   platform.store.get(faults).add({ path: PATH, delay: 3000 });
   await page.goBack();
   await expect(link).toBeFocused();
@@ -87,13 +92,7 @@ test('on the way back Retry leads to the place in the list, too, and nobody who 
   platform,
   enterCrm,
 }) => {
-  await page.setViewportSize({ width: 390, height: 800 });
-  await page.clock.install();
-  await enterCrm(OWNER, '/contacts');
-  const link = rows(page).nth(30).getByRole('link').first();
-  await link.click();
-  await expect(page.getByRole('link', { name: 'Edit' })).toBeVisible();
-  await page.clock.fastForward('06:00');
+  const link = await openForLong(page, enterCrm);
   platform.store.get(faults).add({ path: PATH, status: 503, times: 9 });
   await page.goBack();
   const retry = page.getByRole('cell').getByRole('button', { name: 'Retry' });

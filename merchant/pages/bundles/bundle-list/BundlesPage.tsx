@@ -30,16 +30,7 @@ export default function BundlesPage() {
   press.current = removal.press;
   const remove = useCallback(
     ({ id, name_bn }: Bundle) =>
-      openConfirmDialog(
-        <>
-          {t('bundles.confirmDelete')}
-          <br />
-          <b>
-            <bdi>{name_bn}</bdi>
-          </b>
-        </>,
-        () => press.current(id),
-      ),
+      openConfirmDialog(t('bundles.confirmDelete'), () => press.current(id), { about: name_bn }),
     [t],
   );
 

@@ -51,16 +51,8 @@ export function StaffActions({ member, changes, messages, onView, onEdit }: Staf
   const { resendInvite, sendPasswordReset, transferOwnership } = changes;
   // One for each member: whoever is next need not wait for the answer about the one before.
   const lifecycle = useChange(staffChanges.lifecycle, { onFailure: messages.failInRow });
-  const goodNews = { danger: false };
-  const ofMember = (question: string) => (
-    <>
-      {question}
-      <br />
-      <b>
-        <bdi>{member.full_name}</bdi>
-      </b>
-    </>
-  );
+  const about = member.full_name;
+  const goodNews = { about, danger: false };
 
   function move(action: LifecycleAction) {
     // Not with the answer: by then a filter may have taken the row away.
@@ -73,18 +65,14 @@ export function StaffActions({ member, changes, messages, onView, onEdit }: Staf
     edit: onEdit,
     resendInvite: () => resendInvite.press(id),
     sendPasswordReset: () =>
-      openConfirmDialog(
-        ofMember(t('hrm.sendPasswordResetConfirm')),
-        () => sendPasswordReset.press(id),
-        goodNews,
-      ),
+      openConfirmDialog(t('hrm.sendPasswordResetConfirm'), () => sendPasswordReset.press(id), goodNews),
     reactivate: () => move('reactivate'),
     deactivate: () => move('deactivate'),
     suspend: () => move('suspend'),
     unlock: () => move('unlock'),
     transferOwnership: () =>
-      openConfirmDialog(ofMember(t('hrm.transferConfirm')), () => transferOwnership.press(id), goodNews),
-    hardDelete: () => openConfirmDialog(ofMember(t('hrm.hardDeleteConfirm')), () => move('deactivate')),
+      openConfirmDialog(t('hrm.transferConfirm'), () => transferOwnership.press(id), goodNews),
+    hardDelete: () => openConfirmDialog(t('hrm.hardDeleteConfirm'), () => move('deactivate'), { about }),
   };
   const isBusy = (action: StaffAction) =>
     (action === 'resendInvite' && resendInvite.isPending) ||
