@@ -29,11 +29,13 @@ export function AdvanceForm({ orderId }: { orderId: number }) {
     onSaved: () => form.set({ gateway }),
     onFailure: () =>
       setMissing(
-        amount === sent.amount ? undefined : [sent.amount, sent.reference].filter(Boolean).join(' · '),
+        amount === sent.amount && reference === sent.reference
+          ? undefined
+          : [sent.amount, sent.reference].filter(Boolean).join(' · '),
       ),
     onLateFailure: useTellUnpaid(orderId),
   });
-  const { gateway, amount } = form.values;
+  const { gateway, amount, reference } = form.values;
 
   function record(event: FormEvent) {
     event.preventDefault();
