@@ -22,8 +22,13 @@ export function NewSubStatusForm({ taken }: { taken: readonly string[] }) {
       color,
     }),
     check: ({ label_bn }) => ({ label_bn: label_bn.trim() ? null : t('contacts.subStatusLabelRequired') }),
+    onSaved(_, sent) {
+      // The next one may have been given the same code meanwhile, as Bengali labels are.
+      if (label_bn.trim() !== sent.label_bn && code === sent.code)
+        form.set({ code: suggestCode(label_bn, [...taken, code]) });
+    },
   });
-  const { code, isCodeTyped } = form.values;
+  const { label_bn, code, isCodeTyped } = form.values;
   const create = t('contacts.createSubStatus');
 
   return (
