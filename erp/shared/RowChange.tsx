@@ -1,4 +1,5 @@
 import { Button, type ButtonProps, Text } from '@mantine/core';
+import { notifications } from '@mantine/notifications';
 import { createContext, type ReactNode, use } from 'react';
 import type { PressableChange } from '../../common/office/calls/useChange';
 import { showErrorToast } from '../../common/office/toasts';
@@ -19,7 +20,9 @@ const FOOT = 72;
 /** Below the screen nobody would read it, and scrolling there would move the next row under the mouse. */
 function tellIfBelow(failure: HTMLElement | null) {
   if (!failure || failure.getBoundingClientRect().bottom <= window.innerHeight - FOOT) return;
-  showErrorToast(failure.textContent);
+  const toast = showErrorToast(failure.textContent);
+  // With the next press it no longer holds.
+  return () => void notifications.hide(toast);
 }
 
 export function RowButton({ id, rowName, children, ...button }: RowButtonProps) {

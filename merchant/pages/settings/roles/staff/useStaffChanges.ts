@@ -16,6 +16,10 @@ export function useStaffChanges({ tell, failInRow }: StaffMessages) {
         tell({ success: t(email_sent ? 'hrm.passwordResetSent' : 'hrm.passwordResetSendFailed') }),
       onFailure: failInRow,
     }),
-    transferOwnership: useChange(staffChanges.transferOwnership, { onFailure: failInRow }),
+    transferOwnership: useChange(staffChanges.transferOwnership, {
+      // The rows show the new owner; an earlier failure no longer holds.
+      onDone: () => tell({ error: null }),
+      onFailure: failInRow,
+    }),
   };
 }
