@@ -4,6 +4,8 @@ import { useLocation, useNavigationType } from 'react-router';
 
 /** A page that has drawn nothing new for so long, with nothing still awaited, has loaded. */
 const CALM = 2000;
+/** What is refused to somebody never comes. */
+const LONGEST = 60_000;
 /** What people do on a page; from then on it is theirs. */
 const DEEDS = ['keydown', 'pointerdown', 'wheel'];
 
@@ -41,6 +43,8 @@ export function usePagePlace() {
     const top = places.current.get(location.key) ?? 0;
     return whileItLoads(area, () => {
       area.scrollTop = top;
+      // Whoever goes on before the page is long enough comes back to the same place.
+      places.current.set(location.key, top);
       if (isNewPage && document.activeElement === area) linkTo(left, area)?.focus({ preventScroll: true });
       return queryClient.getQueryCache().findAll({ type: 'active', predicate: isAwaited }).length > 0;
     });
@@ -74,6 +78,7 @@ function whileItLoads(area: HTMLElement, step: () => boolean): () => void {
   const parts = area.getElementsByTagName('*');
   let count = 0;
   let calmSince = 0;
+  const start = performance.now();
   let reached = area.scrollTop;
   // Without this the browser, too, moves a page that grows.
   area.style.overflowAnchor = 'none';
@@ -85,9 +90,10 @@ function whileItLoads(area: HTMLElement, step: () => boolean): () => void {
     if (signal.aborted) return;
     const isLoading = step();
     reached = area.scrollTop;
-    if (isLoading || parts.length !== count) calmSince = performance.now();
+    const now = performance.now();
+    if (isLoading || parts.length !== count) calmSince = now;
     count = parts.length;
-    if (performance.now() - calmSince < CALM) requestAnimationFrame(go);
+    if (now - calmSince < CALM && now - start < LONGEST) requestAnimationFrame(go);
     else end();
   };
   go();
