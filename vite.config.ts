@@ -42,8 +42,6 @@ export function pageBuild(page: string, outDir: string): InlineConfig {
         output: { codeSplitting: { groups: GROUPS } },
         // Says on busy machines that a build takes its time.
         checks: { bundlerTimings: false },
-        // A page that came under a second address would be there twice if its dialogs rested on its own file.
-        experimental: { chunkOptimization: { avoidRedundantChunkLoads: false } },
       },
       outDir,
       assetsDir: `${dirname(page)}/assets`,

@@ -42,33 +42,18 @@ export function loadFailedAgain(): void {
   failed.clear();
 }
 
-/**
- * What is needed for one press only. A later press loads it again when it did not come, for which `load` has to be a
- * plain `() => import('./file')`.
- */
+/** What is needed for one press only. A later press loads it again when it did not come. */
 export const loadModule = <Module,>(load: () => Promise<Module>): Promise<Module> =>
   load()
-    .catch((failure: unknown) => loadUnderNewAddress(load, failure))
+    // On a bad line the second attempt mostly brings what the first one has lost.
+    .catch(load)
     .catch(async (cause: unknown) => {
       throw new NotLoadedError(await findRemedy(String(load)), cause);
     });
 
-/**
- * Some browsers keep a failed load for its address as long as the page lives. The failure may name a file that this one
- * rests on, so the address is read from the function.
- */
-function loadUnderNewAddress<Module>(load: () => Promise<Module>, failure: unknown): Promise<Module> {
-  const address = /\bimport\(["'`]([^"'`]+)/.exec(String(load))?.[1];
-  // Firefox takes a file that was cut off for a whole one, which is a `SyntaxError`. Styles that did not come are neither
-  // of the two, and nobody wants a page without them.
-  const isScript = failure instanceof TypeError || failure instanceof SyntaxError;
-  if (!isScript || !address || !navigator.onLine) throw failure;
-  return import(/* @vite-ignore */ `${address}?again=${Date.now()}`) as Promise<Module>;
-}
-
 const failedBefore = new Set<string>();
 
-/** What a file rests on has no second address: where the browser keeps that failure, only a reload helps. */
+/** Firefox keeps a failure as long as the page lives: only a reload helps there. */
 async function findRemedy(load: string): Promise<NotLoadedError['remedy']> {
   const build = await findBuild();
   if (build === 'newer') return 'update';

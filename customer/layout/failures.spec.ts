@@ -45,7 +45,7 @@ test('a page that cannot be loaded waits for the line, or for the new build', as
   expect(loads).toEqual([]);
 
   // After a deployment the old files are gone, and the page names others.
-  await page.route('**/assets/CompanyPage-*', (route) => route.fulfill({ status: 404 }), { times: 1 });
+  await page.route('**/assets/CompanyPage-*', (route) => route.fulfill({ status: 404 }), { times: 2 });
   await page.route('**/customer/index.html', async (route) => {
     const newer = (await (await route.fetch()).text()).replace(/assets\/index-/g, 'assets/index-newer-');
     await route.fulfill({ body: newer, contentType: 'text/html' });

@@ -33,13 +33,6 @@ test('a page whose failure the browser keeps is loaded anew by the second try', 
   await expect(page.getByRole('button', { name: 'Net commission' })).toBeVisible();
 });
 
-test('a page that came under a second address has all its dialogs', async ({ page, enterCrm }) => {
-  await page.route('**/assets/OrderHubPage-*.js', (route) => route.abort());
-  await enterCrm('rahima@honey.example', '/orders');
-  await page.getByRole('button', { name: 'Status settings' }).click();
-  await expect(page.getByRole('dialog', { name: 'Status settings' })).toBeVisible();
-});
-
 const lose = (route: Route) => route.abort();
 /** As Firefox takes it where the line is cut in the middle of it. */
 const halve = (route: Route) => route.fulfill({ body: 'const half = {', contentType: 'text/javascript' });
@@ -99,7 +92,7 @@ test('after a deployment a dialog offers the new build, and a page loads it', as
   await dialog.getByRole('button', { name: 'Reload page' }).click();
   await expect.poll(() => loads.length).toBe(1);
 
-  await page.route('**/assets/ProductsPage-*', (route) => route.fulfill({ status: 404 }), { times: 1 });
+  await page.route('**/assets/ProductsPage-*', (route) => route.fulfill({ status: 404 }), { times: 2 });
   await page.evaluate(() => {
     history.pushState({}, '', '/crm/products');
     dispatchEvent(new PopStateEvent('popstate'));
