@@ -7,6 +7,7 @@ interface ConfirmWords {
   title?: ReactNode;
   /** Text of the button that confirms. */
   confirm?: string;
+  cancel?: string;
   danger?: boolean;
   /** The name of the record, where the question itself doesn't say it. */
   about?: string;
@@ -16,7 +17,7 @@ interface ConfirmWords {
 export function openConfirmDialog(
   message: ReactNode,
   onConfirm: () => void,
-  { title, confirm = say('confirm'), danger = true, about }: ConfirmWords = {},
+  { title, confirm = say('confirm'), cancel = say('cancel'), danger = true, about }: ConfirmWords = {},
 ): void {
   let confirmed = false;
   modals.openConfirmModal({
@@ -33,7 +34,7 @@ export function openConfirmDialog(
         )}
       </>
     ),
-    labels: { confirm, cancel: say('cancel') },
+    labels: { confirm, cancel },
     // A hasty return key must not delete anything.
     cancelProps: { 'data-autofocus': danger || undefined },
     confirmProps: {

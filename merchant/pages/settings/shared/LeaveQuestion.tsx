@@ -1,11 +1,18 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { openConfirmDialog } from '../../../../common/office/openConfirmDialog';
 
-/** Asks before a link leads away from a long form that is not saved. */
-export function LeaveQuestion({ isDirty }: { isDirty: boolean }) {
+interface LeaveQuestionProps {
+  isDirty: boolean;
+  /** Gives up what is not saved. */
+  onLeave?(): void;
+}
+
+/** Asks before a link leads away from long work that is not saved. */
+export function LeaveQuestion({ isDirty, onLeave }: LeaveQuestionProps) {
   const { t } = useTranslation();
   const mayLeave = useRef(false);
+  const giveUp = useEffectEvent(() => onLeave?.());
 
   useEffect(() => {
     if (!isDirty) return;
@@ -18,11 +25,13 @@ export function LeaveQuestion({ isDirty }: { isDirty: boolean }) {
       event.stopPropagation();
       const leave = () => {
         mayLeave.current = true;
+        giveUp();
         link.click();
       };
       openConfirmDialog(t('settings.designer.unsavedBody'), leave, {
         title: t('settings.designer.unsavedTitle'),
         confirm: t('settings.designer.leave'),
+        cancel: t('settings.designer.stay'),
       });
     }
     addEventListener('click', ask, true);

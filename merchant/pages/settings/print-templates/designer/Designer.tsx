@@ -7,13 +7,13 @@ import { ApiError } from '../../../../../common/office/calls/ApiError';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { type PrintTemplate, printTemplateChanges } from '../../../../api/print/printTemplates';
 import { useAuthStore } from '../../../../frame/session';
+import { LeaveQuestion } from '../../shared/LeaveQuestion';
 import { Canvas } from './Canvas';
 import { DesignerHead } from './DesignerHead';
 import classes from './designer.module.css';
 import { readDraft, useKeptDraft } from './draft';
-import { saved } from './editing';
+import { saved, startEditing } from './editing';
 import { Inspector } from './inspector/Inspector';
-import { LeaveDialog } from './LeaveDialog';
 import { Palette } from './Palette';
 import { PhoneFoot } from './PhoneFoot';
 import { SelectionToolbar } from './SelectionToolbar';
@@ -36,6 +36,7 @@ export function Designer({ template }: { template: PrintTemplate }) {
   const [editor] = useState(() => createDesignEditor(template, readDraft(draftKey)));
   useKeptDraft(draftKey, editor.store);
   useDesignerKeys(editor);
+  const isDirty = useStore(editor.store, (editing) => editing.isDirty);
 
   const isNarrow = useMediaQuery(NARROW, undefined, { getInitialValueInEffect: false });
   const [zoom, setZoom] = useState(() => (isNarrow ? fittingZoom(editor.store.getState().layout.page) : 1));
@@ -92,7 +93,7 @@ export function Designer({ template }: { template: PrintTemplate }) {
         </div>
         {isNarrow && <PhoneFoot category={template.category} />}
       </div>
-      <LeaveDialog template={template} />
+      <LeaveQuestion isDirty={isDirty} onLeave={() => editor.store.setState(startEditing(template))} />
     </DesignContext>
   );
 }

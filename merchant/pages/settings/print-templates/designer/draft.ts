@@ -39,9 +39,15 @@ export function useKeptDraft(key: string, store: StoreApi<Editing>): void {
         timer = setTimeout(keep, PAUSE);
       }
     });
+    // With its tab it would be lost.
+    function warn(event: BeforeUnloadEvent) {
+      if (store.getState().isDirty) event.preventDefault();
+    }
+    addEventListener('beforeunload', warn);
     addEventListener('pagehide', keep);
     return () => {
       unsubscribe();
+      removeEventListener('beforeunload', warn);
       removeEventListener('pagehide', keep);
       keep();
     };
