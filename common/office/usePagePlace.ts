@@ -1,10 +1,7 @@
-import { type Query, useQueryClient } from '@tanstack/react-query';
 import { useLayoutEffect, useRef } from 'react';
 import { useLocation, useNavigationType } from 'react-router';
 
-/** A page that has drawn nothing new for so long, with nothing still awaited, has loaded. */
-const CALM = 2000;
-/** What is refused to somebody never comes. */
+/** By then a page has loaded, or never will. */
 const LONGEST = 60_000;
 /** What people do on a page; from then on it is theirs. */
 const DEEDS = ['keydown', 'pointerdown', 'wheel'];
@@ -16,7 +13,6 @@ const DEEDS = ['keydown', 'pointerdown', 'wheel'];
  */
 export function usePagePlace() {
   const content = useRef<HTMLElement>(null);
-  const queryClient = useQueryClient();
   const location = useLocation();
   const navigation = useNavigationType();
   const shown = useRef(location);
@@ -46,16 +42,12 @@ export function usePagePlace() {
       // Whoever goes on before the page is long enough comes back to the same place.
       places.current.set(location.key, top);
       if (isNewPage && document.activeElement === area) linkTo(left, area)?.focus({ preventScroll: true });
-      return queryClient.getQueryCache().findAll({ type: 'active', predicate: isAwaited }).length > 0;
     });
-  }, [location, navigation, queryClient]);
+  }, [location, navigation]);
 
   const notePlace = (top: number) => places.current.set(shown.current.key, top);
   return { content, notePlace };
 }
-
-/** On its way, or failed until somebody presses Retry. */
-const isAwaited = ({ state }: Query) => state.fetchStatus === 'fetching' || state.data === undefined;
 
 /** The first one that is drawn: a row may hold another one for the phone. */
 const linkTo = (pathname: string, area: HTMLElement) =>
@@ -66,8 +58,8 @@ const linkTo = (pathname: string, area: HTMLElement) =>
       link.getClientRects().length > 0,
   );
 
-/** Takes the step again with every frame, until the page has loaded or somebody does something but press Retry. */
-function whileItLoads(area: HTMLElement, step: () => boolean): () => void {
+/** Takes the step again with every frame, until somebody does something but press Retry. */
+function whileItLoads(area: HTMLElement, step: () => void): () => void {
   const ended = new AbortController();
   const { signal } = ended;
   const end = () => ended.abort();
@@ -75,26 +67,20 @@ function whileItLoads(area: HTMLElement, step: () => boolean): () => void {
     if (!(target instanceof Element && target.closest('[role=alert]'))) end();
   };
   for (const deed of DEEDS) window.addEventListener(deed, noteDeed, { signal, capture: true, passive: true });
-  const parts = area.getElementsByTagName('*');
-  let count = 0;
-  let calmSince = 0;
-  const start = performance.now();
-  let reached = area.scrollTop;
   // Without this the browser, too, moves a page that grows.
   area.style.overflowAnchor = 'none';
   signal.addEventListener('abort', () => area.style.removeProperty('overflow-anchor'));
+  const start = performance.now();
+  let reached = area.scrollTop;
   const go = () => {
     // A screen reader scrolls without any deed. A page that has become shorter is at its end.
     const isAtEnd = area.scrollTop + area.clientHeight > area.scrollHeight - 1;
-    if (area.scrollTop !== reached && !isAtEnd) end();
+    const hasScrolled = area.scrollTop !== reached && !isAtEnd;
+    if (hasScrolled || performance.now() - start > LONGEST) end();
     if (signal.aborted) return;
-    const isLoading = step();
+    step();
     reached = area.scrollTop;
-    const now = performance.now();
-    if (isLoading || parts.length !== count) calmSince = now;
-    count = parts.length;
-    if (now - calmSince < CALM && now - start < LONGEST) requestAnimationFrame(go);
-    else end();
+    requestAnimationFrame(go);
   };
   go();
   return end;
