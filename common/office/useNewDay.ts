@@ -1,6 +1,5 @@
-import { onlineManager, type Query, useQueryClient } from '@tanstack/react-query';
+import { onlineManager, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useSyncExternalStore } from 'react';
-import { nameOf } from '../sendOnce';
 import { useToday } from '../useToday';
 
 const watchLine = (look: () => void) => onlineManager.subscribe(look);
@@ -18,10 +17,6 @@ export function useNewDay() {
   useEffect(() => {
     if (!isOnline || read.current === today) return;
     read.current = today;
-    // What asks for the new day by itself is on its way already. Any other answer on its way is still yesterday's.
-    const isNew = ({ queryKey }: Query) => nameOf(queryKey).includes(today);
-    void queryClient.invalidateQueries({ predicate: isNew }, { cancelRefetch: false });
-    const old = { predicate: (query: Query) => !isNew(query) };
-    void queryClient.cancelQueries(old).then(() => queryClient.invalidateQueries(old));
+    void queryClient.invalidateQueries();
   }, [queryClient, today, isOnline]);
 }

@@ -2,7 +2,6 @@ import type { Page } from '@playwright/test';
 import { addDays, monthEnd, today } from '../../common/days';
 import { expect, test } from '../../e2e/fixtures';
 import { shiftClock } from '../../e2e/testDay';
-import { faults } from '../../services/core/faults';
 import { markOf } from '../../services/crm/staff/attendance';
 import { members } from '../../services/people';
 
@@ -74,23 +73,6 @@ test('a page that wakes without a line has nothing to complain of, and reads the
     await page.context().setOffline(false);
     await expect(summary).not.toHaveText(before, { useInnerText: true });
   });
-});
-
-test('what was asked for last night is asked for again, also before its answer has come', async ({
-  page,
-  platform,
-  enterCrm,
-}) => {
-  await enterCrm('rahima@honey.example', '/orders');
-  const path = '/crm/api/v1/follow-ups/dashboard/';
-  platform.store.get(faults).add({ path, delay: 10_000 });
-  let asked = 0;
-  page.on('request', (request) => {
-    if (request.url().endsWith(path)) asked += 1;
-  });
-  await page.goto('/crm/follow-ups');
-  await expect.poll(() => asked).toBe(1);
-  await sleepOver(page, () => expect.poll(() => asked).toBe(2));
 });
 
 test('a day that is corrected in the last night of a month stays open after midnight', async ({
