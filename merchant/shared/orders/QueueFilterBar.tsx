@@ -12,15 +12,14 @@ interface QueueFilterBarProps {
   value: QueueFilters;
   onChange: (changes: Partial<QueueFilters>) => void;
   onClear: () => void;
-  idPrefix?: string;
   showSourceControl?: boolean;
-  showDuplicatesControls?: boolean;
-  showUnassignedControl?: boolean;
   /** Controls of the page's own, before the clear button. */
   extras?: ReactNode;
   /** The orders hub offers fewer sources than the sales queues. */
   sourceOptions?: readonly { value: string; label: string }[];
 }
+
+const ID = 'order-queue-style-filters';
 
 const DATES = [
   { field: 'placed_at_gte', label: 'From date' },
@@ -39,10 +38,7 @@ export function QueueFilterBar({
   value,
   onChange,
   onClear,
-  idPrefix = 'order-queue-style-filters',
   showSourceControl = true,
-  showDuplicatesControls = true,
-  showUnassignedControl = true,
   extras,
   sourceOptions = QUEUE_SOURCE_OPTIONS,
 }: QueueFilterBarProps) {
@@ -50,7 +46,7 @@ export function QueueFilterBar({
     <div className={classes.bar}>
       {showSourceControl && (
         <NativeSelect
-          id={`${idPrefix}-source`}
+          id={`${ID}-source`}
           label="Source"
           data={[...sourceOptions]}
           value={value.source}
@@ -61,7 +57,7 @@ export function QueueFilterBar({
         // A year that is being typed is 0002 first.
         <SearchField
           key={field}
-          id={`${idPrefix}-${field}`}
+          id={`${ID}-${field}`}
           type="date"
           leftSection={null}
           label={label}
@@ -70,46 +66,42 @@ export function QueueFilterBar({
         />
       ))}
       <NativeSelect
-        id={`${idPrefix}-ordering`}
+        id={`${ID}-ordering`}
         label="Sort by"
         data={ORDER_SORT_OPTIONS}
         value={value.ordering}
         onChange={(event) => onChange({ ordering: event.currentTarget.value })}
       />
       <div className={classes.boxes}>
-        {showUnassignedControl && (
+        <Checkbox
+          size="xs"
+          id={`${ID}-unassigned`}
+          label="Unassigned"
+          checked={value.unassigned}
+          onChange={(event) => onChange({ unassigned: event.currentTarget.checked })}
+        />
+        <ShowIfReleased featureKey={DUPLICATE_DETECTION_FUNCTION_KEY}>
           <Checkbox
             size="xs"
-            id={`${idPrefix}-unassigned`}
-            label="Unassigned"
-            checked={value.unassigned}
-            onChange={(event) => onChange({ unassigned: event.currentTarget.checked })}
+            id={`${ID}-duplicates`}
+            label="Duplicates"
+            checked={value.show_duplicates}
+            onChange={(event) => onChange({ show_duplicates: event.currentTarget.checked })}
           />
-        )}
-        {showDuplicatesControls && (
-          <ShowIfReleased featureKey={DUPLICATE_DETECTION_FUNCTION_KEY}>
-            <Checkbox
-              size="xs"
-              id={`${idPrefix}-duplicates`}
-              label="Duplicates"
-              checked={value.show_duplicates}
-              onChange={(event) => onChange({ show_duplicates: event.currentTarget.checked })}
+          {value.show_duplicates && (
+            <NativeSelect
+              id={`${ID}-scope`}
+              aria-label="Duplicates"
+              data={SCOPES}
+              value={value.duplicates_scope}
+              onChange={(event) => onChange({ duplicates_scope: event.currentTarget.value })}
             />
-            {value.show_duplicates && (
-              <NativeSelect
-                id={`${idPrefix}-scope`}
-                aria-label="Duplicates"
-                data={SCOPES}
-                value={value.duplicates_scope}
-                onChange={(event) => onChange({ duplicates_scope: event.currentTarget.value })}
-              />
-            )}
-          </ShowIfReleased>
-        )}
+          )}
+        </ShowIfReleased>
       </div>
       {extras}
       <Button
-        id={`${idPrefix}-clear`}
+        id={`${ID}-clear`}
         ms="auto"
         leftSection={<IconArrowBackUp size={16} stroke={1.6} />}
         onClick={onClear}
