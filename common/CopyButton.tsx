@@ -1,7 +1,17 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { copyText } from './copyText';
 
-const COPIED_MS = 2000;
+/** Whether somebody has copied less than so many milliseconds ago. */
+export function useCopied(time: number) {
+  const [copies, setCopies] = useState(0);
+  useEffect(() => {
+    if (copies === 0) return;
+    const timer = setTimeout(() => setCopies(0), time);
+    return () => clearTimeout(timer);
+  }, [copies, time]);
+  const note = (copied: boolean) => copied && setCopies((count) => count + 1);
+  return [copies > 0, note] as const;
+}
 
 interface CopyButtonProps {
   value: string;
@@ -10,11 +20,6 @@ interface CopyButtonProps {
 }
 
 export function CopyButton({ value, children }: CopyButtonProps) {
-  const [copied, setCopied] = useState(false);
-  useEffect(() => {
-    if (!copied) return;
-    const timer = setTimeout(() => setCopied(false), COPIED_MS);
-    return () => clearTimeout(timer);
-  }, [copied]);
-  return children({ copied, copy: async () => setCopied(await copyText(value)) });
+  const [copied, noteCopy] = useCopied(2000);
+  return children({ copied, copy: async () => noteCopy(await copyText(value)) });
 }

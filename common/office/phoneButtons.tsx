@@ -2,7 +2,7 @@ import IconBrandWhatsapp from '@tabler/icons-react/icons/IconBrandWhatsapp';
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
 import IconCopy from '@tabler/icons-react/icons/IconCopy';
 import IconPhone from '@tabler/icons-react/icons/IconPhone';
-import { useEffect, useState } from 'react';
+import { useCopied } from '../CopyButton';
 import { copyToClipboard } from './copyToClipboard';
 import classes from './phone.module.css';
 import { toBdPhoneDigits, toTelNumber } from './values/phones';
@@ -49,32 +49,19 @@ export function WhatsappButton({ phone, size = 16 }: PhoneButtonProps) {
   );
 }
 
-const COPIED_FOR = 1600;
-
 export function CopyPhoneButton({ phone, size = 16 }: PhoneButtonProps) {
-  const [copies, setCopies] = useState(0);
-  const label = say(copies > 0 ? 'copied' : 'copy');
-
-  useEffect(() => {
-    if (copies === 0) return;
-    const timer = setTimeout(() => setCopies(0), COPIED_FOR);
-    return () => clearTimeout(timer);
-  }, [copies]);
-
-  async function copy() {
-    if (await copyToClipboard(phone)) setCopies((count) => count + 1);
-  }
-
+  const [isCopied, noteCopy] = useCopied(1600);
+  const label = say(isCopied ? 'copied' : 'copy');
   return (
     <button
       type="button"
       className={classes.button}
-      data-copied={copies > 0 || undefined}
+      data-copied={isCopied || undefined}
       title={label}
       aria-label={label}
-      onClick={copy}
+      onClick={async () => noteCopy(await copyToClipboard(phone))}
     >
-      {copies > 0 ? <IconCheck size={size} stroke={1.6} /> : <IconCopy size={size} stroke={1.6} />}
+      {isCopied ? <IconCheck size={size} stroke={1.6} /> : <IconCopy size={size} stroke={1.6} />}
     </button>
   );
 }

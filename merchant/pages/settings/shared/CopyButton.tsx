@@ -1,8 +1,8 @@
 import { ActionIcon, Button } from '@mantine/core';
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
 import IconCopy from '@tabler/icons-react/icons/IconCopy';
-import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useCopied } from '../../../../common/CopyButton';
 import { copyToClipboard } from '../../../../common/office/copyToClipboard';
 
 const QUIET = { variant: 'subtle', color: 'gray', c: 'inherit' } as const;
@@ -21,21 +21,14 @@ interface CopyButtonProps {
   title?: string;
 }
 
-const COPIED_MS = 1000;
-
 export function CopyButton({ text, look = 'button', label, title }: CopyButtonProps) {
   const { t } = useTranslation();
-  const [isCopied, setIsCopied] = useState(false);
-  useEffect(() => {
-    if (!isCopied) return;
-    const timer = setTimeout(() => setIsCopied(false), COPIED_MS);
-    return () => clearTimeout(timer);
-  }, [isCopied]);
+  const [isCopied, noteCopy] = useCopied(1000);
   const Icon = isCopied ? IconCheck : IconCopy;
   const icon = <Icon size={16} stroke={1.6} />;
   const words = isCopied ? t('common.copied') : (label ?? t('common.copy'));
   const copied = isCopied && { c: 'teal' };
-  const copy = async () => setIsCopied(await copyToClipboard(text));
+  const copy = async () => noteCopy(await copyToClipboard(text));
   if (look === 'icon') {
     return (
       <ActionIcon size={22} {...QUIET} {...copied} aria-label={words} title={words} onClick={copy}>
