@@ -27,8 +27,6 @@ interface DataTableProps<Row> extends Omit<TableProps, 'data'> {
   rows: readonly Row[];
   /** In pixels; where there is less room the table scrolls sideways. */
   minWidth: number;
-  /** On the phone each row is read as a block of its own; wide tables always are. */
-  stacked?: boolean;
   /** For the narrow cards beside others. */
   dense?: boolean;
   /** Stands in the table's place while there are no rows; a mere text is small. */
@@ -55,6 +53,7 @@ function phonePlace<Row>({ phone }: DataColumn<Row>, columns: readonly DataColum
   return { '--phone-area': `${line} / ${from} / auto / ${to}` } as CSSProperties;
 }
 
+/** Of a wider table each row is read there as a block of its own. */
 const FITS_ON_PHONE = 480;
 
 /** What a cell without a value shows: it is dimmed, and left out of a block on the phone. */
@@ -65,7 +64,6 @@ export function DataTable<Row extends object>({
   columns,
   rows,
   minWidth,
-  stacked = minWidth > FITS_ON_PHONE,
   dense = false,
   empty,
   rowProps,
@@ -80,7 +78,7 @@ export function DataTable<Row extends object>({
     );
   }
   const hasPlaces = columns.some(({ phone }) => phone);
-  const phoneClass = hasPlaces ? blocks.blocks : stacked && classes.stacked;
+  const phoneClass = hasPlaces ? blocks.blocks : minWidth > FITS_ON_PHONE && classes.stacked;
   return (
     <Table.ScrollContainer
       minWidth={minWidth}

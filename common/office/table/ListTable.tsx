@@ -38,8 +38,6 @@ interface ListTableProps<Row> {
   selection?: Selection;
   /** Buttons for the selected rows; with it the rows have boxes. */
   bulk?: (selection: Selection) => ReactNode;
-  /** Stands above the table and knows what is selected. */
-  above?: (selection: Selection) => ReactNode;
   /** Stands before each row, beside its box if it has one, such as a link to the record. A constant beside the page. */
   beside?: { width: number; content: (row: Row) => ReactNode };
   /** What a click on a row does; `inNewTab` when it was made with Ctrl. */
@@ -94,7 +92,6 @@ export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>)
 
   return (
     <>
-      {props.above?.(selection)}
       {/* The rows are still there, but may no longer be true. */}
       {hasRows && <FailureAlert error={list.error} onRetry={list.retry} />}
       {bulk && selection.ids.size > 0 && (

@@ -28,7 +28,6 @@ export function BookLines({ accountId }: { accountId: number }) {
             }
             rows={lines.slice(0, SHOWN)}
             minWidth={380}
-            stacked
             dense
             columns={[
               {
