@@ -26,7 +26,7 @@ export function InboxPanel({ conversationId }: { conversationId: number | null }
 
 function Inbox({ conversationId }: { conversationId: number | null }) {
   const queryClient = useQueryClient();
-  const isLive = useInboxSocket(() => void queryClient.invalidateQueries({ queryKey: inboxKeys.all }));
+  const isLive = useInboxSocket(() => queryClient.invalidateQueries({ queryKey: inboxKeys.all }));
   const refetchInterval = isLive ? LIVE : ALONE;
   const [choice, setChoice] = useState(START_CHOICE);
   /** The conversation beside which the order form was opened. */

@@ -44,6 +44,23 @@ test('a burst is told once, with the last of it; what is no JSON starts nothing'
   expect(onNews).toHaveBeenLastCalledWith({ id: 3 });
 });
 
+test('news never interrupt the reading of earlier ones: they are told together after it', async () => {
+  let hasRead = () => {};
+  onNews.mockImplementation(() => new Promise<void>((resolve) => (hasRead = resolve)));
+  openInboxChannel('token', { onNews, onOpen });
+  for (const id of [1, 2, 3]) {
+    last().onmessage({ data: JSON.stringify({ id }) });
+    vi.advanceTimersByTime(1000);
+  }
+  expect(onNews.mock.calls).toEqual([[{ id: 1 }]]);
+  hasRead();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(onNews.mock.calls).toEqual([[{ id: 1 }], [{ id: 3 }]]);
+  hasRead();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(onNews).toHaveBeenCalledTimes(2);
+});
+
 test('it comes back after a growing wait, but not with a rejected token or after its end', () => {
   const stop = openInboxChannel('token', { onNews, onOpen });
   for (const wait of [2, 4, 8, 16, 30, 30]) {

@@ -5,8 +5,8 @@ import { API_BASE } from '../../../frame/addresses';
 const GATHERING = 250;
 
 interface Listener {
-  /** Something in the inbox has changed. */
-  onNews(news: unknown): void;
+  /** Something in the inbox has changed. What comes while it is read is told afterwards, together. */
+  onNews(news: unknown): Promise<unknown>;
   onOpen(isOpen: boolean): void;
 }
 
@@ -17,10 +17,15 @@ export function openInboxChannel(token: string, { onNews, onOpen }: Listener): (
 
   function gather(news: unknown) {
     latest = news;
-    telling ??= setTimeout(() => {
-      telling = undefined;
-      onNews(latest);
-    }, GATHERING);
+    telling ??= setTimeout(tell, GATHERING);
+  }
+
+  /** Each reading begins anew: on a slow line, news that follow quickly would let none of them come to its end. */
+  async function tell() {
+    const told = latest;
+    await onNews(told);
+    telling = undefined;
+    if (latest !== told) gather(latest);
   }
 
   function open() {

@@ -3,7 +3,7 @@ import { useAuthStore } from '../../../frame/session';
 import { openInboxChannel } from './openInboxChannel';
 
 /** Hears of every change in the inbox; tells whether the channel is open, since without it somebody has to ask. */
-export function useInboxSocket(onNews: () => void): boolean {
+export function useInboxSocket(onNews: () => Promise<unknown>): boolean {
   const token = useAuthStore((state) => state.token);
   const [isOpen, setIsOpen] = useState(false);
   const latest = useRef(onNews);
