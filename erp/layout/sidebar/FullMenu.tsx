@@ -31,6 +31,8 @@ export function FullMenu({ sections, closeLabel, onClose, isDrawer = false, want
   const place = placeInMenu(pathname);
   const notices = useQuery(cashQueries.notices()).data;
   const [opened, setOpened] = useState<string | null>(wanted ?? place?.section ?? null);
+  /** Sections over which the mouse has gone. Closing one of them would move the others away from under it. */
+  const [pointedAt, setPointedAt] = useState<readonly string[]>([]);
   const outside = useClickOutside(() => setOpened(null));
 
   return (
@@ -42,7 +44,7 @@ export function FullMenu({ sections, closeLabel, onClose, isDrawer = false, want
           <IconLayoutSidebarLeftCollapse size={18} stroke={1.6} className="erp-arrow" />
         </ActionIcon>
       </div>
-      <div className={classes.entries} ref={outside}>
+      <div className={classes.entries} ref={outside} onPointerLeave={() => setPointedAt([])}>
         <Entry to="/" icon={IconLayoutDashboard} isCurrent={pathname === '/'} isDrawer={isDrawer}>
           {t('nav.dashboard')}
         </Entry>
@@ -50,9 +52,10 @@ export function FullMenu({ sections, closeLabel, onClose, isDrawer = false, want
           <Section
             key={section.id}
             section={section}
-            isOpened={opened === section.id}
+            isExpanded={opened === section.id || pointedAt.includes(section.id)}
             isWanted={wanted === section.id}
             onToggle={() => setOpened(opened === section.id ? null : section.id)}
+            onPoint={() => setPointedAt([...pointedAt, section.id])}
             current={place?.to}
             isDrawer={isDrawer}
             unreadNotices={notices?.length ?? 0}
@@ -65,28 +68,33 @@ export function FullMenu({ sections, closeLabel, onClose, isDrawer = false, want
 
 interface SectionProps {
   section: MenuSection<ShownMenuItem>;
-  isOpened: boolean;
+  isExpanded: boolean;
   /** The keyboard goes on from here, where it has pressed the section's icon. */
   isWanted: boolean;
   onToggle(): void;
+  onPoint(): void;
   /** The entry of the page that is open. */
   current: string | undefined;
   isDrawer: boolean;
   unreadNotices: number;
 }
 
-/** Opens under the pointer, and stays open after a press. */
-function Section({ section, isOpened, isWanted, onToggle, current, isDrawer, unreadNotices }: SectionProps) {
+/** Opens under the mouse, and stays open after a press. */
+function Section({
+  section,
+  isExpanded,
+  isWanted,
+  onToggle,
+  onPoint,
+  current,
+  isDrawer,
+  unreadNotices,
+}: SectionProps) {
   const { t } = useTranslation();
-  const [isPointedAt, setPointedAt] = useState(false);
   const entriesId = useId();
-  const isExpanded = isOpened || isPointedAt;
   const Icon = section.icon;
   return (
-    <div
-      onPointerEnter={({ pointerType }) => setPointedAt(pointerType === 'mouse')}
-      onPointerLeave={() => setPointedAt(false)}
-    >
+    <div onPointerEnter={({ pointerType }) => pointerType === 'mouse' && onPoint()}>
       <UnstyledButton
         className={classes.entry}
         autoFocus={isWanted}
