@@ -33,6 +33,19 @@ test('a courier is tried and connected; its secret is shown a single time', asyn
   await row.getByRole('button', { name: 'Rotate webhook secret' }).click();
   const secret = page.getByRole('alert').filter({ hasText: 'Webhook auth secret' });
   await expect(secret).toBeVisible();
+
+  // What fails next leaves no word of success, and every row where it is.
+  const success = page.getByText('Courier updated');
+  await expect(success).toBeVisible();
+  const deactivate = row.getByRole('button', { name: 'Deactivate' });
+  await deactivate.hover();
+  const place = await deactivate.boundingBox();
+  platform.store.get(faults).add({ path: '/crm/api/v1/couriers/', method: 'PATCH', status: 500, times: 2 });
+  await deactivate.click();
+  await expect(page.getByText('Something went wrong at Brimvale')).toBeVisible();
+  await expect(success).toBeHidden();
+  expect(await deactivate.boundingBox()).toEqual(place);
+
   await page.reload();
   await expect(row).toBeVisible();
   await expect(secret).toBeHidden();

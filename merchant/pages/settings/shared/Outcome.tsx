@@ -28,7 +28,7 @@ export function useOutcome(): Outcome & { inForm: Outcome; rowFailure: ReactNode
     setResult(next);
     setRowFailure(null);
   }
-  const success = result?.success && <Success result={result} />;
+  const success = result?.success && <Success result={result} isOver={rowFailure !== null} />;
   return {
     succeed: (text) => tell({ success: text, isInForm: false }),
     fail: setRowFailure,
@@ -48,14 +48,21 @@ export function useOutcome(): Outcome & { inForm: Outcome; rowFailure: ReactNode
 }
 
 /** On the phone the button stands a screen or two below: who pressed it reads a notice there, and keeps their place. */
-function Success({ result }: { result: Result }) {
+function Success({ result, isOver }: { result: Result; isOver: boolean }) {
   const box = useRef<HTMLDivElement>(null);
   useEffect(() => {
     const isAbove = box.current && box.current.getBoundingClientRect().bottom < 0;
     if (isAbove && result.success) showSuccessToast(result.success);
   }, [result]);
   return (
-    <Alert ref={box} color="teal" role="status" icon={<IconCheck size={20} stroke={1.6} />}>
+    <Alert
+      ref={box}
+      color="teal"
+      role="status"
+      icon={<IconCheck size={20} stroke={1.6} />}
+      // Its room stays, or the rows would move.
+      style={{ visibility: isOver ? 'hidden' : undefined }}
+    >
       {result.success}
     </Alert>
   );
