@@ -180,6 +180,14 @@ test('a manager marks a night by keyboard, decides a leave request and renames a
   await page.getByRole('button', { name: 'Save' }).last().click();
   await expect(page.getByText('Day of victory')).toBeVisible();
   await expect(victory).toBeHidden();
+
+  // A year's holidays are entered one after the other.
+  const holidays = page.getByRole('region', { name: /^Holidays/ });
+  await holidays.getByLabel('Date').fill(today());
+  await holidays.getByLabel('Name').fill('Founding day');
+  await page.keyboard.press('Enter');
+  await expect(holidays.getByText('Founding day')).toBeVisible();
+  await expect(holidays.getByLabel('Date')).toBeFocused();
 });
 
 test('a payment that failed stays under the mouse for another try, and says why in sight', async ({
