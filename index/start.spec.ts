@@ -202,6 +202,19 @@ test('a password that somebody else chose is changed before the product opens', 
   await expect(page.getByRole('heading', { name: 'Set a new password' })).toBeVisible();
 });
 
+test('a phone beside the computer signs in, to which the services are not on localhost', async ({
+  page,
+  platform,
+}) => {
+  await page.goto(platform.phoneOrigin.replace('localhost', '127.0.0.1'));
+  await skipSplash(page);
+  await page.getByRole('button', { name: 'Business login' }).click();
+  await page.getByRole('textbox', { name: 'Email' }).fill('rahima@honey.example');
+  await page.getByRole('textbox', { name: 'Password' }).fill(SAMPLE_PASSWORD);
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL(/\/account\//);
+});
+
 test('the next consumer finds nothing of the last one', async ({ page }) => {
   await page.goto('/brand/logo.png');
   await page.evaluate(

@@ -2,14 +2,14 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { getRequestListener } from '@hono/node-server';
-import { Hono } from 'hono';
+import { type Context, Hono } from 'hono';
 import { cors } from 'hono/cors';
 import { createApp } from './core/app';
 import controls from './core/controls';
 import type { Endpoint } from './core/endpoints';
 import { serveSockets } from './core/sockets';
 import { Store } from './core/store';
-import { createFileServer, phoneRoute, webRoute } from './web';
+import { asReached, createFileServer, phoneRoute, webRoute } from './web';
 
 interface PlatformOptions {
   /** 0 takes any free port. */
@@ -44,7 +44,8 @@ export async function startPlatform(options: PlatformOptions): Promise<Platform>
 
   let phoneOrigin = '';
   const app = new Hono();
-  app.use('*', cors({ origin: (origin) => (origin === phoneOrigin ? origin : null), credentials: true }));
+  const phone = (_: string, { req }: Context) => phoneOrigin && asReached(phoneOrigin, req.raw);
+  app.use('*', cors({ origin: phone, credentials: true }));
   app.all('*', (c) =>
     SERVICE_PATH.test(c.req.path) ? services.fetch(c.req.raw, c.env as object) : files(c.req.raw),
   );

@@ -74,6 +74,7 @@ export function createFileServer({ folder, route, serviceOrigin = '', script }: 
 
   return (request: Request): Response => {
     const url = new URL(request.url);
+    const services = serviceOrigin && asReached(serviceOrigin, request);
     const answer = route(url.pathname, url.search, isFile);
     if ('redirect' in answer) {
       // The address stays inside this origin, whatever the path says.
@@ -92,11 +93,11 @@ export function createFileServer({ folder, route, serviceOrigin = '', script }: 
     if (ending === '.html') {
       const page = new TextDecoder()
         .decode(content)
-        .replace('name="account-origin" content=""', `name="account-origin" content="${serviceOrigin}"`)
+        .replace('name="account-origin" content=""', `name="account-origin" content="${services}"`)
         // Who makes a preview of a shared link takes full addresses only.
-        .replace(/(property="og:(?:url|image)" content=")(?=\/)/g, `$1${serviceOrigin || url.origin}`)
+        .replace(/(property="og:(?:url|image)" content=")(?=\/)/g, `$1${services || url.origin}`)
         .replace('<head>', (head) => (script ? `${head}<script>${script}</script>` : head));
-      headers.set('Content-Security-Policy', contentPolicy(page, serviceOrigin));
+      headers.set('Content-Security-Policy', contentPolicy(page, services));
       headers.set('Referrer-Policy', 'strict-origin-when-cross-origin');
       content = Buffer.from(page);
     }
@@ -105,6 +106,13 @@ export function createFileServer({ folder, route, serviceOrigin = '', script }: 
     if (SHRINKING.includes(ending)) content = compress(content, request, headers);
     return new Response(new Uint8Array(content), { headers });
   };
+}
+
+/** An origin of this machine by the name under which the browser has reached it: a phone beside it knows no localhost. */
+export function asReached(origin: string, { url }: Request): string {
+  const reached = new URL(origin);
+  reached.hostname = new URL(url).hostname;
+  return reached.origin;
 }
 
 /** Only the programs' own scripts run; those within a page are let through by what they say. */
