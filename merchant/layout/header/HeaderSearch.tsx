@@ -40,7 +40,7 @@ export function HeaderSearch() {
   }
 
   const combobox = useCombobox({
-    opened: box.open && query.length >= MIN_QUERY,
+    opened: box.open && query.length >= MIN_QUERY && !result.isLoading,
     onOpenedChange: (opened) => !opened && show(false),
   });
 

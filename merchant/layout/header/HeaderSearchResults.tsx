@@ -36,7 +36,7 @@ export function HeaderSearchResults({ result }: { result: HeaderSearchResult }) 
           <PhoneSearchOrdersTable orders={customer.orders ?? []} />
         </div>
       )}
-      {!byPhone && (
+      {!byPhone && orders && (
         <Combobox.Options className={classes.list} aria-label={t('header.search')}>
           {orders.map((order) => (
             <OrderOption key={order.id} order={order} />

@@ -8,9 +8,12 @@ test('finds an order by its invoice and a customer by phone', async ({ page, pla
   await enterCrm(OWNER);
   await page.getByRole('button', { name: 'Search' }).click();
   const search = page.getByPlaceholder('Search orders…');
-  platform.store.get(faults).add({ path: '/crm/api/v1/orders/', status: 500, times: 2 });
+  // The page behind it may still read orders, too.
+  platform.store.get(faults).add({ path: '/crm/api/v1/orders/', status: 500, times: 20 });
   await search.fill('INV-0209');
-  await expect(page.getByRole('alert').filter({ hasText: 'Something went wrong at Brimvale' })).toBeVisible();
+  await expect(page.getByRole('search').getByRole('alert')).toContainText('Something went wrong at Brimvale');
+  await expect(page.getByText('No orders found')).toBeHidden();
+  platform.store.get(faults).clear();
 
   await search.fill('INV-020901');
   await expect(page.getByRole('option')).toHaveText('#INV-020901 · Nusrat Jahan');
@@ -79,13 +82,13 @@ test('signing out leaves nothing behind, also without the service', async ({ pag
 test('signing out inside the phone app signs out there too', async ({ page, platform }) => {
   await page.goto(`${platform.phoneOrigin}/merchant/index.html?code=${crmCode(platform, OWNER)}`);
   await page.getByRole('button', { name: 'My Account' }).click();
-  const logOut = page.getByRole('button', { name: 'Log out' });
-  await page.waitForLoadState('networkidle');
-  await logOut.hover();
   // A login that has ended meanwhile must not lead back in.
-  platform.store.get(logins).end(() => true);
+  await page.route('**/auth/logout/', async (route) => {
+    platform.store.get(logins).end(() => true);
+    await route.continue();
+  });
   const startPage = page.waitForRequest(/\/index\.html\?/);
-  await logOut.click();
+  await page.getByRole('button', { name: 'Log out' }).click();
   expect((await startPage).url()).toBe(`${platform.phoneOrigin}/index.html?logout=1`);
   await expect(page.getByRole('heading', { name: 'Welcome back' })).toBeVisible();
 });

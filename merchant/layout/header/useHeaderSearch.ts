@@ -21,7 +21,7 @@ export function useHeaderSearch(query: string, open: boolean) {
     staleTime: FRESH,
   });
   const { error, isLoading } = byPhone ? customer : orders;
-  return { byPhone, error, isLoading, orders: orders.data?.results ?? [], customer: customer.data };
+  return { byPhone, error, isLoading, orders: orders.data?.results, customer: customer.data };
 }
 
 export type HeaderSearchResult = ReturnType<typeof useHeaderSearch>;
