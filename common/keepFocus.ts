@@ -12,8 +12,13 @@ export function keepFocus(): void {
   document.addEventListener('focusout', ({ target }) => {
     if (target === last && !(target as HTMLElement).matches(OFF)) last = null;
   });
+  const giveBack = () => {
+    if (document.activeElement === document.body && !last?.matches(OFF)) last?.focus({ preventScroll: true });
+  };
   new MutationObserver((changes) => {
-    if (document.activeElement !== document.body || last?.matches(OFF)) return;
-    if (changes.some(({ target }) => target.contains(last))) last?.focus({ preventScroll: true });
+    if (!changes.some(({ target }) => target.contains(last))) return;
+    // A dialog that closes with the answer gives the keyboard to what opened it, a moment later and only if nobody has it.
+    if (last?.closest('[role="dialog"]')) setTimeout(giveBack, 20);
+    else giveBack();
   }).observe(document, { subtree: true, attributeFilter: ['disabled', 'inert'] });
 }

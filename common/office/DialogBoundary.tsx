@@ -1,4 +1,5 @@
 import { Loader, Modal } from '@mantine/core';
+import { useFocusReturn } from '@mantine/hooks';
 import { type ReactNode, useState } from 'react';
 import { Boundary } from '../Boundary';
 import classes from './DialogBoundary.module.css';
@@ -16,6 +17,8 @@ interface DialogBoundaryProps {
  */
 export function DialogBoundary({ opened, onClose, children }: DialogBoundaryProps) {
   const say = useSay();
+  // A dialog that comes only now does not know where the keyboard was.
+  useFocusReturn({ opened });
   const [last, setLast] = useState({ opened, round: 0 });
   if (opened !== last.opened) setLast({ opened, round: opened ? last.round + 1 : last.round });
   return (

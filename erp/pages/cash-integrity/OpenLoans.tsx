@@ -5,13 +5,13 @@ import { ApiError } from '../../../common/office/calls/ApiError';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
 import { DataTable } from '../../../common/office/table/DataTable';
+import { useDialogFor } from '../../../common/office/useDialogFor';
 import { cashQueries, type LenderLoan, type LenderLoanSummary } from '../../api/books/cash';
 import { useTranslation } from '../../frame/useTranslation';
 import { Code } from '../../shared/Code';
 import { MoneyText } from '../../shared/MoneyText';
 import { NothingYet } from '../../shared/NothingYet';
 import { PartyAvatar } from '../../shared/parties/PartyAvatar';
-import { useDialogFor } from '../../shared/useDialogFor';
 import { SettleLoan } from './SettleLoan';
 
 /** What lenders gave when an account ran short, until it is paid back. */

@@ -49,6 +49,7 @@ test('the starter chart fills gaps only, and categories are added, changed and s
   await dialog.getByRole('checkbox', { name: 'Asset category' }).check();
   await dialog.getByRole('button', { name: 'Save' }).click();
   await expect(row('রেডিও')).toContainText('Asset category');
+  await expect(row('Radio').getByRole('button', { name: 'Edit' })).toBeFocused();
 
   await row('Radio').getByRole('switch').click();
   await expect(row('Radio').getByRole('switch', { name: /Inactive/ })).not.toBeChecked();

@@ -7,13 +7,13 @@ import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { DataTable } from '../../../common/office/table/DataTable';
+import { useDialogFor } from '../../../common/office/useDialogFor';
 import { type ConsolidationGroup, groupQueries } from '../../api/books/group';
 import { useTranslation } from '../../frame/useTranslation';
 import { ActiveBadge } from '../../shared/ActiveBadge';
 import { CompanyById } from '../../shared/companies/CompanyById';
 import { MainActions } from '../../shared/MainActions';
 import { NothingYet } from '../../shared/NothingYet';
-import { useDialogFor } from '../../shared/useDialogFor';
 import { GroupReports, type ReportTab } from './GroupReports';
 import { NewGroup } from './NewGroup';
 

@@ -8,6 +8,7 @@ import { SearchField } from '../../../common/office/table/SearchField';
 import { useColumns } from '../../../common/office/table/useColumns';
 import { useListAddress } from '../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../common/office/table/useWholeList';
+import { useDialogFor } from '../../../common/office/useDialogFor';
 import {
   ATTACHMENT_ENTITY_OPTIONS,
   attachmentChanges,
@@ -16,7 +17,6 @@ import {
 import { useTranslation } from '../../frame/useTranslation';
 import { MainActions } from '../../shared/MainActions';
 import { RowChange } from '../../shared/RowChange';
-import { useDialogFor } from '../../shared/useDialogFor';
 import { DOCUMENT_COLUMNS, documentName } from './documentColumns';
 import { UploadDialog } from './UploadDialog';
 

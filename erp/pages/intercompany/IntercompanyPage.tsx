@@ -7,13 +7,13 @@ import { Ltr } from '../../../common/office/Ltr';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { DataTable } from '../../../common/office/table/DataTable';
+import { useDialogFor } from '../../../common/office/useDialogFor';
 import { groupQueries, type IntercompanyRelation } from '../../api/books/group';
 import { useTranslation } from '../../frame/useTranslation';
 import { ActiveBadge } from '../../shared/ActiveBadge';
 import { CompanyById } from '../../shared/companies/CompanyById';
 import { MainActions } from '../../shared/MainActions';
 import { NothingYet } from '../../shared/NothingYet';
-import { useDialogFor } from '../../shared/useDialogFor';
 import { NewRelation } from './NewRelation';
 import { RelationDialog } from './RelationDialog';
 

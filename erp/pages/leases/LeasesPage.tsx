@@ -9,6 +9,7 @@ import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { type DataColumn, DataTable } from '../../../common/office/table/DataTable';
 import { showSuccessToast } from '../../../common/office/toasts';
+import { useDialogFor } from '../../../common/office/useDialogFor';
 import { type Lease, leaseChanges, leaseQueries } from '../../api/treasury/assets';
 import { useTranslation } from '../../frame/useTranslation';
 import { amountColumn } from '../../shared/figures/amountColumn';
@@ -28,7 +29,7 @@ export default function LeasesPage() {
   const [status, setStatus] = useState('');
   const leases = useQuery(leaseQueries.list(status));
   const { allowed, noteFailure } = useManageAllowed();
-  const [viewed, setViewed] = useState<number | null>(null);
+  const viewing = useDialogFor<number>();
   const [isNewOpen, create] = useDisclosure();
   const [isRunOpen, amortization] = useDisclosure();
   const commence = useChange(leaseChanges.commenceLease, {
@@ -72,7 +73,7 @@ export default function LeasesPage() {
       pinned: true,
       cell: (lease) => (
         <Group gap="xs" justify="end">
-          <Button size="xs" onClick={() => setViewed(lease.id)}>
+          <Button size="xs" onClick={() => viewing.open(lease.id)}>
             {t('common.actions.view')}
           </Button>
           {lease.status === 'draft' && (
@@ -143,7 +144,7 @@ export default function LeasesPage() {
         isAllowed={allowed}
         onFailure={noteFailure}
       />
-      {viewed !== null && <LeaseDetail id={viewed} onClose={() => setViewed(null)} />}
+      {viewing.opened && <LeaseDetail id={viewing.row} onClose={viewing.onClose} />}
     </Stack>
   );
 }

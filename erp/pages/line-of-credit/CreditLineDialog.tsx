@@ -1,6 +1,5 @@
 import { Button, Group, Modal, Stack, Tabs } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
@@ -8,6 +7,7 @@ import { FactLine } from '../../../common/office/FactLine';
 import { Ltr } from '../../../common/office/Ltr';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { showSuccessToast } from '../../../common/office/toasts';
+import { useDialogFor } from '../../../common/office/useDialogFor';
 import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
 import { type CreditLine, treasuryChanges, treasuryQueries } from '../../api/treasury/treasury';
 import { useTranslation } from '../../frame/useTranslation';
@@ -79,24 +79,24 @@ function CreditLineFigures({ line }: { line: CreditLine }) {
 
 function CreditLineActions({ line }: { line: CreditLine }) {
   const { t } = useTranslation();
-  const [move, setMove] = useState<CreditMove | null>(null);
+  const moving = useDialogFor<CreditMove>();
   const close = useChange(treasuryChanges.closeCreditLine, {
     onDone: () => showSuccessToast(t('loc.notifications.closed')),
   });
   return (
     <>
       <Group gap="sm">
-        <Button variant="filled" onClick={() => setMove('draw')}>
+        <Button variant="filled" onClick={() => moving.open('draw')}>
           {t('loc.actions.draw')}
         </Button>
-        <Button onClick={() => setMove('repay')}>{t('loc.actions.repay')}</Button>
-        <Button onClick={() => setMove('interest')}>{t('loc.actions.runInterest')}</Button>
+        <Button onClick={() => moving.open('repay')}>{t('loc.actions.repay')}</Button>
+        <Button onClick={() => moving.open('interest')}>{t('loc.actions.runInterest')}</Button>
         <Button c="var(--bv-danger)" loading={close.isPending} onClick={() => close.press(line.id)}>
           {t('loc.actions.close')}
         </Button>
       </Group>
       <FailureAlert error={close.error} />
-      {move && <CreditMoveDialog key={move} move={move} lineId={line.id} onClose={() => setMove(null)} />}
+      {moving.opened && <CreditMoveDialog move={moving.row} lineId={line.id} onClose={moving.onClose} />}
     </>
   );
 }

@@ -2,10 +2,10 @@ import { Button, Stack } from '@mantine/core';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import IconUserSearch from '@tabler/icons-react/icons/IconUserSearch';
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
+import { useDialogFor } from '../../../common/office/useDialogFor';
 import { type User, userQueries } from '../../api/administration/users';
 import { useTranslation } from '../../frame/useTranslation';
 import { MainActions } from '../../shared/MainActions';
@@ -25,13 +25,13 @@ const newestOf = (user: User, listed: readonly User[] | undefined): User =>
 export default function UsersPage() {
   const { t } = useTranslation();
   const users = useQuery(userQueries.list());
-  const [open, setOpen] = useState<UserTask | 'new' | 'existing' | null>(null);
-  const close = () => setOpen(null);
-  const isTask = open !== null && typeof open === 'object';
-  const user = isTask ? newestOf(open.user, users.data) : null;
+  const dialog = useDialogFor<UserTask | 'new' | 'existing'>();
+  const shown = dialog.opened ? dialog.row : null;
+  const isTask = shown !== null && typeof shown === 'object';
+  const user = isTask ? newestOf(shown.user, users.data) : null;
 
   const existing = (
-    <Button leftSection={<IconUserSearch size={16} stroke={1.6} />} onClick={() => setOpen('existing')}>
+    <Button leftSection={<IconUserSearch size={16} stroke={1.6} />} onClick={() => dialog.open('existing')}>
       {t('session.users.addExistingUser')}
     </Button>
   );
@@ -39,7 +39,7 @@ export default function UsersPage() {
     <Button
       variant={variant}
       leftSection={<IconPlus size={16} stroke={1.6} />}
-      onClick={() => setOpen('new')}
+      onClick={() => dialog.open('new')}
     >
       {t('session.users.inviteUser')}
     </Button>
@@ -59,17 +59,21 @@ export default function UsersPage() {
                 {existing} {create('default')}
               </NothingYet>
             ) : (
-              <UserList users={rows} onOpen={setOpen} />
+              <UserList users={rows} onOpen={dialog.open} />
             )
           }
         </Loaded>
       </PageCard>
-      <NewUser opened={open === 'new'} onClose={close} />
-      {open === 'existing' && <AddExistingUser onClose={close} />}
-      {isTask && user && open.task === 'edit' && <EditUser key={user.id} user={open.user} onClose={close} />}
-      {isTask && user && open.task === 'access' && <AccessDrawer key={user.id} user={user} onClose={close} />}
-      {isTask && (open.task === 'remove' || open.task === 'disable' || open.task === 'delete') && (
-        <UserConfirmation task={open.task} user={open.user} onClose={close} />
+      <NewUser opened={shown === 'new'} onClose={dialog.onClose} />
+      {shown === 'existing' && <AddExistingUser onClose={dialog.onClose} />}
+      {isTask && user && shown.task === 'edit' && (
+        <EditUser key={user.id} user={shown.user} onClose={dialog.onClose} />
+      )}
+      {isTask && user && shown.task === 'access' && (
+        <AccessDrawer key={user.id} user={user} onClose={dialog.onClose} />
+      )}
+      {isTask && (shown.task === 'remove' || shown.task === 'disable' || shown.task === 'delete') && (
+        <UserConfirmation task={shown.task} user={shown.user} onClose={dialog.onClose} />
       )}
     </Stack>
   );

@@ -3,13 +3,13 @@ import { useQuery } from '@tanstack/react-query';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
 import { DataTable } from '../../../common/office/table/DataTable';
+import { useDialogFor } from '../../../common/office/useDialogFor';
 import { type ApprovalRule, approvalQueries } from '../../api/administration/approvals';
 import { useTranslation } from '../../frame/useTranslation';
 import { ActiveBadge } from '../../shared/ActiveBadge';
 import { Code } from '../../shared/Code';
 import { MoneyText } from '../../shared/MoneyText';
 import { NothingYet } from '../../shared/NothingYet';
-import { useDialogFor } from '../../shared/useDialogFor';
 import { EditRule } from './EditRule';
 
 export function ApprovalRules() {

@@ -1,11 +1,12 @@
 import { Badge, Button, Group, Select, Stack } from '@mantine/core';
-import { useDisclosure, useFocusReturn } from '@mantine/hooks';
+import { useDisclosure } from '@mantine/hooks';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
+import { useDialogFor } from '../../../common/office/useDialogFor';
 import { BUG_REPORT_STATUSES, type BugReport, bugReportsQuery } from '../../api/settings/bugReports';
 import { useAuthStore } from '../../frame/session';
 import { BugReportTable } from './BugReportTable';
@@ -20,8 +21,7 @@ export default function BugReportsPage() {
   const { t } = useTranslation();
   const [status, setStatus] = useState<string>('open');
   const [isReporting, newReport] = useDisclosure();
-  const [updated, setUpdated] = useState<BugReport | null>(null);
-  useFocusReturn({ opened: updated !== null });
+  const updating = useDialogFor<BugReport>();
   const reports = useQuery(bugReportsQuery(status === ALL ? null : status));
   const resolves = useAuthStore(
     ({ claims, permissions }) =>
@@ -54,13 +54,13 @@ export default function BugReportsPage() {
             <BugReportTable
               reports={results}
               withReporter={scope === 'all'}
-              onUpdate={resolves ? setUpdated : undefined}
+              onUpdate={resolves ? updating.open : undefined}
             />
           )}
         </Loaded>
       </PageCard>
       <NewReportDialog opened={isReporting} onClose={newReport.close} />
-      {updated && <UpdateReportDialog key={updated.id} report={updated} onClose={() => setUpdated(null)} />}
+      {updating.opened && <UpdateReportDialog report={updating.row} onClose={updating.onClose} />}
     </Stack>
   );
 }

@@ -2,13 +2,13 @@ import { Button, Select, Stack } from '@mantine/core';
 import IconCalendarTime from '@tabler/icons-react/icons/IconCalendarTime';
 import IconChartBar from '@tabler/icons-react/icons/IconChartBar';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link, useSearchParams } from 'react-router';
 import { AlertLine } from '../../../common/office/AlertLine';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
+import { useDialogFor } from '../../../common/office/useDialogFor';
 import {
   FOLLOW_UP_DUE_FILTERS,
   type FollowUp,
@@ -24,8 +24,8 @@ export default function FollowUpsPage() {
   const { t } = useTranslation();
   const [address, setAddress] = useSearchParams();
   const due = address.get('due') ?? 'all';
-  const [completed, setCompleted] = useState<FollowUp | null>(null);
-  const [moved, setMoved] = useState<FollowUp | null>(null);
+  const completing = useDialogFor<FollowUp>();
+  const moving = useDialogFor<FollowUp>();
   const dashboard = useQuery(followUpQueries.dashboard());
   const followUps = useQuery({ ...followUpQueries.open(due), placeholderData: keepPreviousData });
 
@@ -54,13 +54,11 @@ export default function FollowUpsPage() {
           onChange={(value) => setAddress(value && value !== 'all' ? { due: value } : {}, { replace: true })}
         />
         <Loaded query={followUps}>
-          {(rows) => <FollowUpTable rows={rows} onComplete={setCompleted} onReschedule={setMoved} />}
+          {(rows) => <FollowUpTable rows={rows} onComplete={completing.open} onReschedule={moving.open} />}
         </Loaded>
       </PageCard>
-      {completed && (
-        <CompleteDialog key={completed.id} id={completed.id} onClose={() => setCompleted(null)} />
-      )}
-      {moved && <RescheduleDialog key={moved.id} followUp={moved} onClose={() => setMoved(null)} />}
+      {completing.opened && <CompleteDialog id={completing.row.id} onClose={completing.onClose} />}
+      {moving.opened && <RescheduleDialog followUp={moving.row} onClose={moving.onClose} />}
     </Stack>
   );
 }

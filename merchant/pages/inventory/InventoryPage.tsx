@@ -1,5 +1,4 @@
 import { Button, Loader, Stack } from '@mantine/core';
-import { useFocusReturn } from '@mantine/hooks';
 import IconScan from '@tabler/icons-react/icons/IconScan';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
@@ -7,6 +6,7 @@ import { useTranslation } from 'react-i18next';
 import { Boundary } from '../../../common/Boundary';
 import { lazily } from '../../../common/lazily';
 import { PageHead } from '../../../common/office/PageHead';
+import { useDialogFor } from '../../../common/office/useDialogFor';
 import { useKeptState } from '../../../common/session/useKeptState';
 import { type StockRow, stockQueries } from '../../api/stock/inventory';
 import { useAuthStore } from '../../frame/session';
@@ -54,11 +54,7 @@ export default function InventoryPage() {
   const canAdjust = useAuthStore(({ permissions }) => permissions.has('feature.adjust_stock'));
   const [tab, setTab] = useState<Tab>('stock');
   const [isScanning, setIsScanning] = useState(false);
-  const [dialog, setDialog] = useState({
-    opened: false,
-    about: null as { kind: RowDialogKind; row: StockRow } | null,
-  });
-  useFocusReturn({ opened: dialog.opened });
+  const dialog = useDialogFor<{ kind: RowDialogKind; row: StockRow }>();
   // These outlive their tabs.
   const [levels, setLevels] = useState(ALL_LEVELS);
   const goods = useStockIn();
@@ -79,7 +75,7 @@ export default function InventoryPage() {
         onView={setLevels}
         sale={sale}
         onSale={setSale}
-        onOpen={(kind, row) => setDialog({ opened: true, about: { kind, row } })}
+        onOpen={(kind, row) => dialog.open({ kind, row })}
       />
     ),
     add: () => <AddStockTab goods={goods} opening={opening} />,
@@ -141,11 +137,14 @@ export default function InventoryPage() {
         </div>
       )}
       <InventoryScanModal opened={isScanning} onClose={() => setIsScanning(false)} canWrite={canAdjust} />
-      <StockRowDialog
-        {...dialog}
-        onClose={() => setDialog((last) => ({ ...last, opened: false }))}
-        onOther={(kind) => setDialog(({ opened, about }) => ({ opened, about: about && { ...about, kind } }))}
-      />
+      {dialog.row && (
+        <StockRowDialog
+          {...dialog.row}
+          opened={dialog.opened}
+          onClose={dialog.onClose}
+          onOther={(kind) => dialog.row && dialog.open({ ...dialog.row, kind })}
+        />
+      )}
     </Stack>
   );
 }

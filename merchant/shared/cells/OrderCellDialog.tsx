@@ -1,5 +1,4 @@
 import { Loader, Modal, Stack, Text } from '@mantine/core';
-import { useMounted } from '@mantine/hooks';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../common/FailureAlert';
@@ -30,10 +29,8 @@ interface OrderCellDialogProps {
 
 /** The full content of a cell that shows only the beginning. */
 export function OrderCellDialog({ request, opened, onClose }: OrderCellDialogProps) {
-  // The kit gives the keyboard back only to where it was when a dialog went from closed to open.
-  const isMounted = useMounted();
   return (
-    <Modal opened={opened && isMounted} onClose={onClose} {...DIALOGS[request.type]}>
+    <Modal opened={opened} onClose={onClose} {...DIALOGS[request.type]}>
       <div style={{ maxHeight: request.type === 'statusTags' ? 300 : 400, overflowY: 'auto' }}>
         <DialogContent request={request} />
       </div>

@@ -1,4 +1,5 @@
-import { createContext, type ReactNode, use, useCallback, useMemo, useState } from 'react';
+import { createContext, type ReactNode, use, useMemo } from 'react';
+import { useDialogFor } from '../../../common/office/useDialogFor';
 import { OrderCellDialog, type OrderCellRequest } from './OrderCellDialog';
 
 interface OrderCellModal {
@@ -9,16 +10,8 @@ export const OrderCellModalContext = createContext<OrderCellModal | null>(null);
 export const useOrderCellModal = () => use(OrderCellModalContext);
 
 function useOwnDialog() {
-  const [request, setRequest] = useState<OrderCellRequest>();
-  const [opened, setOpened] = useState(false);
-  const open = useCallback((next: OrderCellRequest) => {
-    setRequest(next);
-    setOpened(true);
-  }, []);
-  const dialog = request && (
-    <OrderCellDialog request={request} opened={opened} onClose={() => setOpened(false)} />
-  );
-  return { open, dialog };
+  const { open, row, opened, onClose } = useDialogFor<OrderCellRequest>();
+  return { open, dialog: row && <OrderCellDialog request={row} opened={opened} onClose={onClose} /> };
 }
 
 /** One dialog for all cells of a table. Cells outside of it open their own. */

@@ -1,8 +1,8 @@
 import { Avatar, Button, Group, Text } from '@mantine/core';
-import { useState } from 'react';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
+import { useDialogFor } from '../../../../common/office/useDialogFor';
 import type { ReconcilableAccount } from '../../../api/treasury/bank';
 import { NothingYet } from '../../../shared/NothingYet';
 import { formatImportTime } from '../shared/formatImportTime';
@@ -11,7 +11,7 @@ import { ToleranceDialog } from './ToleranceDialog';
 
 /** The accounts that have statements, and when the last one came. */
 export function AccountsTab({ accounts, isLoaded, go }: BankTabProps) {
-  const [edited, setEdited] = useState<ReconcilableAccount | null>(null);
+  const editing = useDialogFor<ReconcilableAccount>();
   if (!isLoaded) return null;
   return (
     <PageCard>
@@ -62,7 +62,7 @@ export function AccountsTab({ accounts, isLoaded, go }: BankTabProps) {
                 <Button size="xs" onClick={() => go({ account: account.account_id, tab: 'workspace' })}>
                   Workspace
                 </Button>
-                <Button size="xs" variant="subtle" onClick={() => setEdited(account)}>
+                <Button size="xs" variant="subtle" onClick={() => editing.open(account)}>
                   Tolerance
                 </Button>
               </Group>
@@ -71,7 +71,7 @@ export function AccountsTab({ accounts, isLoaded, go }: BankTabProps) {
           },
         ]}
       />
-      {edited && <ToleranceDialog account={edited} onClose={() => setEdited(null)} />}
+      {editing.opened && <ToleranceDialog account={editing.row} onClose={editing.onClose} />}
     </PageCard>
   );
 }

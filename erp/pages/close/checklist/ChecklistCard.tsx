@@ -3,6 +3,7 @@ import { useId, useRef } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
+import { useDialogFor } from '../../../../common/office/useDialogFor';
 import {
   type CloseChecklist,
   type CloseTask,
@@ -13,7 +14,6 @@ import type { DateRange } from '../../../api/company';
 import { useTranslation } from '../../../frame/useTranslation';
 import { NothingYet } from '../../../shared/NothingYet';
 import { StatusBadge } from '../../../shared/StatusBadge';
-import { useDialogFor } from '../../../shared/useDialogFor';
 import { CertifyDialog } from './CertifyDialog';
 import { CloseBooks } from './CloseBooks';
 import { CloseTaskRow } from './CloseTaskRow';

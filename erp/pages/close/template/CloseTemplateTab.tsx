@@ -7,6 +7,7 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { showSuccessToast } from '../../../../common/office/toasts';
+import { useDialogFor } from '../../../../common/office/useDialogFor';
 import {
   DEFAULT_CLOSE_TEMPLATE,
   periodChanges,
@@ -15,7 +16,6 @@ import {
 } from '../../../api/books/periods';
 import { useTranslation } from '../../../frame/useTranslation';
 import { NothingYet } from '../../../shared/NothingYet';
-import { useDialogFor } from '../../../shared/useDialogFor';
 import { TemplateEditor } from './TemplateEditor';
 
 /** The tasks that each new checklist begins with. */

@@ -1,10 +1,10 @@
 import { Button, Group, Skeleton, Text } from '@mantine/core';
 import { Ltr } from '../../../../common/office/Ltr';
 import { DataTable } from '../../../../common/office/table/DataTable';
+import { useDialogFor } from '../../../../common/office/useDialogFor';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
 import type { ExpenseLine } from '../../../api/purchases/expenses';
 import { MoneyText } from '../../../shared/MoneyText';
-import { useDialogFor } from '../../../shared/useDialogFor';
 import { EditLine } from './EditLine';
 import classes from './report.module.css';
 

@@ -8,6 +8,7 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
+import { useDialogFor } from '../../../../common/office/useDialogFor';
 import { type ReportLayout, reportQueries } from '../../../api/books/reports';
 import { useTranslation } from '../../../frame/useTranslation';
 import { MainActions } from '../../../shared/MainActions';
@@ -19,7 +20,7 @@ import { NewLayout } from './NewLayout';
 export default function ReportDesignerPage() {
   const { t } = useTranslation();
   const [isCreating, setIsCreating] = useState(false);
-  const [run, setRun] = useState<ReportLayout | null>(null);
+  const running = useDialogFor<ReportLayout>();
   const layouts = useQuery(reportQueries.layouts());
   return (
     <Stack>
@@ -41,10 +42,10 @@ export default function ReportDesignerPage() {
           onRetry={() => layouts.refetch()}
         />
       ) : (
-        <Loaded query={layouts}>{(all) => <Layouts layouts={all} onRun={setRun} />}</Loaded>
+        <Loaded query={layouts}>{(all) => <Layouts layouts={all} onRun={running.open} />}</Loaded>
       )}
       <NewLayout opened={isCreating} onClose={() => setIsCreating(false)} />
-      {run && <LayoutRun layout={run} onClose={() => setRun(null)} />}
+      {running.opened && <LayoutRun layout={running.row} onClose={running.onClose} />}
     </Stack>
   );
 }

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
+import { useDialogFor } from '../../../../common/office/useDialogFor';
 import { type User, type UserRole, userChanges, userRolesInCompany } from '../../../api/administration/users';
 import { useSession } from '../../../frame/session';
 import { useTranslation } from '../../../frame/useTranslation';
@@ -14,7 +15,7 @@ export function RolesSection({ user }: { user: User }) {
   const companyId = useSession((session) => session.companyId) ?? 0;
   const roles = userRolesInCompany(user, companyId);
   const [added, setAdded] = useState<number | null>(null);
-  const [leaving, setLeaving] = useState<UserRole | null>(null);
+  const leaving = useDialogFor<UserRole>();
   const assign = useChange(userChanges.assignRole, {
     onDone() {
       showSuccessToast(t('session.accessDrawer.roleAdded'));
@@ -24,7 +25,7 @@ export function RolesSection({ user }: { user: User }) {
   const unassign = useChange(userChanges.unassignRole, {
     onDone() {
       showSuccessToast(t('session.accessDrawer.roleRemoved'));
-      setLeaving(null);
+      leaving.onClose();
     },
   });
 
@@ -52,7 +53,7 @@ export function RolesSection({ user }: { user: User }) {
                   role_name: role.role_name,
                 }),
               }}
-              onRemove={() => setLeaving(role)}
+              onRemove={() => leaving.open(role)}
             >
               {role.role_name}
             </Pill>
@@ -83,15 +84,15 @@ export function RolesSection({ user }: { user: User }) {
         </Button>
       </Group>
       <FailureAlert error={assign.error} />
-      {leaving && (
+      {leaving.opened && (
         <ConfirmDialog
           title={t('session.accessDrawer.removeRoleModal.title')}
           confirm={t('session.accessDrawer.removeRoleModal.remove')}
           change={unassign}
-          input={{ user_id: user.id, role_id: leaving.role_id }}
-          onClose={() => setLeaving(null)}
+          input={{ user_id: user.id, role_id: leaving.row.role_id }}
+          onClose={leaving.onClose}
         >
-          {t('session.accessDrawer.removeRoleModal.description', { role_name: leaving.role_name })}
+          {t('session.accessDrawer.removeRoleModal.description', { role_name: leaving.row.role_name })}
           {roles.length === 1 && (
             <Text size="sm" c="orange" mt="xs">
               {t('session.accessDrawer.removeRoleModal.lastRoleWarning')}

@@ -1,16 +1,8 @@
 import { Badge, Card, Group, Text } from '@mantine/core';
-import { useFocusReturn } from '@mantine/hooks';
-import {
-  type CSSProperties,
-  type KeyboardEvent,
-  useCallback,
-  useEffect,
-  useMemo,
-  useRef,
-  useState,
-} from 'react';
+import { type CSSProperties, type KeyboardEvent, useCallback, useEffect, useMemo, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollStrip } from '../../../../common/office/ScrollStrip';
+import { useDialogFor } from '../../../../common/office/useDialogFor';
 import { formatterOf } from '../../../../common/office/values/dates';
 import {
   ATTENDANCE_STATUSES,
@@ -36,17 +28,15 @@ interface MonthSheetProps {
 export function MonthSheet({ sheet, weekendDays, onMonth }: MonthSheetProps) {
   const { t } = useTranslation();
   const grid = useRef<HTMLDivElement>(null);
-  const [target, setTarget] = useState<MarkedDay | null>(null);
-  // The day that was marked has the keyboard again.
-  useFocusReturn({ opened: target !== null });
+  const marking = useDialogFor<MarkedDay>();
   const { month, users, today, days_in_month: length } = sheet;
   const open = useCallback(
     (day: MarkedDay) => {
       // Who corrects a day in the month's last night does so in the same month after midnight.
       onMonth(month);
-      setTarget(day);
+      marking.open(day);
     },
-    [month, onMonth],
+    [month, onMonth, marking.open],
   );
   // Kept, or every row would be drawn anew whenever a day is opened.
   const days = useMemo(
@@ -138,7 +128,7 @@ export function MonthSheet({ sheet, weekendDays, onMonth }: MonthSheetProps) {
           </Text>
         )}
       </Card>
-      {target && <MarkDialog {...target} cell={cellOf(target)} onClose={() => setTarget(null)} />}
+      {marking.opened && <MarkDialog {...marking.row} cell={cellOf(marking.row)} onClose={marking.onClose} />}
     </>
   );
 }

@@ -11,16 +11,14 @@ const FORMS = { adjust: AdjustForm, reorder: ReorderForm, transfer: TransferForm
 
 interface StockRowDialogProps extends Pick<RowFormProps, 'onClose' | 'onOther'> {
   opened: boolean;
-  /** The last one stays while the dialog fades. */
-  about: { kind: RowDialogKind; row: StockRow } | null;
+  kind: RowDialogKind;
+  row: StockRow;
 }
 
 /** Counts, moves or watches the goods of one row. Its fields begin anew with each opening. */
-export function StockRowDialog({ opened, about, ...ways }: StockRowDialogProps) {
+export function StockRowDialog({ opened, kind, row, ...ways }: StockRowDialogProps) {
   const { t } = useTranslation();
   const rows = useQuery(stockQueries.levels()).data ?? [];
-  if (!about) return null;
-  const { kind, row } = about;
   const Form = FORMS[kind];
   return (
     <Modal opened={opened} onClose={ways.onClose} size={420} title={t(`inventory.${kind}.title`)}>

@@ -1,5 +1,5 @@
 import { SegmentedControl, Text } from '@mantine/core';
-import { useFocusReturn } from '@mantine/hooks';
+import { useDisclosure } from '@mantine/hooks';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { SupplierBillsPanel } from './bills/SupplierBillsPanel';
@@ -14,9 +14,7 @@ type View = 'orders' | 'bills' | 'suppliers';
 export default function PurchasingTab() {
   const { t } = useTranslation();
   const [view, setView] = useState<View>('orders');
-  // A new order waits while its supplier is added in the other view.
-  const [newOrder, setNewOrder] = useState<'none' | 'open' | 'waiting'>('none');
-  useFocusReturn({ opened: newOrder === 'open' });
+  const [isOrdering, order] = useDisclosure();
 
   return (
     <div>
@@ -36,20 +34,18 @@ export default function PurchasingTab() {
         </Text>
       </div>
       <div hidden={view !== 'orders'}>
-        <PurchaseOrdersPanel onNew={() => setNewOrder('open')} />
+        <PurchaseOrdersPanel onNew={order.open} />
       </div>
       {view === 'bills' && <SupplierBillsPanel />}
       {view === 'suppliers' && <SuppliersPanel />}
-      {newOrder !== 'none' && (
-        <NewOrderModal
-          opened={newOrder === 'open'}
-          onClose={() => setNewOrder('waiting')}
-          onSuppliers={() => {
-            setNewOrder('waiting');
-            setView('suppliers');
-          }}
-        />
-      )}
+      <NewOrderModal
+        opened={isOrdering}
+        onClose={order.close}
+        onSuppliers={() => {
+          order.close();
+          setView('suppliers');
+        }}
+      />
     </div>
   );
 }

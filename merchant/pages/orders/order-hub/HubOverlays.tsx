@@ -1,7 +1,6 @@
-import { useFocusReturn } from '@mantine/hooks';
-import { useState } from 'react';
 import { lazily } from '../../../../common/lazily';
 import { DialogBoundary } from '../../../../common/office/DialogBoundary';
+import type { DialogFor } from '../../../../common/office/useDialogFor';
 import type { DuplicatesScope } from '../../../api/orders/orderWorkflows';
 import { DUPLICATE_DETECTION_FUNCTION_KEY } from '../../../frame/functionKeys';
 import { ShowIfReleased } from '../../../frame/Gates';
@@ -26,40 +25,35 @@ export type Overlay =
   | { type: 'incomplete'; create: boolean };
 
 interface HubOverlaysProps {
-  overlay: Overlay | null;
-  onChange: (overlay: Overlay | null) => void;
+  overlay: DialogFor<Overlay>;
   canManageColumns: boolean;
   canManageTransitions: boolean;
 }
 
-export function HubOverlays({ overlay, ...props }: HubOverlaysProps) {
-  // A dialog that begins open does not know where the keyboard was.
-  useFocusReturn({ opened: overlay !== null });
-  // One that was closed stays until it has faded.
-  const [last, setLast] = useState({ overlay, round: 0 });
-  if (overlay && overlay !== last.overlay) setLast({ overlay, round: last.round + 1 });
+export function HubOverlays(props: HubOverlaysProps) {
+  const { key, row, opened, onClose } = props.overlay;
   return (
-    <DialogBoundary key={last.round} opened={overlay !== null} onClose={() => props.onChange(null)}>
-      {last.overlay && <LastOverlay overlay={last.overlay} opened={overlay !== null} {...props} />}
+    <DialogBoundary key={key} opened={opened} onClose={onClose}>
+      {row && <LastOverlay {...props} shown={row} />}
     </DialogBoundary>
   );
 }
 
-function LastOverlay(props: HubOverlaysProps & { overlay: Overlay; opened: boolean }) {
-  const { overlay, onChange, canManageColumns, canManageTransitions } = props;
+function LastOverlay(props: HubOverlaysProps & { shown: Overlay }) {
+  const { overlay, shown, canManageColumns, canManageTransitions } = props;
   const { view, columns } = useOrderHubContext();
   const { workflow } = view;
   const [editMode] = useColumnEditMode();
-  const opened = { opened: props.opened, onClose: () => onChange(null), workflow };
+  const opened = { opened: overlay.opened, onClose: overlay.onClose, workflow };
   const mayEditColumns = editMode && canManageColumns;
 
-  switch (overlay.type) {
+  switch (shown.type) {
     case 'quickView':
-      return <OrderQuickView {...opened} orderId={overlay.orderId} />;
+      return <OrderQuickView {...opened} orderId={shown.orderId} />;
     case 'duplicates':
       return (
         <ShowIfReleased featureKey={DUPLICATE_DETECTION_FUNCTION_KEY}>
-          <DuplicatesPanel {...opened} columnKey={overlay.columnKey} scope={overlay.scope} />
+          <DuplicatesPanel {...opened} columnKey={shown.columnKey} scope={shown.scope} />
         </ShowIfReleased>
       );
     case 'settings':
@@ -67,9 +61,9 @@ function LastOverlay(props: HubOverlaysProps & { overlay: Overlay; opened: boole
         <StatusSettings
           {...opened}
           canManageColumns={canManageColumns}
-          onEditIncomplete={(create) => onChange({ type: 'incomplete', create })}
-          onNewColumn={() => onChange({ type: 'newColumn' })}
-          onBulkActions={() => onChange({ type: 'bulkActions' })}
+          onEditIncomplete={(create) => overlay.open({ type: 'incomplete', create })}
+          onNewColumn={() => overlay.open({ type: 'newColumn' })}
+          onBulkActions={() => overlay.open({ type: 'bulkActions' })}
         />
       );
     case 'newColumn':
@@ -80,11 +74,11 @@ function LastOverlay(props: HubOverlaysProps & { overlay: Overlay; opened: boole
       return mayEditColumns && <ColumnRecycleBin {...opened} />;
     case 'column':
     case 'incomplete': {
-      const isIncomplete = overlay.type === 'incomplete';
+      const isIncomplete = shown.type === 'incomplete';
       const mayOpen = isIncomplete
         ? workflow === 'raw'
         : editMode && (canManageColumns || canManageTransitions);
-      const key = isIncomplete ? 'incomplete' : overlay.columnKey;
+      const key = isIncomplete ? 'incomplete' : shown.columnKey;
       return (
         mayOpen && (
           <WorkflowColumnDrawer
@@ -93,7 +87,7 @@ function LastOverlay(props: HubOverlaysProps & { overlay: Overlay; opened: boole
             columns={columns}
             canManageColumns={canManageColumns}
             canManageTransitions={canManageTransitions}
-            focusNewSubbucket={isIncomplete && overlay.create}
+            focusNewSubbucket={isIncomplete && shown.create}
           />
         )
       );

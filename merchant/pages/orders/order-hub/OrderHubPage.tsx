@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useNavigate } from 'react-router';
 import { useColumns } from '../../../../common/office/table/useColumns';
+import { useDialogFor } from '../../../../common/office/useDialogFor';
 import { PERM_ORDER_STATUS_TRANSITIONS, PERM_ORDER_WORKFLOW_COLUMNS } from '../../../api/orders/orderHub';
 import type { Order } from '../../../api/orders/orders';
 import { withBasePath } from '../../../frame/addresses';
@@ -37,11 +38,11 @@ function Hub() {
   const [editMode] = useColumnEditMode();
   const [rowClick] = useRowClickMode();
   const [filtersShown, setFiltersShown] = useState(false);
-  const [overlay, setOverlay] = useState<Overlay | null>(null);
+  const overlay = useDialogFor<Overlay>();
   const [overlayWorkflow, setOverlayWorkflow] = useState(workflow);
   if (overlayWorkflow !== workflow) {
     setOverlayWorkflow(workflow);
-    setOverlay(null);
+    overlay.onClose();
   }
   const reorderColumns = useReorderColumns(workflow);
 
@@ -50,7 +51,7 @@ function Hub() {
   function activateRow({ id }: Order, inNewTab: boolean) {
     if (inNewTab) window.open(withBasePath(`/orders/${id}`), '_blank', 'noopener');
     else if (rowClick === 'fullpage') navigate(`/orders/${id}`, { state: FROM_LIST });
-    else if (rowClick === 'quickview') setOverlay({ type: 'quickView', orderId: id });
+    else if (rowClick === 'quickview') overlay.open({ type: 'quickView', orderId: id });
   }
 
   return (
@@ -64,7 +65,7 @@ function Hub() {
             variant="default"
             title={t('orders.columnEditSettings')}
             aria-label={t('orders.columnEditSettings')}
-            onClick={() => setOverlay({ type: 'settings' })}
+            onClick={() => overlay.open({ type: 'settings' })}
           >
             <IconSettings size={18} stroke={1.6} />
           </ActionIcon>
@@ -78,15 +79,14 @@ function Hub() {
         columnActions={{
           editMode,
           canManage: canManageColumns,
-          onEdit: (columnKey) => setOverlay({ type: 'column', columnKey }),
-          onOpenBin: () => setOverlay({ type: 'columnBin' }),
+          onEdit: (columnKey) => overlay.open({ type: 'column', columnKey }),
+          onOpenBin: () => overlay.open({ type: 'columnBin' }),
           onReorder: reorderColumns,
-          onShowDuplicates: (columnKey, scope) => setOverlay({ type: 'duplicates', columnKey, scope }),
+          onShowDuplicates: (columnKey, scope) => overlay.open({ type: 'duplicates', columnKey, scope }),
         }}
       />
       <HubOverlays
         overlay={overlay}
-        onChange={setOverlay}
         canManageColumns={canManageColumns}
         canManageTransitions={canManageTransitions}
       />

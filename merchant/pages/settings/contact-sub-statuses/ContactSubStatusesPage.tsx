@@ -1,12 +1,11 @@
 import { Button, Stack } from '@mantine/core';
-import { useFocusReturn } from '@mantine/hooks';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
+import { useDialogFor } from '../../../../common/office/useDialogFor';
 import { type ContactSubStatus, contactQueries } from '../../../api/sales/contacts';
 import { MoveMatrix } from './MoveMatrix';
 import { SubStatusDialog } from './SubStatusDialog';
@@ -18,17 +17,14 @@ export default function ContactSubStatusesPage() {
   // With those that are switched off, or nobody could switch them on again.
   const statuses = useQuery(contactQueries.allSubStatuses());
   const transitions = useQuery(contactQueries.subStatusTransitions());
-  const [dialog, setDialog] = useState<ContactSubStatus | 'new' | null>(null);
-  /** As it is stored now: a colleague may have changed it since the dialog was opened. */
-  const newest = statuses.data?.find((one) => dialog !== 'new' && one.id === dialog?.id) ?? dialog;
-  useFocusReturn({ opened: dialog !== null });
+  const dialog = useDialogFor<ContactSubStatus | 'new'>(statuses.data);
   return (
     <Stack className="crm-page">
       <PageHead title={t('contacts.subStatusesTitle')}>
         <Button
           variant="filled"
           leftSection={<IconPlus size={16} stroke={1.6} />}
-          onClick={() => setDialog('new')}
+          onClick={() => dialog.open('new')}
         >
           {t('contacts.createSubStatus')}
         </Button>
@@ -37,7 +33,7 @@ export default function ContactSubStatusesPage() {
         {(all) => (
           <Stack>
             <PageCard>
-              <SubStatusTable statuses={all} onEdit={setDialog} />
+              <SubStatusTable statuses={all} onEdit={dialog.open} />
             </PageCard>
             <PageCard title={t('contacts.subStatusTransitions')}>
               <Loaded query={transitions}>
@@ -47,7 +43,7 @@ export default function ContactSubStatusesPage() {
           </Stack>
         )}
       </Loaded>
-      {newest && <SubStatusDialog status={newest} onClose={() => setDialog(null)} />}
+      {dialog.opened && <SubStatusDialog status={dialog.row} onClose={dialog.onClose} />}
     </Stack>
   );
 }

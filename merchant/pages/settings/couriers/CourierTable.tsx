@@ -1,11 +1,10 @@
 import { Badge, Text } from '@mantine/core';
-import { useFocusReturn } from '@mantine/hooks';
 import IconStarFilled from '@tabler/icons-react/icons/IconStarFilled';
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { DataTable } from '../../../../common/office/table/DataTable';
+import { useDialogFor } from '../../../../common/office/useDialogFor';
 import {
   type CourierAdapter,
   type CourierConnection,
@@ -29,11 +28,10 @@ interface CourierTableProps {
 export function CourierTable(props: CourierTableProps) {
   const { couriers, adapters, withInactive, outcome, onUpdated } = props;
   const { t } = useTranslation();
-  const [edited, setEdited] = useState<CourierConnection | null>(null);
-  useFocusReturn({ opened: edited !== null });
+  const editing = useDialogFor<CourierConnection>();
   function updated(connection: CourierConnection) {
     outcome.succeed(t('couriers.updatedOk'));
-    setEdited(null);
+    editing.onClose();
     onUpdated(connection);
   }
   const update = useChange(courierChanges.update, { onDone: updated, onFailure: outcome.fail });
@@ -99,19 +97,18 @@ export function CourierTable(props: CourierTableProps) {
                 courier={courier}
                 update={update}
                 remove={remove}
-                onEdit={() => setEdited(courier)}
+                onEdit={() => editing.open(courier)}
               />
             ),
           },
         ]}
       />
-      {edited && (
+      {editing.opened && (
         <EditCourierDialog
-          key={edited.id}
-          courier={edited}
-          fields={adapterOf(edited)?.credential_fields ?? []}
+          courier={editing.row}
+          fields={adapterOf(editing.row)?.credential_fields ?? []}
           onSaved={updated}
-          onClose={() => setEdited(null)}
+          onClose={editing.onClose}
         />
       )}
     </>

@@ -1,10 +1,10 @@
 import { Accordion, Alert, Badge, Button, Group, Select, Text, TextInput } from '@mantine/core';
-import { useFocusReturn } from '@mantine/hooks';
 import { notifications } from '@mantine/notifications';
 import IconSearch from '@tabler/icons-react/icons/IconSearch';
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { useDialogFor } from '../../../../common/office/useDialogFor';
 import { type FunctionCatalogItem, functionStatusChange } from '../../../api/settings/functionController';
 import type { FunctionStatus } from '../../../frame/session';
 import { ConfirmStatus } from './ConfirmStatus';
@@ -21,8 +21,7 @@ export function FunctionCatalog({ items }: { items: readonly FunctionCatalogItem
   const [filter, setFilter] = useState<FunctionFilter>({ search: '', category: null, descending: false });
   /** Groups that the founder opened; a search opens all and leaves these as they are. */
   const [opened, setOpened] = useState<string[]>([]);
-  const [chosen, setChosen] = useState<{ item: FunctionCatalogItem; status: FunctionStatus } | null>(null);
-  useFocusReturn({ opened: chosen !== null });
+  const confirming = useDialogFor<{ item: FunctionCatalogItem; status: FunctionStatus }>();
   const change = useChange(functionStatusChange, {
     onDone({ feature_key, status }) {
       notifications.show({
@@ -30,7 +29,7 @@ export function FunctionCatalog({ items }: { items: readonly FunctionCatalogItem
         title: t('functionController.updated'),
         message: `${feature_key} → ${status}`,
       });
-      setChosen(null);
+      confirming.onClose();
     },
   });
   const shown = useMemo(() => filterFunctions(items, filter, i18n.language), [items, filter, i18n.language]);
@@ -100,14 +99,16 @@ export function FunctionCatalog({ items }: { items: readonly FunctionCatalogItem
                 <FunctionTable
                   items={functions}
                   isBusy={change.isPending}
-                  onChoose={(item, status) => setChosen({ item, status })}
+                  onChoose={(item, status) => confirming.open({ item, status })}
                 />
               </Accordion.Panel>
             </Accordion.Item>
           ))}
         </Accordion>
       )}
-      {chosen && <ConfirmStatus {...chosen} change={change} onClose={() => setChosen(null)} />}
+      {confirming.opened && (
+        <ConfirmStatus {...confirming.row} change={change} onClose={confirming.onClose} />
+      )}
     </>
   );
 }

@@ -1,5 +1,5 @@
 import { Button, Center, Group, SimpleGrid, Stack, Text, Title } from '@mantine/core';
-import { useDisclosure, useFocusReturn } from '@mantine/hooks';
+import { useDisclosure } from '@mantine/hooks';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useQuery } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
@@ -7,6 +7,7 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { useDialogFor } from '../../../../common/office/useDialogFor';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
 import { type HrmRole, roleChanges, roleQueries } from '../../../api/staff/roles';
 import { useAuthStore } from '../../../frame/session';
@@ -32,8 +33,7 @@ export function RolesTab({ selected, onSelect }: RolesTabProps) {
   const isPhone = useScreenUpTo('phone');
   const [isCreating, dialog] = useDisclosure();
   const [filter, setFilter] = useState(NO_FILTER);
-  const [renamed, setRenamed] = useState<HrmRole | null>(null);
-  useFocusReturn({ opened: renamed !== null });
+  const renaming = useDialogFor<HrmRole>();
   /** Of the last change of a role or of what it may do. */
   const [failure, setFailure] = useState({ error: null as unknown, count: 0 });
   const setError = (error: unknown) => setFailure(({ count }) => ({ error, count: count + 1 }));
@@ -88,7 +88,7 @@ export function RolesTab({ selected, onSelect }: RolesTabProps) {
                   isSelected={role.code === shown}
                   isBusy={remove.isPending}
                   onSelect={() => select(role.code)}
-                  onRename={() => setRenamed(role)}
+                  onRename={() => renaming.open(role)}
                   onDelete={() => {
                     if (window.confirm(t('hrm.deleteRoleConfirm', { code: role.code }))) {
                       remove.press(role.code);
@@ -113,13 +113,13 @@ export function RolesTab({ selected, onSelect }: RolesTabProps) {
         </div>
       )}
       <CreateRoleDialog opened={isCreating} onClose={dialog.close} onCreated={created} onFailure={setError} />
-      {renamed && (
+      {renaming.opened && (
         <RenameRoleDialog
-          role={renamed}
-          onClose={() => setRenamed(null)}
+          role={renaming.row}
+          onClose={renaming.onClose}
           onDone={() => {
             clearError();
-            setRenamed(null);
+            renaming.onClose();
           }}
           onFailure={setError}
         />

@@ -1,9 +1,8 @@
 import { Badge, Select } from '@mantine/core';
-import { useFocusReturn } from '@mantine/hooks';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { DataTable } from '../../../../common/office/table/DataTable';
+import { useDialogFor } from '../../../../common/office/useDialogFor';
 import { type StoreConnection, storeChanges } from '../../../api/settings/storeConnections';
 import { CopyButton } from '../shared/CopyButton';
 import type { Outcome } from '../shared/Outcome';
@@ -20,12 +19,11 @@ interface StoreTableProps {
 
 export function StoreTable({ stores, outcome, onUpdated, onRemoved }: StoreTableProps) {
   const { t } = useTranslation();
-  const [renamed, setRenamed] = useState<StoreConnection | null>(null);
+  const renaming = useDialogFor<StoreConnection>();
   const onFailure = outcome.fail;
-  useFocusReturn({ opened: renamed !== null });
   function updated(store: StoreConnection) {
     outcome.succeed(t('woo.updatedOk'));
-    setRenamed(null);
+    renaming.onClose();
     onUpdated(store);
   }
   const update = useChange(storeChanges.update, { onDone: updated, onFailure });
@@ -122,7 +120,7 @@ export function StoreTable({ stores, outcome, onUpdated, onRemoved }: StoreTable
             phone: [5, 'start'],
             cell: (store) => (
               <div className={classes.actions}>
-                <RowButton disabled={isBusy} onClick={() => setRenamed(store)}>
+                <RowButton disabled={isBusy} onClick={() => renaming.open(store)}>
                   {t('woo.edit')}
                 </RowButton>
                 <RowButton
@@ -148,13 +146,8 @@ export function StoreTable({ stores, outcome, onUpdated, onRemoved }: StoreTable
           },
         ]}
       />
-      {renamed && (
-        <RenameStoreDialog
-          key={renamed.id}
-          store={renamed}
-          onSaved={updated}
-          onClose={() => setRenamed(null)}
-        />
+      {renaming.opened && (
+        <RenameStoreDialog store={renaming.row} onSaved={updated} onClose={renaming.onClose} />
       )}
     </>
   );

@@ -12,10 +12,9 @@ const PrintDialog = lazily(() => import('./PrintDialog'));
 export function OrdersPrintDialog(props: PrintDialogProps) {
   const [wasOpened, setWasOpened] = useState(props.opened);
   if (props.opened && !wasOpened) setWasOpened(true);
-  if (!wasOpened) return null;
   return (
     <DialogBoundary opened={props.opened} onClose={props.onClose}>
-      <PrintDialog {...props} />
+      {wasOpened && <PrintDialog {...props} />}
     </DialogBoundary>
   );
 }

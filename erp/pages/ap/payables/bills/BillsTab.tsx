@@ -11,6 +11,7 @@ import { useColumns } from '../../../../../common/office/table/useColumns';
 import { useListAddress } from '../../../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../../../common/office/table/useWholeList';
 import { showSuccessToast } from '../../../../../common/office/toasts';
+import { useDialogFor } from '../../../../../common/office/useDialogFor';
 import {
   type Bill,
   type BillDuplicateWarning,
@@ -22,7 +23,6 @@ import { useTranslation } from '../../../../frame/useTranslation';
 import { MainActions } from '../../../../shared/MainActions';
 import { NamesNotLoaded } from '../../../../shared/parties/NamesNotLoaded';
 import { PLAIN_LIST } from '../../../../shared/plainList';
-import { useDialogFor } from '../../../../shared/useDialogFor';
 import { billName } from '../../shared/billLabels';
 import { BILL_COLUMNS } from './billColumns';
 import { DuplicateDialog } from './DuplicateDialog';

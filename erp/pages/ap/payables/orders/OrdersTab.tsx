@@ -8,6 +8,7 @@ import { useColumns } from '../../../../../common/office/table/useColumns';
 import { useListAddress } from '../../../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../../../common/office/table/useWholeList';
 import { showSuccessToast } from '../../../../../common/office/toasts';
+import { useDialogFor } from '../../../../../common/office/useDialogFor';
 import {
   type BudgetCheck,
   purchaseOrderChanges,
@@ -18,7 +19,6 @@ import { MainActions } from '../../../../shared/MainActions';
 import { NamesNotLoaded } from '../../../../shared/parties/NamesNotLoaded';
 import { PLAIN_LIST } from '../../../../shared/plainList';
 import { RowChange } from '../../../../shared/RowChange';
-import { useDialogFor } from '../../../../shared/useDialogFor';
 import { billName } from '../../shared/billLabels';
 import { BudgetDialog } from './BudgetDialog';
 import { NewOrder } from './NewOrder';

@@ -1,5 +1,4 @@
 import { Badge, Button, Card, Select } from '@mantine/core';
-import { useFocusReturn } from '@mantine/hooks';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
@@ -7,6 +6,7 @@ import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { DataTable } from '../../../../../common/office/table/DataTable';
 import { ListMessage } from '../../../../../common/office/table/ListMessage';
+import { useDialogFor } from '../../../../../common/office/useDialogFor';
 import {
   PURCHASE_ORDER_STATUSES,
   type PurchaseOrderRow,
@@ -26,10 +26,9 @@ export function PurchaseOrdersPanel({ onNew }: { onNew: () => void }) {
   const { t } = useTranslation();
   const [status, setStatus] = useState<PurchaseOrderStatus | null>(null);
   const [offset, setOffset] = useState(0);
-  const [openId, setOpenId] = useState<number | null>(null);
+  const dialog = useDialogFor<number>();
   /** What has been counted of a delivery stays in its dialog while others are open. */
   const [seen, setSeen] = useState<readonly number[]>([]);
-  useFocusReturn({ opened: openId !== null });
   const orders = useQuery({ ...purchasingQueries.orders(status, offset), placeholderData: keepPreviousData });
 
   function choose(chosen: PurchaseOrderStatus | null) {
@@ -38,7 +37,7 @@ export function PurchaseOrdersPanel({ onNew }: { onNew: () => void }) {
   }
 
   function open(id: number) {
-    setOpenId(id);
+    dialog.open(id);
     if (!seen.includes(id)) setSeen([...seen, id]);
   }
 
@@ -89,7 +88,7 @@ export function PurchaseOrdersPanel({ onNew }: { onNew: () => void }) {
         )}
       </Loaded>
       {seen.map((id) => (
-        <OrderModal key={id} id={id} opened={id === openId} onClose={() => setOpenId(null)} />
+        <OrderModal key={id} id={id} opened={dialog.opened && id === dialog.row} onClose={dialog.onClose} />
       ))}
     </Card>
   );

@@ -1,5 +1,5 @@
 import { ActionIcon, Button, CloseButton, Modal, Text } from '@mantine/core';
-import { useDisclosure, useFocusReturn } from '@mantine/hooks';
+import { useDisclosure } from '@mantine/hooks';
 import IconPrinter from '@tabler/icons-react/icons/IconPrinter';
 import { useTranslation } from 'react-i18next';
 import { lazily } from '../../../../../common/lazily';
@@ -28,7 +28,6 @@ export function OrderBulkActionBar({ bulk, selection, canAssign }: OrderBulkActi
   const options = useMoveOptions(selection);
   const { orderIds } = selection;
   const { dialog, error, busy } = bulk;
-  useFocusReturn({ opened: dialog !== null });
   return (
     <>
       <StatusActions bulk={bulk} selection={selection} options={options} />

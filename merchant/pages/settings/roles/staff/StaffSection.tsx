@@ -1,11 +1,12 @@
 import { Button, Card, Select, Stack, Text, TextInput } from '@mantine/core';
-import { useDisclosure, useFocusReturn } from '@mantine/hooks';
+import { useDisclosure } from '@mantine/hooks';
 import IconSearch from '@tabler/icons-react/icons/IconSearch';
 import IconUserPlus from '@tabler/icons-react/icons/IconUserPlus';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
+import { useDialogFor } from '../../../../../common/office/useDialogFor';
 import { roleQueries } from '../../../../api/staff/roles';
 import { staffQueries } from '../../../../api/staff/staff';
 import { useAuthStore } from '../../../../frame/session';
@@ -28,16 +29,15 @@ export function StaffSection({ onOpenPermissions }: { onOpenPermissions(role: st
   const myRole = useAuthStore(({ claims }) => claims?.role);
   const [filter, setFilter] = useState({ search: '', role: '', status: '' });
   const [isAdding, dialog] = useDisclosure();
-  const [viewedId, setViewedId] = useState<number | null>(null);
-  const [editedId, setEditedId] = useState<number | null>(null);
-  useFocusReturn({ opened: viewedId !== null || editedId !== null });
+  const about = useDialogFor<{ userId: number; isEdited: boolean }>();
   const messages = useStaffMessages();
   const staff = useQuery(staffQueries.all());
   const { data: roles } = useQuery(roleQueries.all());
   const choices = roleChoices(roles, myRole, i18n.language);
   const everybody = staff.data?.items ?? [];
-  const viewed = everybody.find(({ user_id }) => user_id === viewedId);
-  const edited = everybody.find(({ user_id }) => user_id === editedId);
+  const member = everybody.find(({ user_id }) => about.opened && user_id === about.row.userId);
+  const view = (userId: number) => about.open({ userId, isEdited: false });
+  const edit = (userId: number) => about.open({ userId, isEdited: true });
 
   return (
     <Stack>
@@ -95,8 +95,8 @@ export function StaffSection({ onOpenPermissions }: { onOpenPermissions(role: st
                 staff={shown}
                 roles={roles ?? []}
                 messages={messages}
-                onView={setViewedId}
-                onEdit={setEditedId}
+                onView={view}
+                onEdit={edit}
                 onOpenPermissions={onOpenPermissions}
               />
             );
@@ -105,24 +105,16 @@ export function StaffSection({ onOpenPermissions }: { onOpenPermissions(role: st
       </Card>
       {messages.rowFailure}
       <AddStaffDialog opened={isAdding} onClose={dialog.close} roles={choices} messages={messages} />
-      {viewed && (
-        <StaffDetails
-          member={viewed}
-          onClose={() => setViewedId(null)}
-          onEdit={() => {
-            setViewedId(null);
-            setEditedId(viewed.user_id);
-          }}
-        />
+      {member && !about.row?.isEdited && (
+        <StaffDetails member={member} onClose={about.onClose} onEdit={() => edit(member.user_id)} />
       )}
-      {edited && (
+      {member && about.row?.isEdited && (
         <StaffEditor
-          key={edited.user_id}
-          stored={edited}
+          stored={member}
           staff={everybody}
           roles={choices}
           messages={messages}
-          onClose={() => setEditedId(null)}
+          onClose={about.onClose}
         />
       )}
     </Stack>
