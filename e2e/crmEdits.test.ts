@@ -175,8 +175,9 @@ const edits = {
     );
   },
   async 'day of attendance'() {
-    const { attendanceChanges, getAttendanceSheet } = await import('../merchant/api/staff/attendance');
-    const { dayFields } = await import('../merchant/api/staff/markedDay');
+    const { attendanceChanges, dayFields, getAttendanceSheet } = await import(
+      '../merchant/api/staff/attendance'
+    );
     // The 7th of July is a Monday.
     const day = { user_id: 3, date: '2025-07-07' };
     const { mark } = attendanceChanges;

@@ -1,16 +1,7 @@
 import { randomUUID } from 'node:crypto';
-import { logins, visitor } from './logins';
+import { type AccountLogin, logins, visitor } from './logins';
 import { Refusal } from './refusal';
 import { type Store, table } from './store';
-
-export interface AccountLogin {
-  ref: string;
-  accountId: number;
-  device: string;
-  ip: string;
-  startedAt: string;
-  lastSeenAt: string;
-}
 
 const COOKIE = 'brimvale_account';
 

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { AccountLogin } from './accountLogins';
+import type { AccountLogin } from './logins';
 import { Refusal } from './refusal';
 import { table } from './store';
 

@@ -1,9 +1,18 @@
 import { createHmac, randomBytes, randomUUID } from 'node:crypto';
-import type { AccountLogin } from './accountLogins';
 import { Refusal } from './refusal';
 import { table } from './store';
 
 export type TokenService = 'crm' | 'consumer' | 'erp';
+
+/** A login of the account service. */
+export interface AccountLogin {
+  ref: string;
+  accountId: number;
+  device: string;
+  ip: string;
+  startedAt: string;
+  lastSeenAt: string;
+}
 
 interface Login {
   id: number;

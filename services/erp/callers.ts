@@ -1,5 +1,4 @@
-import type { AccountLogin } from '../core/accountLogins';
-import { bearer, logins } from '../core/logins';
+import { type AccountLogin, bearer, logins } from '../core/logins';
 import { Refusal } from '../core/refusal';
 import type { Store } from '../core/store';
 import { openBooks } from './books';

@@ -1,5 +1,3 @@
-import type { PaymentRun, ProposalBill } from './paymentRuns';
-
 /** A bill that must not be paid as somebody meant to. */
 export interface ChangedBill {
   bill_id: number;
@@ -9,8 +7,15 @@ export interface ChangedBill {
   run_id: number | null;
 }
 
-type Due = Pick<ProposalBill, 'bill_id' | 'amount_due'>;
-type Run = Pick<PaymentRun, 'id' | 'status' | 'applications'>;
+export interface Due {
+  bill_id: number;
+  amount_due: string;
+}
+interface Run {
+  id: number;
+  status: string;
+  applications: readonly { bill_id: number; amount: string }[];
+}
 
 const dueById = (bills: readonly Due[]) => new Map(bills.map((bill) => [bill.bill_id, bill.amount_due]));
 

@@ -8,7 +8,7 @@ import { dayParameter, forCompany, ifNow, inCompany } from '../company';
 import { saveFile } from '../files';
 import { get, post } from '../request';
 import { touchedByBill } from './bills';
-import { billsPaidElsewhere, type ChangedBill, findChangedBills } from './paidMeanwhile';
+import { billsPaidElsewhere, type ChangedBill, type Due, findChangedBills } from './paidMeanwhile';
 
 /** Paying vendors: what is due, the runs that pay it, and the payouts of wallets. */
 
@@ -99,7 +99,7 @@ export interface NewPaymentRun {
   applications: { bill_id: number; amount: string }[];
 }
 /** `seen` is what was due when the bills were ticked. It is not sent. */
-type PaymentOrder = NewPaymentRun & { seen?: Pick<ProposalBill, 'bill_id' | 'amount_due'>[] };
+type PaymentOrder = NewPaymentRun & { seen?: Due[] };
 
 const touchedByRun = () => [['pay-runs'], ['wht-certs'], ...touchedByBill()];
 

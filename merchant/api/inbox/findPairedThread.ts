@@ -1,6 +1,9 @@
-import type { Conversation } from './conversations';
-
-type Thread = Pick<Conversation, 'id' | 'channel' | 'channel_thread_uid' | 'contact_id'>;
+interface Thread {
+  id: number;
+  channel: string;
+  channel_thread_uid: string;
+  contact_id: number | null;
+}
 
 /** Who writes in a Facebook thread; comments and messages of one person have the same key. */
 export function facebookPersonKey({ channel, channel_thread_uid: uid }: Thread): string | null {

@@ -1,12 +1,11 @@
 import { queryOptions } from '@tanstack/react-query';
-import { monthOf, today } from '../../../common/days';
+import { addDays, clockOf, dayOf, monthOf, today } from '../../../common/days';
 import { holds } from '../../../common/holds';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { changesOf, type Edit, mergeEdit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag, whenSet } from '../../../common/office/calls/query';
 import { newIn } from '../../../common/sendOnce';
 import { del, get, post, put } from '../request';
-import { type DayFields, dayFields, markedDay } from './markedDay';
 
 /** Who came when, leave, and the hours and days on which people work. */
 
@@ -72,6 +71,14 @@ export interface AttendanceMark {
   check_in_at?: string | null;
   check_out_at?: string | null;
   note?: string;
+}
+
+/** A day as its dialog shows it; times are like 09:05, and an empty text is none. */
+export interface DayFields {
+  status: AttendanceStatus | '';
+  came: string;
+  left: string;
+  note: string;
 }
 
 interface MarkEdit extends Omit<Edit<DayFields>, 'id'> {
@@ -179,6 +186,39 @@ const touchedByHoliday = () => [['hrm', 'attendance-holidays'], ...SHEETS];
 /** Who has left after midnight sees the new day, which they haven't begun. */
 export const hasPunched = (action: 'check_in' | 'check_out', day: MyAttendance['today']): boolean =>
   action === 'check_in' ? Boolean(day?.check_in_at) : !day?.check_in_at || Boolean(day.check_out_at);
+
+/** As a time field wants it. */
+const toHourMinute = (time: string | null | undefined) => clockOf(time).slice(11);
+
+export const dayFields = (cell: AttendanceCell | undefined): DayFields => ({
+  status: cell?.status || '',
+  came: toHourMinute(cell?.check_in_at),
+  left: toHourMinute(cell?.check_out_at),
+  note: cell?.note ?? '',
+});
+
+/**
+ * What is sent of a day. An untouched time keeps its seconds. Corrected times correct the status with them, unless
+ * somebody has chosen one.
+ */
+export function markedDay(
+  date: string,
+  cell: AttendanceCell | undefined,
+  changed: Partial<DayFields>,
+  { status, came, left, note }: DayFields,
+): Omit<AttendanceMark, 'user_id'> {
+  const isCorrected = changed.came !== undefined || changed.left !== undefined;
+  // Whoever leaves before the hour they came at has worked past midnight.
+  const lastDay = left && left < came ? addDays(date, 1) : date;
+  const isMoved = isCorrected && Boolean(cell?.check_out_at) && dayOf(cell?.check_out_at) !== lastDay;
+  return {
+    date,
+    ...(status && (changed.status !== undefined || !isCorrected) && { status }),
+    ...(changed.came !== undefined && { check_in_at: came ? `${date}T${came}` : null }),
+    ...((changed.left !== undefined || isMoved) && { check_out_at: left ? `${lastDay}T${left}` : null }),
+    ...(note.trim() && { note: note.trim() }),
+  };
+}
 
 export const attendanceChanges = {
   punch: defineChange({

@@ -1,18 +1,17 @@
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 import wasmFile from 'zxing-wasm/reader/zxing_reader.wasm?url';
-import type { ReadBarcode } from './barcodeReader';
 
 /** Enough for a code that fills a third of the picture, and quick on a cheap phone. */
 const WIDEST = 960;
 
 /** For browsers that don't read barcodes. Its program lies beside our own files. */
-export async function openOwnReader(): Promise<ReadBarcode> {
+export async function openOwnReader() {
   await prepareZXingModule({ overrides: { locateFile: () => wasmFile }, fireImmediately: true });
   const canvas = document.createElement('canvas');
   const context = canvas.getContext('2d', { willReadFrequently: true });
   if (!context) throw new Error('There is no canvas to read from');
 
-  return async (picture) => {
+  return async (picture: HTMLVideoElement) => {
     const { videoWidth, videoHeight } = picture;
     if (videoWidth === 0) return undefined;
     const scale = Math.min(1, WIDEST / videoWidth);

@@ -1,5 +1,6 @@
 import { z } from 'zod';
-import { type AccountLogin, accountLogins, endWithProducts } from '../../core/accountLogins';
+import { accountLogins, endWithProducts } from '../../core/accountLogins';
+import type { AccountLogin } from '../../core/logins';
 import { notFound } from '../../core/refusal';
 import { account } from '../../services';
 

@@ -1,8 +1,7 @@
 import { randomInt } from 'node:crypto';
 import { z } from 'zod';
-import type { AccountLogin } from '../../core/accountLogins';
 import { handoffs } from '../../core/handoffs';
-import { logins } from '../../core/logins';
+import { type AccountLogin, logins } from '../../core/logins';
 import { outbox } from '../../core/outbox';
 import { Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';

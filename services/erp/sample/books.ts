@@ -14,7 +14,7 @@ import { keepPackagingBooks } from './packagingShop';
 import { keepSalesPapers } from './sales';
 
 /** What a sample business does on one day. */
-export type DailyWork = (day: Day) => void;
+type DailyWork = (day: Day) => void;
 
 const KEEPERS: Record<string, (books: Store) => DailyWork> = {
   'Sundarban Honey House': keepHoneyBooks,

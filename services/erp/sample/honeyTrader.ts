@@ -17,7 +17,6 @@ import { addProject, allocationRules } from '../projects';
 import { addItem, type Item, stock } from '../stock';
 import { taxCodes } from '../taxCodes';
 import { certifyWithholding, withheldFrom, withholdingCode } from '../withholding';
-import type { DailyWork } from './books';
 import { inviteFolk } from './folk';
 import { keepOfficeBooks } from './office';
 
@@ -45,7 +44,7 @@ const MONTHS = 'January February March April May June July August September Octo
 );
 const TIMES = ['', ' × 1', ' × 2', ' × 3', ' × 4'];
 
-export function keepHoneyBooks(books: Store): DailyWork {
+export function keepHoneyBooks(books: Store) {
   const random = seededRandom(20_260);
   const between = (low: number, high: number) => Math.round(low + random() * (high - low));
   const last = today();
@@ -385,9 +384,9 @@ export function keepHoneyBooks(books: Store): DailyWork {
     }
   };
 
-  let office: DailyWork | null = null;
+  let office: ReturnType<typeof keepOfficeBooks> | null = null;
   let index = 0;
-  return (day) => {
+  return (day: Day) => {
     opened = enteredAt(day, 9);
     entered = 0;
     if (index === 0) {

@@ -15,7 +15,6 @@ import { periodsOf } from '../periods';
 import { purchaseOrders } from '../purchaseOrders';
 import { recognizeRevenue, scheduleRevenue } from '../revenue';
 import { accrueInterest, repayLoan, startLoan, type TreasuryLoan } from '../treasury';
-import type { DailyWork } from './books';
 
 interface People {
   bank: number;
@@ -25,7 +24,7 @@ interface People {
 }
 
 /** What a business has beside its trade: loans, a lease, budgets, and what the employees spend. */
-export function keepOfficeBooks(books: Store, { bank, staff, shops, vendors }: People): DailyWork {
+export function keepOfficeBooks(books: Store, { bank, staff, shops, vendors }: People) {
   const last = today();
   const lender = addParty(books, { name: 'Shapla Bank Ltd.', roles: ['lender'] });
   const credit = addAccount(books, {
@@ -161,7 +160,7 @@ export function keepOfficeBooks(books: Store, { bank, staff, shops, vendors }: P
     },
   };
 
-  return (day) => {
+  return (day: Day) => {
     const at = enteredAt(day, 17);
     DAYS[daysBetween(day, last)]?.(day, at);
     if (day === lease.start_on) commenceLease(books, lease, null, at);

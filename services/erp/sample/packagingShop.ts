@@ -1,3 +1,4 @@
+import type { Day } from '../../../common/days';
 import { enteredAt } from '../../core/days';
 import type { Store } from '../../core/store';
 import { pick, seededRandom } from '../../crm/random';
@@ -7,11 +8,10 @@ import { createEntry, type EntryInput } from '../entries';
 import { journal, post } from '../journal';
 import { taka } from '../money';
 import { addItem } from '../stock';
-import type { DailyWork } from './books';
 import { inviteFolk } from './folk';
 
 /** A small workshop that sells for cash, a few times a week. */
-export function keepPackagingBooks(books: Store): DailyWork {
+export function keepPackagingBooks(books: Store) {
   const random = seededRandom(7 + books.tenantId);
   const between = (low: number, high: number) => Math.round(low + random() * (high - low));
   const [cash, bank] = ['1000', '1100'].map((code) => accountByCode(books, code)?.id as number) as [
@@ -29,7 +29,7 @@ export function keepPackagingBooks(books: Store): DailyWork {
   });
 
   let index = 0;
-  return (day) => {
+  return (day: Day) => {
     const at = enteredAt(day, 11);
     const enter = (input: Pick<EntryInput, 'etype' | 'amount' | 'description'> & Partial<EntryInput>) =>
       createEntry(

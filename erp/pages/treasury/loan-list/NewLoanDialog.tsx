@@ -10,7 +10,7 @@ import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
 import { PartySelect } from '../../../shared/pickers/PartySelect';
-import type { useManageAllowed } from '../../../shared/useManageAllowed';
+import type { LoanDialogProps } from '../shared/loanDialog';
 
 const START = {
   name: '',
@@ -22,14 +22,8 @@ const START = {
   note: '',
 };
 
-interface NewLoanDialogProps {
-  opened: boolean;
-  onClose(): void;
-  manage: ReturnType<typeof useManageAllowed>;
-}
-
 /** Registers a loan's terms; its money is entered elsewhere. */
-export function NewLoanDialog({ opened, onClose, manage }: NewLoanDialogProps) {
+export function NewLoanDialog({ opened, onClose, manage }: LoanDialogProps) {
   const { t } = useTranslation();
   const form = useRecordForm({
     record: { ...START, start_on: useToday() },

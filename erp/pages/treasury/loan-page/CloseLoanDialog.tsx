@@ -1,18 +1,18 @@
 import { Alert } from '@mantine/core';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { treasuryChanges } from '../../../api/treasury/treasury';
+import { type TreasuryLoan, treasuryChanges } from '../../../api/treasury/treasury';
 import { useTranslation } from '../../../frame/useTranslation';
 import { ConfirmDialog } from '../../../shared/ConfirmDialog';
-import type { LoanDialogProps } from './LoanActions';
+import type { LoanDialogProps } from '../shared/loanDialog';
 
 /** Asks before a loan is closed for good. */
-export function CloseLoanDialog({ opened, onClose, loan, manage }: LoanDialogProps) {
+export function CloseLoanDialog({ loan, manage, ...dialog }: LoanDialogProps & { loan: TreasuryLoan }) {
   const { t } = useTranslation();
   const close = useChange(treasuryChanges.closeTreasuryLoan, {
     onDone() {
       showSuccessToast(t('treasury.notifications.closed'));
-      onClose();
+      dialog.onClose();
     },
     onFailure: manage.noteFailure,
   });
@@ -22,8 +22,7 @@ export function CloseLoanDialog({ opened, onClose, loan, manage }: LoanDialogPro
       confirm={t('common.actions.close')}
       change={close}
       input={loan.id}
-      opened={opened}
-      onClose={onClose}
+      {...dialog}
     >
       <Alert color="orange" title={t('treasury.detail.closeWarningTitle')}>
         {t('treasury.detail.closeWarningDescription')}

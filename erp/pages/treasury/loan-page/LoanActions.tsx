@@ -34,10 +34,3 @@ export function LoanActions({ loan }: { loan: TreasuryLoan }) {
     </>
   );
 }
-
-export interface LoanDialogProps {
-  opened: boolean;
-  onClose(): void;
-  loan: TreasuryLoan;
-  manage: ReturnType<typeof useManageAllowed>;
-}

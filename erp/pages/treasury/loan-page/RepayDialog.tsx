@@ -6,18 +6,18 @@ import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { useToday } from '../../../../common/useToday';
 import { chartQueries } from '../../../api/books/chart';
-import { treasuryChanges } from '../../../api/treasury/treasury';
+import { type TreasuryLoan, treasuryChanges } from '../../../api/treasury/treasury';
 import { useTranslation } from '../../../frame/useTranslation';
 import { isValidAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
 import { IdSelect } from '../../../shared/pickers/IdSelect';
-import type { LoanDialogProps } from './LoanActions';
+import type { LoanDialogProps } from '../shared/loanDialog';
 
 const START = { amount: '', payment_account_id: null as number | null, memo: '' };
 
 /** Pays back a part of a loan, or takes a part of it back, over a money account. */
-export function RepayDialog({ opened, onClose, loan, manage }: LoanDialogProps) {
+export function RepayDialog({ loan, manage, ...dialog }: LoanDialogProps & { loan: TreasuryLoan }) {
   const { t } = useTranslation();
   const accounts = offered(useQuery(chartQueries.accounts()));
   const form = useRecordForm({
@@ -39,7 +39,7 @@ export function RepayDialog({ opened, onClose, loan, manage }: LoanDialogProps) 
     }),
     onSaved() {
       showSuccessToast(t('treasury.notifications.repaid'));
-      onClose();
+      dialog.onClose();
     },
     onFailure: manage.noteFailure,
   });
@@ -47,8 +47,7 @@ export function RepayDialog({ opened, onClose, loan, manage }: LoanDialogProps) 
   return (
     <FormDialog
       title={t('treasury.detail.repayModalTitle', { name: loan.name })}
-      opened={opened}
-      onClose={onClose}
+      {...dialog}
       form={form}
       saveText={t('common.actions.post')}
     >

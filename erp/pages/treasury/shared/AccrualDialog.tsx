@@ -3,14 +3,11 @@ import { showSuccessToast } from '../../../../common/office/toasts';
 import { treasuryChanges } from '../../../api/treasury/treasury';
 import { useTranslation } from '../../../frame/useTranslation';
 import { PeriodRunDialog } from '../../../shared/periodRun/PeriodRunDialog';
-import type { useManageAllowed } from '../../../shared/useManageAllowed';
+import type { LoanDialogProps } from './loanDialog';
 
-interface AccrualDialogProps {
-  opened: boolean;
-  onClose(): void;
+interface AccrualDialogProps extends LoanDialogProps {
   /** For this loan alone; else for all that are active. */
   loan?: { id: number; name: string };
-  manage: ReturnType<typeof useManageAllowed>;
 }
 
 /** Posts a month's interest; the service charges no month twice. */

@@ -2,8 +2,12 @@ import { Modal, Select, SimpleGrid, Text, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
-import { ATTENDANCE_STATUSES, type AttendanceCell, attendanceChanges } from '../../../api/staff/attendance';
-import { dayFields } from '../../../api/staff/markedDay';
+import {
+  ATTENDANCE_STATUSES,
+  type AttendanceCell,
+  attendanceChanges,
+  dayFields,
+} from '../../../api/staff/attendance';
 
 /** Whose, and which. */
 export interface MarkedDay {

@@ -1,5 +1,5 @@
 import { VisuallyHidden } from '@mantine/core';
-import type { ReportChartProps } from './ReportChart';
+import type { ReportChartProps } from './chartSeries';
 
 /** What a chart shows, as a table for those who cannot see it. */
 export const ChartValues = ({

@@ -3,19 +3,7 @@ import { Boundary } from '../../../../../common/Boundary';
 import { lazily } from '../../../../../common/lazily';
 import { ChartLegend } from './ChartLegend';
 import { ChartValues } from './ChartValues';
-import type { ChartRow, ChartSeries } from './chartSeries';
-
-export interface ReportChartProps {
-  /** Stands before the legend, on its line. */
-  title?: string;
-  /** The field of the rows that names each place on the horizontal axis. */
-  place: string;
-  rows: readonly ChartRow[];
-  series: readonly ChartSeries[];
-  height?: number;
-  /** For many places: small names that lean. */
-  isDense?: boolean;
-}
+import type { ReportChartProps } from './chartSeries';
 
 const ReportPlot = lazily(() => import('./ReportPlot'));
 

@@ -12,8 +12,7 @@ import {
 } from 'recharts';
 import classes from './Chart.module.css';
 import { ChartTip } from './ChartTip';
-import { type ChartSeries, shortNumber } from './chartSeries';
-import type { ReportChartProps } from './ReportChart';
+import { type ChartSeries, type ReportChartProps, shortNumber } from './chartSeries';
 
 /** Room below the plot for the names of the places. */
 const axisHeight = (isDense?: boolean) => (isDense ? 50 : 30);

@@ -21,6 +21,18 @@ export interface ChartSeries {
   format?: (value: number) => string;
 }
 
+export interface ReportChartProps {
+  /** Stands before the legend, on its line. */
+  title?: string;
+  /** The field of the rows that names each place on the horizontal axis. */
+  place: string;
+  rows: readonly ChartRow[];
+  series: readonly ChartSeries[];
+  height?: number;
+  /** For many places: small names that lean. */
+  isDense?: boolean;
+}
+
 /** 12500 becomes 12.5k: axes have little room. */
 export function shortNumber(value: number): string {
   const size = Math.abs(value);

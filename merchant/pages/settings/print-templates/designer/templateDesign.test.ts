@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import type { PrintPageSetup } from '../../../../api/print/printLayout';
-import type { PrintTemplate } from '../../../../api/print/printTemplates';
-import { laidOver } from '../../../../api/print/templateEdit';
+import { laidOver, type PrintTemplate } from '../../../../api/print/printTemplates';
 import { firstDraft } from '../../../../shared/print/engine/firstDraft';
 import { afterSaving, designOf, editOf } from './templateDesign';
 

@@ -1,7 +1,12 @@
 import { changesOf } from '../../../../../common/office/calls/mergeEdit';
 import type { PrintLayout } from '../../../../api/print/printLayout';
-import type { AssignRule, BrandInfo, PrintTemplate } from '../../../../api/print/printTemplates';
-import { isSameValue, type TemplateEdit } from '../../../../api/print/templateEdit';
+import {
+  type AssignRule,
+  type BrandInfo,
+  isSameValue,
+  type PrintTemplate,
+  type TemplateEdit,
+} from '../../../../api/print/printTemplates';
 import { BUSINESS_DETAILS } from '../../../../shared/print/engine/business';
 import { firstDraft } from '../../../../shared/print/engine/firstDraft';
 import { normalizeLayout } from '../../../../shared/print/engine/normalizeLayout';

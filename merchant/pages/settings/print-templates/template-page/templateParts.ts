@@ -2,9 +2,9 @@ import {
   PRINT_BLOCKS,
   type PrintBlocks,
   type PrintTemplate,
+  type TemplateEdit,
   type TemplateStyle,
 } from '../../../../api/print/printTemplates';
-import type { TemplateEdit } from '../../../../api/print/templateEdit';
 
 type Look = Omit<TemplateStyle, 'assignRules' | 'designer' | 'designer_history'>;
 type Fields = Pick<PrintTemplate, 'name' | 'logo_url' | 'is_default'>;

@@ -3,6 +3,7 @@ import IconCheck from '@tabler/icons-react/icons/IconCheck';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
+import type { RoleChoices } from '../roleNames';
 import classes from './Staff.module.css';
 
 interface Messages {
@@ -18,6 +19,13 @@ export interface StaffMessages {
   fail(error: unknown): void;
   /** Stands below the list: above it, it would move another row under the mouse. */
   failInRow(error: unknown): void;
+}
+
+/** What every form about staff is given. */
+export interface StaffFormProps {
+  roles: RoleChoices;
+  messages: StaffMessages;
+  onClose(): void;
 }
 
 /** What the last actions brought; shown above the list, whatever dialog they came from. */

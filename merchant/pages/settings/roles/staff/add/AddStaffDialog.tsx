@@ -1,26 +1,15 @@
 import { Modal, Tabs } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { isProtectedRole, type RoleChoices } from '../../roleNames';
-import type { StaffMessages } from '../useStaffMessages';
+import { isProtectedRole } from '../../roleNames';
+import type { StaffFormProps } from '../useStaffMessages';
 import { AttachAccountForm } from './AttachAccountForm';
 import { BulkInviteForm } from './BulkInviteForm';
 import { CreateDirectlyForm } from './CreateDirectlyForm';
 import { InviteForm } from './InviteForm';
 
-export interface AddStaffFormProps {
-  /** Without those that nobody can be given here. */
-  roles: RoleChoices;
-  messages: StaffMessages;
-  onClose(): void;
-}
-
-interface AddStaffDialogProps extends AddStaffFormProps {
-  opened: boolean;
-}
-
 /** Four ways to take somebody on. Each keeps what was typed until the dialog is closed. */
-export function AddStaffDialog({ opened, onClose, ...given }: AddStaffDialogProps) {
+export function AddStaffDialog({ opened, onClose, ...given }: StaffFormProps & { opened: boolean }) {
   const { t } = useTranslation();
   return (
     <Modal opened={opened} onClose={onClose} size={720} title={t('hrm.addStaff')}>
@@ -29,7 +18,7 @@ export function AddStaffDialog({ opened, onClose, ...given }: AddStaffDialogProp
   );
 }
 
-function Ways({ roles, messages, onClose }: AddStaffFormProps) {
+function Ways({ roles, messages, onClose }: StaffFormProps) {
   const { t } = useTranslation();
   const [way, setWay] = useState<string | null>('invite');
   const form = { roles: roles.filter(({ value }) => !isProtectedRole(value)), messages, onClose };

@@ -6,8 +6,8 @@ import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../../../common/office/calls/useChange';
 import { FormFrame } from '../../../../../../common/office/form/FormFrame';
 import { type AccountSearchResult, staffChanges, staffQueries } from '../../../../../api/staff/staff';
+import type { StaffFormProps } from '../useStaffMessages';
 import classes from './AddStaff.module.css';
-import type { AddStaffFormProps } from './AddStaffDialog';
 
 const TYPING_PAUSE = 350;
 
@@ -17,7 +17,7 @@ export function AttachAccountForm({
   messages,
   onClose,
   isShown,
-}: AddStaffFormProps & { isShown: boolean }) {
+}: StaffFormProps & { isShown: boolean }) {
   const { t } = useTranslation();
   const [search, setSearch] = useState('');
   const [picked, setPicked] = useState<AccountSearchResult | null>(null);

@@ -6,7 +6,7 @@ import { useChange } from '../../../../../../common/office/calls/useChange';
 import { FormFrame } from '../../../../../../common/office/form/FormFrame';
 import { saveBlob } from '../../../../../../common/office/saveBlob';
 import { staffChanges } from '../../../../../api/staff/staff';
-import type { AddStaffFormProps } from './AddStaffDialog';
+import type { StaffFormProps } from '../useStaffMessages';
 
 const SAMPLE = `email,full_name,role
 agent@example.com,Sample Agent,user
@@ -18,7 +18,7 @@ const saveSample = () =>
   saveBlob(new Blob([SAMPLE], { type: 'text/csv;charset=utf-8' }), 'staff-invite-sample.csv');
 
 /** The service reads the list; here it only has to hold an address. */
-export function BulkInviteForm({ messages, onClose }: AddStaffFormProps) {
+export function BulkInviteForm({ messages, onClose }: StaffFormProps) {
   const { t } = useTranslation();
   const [csv, setCsv] = useState('');
   const invite = useChange(staffChanges.bulkInvite, {

@@ -3,13 +3,13 @@ import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../../../common/office/form/useRecordForm';
 import { staffChanges } from '../../../../../api/staff/staff';
-import type { AddStaffFormProps } from './AddStaffDialog';
+import type { StaffFormProps } from '../useStaffMessages';
 import { isComplete, NOBODY, PersonFields, trimmedPerson } from './PersonFields';
 
 const NEW = { ...NOBODY, send_invite: false };
 
 /** Works here from now on; the password comes with the person's own account. */
-export function CreateDirectlyForm({ roles, messages, onClose }: AddStaffFormProps) {
+export function CreateDirectlyForm({ roles, messages, onClose }: StaffFormProps) {
   const { t } = useTranslation();
   const form = useRecordForm({
     record: NEW,

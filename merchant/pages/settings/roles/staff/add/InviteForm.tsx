@@ -3,10 +3,10 @@ import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../../../common/office/form/useRecordForm';
 import { staffChanges } from '../../../../../api/staff/staff';
-import type { AddStaffFormProps } from './AddStaffDialog';
+import type { StaffFormProps } from '../useStaffMessages';
 import { isComplete, NOBODY, PersonFields, trimmedPerson } from './PersonFields';
 
-export function InviteForm({ roles, messages, onClose }: AddStaffFormProps) {
+export function InviteForm({ roles, messages, onClose }: StaffFormProps) {
   const { t } = useTranslation();
   const form = useRecordForm({
     record: NOBODY,

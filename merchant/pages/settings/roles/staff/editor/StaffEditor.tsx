@@ -5,9 +5,9 @@ import { FailureAlert } from '../../../../../../common/FailureAlert';
 import { useRecordForm } from '../../../../../../common/office/form/useRecordForm';
 import { type StaffMember, staffChanges, staffStatus, staffValues } from '../../../../../api/staff/staff';
 import { useAuthStore } from '../../../../../frame/session';
-import { isProtectedRole, type RoleChoices } from '../../roleNames';
+import { isProtectedRole } from '../../roleNames';
 import { mayChangeLogins } from '../staffRules';
-import type { StaffMessages } from '../useStaffMessages';
+import type { StaffFormProps } from '../useStaffMessages';
 import { DangerZone } from './DangerZone';
 import { DetailFields } from './DetailFields';
 import { EmailSection } from './EmailSection';
@@ -16,13 +16,10 @@ import { PasswordSection } from './PasswordSection';
 import { PhotoUpload } from './PhotoUpload';
 import classes from './StaffEditor.module.css';
 
-interface StaffEditorProps {
+interface StaffEditorProps extends StaffFormProps {
   stored: StaffMember;
   /** Everybody, to choose whom the member reports to. */
   staff: readonly StaffMember[];
-  roles: RoleChoices;
-  messages: StaffMessages;
-  onClose(): void;
 }
 
 export function StaffEditor({ stored, staff, roles, messages, onClose }: StaffEditorProps) {

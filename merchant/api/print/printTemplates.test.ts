@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import type { PrintLayout } from './printLayout';
-import type { PrintTemplate } from './printTemplates';
-import { isStored, laidOver, type TemplateFields } from './templateEdit';
+import { isStored, laidOver, type PrintTemplate, type TemplateFields } from './printTemplates';
 
 const layoutOn = (sizeKey: string) =>
   ({ version: 1, page: { sizeKey }, elements: [] }) as unknown as PrintLayout;

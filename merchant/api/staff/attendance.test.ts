@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type DayFields, dayFields, markedDay } from './markedDay';
+import { type DayFields, dayFields, markedDay } from './attendance';
 
 const DATE = '2026-12-20';
 const at = (time: string, date = DATE) => new Date(`${date}T${time}:30`).toISOString();
