@@ -20,3 +20,10 @@ test.each([
 ])('%s is told in words for people', (_, error, text) => {
   expect(failureText(error)).toMatch(text);
 });
+
+test('a page’s own words stand in for ours, never for the service’s', () => {
+  expect(failureText(answered(502, 'Bad Gateway'), 'The call was not saved.')).toBe(
+    'The call was not saved.',
+  );
+  expect(failureText(answered(400, 'Out of stock', true), 'The call was not saved.')).toBe('Out of stock');
+});

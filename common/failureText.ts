@@ -68,10 +68,14 @@ export class NotLoadedError extends Error {
 /** How browsers tell that a request got no answer. */
 const CUT_LINE = /failed to fetch|load failed|network|connection|timed? ?out/i;
 
-/** What people read of a failure: the service's own words, else a sentence of ours; never a machine's. */
-export function failureText(error: unknown): string {
+/**
+ * What people read of a failure: the service's own words, else those that a page has for the case, else a sentence of ours;
+ * never a machine's.
+ */
+export function failureText(error: unknown, otherwise?: string): string {
   const { isExplained, status, message = '' } = (error ?? {}) as Partial<ExplainedError & { status: number }>;
   if (isExplained && message) return message;
+  if (otherwise !== undefined) return otherwise;
   if (error instanceof NotLoadedError) return error.remedy === 'update' ? words().updated : words().notLoaded;
   const isCut = status === undefined && (CUT_LINE.test(message) || globalThis.navigator?.onLine === false);
   return isCut ? words().noAnswer : words().serviceTrouble;

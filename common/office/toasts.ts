@@ -1,5 +1,5 @@
 import { notifications } from '@mantine/notifications';
-import { errorText } from './calls/errorText';
+import { failureText } from '../failureText';
 
 let isSilent = false;
 let last = { id: '', message: '' };
@@ -23,7 +23,7 @@ export function withoutSuccess(follow: () => void): void {
 }
 export const showErrorToast = (message: string) => notifications.show({ color: 'red', message });
 /** For a press whose button has no room for the reason beside it, or has gone. */
-export const toastFailure = (error: unknown) => showErrorToast(errorText(error));
+export const toastFailure = (error: unknown) => showErrorToast(failureText(error));
 /** Asks people to look at something, so it stays long enough to be read. */
 export const showNoticeToast = (message: string) =>
   notifications.show({ color: 'yellow', message, autoClose: 15_000 });

@@ -44,6 +44,20 @@ interface RenewalOptions {
   readTokens(answer: unknown): Tokens;
 }
 
+/** How the CRM's and the consumers' service renew a login. */
+export const renewalAt = (base: string): Pick<RenewalOptions, 'request' | 'readTokens'> => ({
+  request: (refreshToken) =>
+    fetch(`${base}/api/v1/auth/token/refresh/`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({ refresh_token: refreshToken }),
+    }),
+  readTokens(answer) {
+    const { access_token, refresh_token } = answer as { access_token: string; refresh_token?: string };
+    return { access: access_token, refresh: refresh_token };
+  },
+});
+
 export function createTokenRenewal({ session, lock, request, readTokens }: RenewalOptions) {
   let running: Promise<Renewal> | null = null;
 

@@ -2,7 +2,7 @@ import { isExplanation } from '../../common/failureText';
 import { accountOrigin } from '../../common/session/accountOrigin';
 import { createPublicClient, createServiceClient, readJsonOrNull } from '../../common/session/serviceClient';
 import { createSharedLogin } from '../../common/session/sharedLogin';
-import { createTokenRenewal } from '../../common/session/tokenRenewal';
+import { createTokenRenewal, renewalAt } from '../../common/session/tokenRenewal';
 import { getRefreshToken, isOwnToken, storedAccessToken, useAuthStore } from './session';
 import { APP_BASE_PATH } from './worker';
 
@@ -46,16 +46,7 @@ const session = {
 const renew = createTokenRenewal({
   session,
   lock: 'brimvale.customer-portal.refresh',
-  request: (refreshToken) =>
-    fetch(`${API_BASE}/api/v1/auth/token/refresh/`, {
-      method: 'POST',
-      headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify({ refresh_token: refreshToken }),
-    }),
-  readTokens(answer) {
-    const { access_token, refresh_token } = answer as ConsumerTokens;
-    return { access: access_token, refresh: refresh_token };
-  },
+  ...renewalAt(API_BASE),
 });
 
 const { leave, loseSession, restart, follow } = createSharedLogin({

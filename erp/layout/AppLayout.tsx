@@ -3,10 +3,10 @@ import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { type ReactNode, useEffect, useState } from 'react';
 import { Outlet } from 'react-router';
 import { Boundary } from '../../common/Boundary';
+import { failureText } from '../../common/failureText';
 import { AnnouncementBanner } from '../../common/notices/AnnouncementBanner';
 import { useAnnouncements } from '../../common/notices/useAnnouncements';
 import { ApiError } from '../../common/office/calls/ApiError';
-import { errorText } from '../../common/office/calls/errorText';
 import { OfficeData } from '../../common/office/calls/OfficeData';
 import { PageLoader } from '../../common/office/PageLoader';
 import { useNewDay } from '../../common/office/useNewDay';
@@ -69,7 +69,7 @@ function NotOpened({ error, onRetry }: { error: unknown; onRetry(): void }) {
     <Center component="main" mih="100dvh" p="md">
       <Alert color="red" title={t('common.failedToLoad')}>
         <Stack align="flex-start">
-          {errorText(error)}
+          {failureText(error)}
           <Button onClick={onRetry}>{t('office.retry')}</Button>
           <Button variant="light" onClick={signOut}>
             {t('common.logout')}

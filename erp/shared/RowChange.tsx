@@ -1,8 +1,9 @@
-import { Button, type ButtonProps, Text } from '@mantine/core';
+import { type ButtonProps, Text } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import { createContext, type ReactNode, use } from 'react';
 import type { PressableChange } from '../../common/office/calls/useChange';
 import { showErrorToast } from '../../common/office/toasts';
+import { NamedButton } from './NamedButton';
 
 /** What can be done with a row of the list, one at a time; null for those who may not. */
 export const RowChange = createContext<PressableChange<number> | null>(null);
@@ -30,16 +31,15 @@ export function RowButton({ id, rowName, children, ...button }: RowButtonProps) 
   if (!change) return null;
   return (
     <>
-      <Button
-        size="xs"
+      <NamedButton
         {...button}
-        aria-label={`${children}: ${rowName}`}
+        about={rowName}
         loading={change.pending === id}
         disabled={change.isPending}
         onClick={() => change.press(id)}
       >
         {children}
-      </Button>
+      </NamedButton>
       {/* Below its button and those beside it: no row moves, so another try hits the same one. */}
       {change.failed === id && (
         <Text

@@ -1,6 +1,6 @@
+import { failureText } from '../../common/failureText';
 import { ApiError } from '../../common/office/calls/ApiError';
-import { errorText } from '../../common/office/calls/errorText';
 
 /** What went wrong, with the page's own sentence where a right is missing. */
 export const refusalText = (error: unknown, forbidden: string): string =>
-  error instanceof ApiError && error.status === 403 ? forbidden : errorText(error);
+  error instanceof ApiError && error.status === 403 ? forbidden : failureText(error);

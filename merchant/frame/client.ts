@@ -4,7 +4,7 @@ import { ownPath } from '../../common/links';
 import { accountFetch, showsAccount } from '../../common/session/accountFetch';
 import { createServiceClient } from '../../common/session/serviceClient';
 import { createSharedLogin } from '../../common/session/sharedLogin';
-import { createTokenRenewal } from '../../common/session/tokenRenewal';
+import { createTokenRenewal, renewalAt } from '../../common/session/tokenRenewal';
 import { ACCOUNT_BASE, API_BASE, APP_BASE_PATH, withBasePath } from './addresses';
 import { readAnswer, serviceFailure } from './publicClient';
 import { isSameOwner, storedAccessToken, storedRefreshToken, takeReturnPath, useAuthStore } from './session';
@@ -26,16 +26,7 @@ const session = {
 const renewToken = createTokenRenewal({
   session,
   lock: 'brimvale.crm.refresh',
-  request: (refreshToken) =>
-    fetch(`${API_BASE}/api/v1/auth/token/refresh/`, {
-      method: 'POST',
-      headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify({ refresh_token: refreshToken }),
-    }),
-  readTokens(answer) {
-    const { access_token, refresh_token } = answer as AuthTokens;
-    return { access: access_token, refresh: refresh_token };
-  },
+  ...renewalAt(API_BASE),
 });
 
 function buildHeader(): Record<string, string> {

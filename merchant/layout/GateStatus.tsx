@@ -1,7 +1,7 @@
 import { Alert, Button, Group, Loader, Text } from '@mantine/core';
 import { useQueryClient } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../common/office/calls/errorText';
+import { failureText } from '../../common/failureText';
 import { ME_KEY } from '../api/account';
 import classes from './AppLayout.module.css';
 
@@ -23,7 +23,7 @@ export function GateStatus({ loading, error }: { loading: boolean; error: unknow
   return (
     <Alert color="red" title={t('common.error')}>
       <Group justify="space-between">
-        {errorText(error)}
+        {failureText(error)}
         <Button size="xs" onClick={() => queryClient.resetQueries({ queryKey: ME_KEY })}>
           {t('common.retry')}
         </Button>

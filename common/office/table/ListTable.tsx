@@ -6,8 +6,7 @@ import IconX from '@tabler/icons-react/icons/IconX';
 import { type CSSProperties, type ReactNode, useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../FailureAlert';
-import { MistypedError } from '../../failureText';
-import { errorText } from '../calls/errorText';
+import { failureText, MistypedError } from '../../failureText';
 import { useSay } from '../words';
 import { ListMessage } from './ListMessage';
 import { ListRow } from './ListRow';
@@ -268,7 +267,7 @@ function Message<Row>({ list, texts, emptyAction }: MessageProps<Row>) {
   const say = useSay();
   if (list.state === 'loading') return <ListMessage kind="loading" text={say('loading')} />;
   if (list.state === 'failed' || (list.state === 'ready' && list.error)) {
-    const reason = errorText(list.error);
+    const reason = failureText(list.error);
     return (
       <ListMessage
         kind="failed"

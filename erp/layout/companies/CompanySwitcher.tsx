@@ -7,7 +7,7 @@ import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import IconSearch from '@tabler/icons-react/icons/IconSearch';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { errorText } from '../../../common/office/calls/errorText';
+import { failureText } from '../../../common/failureText';
 import { useChange } from '../../../common/office/calls/useChange';
 import { showErrorToast, showSuccessToast } from '../../../common/office/toasts';
 import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
@@ -30,7 +30,7 @@ export function CompanySwitcher() {
   const [isCreating, creation] = useDisclosure();
   const upload = useChange(companyChanges.uploadCompanyLogo, {
     onDone: () => showSuccessToast(t('common.logoUpdated')),
-    onFailure: (error) => showErrorToast(`${t('common.logoUpdateFailed')}: ${errorText(error)}`),
+    onFailure: (error) => showErrorToast(`${t('common.logoUpdateFailed')}: ${failureText(error)}`),
   });
 
   const wanted = search.trim().toLowerCase();

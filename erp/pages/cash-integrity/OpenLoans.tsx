@@ -1,4 +1,4 @@
-import { Alert, Button, Card, Group, SimpleGrid, Stack, Text } from '@mantine/core';
+import { Alert, Card, Group, SimpleGrid, Stack, Text } from '@mantine/core';
 import IconLock from '@tabler/icons-react/icons/IconLock';
 import { useQuery } from '@tanstack/react-query';
 import { ApiError } from '../../../common/office/calls/ApiError';
@@ -10,6 +10,7 @@ import { cashQueries, type LenderLoan, type LenderLoanSummary } from '../../api/
 import { useTranslation } from '../../frame/useTranslation';
 import { Code } from '../../shared/Code';
 import { MoneyText } from '../../shared/MoneyText';
+import { NamedButton } from '../../shared/NamedButton';
 import { NothingYet } from '../../shared/NothingYet';
 import { PartyAvatar } from '../../shared/parties/PartyAvatar';
 import { SettleLoan } from './SettleLoan';
@@ -124,13 +125,9 @@ function LoanTable({ loans, onSettle }: { loans: readonly LenderLoan[]; onSettle
           end: true,
           pinned: true,
           cell: (loan) => (
-            <Button
-              size="xs"
-              aria-label={`${t('cash.openLoans.table.settleButton')}: ${loan.lender_name}`}
-              onClick={() => onSettle(loan)}
-            >
+            <NamedButton about={loan.lender_name} onClick={() => onSettle(loan)}>
               {t('cash.openLoans.table.settleButton')}
-            </Button>
+            </NamedButton>
           ),
         },
       ]}

@@ -1,10 +1,10 @@
-import { Button } from '@mantine/core';
 import { createContext, use } from 'react';
 import type { PressableChange } from '../../../common/office/calls/useChange';
 import { StoredSwitch } from '../../../common/office/form/StoredSwitch';
 import type { ListColumn } from '../../../common/office/table/list';
 import type { Category, chartChanges } from '../../api/books/chart';
 import { t } from '../../frame/useTranslation';
+import { NamedButton } from '../../shared/NamedButton';
 import { RowMark } from '../../shared/RowMark';
 import { StatusBadge } from '../../shared/StatusBadge';
 import classes from './categories.module.css';
@@ -81,13 +81,9 @@ function Edit({ category }: { category: Category }) {
   const managing = use(Page);
   return (
     managing && (
-      <Button
-        size="xs"
-        aria-label={`${t('common.actions.edit')}: ${category.name}`}
-        onClick={() => managing.edit(category)}
-      >
+      <NamedButton about={category.name} onClick={() => managing.edit(category)}>
         {t('common.actions.edit')}
-      </Button>
+      </NamedButton>
     )
   );
 }

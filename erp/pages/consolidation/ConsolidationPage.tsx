@@ -13,6 +13,7 @@ import { useTranslation } from '../../frame/useTranslation';
 import { ActiveBadge } from '../../shared/ActiveBadge';
 import { CompanyById } from '../../shared/companies/CompanyById';
 import { MainActions } from '../../shared/MainActions';
+import { NamedButton } from '../../shared/NamedButton';
 import { NothingYet } from '../../shared/NothingYet';
 import { GroupReports, type ReportTab } from './GroupReports';
 import { NewGroup } from './NewGroup';
@@ -82,13 +83,9 @@ export default function ConsolidationPage() {
                   end: true,
                   pinned: true,
                   cell: (group) => (
-                    <Button
-                      size="xs"
-                      aria-label={`${t('consolidation.actions.viewReports')}: ${group.name}`}
-                      onClick={() => reading.open(group)}
-                    >
+                    <NamedButton about={group.name} onClick={() => reading.open(group)}>
                       {t('consolidation.actions.viewReports')}
-                    </Button>
+                    </NamedButton>
                   ),
                 },
               ]}

@@ -1,10 +1,11 @@
-import { Button, Text } from '@mantine/core';
+import { Text } from '@mantine/core';
 import { Ltr } from '../../../common/office/Ltr';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { useShownInSteps } from '../../../common/office/useShownInSteps';
 import type { ExchangeRate } from '../../api/books/currencies';
 import { useTranslation } from '../../frame/useTranslation';
 import { Code } from '../../shared/Code';
+import { NamedButton } from '../../shared/NamedButton';
 import { StatusBadge } from '../../shared/StatusBadge';
 
 interface RateTableProps {
@@ -58,13 +59,12 @@ export function RateTable({ rates, onEdit }: RateTableProps) {
             end: true,
             pinned: true,
             cell: (rate) => (
-              <Button
-                size="xs"
-                aria-label={`${t('common.actions.edit')}: ${rate.base_code} / ${rate.quote_code} ${rate.rate_date}`}
+              <NamedButton
+                about={`${rate.base_code} / ${rate.quote_code} ${rate.rate_date}`}
                 onClick={() => onEdit(rate)}
               >
                 {t('common.actions.edit')}
-              </Button>
+              </NamedButton>
             ),
           },
         ]}

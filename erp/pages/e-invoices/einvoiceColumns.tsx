@@ -1,9 +1,10 @@
-import { Button, Group, Text } from '@mantine/core';
+import { Group, Text } from '@mantine/core';
 import { createContext, use } from 'react';
 import { Ltr } from '../../../common/office/Ltr';
 import type { ListColumn } from '../../../common/office/table/list';
 import type { EInvoiceDocument } from '../../api/sales/einvoices';
 import { t, useTranslation } from '../../frame/useTranslation';
+import { NamedButton } from '../../shared/NamedButton';
 import { StatusBadge } from '../../shared/StatusBadge';
 import { isClearable } from './documentsOnShow';
 
@@ -15,21 +16,15 @@ function Actions({ document }: { document: EInvoiceDocument }) {
   const { t } = useTranslation();
   const open = use(OpenDocument);
   const name = `#${document.id}`;
-  const [view, clear] = [t('common.actions.view'), t('ein.actions.clear')];
   return (
     <Group gap={4} wrap="nowrap" justify="flex-end">
-      <Button
-        size="xs"
-        variant="subtle"
-        aria-label={`${view}: ${name}`}
-        onClick={() => open(document, false)}
-      >
-        {view}
-      </Button>
+      <NamedButton variant="subtle" about={name} onClick={() => open(document, false)}>
+        {t('common.actions.view')}
+      </NamedButton>
       {isClearable(document) && (
-        <Button size="xs" aria-label={`${clear}: ${name}`} onClick={() => open(document, true)}>
-          {clear}
-        </Button>
+        <NamedButton about={name} onClick={() => open(document, true)}>
+          {t('ein.actions.clear')}
+        </NamedButton>
       )}
     </Group>
   );

@@ -1,4 +1,3 @@
-import { Button } from '@mantine/core';
 import { Ltr } from '../../../common/office/Ltr';
 import { NumberField } from '../../../common/office/NumberField';
 import { DataTable } from '../../../common/office/table/DataTable';
@@ -7,6 +6,7 @@ import type { InventoryRecon } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
 import { longestFraction } from '../../shared/figures/decimals';
 import { MoneyText } from '../../shared/MoneyText';
+import { NamedButton } from '../../shared/NamedButton';
 import { COUNTED, varianceOf } from './variance';
 
 export type StockRow = InventoryRecon['items'][number];
@@ -87,13 +87,9 @@ export function StockTable({ rows, counts, onCount, onAdjust }: StockTableProps)
             end: true,
             pinned: true,
             cell: (row) => (
-              <Button
-                size="xs"
-                aria-label={`${t('iva.reconciliation.recordAdjustment')}: ${row.name}`}
-                onClick={() => onAdjust(row)}
-              >
+              <NamedButton about={row.name} onClick={() => onAdjust(row)}>
                 {t('iva.reconciliation.recordAdjustment')}
-              </Button>
+              </NamedButton>
             ),
           },
         ]}

@@ -1,10 +1,11 @@
-import { Button, Group, Text } from '@mantine/core';
+import { Group, Text } from '@mantine/core';
 import { createContext, use } from 'react';
 import type { ListColumn } from '../../../common/office/table/list';
 import type { Item } from '../../api/books/items';
 import { t } from '../../frame/useTranslation';
 import { ActiveBadge } from '../../shared/ActiveBadge';
 import { MoneyText } from '../../shared/MoneyText';
+import { NamedButton } from '../../shared/NamedButton';
 import { RowMark } from '../../shared/RowMark';
 import { StatusBadge } from '../../shared/StatusBadge';
 
@@ -51,9 +52,9 @@ function Edit({ item }: { item: Item }) {
   const { edit } = use(Page);
   return (
     edit && (
-      <Button size="xs" aria-label={`${t('common.actions.edit')}: ${item.name}`} onClick={() => edit(item)}>
+      <NamedButton about={item.name} onClick={() => edit(item)}>
         {t('common.actions.edit')}
-      </Button>
+      </NamedButton>
     )
   );
 }

@@ -1,10 +1,11 @@
-import { Button, Card, Group, Loader, Stack, Text, Title } from '@mantine/core';
+import { Card, Group, Loader, Stack, Text, Title } from '@mantine/core';
 import { useQueries, useQuery } from '@tanstack/react-query';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { type Party, partyQueries } from '../../api/parties';
 import { openBalancesQuery } from '../../api/sales/openBalances';
 import { useTranslation } from '../../frame/useTranslation';
 import { MoneyText } from '../../shared/MoneyText';
+import { NamedButton } from '../../shared/NamedButton';
 import { PartyAvatar } from '../../shared/parties/PartyAvatar';
 import classes from './settlements.module.css';
 
@@ -50,13 +51,9 @@ export function OpenBalances({ onSettle }: { onSettle(partyId: number): void }) 
                   <Text fw={600} flex={1} miw={0} dir="auto" style={{ overflowWrap: 'anywhere' }}>
                     {name}
                   </Text>
-                  <Button
-                    size="xs"
-                    onClick={() => onSettle(id)}
-                    aria-label={`${t('settlement.balances.settleNow')}: ${name}`}
-                  >
+                  <NamedButton onClick={() => onSettle(id)} about={name}>
                     {t('settlement.balances.settleNow')}
-                  </Button>
+                  </NamedButton>
                 </Group>
                 <div className={classes.owed}>
                   {/* Red says enough: either side may owe it. */}

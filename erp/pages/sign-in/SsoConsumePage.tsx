@@ -1,8 +1,8 @@
 import { Alert, Button, Center, Loader, Stack, Text } from '@mantine/core';
 import IconAlertCircle from '@tabler/icons-react/icons/IconAlertCircle';
 import { useNavigate, useSearchParams } from 'react-router';
+import { failureText } from '../../../common/failureText';
 import { ownPath } from '../../../common/links';
-import { errorText } from '../../../common/office/calls/errorText';
 import { useRedemption } from '../../../common/session/HandoffRoutes';
 import { consumeSsoCode, type Tokens } from '../../api/administration/gateway';
 import { takeReturnPath, useSession } from '../../frame/session';
@@ -34,7 +34,7 @@ export default function SsoConsumePage() {
               </Text>
             }
           >
-            {code ? errorText(failure) : 'Missing handoff code.'}
+            {code ? failureText(failure) : 'Missing handoff code.'}
           </Alert>
           <Button variant="light" onClick={() => navigate('/auth')}>
             Back to login

@@ -1,4 +1,3 @@
-import { Button } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
@@ -9,6 +8,7 @@ import { useTranslation } from '../../frame/useTranslation';
 import { ActiveBadge } from '../../shared/ActiveBadge';
 import { Code } from '../../shared/Code';
 import { MoneyText } from '../../shared/MoneyText';
+import { NamedButton } from '../../shared/NamedButton';
 import { NothingYet } from '../../shared/NothingYet';
 import { EditRule } from './EditRule';
 
@@ -51,13 +51,12 @@ export function ApprovalRules() {
                 end: true,
                 pinned: true,
                 cell: (rule) => (
-                  <Button
-                    size="xs"
-                    aria-label={`${t('common.actions.edit')}: ${t(`workflow.docTypes.${rule.doc_type}`)}`}
+                  <NamedButton
+                    about={t(`workflow.docTypes.${rule.doc_type}`)}
                     onClick={() => editing.open(rule)}
                   >
                     {t('common.actions.edit')}
-                  </Button>
+                  </NamedButton>
                 ),
               },
             ]}

@@ -2,7 +2,7 @@ import { Alert, Button, Group, Modal, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { type ReactNode, useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
-import { errorText } from '../../../common/office/calls/errorText';
+import { failureText } from '../../../common/failureText';
 import { type FiscalPeriod, periodQueries } from '../../api/books/periods';
 import { useTranslation } from '../../frame/useTranslation';
 import { IdSelect } from '../pickers/IdSelect';
@@ -51,7 +51,7 @@ export function PeriodRunDialog({ texts, reason, run, onRun, ...dialog }: Period
           <Text>{dialog.description}</Text>
           {periods.error && (
             <Alert color="orange" title={texts.failed.title}>
-              {texts.failed.text(errorText(periods.error))}
+              {texts.failed.text(failureText(periods.error))}
               <Button display="block" mt="sm" loading={periods.isFetching} onClick={() => periods.refetch()}>
                 {t('office.retry')}
               </Button>

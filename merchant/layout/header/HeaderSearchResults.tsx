@@ -1,6 +1,6 @@
 import { Combobox, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../common/office/calls/errorText';
+import { failureText } from '../../../common/failureText';
 import { Ltr } from '../../../common/office/Ltr';
 import type { Order } from '../../api/orders/orders';
 import classes from './HeaderSearch.module.css';
@@ -18,7 +18,7 @@ export function HeaderSearchResults({ result }: { result: HeaderSearchResult }) 
     <>
       {error && (
         <Text c="red" size="sm" p="xs" role="alert">
-          {errorText(error)}
+          {failureText(error)}
         </Text>
       )}
       {byPhone && customer && (

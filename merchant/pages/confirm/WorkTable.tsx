@@ -3,7 +3,7 @@ import type { UseQueryResult } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../common/FailureAlert';
-import { errorText } from '../../../common/office/calls/errorText';
+import { failureText } from '../../../common/failureText';
 import { type DataColumn, DataTable } from '../../../common/office/table/DataTable';
 import { ListMessage } from '../../../common/office/table/ListMessage';
 
@@ -30,7 +30,7 @@ export function WorkTable<Item extends object>({
   if (query.error) {
     return (
       <Card p={0}>
-        <ListMessage kind="failed" text={errorText(query.error)} onRetry={query.refetch} />
+        <ListMessage kind="failed" text={failureText(query.error)} onRetry={query.refetch} />
       </Card>
     );
   }

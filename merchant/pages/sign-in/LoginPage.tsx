@@ -14,7 +14,7 @@ import {
 import { type FormEvent, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useLocation } from 'react-router';
-import { errorText } from '../../../common/office/calls/errorText';
+import { failureText } from '../../../common/failureText';
 import { asksToVerifyEmail } from '../../../common/session/accountFetch';
 import { leaveSignIn } from '../../../common/session/handoff';
 import { isLost } from '../../../common/session/logins';
@@ -60,7 +60,7 @@ export default function LoginPage() {
       const target = mustChange ? `${ACCOUNT_BASE}/settings/security` : (await switchToCrm()).redirect_url;
       leaveSignIn(target);
     } catch (failure) {
-      setError(errorText(failure));
+      setError(failureText(failure));
       setBusy(false);
     }
   }

@@ -1,8 +1,8 @@
 import { Alert, Button, Center, Paper, Stack, Text, Title } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { useNavigate, useSearchParams } from 'react-router';
+import { failureText } from '../../../common/failureText';
 import { ownPath } from '../../../common/links';
-import { errorText } from '../../../common/office/calls/errorText';
 import { useRedemption } from '../../../common/session/HandoffRoutes';
 import { consumeSsoCode } from '../../api/account';
 import type { AuthTokens } from '../../frame/client';
@@ -27,7 +27,7 @@ export default function SsoConsumePage() {
           <Title order={1}>{t('auth.ssoSigningInTitle')}</Title>
           {failed ? (
             <>
-              <Alert color="red">{code ? errorText(failure) : t('auth.error')}</Alert>
+              <Alert color="red">{code ? failureText(failure) : t('auth.error')}</Alert>
               <Button onClick={() => navigate('/login')}>{t('auth.backToLogin')}</Button>
             </>
           ) : (

@@ -1,7 +1,7 @@
 import IconPackage from '@tabler/icons-react/icons/IconPackage';
 import { useCallback, useEffect } from 'react';
+import { failureText } from '../../../common/failureText';
 import { ApiError } from '../../../common/office/calls/ApiError';
-import { errorText } from '../../../common/office/calls/errorText';
 import { useShownInSteps } from '../../../common/office/useShownInSteps';
 import { getPublicTracking, type TrackedOrder } from '../../api/stock/publicPages';
 import { PublicAlert } from '../../shared/public/PublicAlert';
@@ -32,7 +32,7 @@ export function PublicTrackingPage({ token }: { token: string }) {
         {isAnswered ? (
           <PublicAlert title={texts.notFoundTitle}>{texts.notFoundMessage}</PublicAlert>
         ) : (
-          <PublicAlert onRetry={retry}>{errorText(error)}</PublicAlert>
+          <PublicAlert onRetry={retry}>{failureText(error)}</PublicAlert>
         )}
       </main>
     );

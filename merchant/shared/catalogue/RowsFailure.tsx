@@ -1,5 +1,5 @@
 import { FailureAlert } from '../../../common/FailureAlert';
-import { errorText } from '../../../common/office/calls/errorText';
+import { failureText } from '../../../common/failureText';
 import type { RecordForm } from '../../../common/office/form/useRecordForm';
 
 interface RowsFailureProps<Values extends object> {
@@ -10,5 +10,5 @@ interface RowsFailureProps<Values extends object> {
 /** What is wrong with a form's rows as a whole, unless it stands beside the form's button already. */
 export function RowsFailure<Values extends object>({ form, name }: RowsFailureProps<Values>) {
   const text = form.field(name).error;
-  return <FailureAlert error={text === errorText(form.error) ? null : text} />;
+  return <FailureAlert error={text === failureText(form.error) ? null : text} />;
 }

@@ -2,7 +2,7 @@ import { Loader, Menu } from '@mantine/core';
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
-import { errorText } from '../../../common/office/calls/errorText';
+import { failureText } from '../../../common/failureText';
 import { RowMenu } from '../../../common/office/table/RowMenu';
 import { type ContactSubStatus, contactQueries } from '../../api/sales/contacts';
 import { stagesToMoveTo } from '../../api/sales/contactVocabulary';
@@ -37,7 +37,7 @@ export function StageEntries({ current, isMoving, onChoose }: StageEntriesProps)
     <>
       <Menu.Label>{i18n.t('contacts.moveSubStatus')}</Menu.Label>
       {isPending && <Loader size="xs" m="xs" />}
-      {error && <Menu.Label c="red">{errorText(error)}</Menu.Label>}
+      {error && <Menu.Label c="red">{failureText(error)}</Menu.Label>}
       {stagesToMoveTo(data ?? []).map((stage) => (
         <Menu.Item
           key={stage.id}

@@ -2,7 +2,7 @@ import { Skeleton } from '@mantine/core';
 import IconRefresh from '@tabler/icons-react/icons/IconRefresh';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../common/office/calls/errorText';
+import { failureText } from '../../../common/failureText';
 import { ScrollStrip } from '../../../common/office/ScrollStrip';
 import classes from './boardTabs.module.css';
 
@@ -36,7 +36,7 @@ export function BoardTabs({
         {error != null && (
           <button type="button" className={classes.tab} onClick={onRetry}>
             <IconRefresh size={16} stroke={1.6} />
-            <span role="alert">{errorText(error)}</span> {t('common.retry')}
+            <span role="alert">{failureText(error)}</span> {t('common.retry')}
           </button>
         )}
         {children}

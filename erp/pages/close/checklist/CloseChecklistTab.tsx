@@ -3,7 +3,7 @@ import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import { useQuery } from '@tanstack/react-query';
 import { Link, useSearchParams } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { errorText } from '../../../../common/office/calls/errorText';
+import { failureText } from '../../../../common/failureText';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
@@ -82,7 +82,7 @@ export function CloseChecklistTab() {
           {periods.error && (
             <FailureAlert
               title={t('close.checklist.periodErrorTitle')}
-              error={t('close.checklist.periodErrorDescription', { error: errorText(periods.error) })}
+              error={t('close.checklist.periodErrorDescription', { error: failureText(periods.error) })}
               onRetry={periods.refetch}
             />
           )}

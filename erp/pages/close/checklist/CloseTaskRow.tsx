@@ -1,8 +1,9 @@
-import { Anchor, Button, Group, Table, Text } from '@mantine/core';
+import { Anchor, Group, Table, Text } from '@mantine/core';
 import { Link } from 'react-router';
 import { Ltr } from '../../../../common/office/Ltr';
 import type { CloseTask } from '../../../api/books/periods';
 import { useTranslation } from '../../../frame/useTranslation';
+import { NamedButton } from '../../../shared/NamedButton';
 import { RowMark } from '../../../shared/RowMark';
 import { StatusBadge } from '../../../shared/StatusBadge';
 import classes from './close.module.css';
@@ -48,28 +49,26 @@ export function CloseTaskRow({ task, path, mayManage, ...props }: CloseTaskRowPr
       <Table.Td>
         <Group gap={8} justify="end" wrap="nowrap">
           {state === 'pending' && (
-            <Button
-              size="xs"
-              aria-label={`${t('close.checklist.actions.done')}: ${task.label}`}
+            <NamedButton
+              about={task.label}
               disabled={!mayManage}
               loading={props.isMarking}
               onClick={props.onDone}
             >
               {t('close.checklist.actions.done')}
-            </Button>
+            </NamedButton>
           )}
           {state !== 'certified' && (
-            <Button
-              size="xs"
+            <NamedButton
               variant="light"
               color="teal"
-              aria-label={`${t('close.checklist.actions.certify')}: ${task.label}`}
+              about={task.label}
               disabled={!mayManage}
               loading={props.isCertifying}
               onClick={props.onCertify}
             >
               {t('close.checklist.actions.certify')}
-            </Button>
+            </NamedButton>
           )}
         </Group>
       </Table.Td>

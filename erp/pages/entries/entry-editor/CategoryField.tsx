@@ -2,7 +2,7 @@ import { Box, Button, Group, Text } from '@mantine/core';
 import IconSparkles from '@tabler/icons-react/icons/IconSparkles';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { errorText } from '../../../../common/office/calls/errorText';
+import { failureText } from '../../../../common/failureText';
 import type { Category } from '../../../api/books/chart';
 import { entryQueries } from '../../../api/books/entries';
 import { useTranslation } from '../../../frame/useTranslation';
@@ -68,7 +68,7 @@ function Suggestion({ partyId, kind, onApply }: SuggestionProps) {
   });
   const id = data?.sufficient ? data.category_id : null;
   if (partyId === null || !data || id === null || !data.category_name) {
-    const looking = error ? errorText(error) : t('entries.create.suggestionLooking');
+    const looking = error ? failureText(error) : t('entries.create.suggestionLooking');
     const tooFew = data && (data.message || t('entries.create.suggestionNeedMore'));
     return (
       <Text size="xs" c="dimmed" mt={6}>

@@ -1,5 +1,5 @@
+import { failureText } from '../../../../common/failureText';
 import { ApiError } from '../../../../common/office/calls/ApiError';
-import { errorText } from '../../../../common/office/calls/errorText';
 
 /** What has to be asked before a new entry is posted: who lends the missing cash, then whether it is an asset. */
 export type PostStep = 'rule8' | 'register_asset' | 'post';
@@ -27,7 +27,7 @@ export function isCashShort(
 }
 
 /** The code is for programs. */
-export const readableRefusal = (error: unknown) => errorText(error).replace(/\s*\(lender_party_id\)/i, '');
+export const readableRefusal = (error: unknown) => failureText(error).replace(/\s*\(lender_party_id\)/i, '');
 
 /** The service refuses with these words what would leave an account below zero. */
 export const asksForLender = (error: unknown) =>

@@ -9,6 +9,7 @@ import { toastFailure } from '../../../../common/office/toasts';
 import { formatBnMoment } from '../../../../common/office/values/dates';
 import { integrationChanges, integrationQueries } from '../../../api/administration/integrations';
 import { useTranslation } from '../../../frame/useTranslation';
+import { NamedButton } from '../../../shared/NamedButton';
 import { NothingYet } from '../../../shared/NothingYet';
 import { StatusBadge } from '../../../shared/StatusBadge';
 import { ManagedSection } from './ManagedSection';
@@ -92,15 +93,14 @@ export function ApiKeys({ probe, onNew }: ApiKeysProps) {
                 pinned: true,
                 cell: ({ id, label, revoked_at }) =>
                   !revoked_at && (
-                    <Button
-                      size="xs"
+                    <NamedButton
                       c="var(--bv-danger)"
-                      aria-label={`${t('integrations.buttons.revoke')}: ${label}`}
+                      about={label}
                       loading={revoke.isPending}
                       onClick={() => revoke.press(id)}
                     >
                       {t('integrations.buttons.revoke')}
-                    </Button>
+                    </NamedButton>
                   ),
               },
             ]}

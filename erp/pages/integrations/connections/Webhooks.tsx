@@ -9,6 +9,7 @@ import { toastFailure } from '../../../../common/office/toasts';
 import { formatBnMoment } from '../../../../common/office/values/dates';
 import { integrationChanges, integrationQueries } from '../../../api/administration/integrations';
 import { useTranslation } from '../../../frame/useTranslation';
+import { NamedButton } from '../../../shared/NamedButton';
 import { NothingYet } from '../../../shared/NothingYet';
 import { ScopeNote } from '../../../shared/ScopeNote';
 import { StatusBadge } from '../../../shared/StatusBadge';
@@ -90,14 +91,9 @@ export function Webhooks({ probe, onNew }: WebhooksProps) {
                 pinned: true,
                 cell: ({ id, url, active }) =>
                   active && (
-                    <Button
-                      size="xs"
-                      aria-label={`${t('common.actions.disable')}: ${url}`}
-                      loading={disable.isPending}
-                      onClick={() => disable.press(id)}
-                    >
+                    <NamedButton about={url} loading={disable.isPending} onClick={() => disable.press(id)}>
                       {t('common.actions.disable')}
-                    </Button>
+                    </NamedButton>
                   ),
               },
             ]}

@@ -2,8 +2,8 @@ import { SimpleGrid, Textarea, TextInput } from '@mantine/core';
 import type { RecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { useTranslation } from '../../../frame/useTranslation';
+import type { NEW_LINE } from '../../../shared/documentLine';
 import { TaxCodeSelect } from '../../../shared/pickers/TaxCodeSelect';
-import type { NEW_LINE } from './documentLine';
 
 /** Takes the form of any document that has these fields among others. */
 export function LineFieldset<Values extends typeof NEW_LINE>({ form }: { form: RecordForm<Values> }) {

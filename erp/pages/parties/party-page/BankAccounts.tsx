@@ -11,6 +11,7 @@ import { showSuccessToast, toastFailure } from '../../../../common/office/toasts
 import { type Party, partyChanges, partyQueries } from '../../../api/parties';
 import { useTranslation } from '../../../frame/useTranslation';
 import { Code } from '../../../shared/Code';
+import { NamedButton } from '../../../shared/NamedButton';
 import { NewBankAccount } from './NewBankAccount';
 
 /** Where bank files send the money of vendors, and what employees get back. */
@@ -80,17 +81,16 @@ export function BankAccounts({ party }: { party: Party }) {
                   phone: [1, 'end'],
                   end: true,
                   cell: ({ id, account_number }) => (
-                    <Button
-                      size="xs"
+                    <NamedButton
                       variant="subtle"
                       color="red"
-                      aria-label={`${t('party.detail.deactivateButton')}: ${account_number}`}
+                      about={account_number}
                       disabled={!party.active || deactivate.isPending}
                       loading={deactivate.pending?.id === id}
                       onClick={() => deactivate.press({ partyId: party.id, id, active: false })}
                     >
                       {t('party.detail.deactivateButton')}
-                    </Button>
+                    </NamedButton>
                   ),
                 },
               ]}

@@ -12,6 +12,7 @@ import { projectChanges, projectQueries } from '../../../api/books/projects';
 import { useTranslation } from '../../../frame/useTranslation';
 import { ActiveBadge } from '../../../shared/ActiveBadge';
 import { MainActions } from '../../../shared/MainActions';
+import { NamedButton } from '../../../shared/NamedButton';
 import { NothingYet } from '../../../shared/NothingYet';
 import { ScopeNote } from '../../../shared/ScopeNote';
 import { StatusBadge } from '../../../shared/StatusBadge';
@@ -81,15 +82,14 @@ export function AllocationRulesTab() {
                   pinned: true,
                   cell: ({ id, name, active }) =>
                     manage.allowed && (
-                      <Button
-                        size="xs"
-                        aria-label={`${t('projects.allocRules.retire')}: ${name}`}
+                      <NamedButton
+                        about={name}
                         disabled={!active}
                         loading={retire.isPending}
                         onClick={() => retire.press({ id, active: false })}
                       >
                         {t('projects.allocRules.retire')}
-                      </Button>
+                      </NamedButton>
                     ),
                 },
               ]}

@@ -1,8 +1,9 @@
-import { Button, Text, UnstyledButton } from '@mantine/core';
+import { Text, UnstyledButton } from '@mantine/core';
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
 import type { Project } from '../../../api/books/projects';
 import { useTranslation } from '../../../frame/useTranslation';
 import { MoneyText } from '../../../shared/MoneyText';
+import { NamedButton } from '../../../shared/NamedButton';
 import { StatusBadge } from '../../../shared/StatusBadge';
 import { projectStatusLabel } from '../shared/projectText';
 
@@ -59,16 +60,15 @@ export function ProjectTable({ projects, selectedId, onSelect, onEdit }: Project
       pinned: true,
       cell: (project) =>
         onEdit && (
-          <Button
-            size="xs"
-            aria-label={`${t('common.actions.edit')}: ${project.name}`}
+          <NamedButton
+            about={project.name}
             onClick={(event) => {
               event.stopPropagation();
               onEdit(project);
             }}
           >
             {t('common.actions.edit')}
-          </Button>
+          </NamedButton>
         ),
     },
   ];

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
+import { failureText } from '../../../../common/failureText';
 import { plainNumber } from '../../../../common/latinDigits';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { searchContactByPhone } from '../../../api/sales/contacts';
 import { i18n } from '../../../frame/i18n';
 import { useAuthStore } from '../../../frame/session';
@@ -28,7 +28,7 @@ export function usePhoneJump() {
       if (contact) void navigate(`/contacts/${contact.id}`, { state: FROM_LIST });
       else setNotice(i18n.t('contacts.notFound'));
     } catch (error) {
-      if (isWanted()) setNotice(errorText(error));
+      if (isWanted()) setNotice(failureText(error));
     }
   }
 

@@ -4,7 +4,7 @@ import IconPhone from '@tabler/icons-react/icons/IconPhone';
 import IconShoppingBag from '@tabler/icons-react/icons/IconShoppingBag';
 import IconUser from '@tabler/icons-react/icons/IconUser';
 import { type FormEvent, useEffect, useRef, useState } from 'react';
-import { errorText } from '../../../../common/office/calls/errorText';
+import { failureText } from '../../../../common/failureText';
 import { funnelContentOrNull, funnelPage } from '../../../api/stock/funnelPages';
 import {
   captureFunnelLead,
@@ -89,7 +89,7 @@ export function CheckoutForm({ slug, funnel, headline, visit, onType, onChange }
     try {
       await placeOnce(order, visit, onChange, (key) => checkoutFunnel(slug, order, key));
     } catch (reason) {
-      tell(errorText(reason));
+      tell(failureText(reason));
     }
     isBusy.current = false;
     setIsSending(false);

@@ -1,7 +1,7 @@
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { failureText } from '../../../../common/failureText';
 import { ApiError } from '../../../../common/office/calls/ApiError';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { funnelContentOrNull, funnelPage } from '../../../api/stock/funnelPages';
 import { type FunnelOrder, getPublicFunnel, type PublicFunnel } from '../../../api/stock/publicPages';
 import { PublicAlert } from '../../../shared/public/PublicAlert';
@@ -22,9 +22,9 @@ export function FunnelCheckoutPage({ slug }: { slug: string }) {
     return (
       <main className={notice.notice}>
         {isAnswered ? (
-          <PublicAlert title={checkout.notFound}>{errorText(error, checkout.notFound)}</PublicAlert>
+          <PublicAlert title={checkout.notFound}>{failureText(error, checkout.notFound)}</PublicAlert>
         ) : (
-          <PublicAlert onRetry={retry}>{errorText(error)}</PublicAlert>
+          <PublicAlert onRetry={retry}>{failureText(error)}</PublicAlert>
         )}
       </main>
     );

@@ -5,7 +5,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { useNavigate } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { errorText } from '../../../../common/office/calls/errorText';
+import { failureText } from '../../../../common/failureText';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
@@ -44,7 +44,7 @@ export function ChatList({ state, onState }: ChatListProps) {
         />
         <NewChatMenu {...newChat} isMain />
       </div>
-      <FailureAlert error={open.error && errorText(open.error, t('chat.openFailed'))} />
+      <FailureAlert error={open.error && failureText(open.error, t('chat.openFailed'))} />
       <Loaded query={threads} skeleton={<ThreadSkeletons />}>
         {(rows) =>
           rows.length === 0 ? (

@@ -3,8 +3,8 @@ import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
+import { failureText } from '../../../../common/failureText';
 import { holds } from '../../../../common/holds';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { sendChange } from '../../../../common/office/calls/sendChange';
 import { useChange } from '../../../../common/office/calls/useChange';
@@ -70,8 +70,8 @@ export function ChatThreadView({ id, listedState }: ChatThreadViewProps) {
       input: (body) => ({ threadId: id, body: body.trim() }),
     });
   const failure =
-    (draft.error && errorText(draft.error, t('chat.sendFailed'))) ||
-    (setState.error && errorText(setState.error, t('common.error')));
+    (draft.error && failureText(draft.error, t('chat.sendFailed'))) ||
+    (setState.error && failureText(setState.error, t('common.error')));
 
   return (
     <section className={talk.card}>

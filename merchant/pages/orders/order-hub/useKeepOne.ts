@@ -1,7 +1,7 @@
 import { notifications } from '@mantine/notifications';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../common/office/calls/errorText';
+import { failureText } from '../../../../common/failureText';
 import { showErrorToast } from '../../../../common/office/toasts';
 import { recycleDuplicatesKeepOne, whichOf } from '../../../api/orders/bulkOrders';
 import { MOST_ORDERS } from '../../../api/orders/orderHub';
@@ -46,7 +46,7 @@ export function useKeepOne() {
     try {
       await findExtras();
     } catch (error) {
-      showErrorToast(errorText(error, t('orders.keepOneFailed')));
+      showErrorToast(failureText(error, t('orders.keepOneFailed')));
     }
     setIsLooking(false);
   }

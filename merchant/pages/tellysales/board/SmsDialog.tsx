@@ -2,7 +2,7 @@ import { Button, Group, Modal, Stack, Textarea } from '@mantine/core';
 import type { FormEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { errorText } from '../../../../common/office/calls/errorText';
+import { failureText } from '../../../../common/failureText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast, toastFailure } from '../../../../common/office/toasts';
 import { useKeptState } from '../../../../common/session/useKeptState';
@@ -55,7 +55,7 @@ export function SmsDialog({ target, onClose }: SmsDialogProps) {
             value={text}
             onChange={(event) => setTyped({ text: event.currentTarget.value })}
           />
-          <FailureAlert error={isShown(sms.failed) && sms.error ? errorText(sms.error) : null} />
+          <FailureAlert error={isShown(sms.failed) && sms.error ? failureText(sms.error) : null} />
           <Group justify="flex-end" gap="sm">
             <Button onClick={onClose}>{t('common.cancel')}</Button>
             <Button type="submit" variant="filled" disabled={!text.trim()} loading={sms.isPending}>

@@ -2,7 +2,7 @@ import { Loader, Menu, NativeSelect } from '@mantine/core';
 import { useQueries, useQuery, useQueryClient } from '@tanstack/react-query';
 import { use } from 'react';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../common/office/calls/errorText';
+import { failureText } from '../../../../common/failureText';
 import { offered } from '../../../../common/office/form/offered';
 import { RowMenu } from '../../../../common/office/table/RowMenu';
 import { incompleteSubbucketLabel, workflowColumnLabel } from '../../../api/orders/orderLabels';
@@ -79,7 +79,7 @@ function MoveTargets({ row: { order, is_approved } }: { row: UpsellRow }) {
   const { bucket, onMove, onApprove } = use(UpsellRowActions);
   const [raw, approved, transitions] = useQueries({ queries: MOVE_QUERIES });
   const error = raw.error ?? approved.error ?? transitions.error;
-  if (error) return <Menu.Label c="red">{errorText(error)}</Menu.Label>;
+  if (error) return <Menu.Label c="red">{failureText(error)}</Menu.Label>;
   if (!raw.data || !approved.data || !transitions.data) return <Loader size="xs" m="xs" />;
 
   const targets = rowMoveTargets(order, [...raw.data.columns, ...approved.data.columns], transitions.data);

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useNavigate } from 'react-router';
-import { errorText } from '../../../../common/office/calls/errorText';
+import { failureText } from '../../../../common/failureText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { leadToUnread } from '../../../../common/office/form/useUnread';
 import { findProblem } from './draft/orderDraft';
@@ -22,7 +22,7 @@ export function useSaveOrder() {
   const hasLeft = () => window.location.pathname !== page.current;
 
   function fail(error: unknown, isElsewhere: boolean) {
-    const reason = errorText(error);
+    const reason = failureText(error);
     setFailure(store.getState().order ? t('orders.savedWithoutAdvance', { reason }) : reason);
     if (isElsewhere) tellUnsaved(store);
   }

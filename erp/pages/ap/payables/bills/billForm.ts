@@ -1,8 +1,10 @@
 import type { Bill, BillDocType, NewBill } from '../../../../api/purchases/bills';
 import type { useTranslation } from '../../../../frame/useTranslation';
-import { isValidAmount, isValidQty, normalizeAmount } from '../../../../shared/amounts';
+import { isValidAmount, isValidQty } from '../../../../shared/amounts';
+import { lineOf, NEW_LINE } from '../../../../shared/documentLine';
 
 export const NEW_BILL = {
+  ...NEW_LINE,
   party_id: null as number | null,
   bill_date: '',
   vendor_invoice_no: '',
@@ -10,11 +12,6 @@ export const NEW_BILL = {
   origin_bill_id: null as number | null,
   fiscal_position_id: null as number | null,
   payment_terms_days: '',
-  description: '',
-  qty: '1',
-  unit_price: '',
-  tax_code_id: null as number | null,
-  memo: '',
 };
 export type BillValues = typeof NEW_BILL;
 
@@ -48,12 +45,5 @@ export const billFields = (values: BillValues): NewBill => ({
   payment_terms_days: Number(values.payment_terms_days) || null,
   fiscal_position_id: values.fiscal_position_id,
   ...(values.memo.trim() && { memo: values.memo.trim() }),
-  lines: [
-    {
-      description: values.description.trim() || 'Line',
-      qty: values.qty || '1',
-      unit_price: normalizeAmount(values.unit_price),
-      tax_code_id: values.tax_code_id,
-    },
-  ],
+  lines: [lineOf({ ...values, description: values.description.trim() || 'Line' })],
 });

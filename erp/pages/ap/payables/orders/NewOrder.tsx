@@ -8,8 +8,9 @@ import { useToday } from '../../../../../common/useToday';
 import { chartQueries, preferredName } from '../../../../api/books/chart';
 import { purchaseOrderChanges } from '../../../../api/purchases/purchaseOrders';
 import { useTranslation } from '../../../../frame/useTranslation';
-import { isValidAmount, normalizeAmount } from '../../../../shared/amounts';
+import { isValidAmount } from '../../../../shared/amounts';
 import { DateField } from '../../../../shared/DateField';
+import { lineOf, NEW_LINE } from '../../../../shared/documentLine';
 import { FormDialog } from '../../../../shared/FormDialog';
 import { VendorSelect } from '../VendorSelect';
 
@@ -37,14 +38,7 @@ export function NewOrder({ opened, onClose, onMade }: NewOrderProps) {
       po_date,
       expense_category_code: category,
       confirm,
-      lines: [
-        {
-          description: description.trim() || 'PO line',
-          qty: '1',
-          unit_price: normalizeAmount(unit_price),
-          tax_code_id: null,
-        },
-      ],
+      lines: [lineOf({ ...NEW_LINE, description: description.trim() || 'PO line', unit_price })],
     }),
     check: ({ party_id, po_date, unit_price }) => ({
       party_id: party_id === null ? t('ap.purchaseOrders.validation.vendorRequired') : null,

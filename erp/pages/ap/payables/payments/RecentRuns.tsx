@@ -1,4 +1,4 @@
-import { Button, Group } from '@mantine/core';
+import { Group } from '@mantine/core';
 import type { UseQueryResult } from '@tanstack/react-query';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
@@ -9,6 +9,7 @@ import { useTranslation } from '../../../../frame/useTranslation';
 import { Code } from '../../../../shared/Code';
 import { longestFraction } from '../../../../shared/figures/decimals';
 import { MoneyText } from '../../../../shared/MoneyText';
+import { NamedButton } from '../../../../shared/NamedButton';
 import { NothingYet } from '../../../../shared/NothingYet';
 import { RowMark } from '../../../../shared/RowMark';
 import { StatusBadge } from '../../../../shared/StatusBadge';
@@ -99,26 +100,21 @@ export function RecentRuns({ query, threshold, steps, onShow }: RecentRunsProps)
                 phone: [4, 'start'],
                 cell: (run) => (
                   <Group gap={6} wrap="nowrap">
-                    <Button
-                      size="xs"
-                      aria-label={`${t('common.actions.view')}: ${name(run)}`}
-                      onClick={() => onShow(run)}
-                    >
+                    <NamedButton about={name(run)} onClick={() => onShow(run)}>
                       {t('common.actions.view')}
-                    </Button>
+                    </NamedButton>
                     {run.status === 'pending_approval' && (
-                      <Button
-                        size="xs"
+                      <NamedButton
                         variant="light"
                         color="teal"
-                        aria-label={`${t('common.actions.approve')}: ${name(run)}`}
+                        about={name(run)}
                         loading={steps.approve.pending?.id === run.id}
                         disabled={steps.isBusy}
                         // The run shows once that is done: above the list it would move another one under the mouse.
                         onClick={() => steps.approveRun(run.id, 'list')}
                       >
                         {t('common.actions.approve')}
-                      </Button>
+                      </NamedButton>
                     )}
                   </Group>
                 ),

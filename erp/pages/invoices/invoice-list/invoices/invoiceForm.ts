@@ -7,7 +7,7 @@ import {
   type NewInvoice,
 } from '../../../../api/sales/invoices';
 import { isValidAmount, isValidQty } from '../../../../shared/amounts';
-import { lineOf, NEW_LINE } from '../documentLine';
+import { lineOf, NEW_LINE } from '../../../../shared/documentLine';
 
 export const NEW_INVOICE = {
   ...NEW_LINE,

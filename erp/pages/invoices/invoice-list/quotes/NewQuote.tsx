@@ -6,9 +6,9 @@ import { quoteChanges } from '../../../../api/sales/quotes';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { isValidAmount, isValidQty } from '../../../../shared/amounts';
 import { DateField } from '../../../../shared/DateField';
+import { lineOf, NEW_LINE } from '../../../../shared/documentLine';
 import { FormDialog } from '../../../../shared/FormDialog';
 import { PartySelect } from '../../../../shared/pickers/PartySelect';
-import { lineOf, NEW_LINE } from '../documentLine';
 import { LineFieldset } from '../LineFieldset';
 
 export function NewQuote({ opened, onClose }: { opened: boolean; onClose(): void }) {

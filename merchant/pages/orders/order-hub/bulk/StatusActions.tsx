@@ -1,7 +1,7 @@
 import { Button, Menu } from '@mantine/core';
 import IconChevronDown from '@tabler/icons-react/icons/IconChevronDown';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../../common/office/calls/errorText';
+import { failureText } from '../../../../../common/failureText';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
 import { BULK_ACTION_TARGET_STATUS, type BulkAction } from '../../../../api/orders/orderHub';
 import classes from './bulk.module.css';
@@ -41,7 +41,7 @@ export function StatusActions({ bulk, selection, options }: StatusActionsProps) 
   if (failure) {
     return (
       <Button size={isPhone ? 'sm' : 'xs'} color="red" variant="light" onClick={failure.retry}>
-        <span role="alert">{errorText(failure.error)}</span>&nbsp;{t('common.retry')}
+        <span role="alert">{failureText(failure.error)}</span>&nbsp;{t('common.retry')}
       </Button>
     );
   }

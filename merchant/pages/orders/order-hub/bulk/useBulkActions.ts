@@ -2,7 +2,7 @@ import { notifications } from '@mantine/notifications';
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../../common/office/calls/errorText';
+import { failureText } from '../../../../../common/failureText';
 import { readAgain } from '../../../../../common/office/calls/sendChange';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { showErrorToast } from '../../../../../common/office/toasts';
@@ -42,8 +42,8 @@ export function useBulkActions(ids: readonly number[], onDone: (orderIds: readon
       onDone(request.ids);
     },
     onFailure(failure, { action }) {
-      if (action === 'recycle') showErrorToast(errorText(failure, t('orders.bulkRecycleFailed')));
-      else setError(errorText(failure));
+      if (action === 'recycle') showErrorToast(failureText(failure, t('orders.bulkRecycleFailed')));
+      else setError(failureText(failure));
     },
   });
 

@@ -1,6 +1,6 @@
 import { notifications } from '@mantine/notifications';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../../common/office/calls/errorText';
+import { failureText } from '../../../../../common/failureText';
 
 /** For a payment that fails after its page was left: by then nobody knows which order is meant. It stays until it is read. */
 export function useTellUnpaid(orderId: number): (error: unknown) => void {
@@ -10,6 +10,6 @@ export function useTellUnpaid(orderId: number): (error: unknown) => void {
       color: 'red',
       autoClose: false,
       title: `${t('payments.title')} · #${orderId}`,
-      message: errorText(error),
+      message: failureText(error),
     });
 }

@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
-import { errorText } from '../../../../../common/office/calls/errorText';
+import { failureText } from '../../../../../common/failureText';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../../common/office/PageCard';
@@ -29,7 +29,7 @@ export function ReturnsPanel({ order }: { order: Pick<Order, 'id' | 'items'> }) 
 
   const reject = useChange(returnChanges.reject, {
     onDone: () => setOutcome({ success: t('returns.rejectSuccess') }),
-    onFailure: (error) => setOutcome({ failure: errorText(error) }),
+    onFailure: (error) => setOutcome({ failure: failureText(error) }),
   });
 
   return (

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../../common/office/calls/errorText';
+import { failureText } from '../../../../../common/failureText';
 import { getOrder } from '../../../../api/orders/orders';
 import { type PrintOrder, printOrdersQuery } from '../../../../api/print/printTemplates';
 import { companyProfileQuery } from '../../../../api/settings/company';
@@ -32,7 +32,7 @@ export function usePreviewOrder() {
     if (!typed.trim()) return setLoaded(SAMPLE);
     if (!Number.isFinite(id)) return setLoaded({ ...SAMPLE, error: t('settings.designer.previewBadId') });
     setLoaded({ ...SAMPLE, isLoading: true });
-    const answer = await readOrder(id).catch((error) => ({ ...SAMPLE, error: errorText(error) }));
+    const answer = await readOrder(id).catch((error) => ({ ...SAMPLE, error: failureText(error) }));
     // Somebody may have asked for another one meanwhile.
     if (latest.current === attempt) setLoaded(answer);
   }

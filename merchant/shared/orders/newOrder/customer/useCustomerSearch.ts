@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef } from 'react';
-import { errorText } from '../../../../../common/office/calls/errorText';
+import { failureText } from '../../../../../common/failureText';
 import { isBdMobile } from '../../../../../common/office/values/phones';
 import { searchContactByPhone } from '../../../../api/sales/contacts';
 import { i18n } from '../../../../frame/i18n';
@@ -28,7 +28,7 @@ export function useCustomerSearch() {
       const notice = i18n.t('orders.newPhoneWillCreateContact');
       store.setState((draft) => readPhoneSearch(draft, answer, notice));
     } catch (error) {
-      if (isWanted()) store.setState({ contact: null, notice: errorText(error) });
+      if (isWanted()) store.setState({ contact: null, notice: failureText(error) });
     }
   }, [store]);
 

@@ -2,7 +2,7 @@ import { Button, Group, Modal, Stack, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
-import { errorText } from '../../../../../common/office/calls/errorText';
+import { failureText } from '../../../../../common/failureText';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../../common/office/toasts';
@@ -74,7 +74,7 @@ function QuickProductForm({ initialName, onClose, onCreated }: QuickProductFormP
           value={sku}
           onChange={(event) => setSku(event.currentTarget.value)}
         />
-        <FailureAlert error={error && errorText(error, t('orders.quickProduct.createError'))} />
+        <FailureAlert error={error && failureText(error, t('orders.quickProduct.createError'))} />
         <Group justify="flex-end" gap="xs" mt="xs">
           <Button disabled={isPending} onClick={onClose}>
             {t('common.cancel')}

@@ -1,7 +1,7 @@
-import type { NewDocumentLine } from '../../../api/documentLines';
-import { normalizeAmount } from '../../../shared/amounts';
+import type { NewDocumentLine } from '../api/documentLines';
+import { normalizeAmount } from './amounts';
 
-/** The one line that a quote or an invoice begins with, and its memo. */
+/** The one line that a quote, an invoice or a bill begins with, and its memo. */
 export const NEW_LINE = {
   description: '',
   qty: '1',
