@@ -53,9 +53,6 @@ function phonePlace<Row>({ phone }: DataColumn<Row>, columns: readonly DataColum
   return { '--phone-area': `${line} / ${from} / auto / ${to}` } as CSSProperties;
 }
 
-/** Of a wider table each row is read there as a block of its own. */
-const FITS_ON_PHONE = 480;
-
 /** What a cell without a value shows: it is dimmed, and left out of a block on the phone. */
 const NOTHING = '—';
 
@@ -78,13 +75,12 @@ export function DataTable<Row extends object>({
     );
   }
   const hasPlaces = columns.some(({ phone }) => phone);
-  const phoneClass = hasPlaces ? blocks.blocks : minWidth > FITS_ON_PHONE && classes.stacked;
   return (
     <Table.ScrollContainer
       minWidth={minWidth}
       type="native"
       tabIndex={0}
-      className={[classes.scroll, phoneClass].filter(Boolean).join(' ')}
+      className={`${classes.scroll} ${hasPlaces ? blocks.blocks : ''}`}
       style={{ '--spacing': dense ? '6px' : 'var(--mantine-spacing-sm)' } as CSSProperties}
     >
       <Table striped fz={dense ? 'xs' : 'sm'} horizontalSpacing={dense ? 6 : 'sm'} {...table}>

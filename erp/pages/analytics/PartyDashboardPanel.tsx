@@ -45,16 +45,19 @@ function Figures({ dashboard, partyId }: { dashboard: PartyDashboard; partyId: n
   const statement = reportPaths.statement(partyId, dashboard);
   const opening = {
     head: t('common.field.opening'),
+    phone: [2, 'end', 'named'] as const,
     end: true,
     cell: (row: { opening_balance: string }) => <MoneyText value={row.opening_balance} />,
   };
   const closing = {
     head: t('common.field.closing'),
+    phone: [1, 'end', 'named'] as const,
     end: true,
     cell: (row: { closing_balance: string }) => <MoneyText value={row.closing_balance} />,
   };
   const code = {
     head: t('common.field.code'),
+    phone: [1, 'start'] as const,
     cell: (row: { account_code: string }) => <Ltr>{row.account_code}</Ltr>,
   };
   const members = Object.entries(balances).map(([name, balance]) => ({ ...balance, name }));
@@ -103,7 +106,12 @@ function Figures({ dashboard, partyId }: { dashboard: PartyDashboard; partyId: n
         <DataTable
           minWidth={480}
           rows={members}
-          columns={[{ head: t('common.field.type'), cell: ({ name }) => name }, code, opening, closing]}
+          columns={[
+            { head: t('common.field.type'), phone: [1, 'start'], cell: ({ name }) => name },
+            { ...code, phone: [2, 'start'] },
+            opening,
+            closing,
+          ]}
         />
       )}
       {accounts.length > 0 && (
@@ -114,6 +122,7 @@ function Figures({ dashboard, partyId }: { dashboard: PartyDashboard; partyId: n
             code,
             {
               head: t('common.field.kind'),
+              phone: [2, 'start'],
               cell: ({ account_kind }) => (
                 <StatusBadge status={account_kind} label={humanizeCode(account_kind)} />
               ),

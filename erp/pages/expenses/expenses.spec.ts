@@ -52,7 +52,7 @@ test('an expense typed on a bad line outlives a reload, and its receipt is read 
   await page.getByRole('button', { name: 'রসিদ OCR আপলোড' }).click();
   await (await choosing).setFiles(photo('shohoz-1850.jpg'));
   await expect(page.getByText(/OCR লাইন #\d+ যোগ হয়েছে/)).toBeVisible();
-  const lines = page.getByRole('region', { name: 'লাইন' }).getByRole('listitem');
+  const lines = page.getByRole('region', { name: 'লাইন' }).getByRole('row');
   await expect(lines.filter({ hasText: 'shohoz' })).toHaveCount(1);
   await expect(page.getByRole('region', { name: /Receipts/ })).toContainText('shohoz-1850.jpg');
 

@@ -59,6 +59,7 @@ export function LotsTab() {
               columns={[
                 {
                   head: t('inventory.product'),
+                  phone: [1, 'start'],
                   cell: (lot) => (
                     <ItemCell
                       code={itemCode(lot)}
@@ -67,14 +68,25 @@ export function LotsTab() {
                     />
                   ),
                 },
-                { head: t('inventory.lots.lotNo'), cell: ({ lot_no }) => <bdi>{lot_no}</bdi> },
+                {
+                  head: t('inventory.lots.lotNo'),
+                  phone: [2, 'start', 'named'],
+                  cell: ({ lot_no }) => <bdi>{lot_no}</bdi>,
+                },
                 {
                   head: t('inventory.lots.warehouse'),
+                  phone: [2, 'end'],
                   cell: ({ warehouse_code }) => <bdi>{warehouse_code}</bdi>,
                 },
-                { head: t('inventory.lots.onHand'), end: true, cell: ({ on_hand }) => Number(on_hand) },
+                {
+                  head: t('inventory.lots.onHand'),
+                  phone: [1, 'end', 'named'],
+                  end: true,
+                  cell: ({ on_hand }) => Number(on_hand),
+                },
                 {
                   head: t('inventory.lots.expiry'),
+                  phone: [3, 'start'],
                   cell: (lot) => (
                     <Group gap="xs">
                       {lot.expiry_date && <bdi dir="ltr">{lot.expiry_date}</bdi>}

@@ -75,60 +75,60 @@ export default function TellysalesKpiPage() {
 
 function Agents({ rows }: { rows: readonly TellysalesKpiRow[] }) {
   const { t } = useTranslation();
-  const name = (row: TellysalesKpiRow) => (
-    <span className={classes.agent}>
-      {row.full_name && (
-        <Text span inherit fw={600} dir="auto">
-          {row.full_name}
-        </Text>
-      )}
-      <Text span size="sm" c="dimmed">
-        <Ltr>#{row.user_id}</Ltr>
-      </Text>
-    </span>
-  );
-  const accepted = (row: TellysalesKpiRow) => <Badge color="teal">{row.accepted}</Badge>;
-  const rate = (row: TellysalesKpiRow) => <Ltr>{row.attach_rate_pct}%</Ltr>;
   return (
-    <Card padding={0}>
-      <div className={classes.table}>
-        <DataTable
-          minWidth={900}
-          rows={rows}
-          columns={[
-            { head: t('tellysales.agent'), cell: name },
-            { head: t('tellysales.attempted'), cell: (row) => row.attempted, end: true },
-            { head: t('tellysales.accepted'), cell: accepted, end: true },
-            { head: t('tellysales.attachRate'), cell: rate, end: true },
-            {
-              head: t('tellysales.extraRevenue'),
-              cell: (row) => <ExactFigure value={row.extra_revenue} />,
-              end: true,
-            },
-            { head: t('tellysales.conversion'), cell: (row) => <RateBar row={row} />, width: 280 },
-          ]}
-        />
-      </div>
-      <ul className={classes.agents}>
-        {rows.map((row) => (
-          <li key={row.user_id}>
-            {name(row)}
-            <span className={classes.rate}>{rate(row)}</span>
-            <RateBar row={row} />
-            <span className={classes.figures}>
-              <span>
-                {t('tellysales.attempted')} <b>{row.attempted}</b>
+    <Card py={0} px={{ base: 'md', sm: 0 }}>
+      <DataTable
+        minWidth={900}
+        rows={rows}
+        columns={[
+          {
+            head: t('tellysales.agent'),
+            phone: [1, 'start'],
+            cell: ({ full_name, user_id }) => (
+              <span className={classes.agent}>
+                {full_name && (
+                  <Text span inherit fw={600} dir="auto">
+                    {full_name}
+                  </Text>
+                )}
+                <Text span size="sm" c="dimmed">
+                  <Ltr>#{user_id}</Ltr>
+                </Text>
               </span>
-              <span>
-                {t('tellysales.accepted')} {accepted(row)}
-              </span>
-              <span>
-                {t('tellysales.extraRevenue')} <ExactFigure value={row.extra_revenue} strong />
-              </span>
-            </span>
-          </li>
-        ))}
-      </ul>
+            ),
+          },
+          {
+            head: t('tellysales.attempted'),
+            phone: [3, 'start', 'named'],
+            cell: ({ attempted }) => attempted,
+            end: true,
+          },
+          {
+            head: t('tellysales.accepted'),
+            phone: [3, 'end', 'named'],
+            cell: ({ accepted }) => <Badge color="teal">{accepted}</Badge>,
+            end: true,
+          },
+          {
+            head: t('tellysales.attachRate'),
+            phone: [1, 'end'],
+            cell: ({ attach_rate_pct }) => <Ltr>{attach_rate_pct}%</Ltr>,
+            end: true,
+          },
+          {
+            head: t('tellysales.extraRevenue'),
+            phone: [4, 'start', 'named'],
+            cell: ({ extra_revenue }) => <ExactFigure value={extra_revenue} />,
+            end: true,
+          },
+          {
+            head: t('tellysales.conversion'),
+            phone: [2, 'start'],
+            cell: (row) => <RateBar row={row} />,
+            width: 280,
+          },
+        ]}
+      />
     </Card>
   );
 }

@@ -52,10 +52,19 @@ function Events({ range }: PartProps) {
           columns={[
             {
               head: t('analytics.ana07.occurredAt'),
+              phone: [2, 'start'],
               cell: ({ occurred_at }) => <Ltr>{formatMoment(occurred_at)}</Ltr>,
             },
-            { head: t('analytics.ana07.title'), cell: (event) => activityMessage(i18n, event) },
-            { head: t('analytics.ana07.actor'), cell: ({ actor_name }) => <bdi>{actor_name ?? '—'}</bdi> },
+            {
+              head: t('analytics.ana07.title'),
+              phone: [1, 'start'],
+              cell: (event) => activityMessage(i18n, event),
+            },
+            {
+              head: t('analytics.ana07.actor'),
+              phone: [2, 'end'],
+              cell: ({ actor_name }) => (actor_name ? <bdi>{actor_name}</bdi> : '—'),
+            },
           ]}
         />
       )}

@@ -87,25 +87,38 @@ function Anomalies({ anomalies }: Pick<BusinessIntelligenceReport, 'anomalies'>)
           minWidth={500}
           rows={anomalies}
           columns={[
-            { head: t('analytics.businessIntelligence.date'), cell: ({ date }) => date },
-            { head: t('analytics.businessIntelligence.metric'), cell: ({ metric }) => metric },
-            { head: t('analytics.businessIntelligence.actual'), end: true, cell: ({ actual }) => actual },
+            { head: t('analytics.businessIntelligence.date'), phone: [1, 'start'], cell: ({ date }) => date },
+            {
+              head: t('analytics.businessIntelligence.metric'),
+              phone: [2, 'start'],
+              cell: ({ metric }) => metric,
+            },
+            {
+              head: t('analytics.businessIntelligence.actual'),
+              phone: [3, 'start', 'named'],
+              end: true,
+              cell: ({ actual }) => actual,
+            },
             {
               head: t('analytics.businessIntelligence.expected'),
+              phone: [3, 'end', 'named'],
               end: true,
               cell: ({ expected }) => expected,
             },
             {
               head: t('analytics.businessIntelligence.deviation'),
+              phone: [2, 'end'],
               end: true,
               cell: ({ deviation_pct }) => `${deviation_pct}%`,
             },
             {
               head: t('analytics.businessIntelligence.direction'),
+              phone: [2, 'next'],
               cell: ({ direction }) => direction && t(`analytics.businessIntelligence.${direction}`),
             },
             {
               head: t('analytics.businessIntelligence.severity'),
+              phone: [1, 'end'],
               cell: ({ severity }) => severity && t(`analytics.businessIntelligence.${severity}`),
             },
           ]}

@@ -51,18 +51,45 @@ function Agents({ range }: PartProps) {
           columns={[
             {
               head: t('analytics.ana06.agent'),
+              phone: [1, 'start'],
               cell: ({ full_name, user_id }) => <bdi>{full_name || `#${user_id}`}</bdi>,
             },
-            { head: t('analytics.ana06.orders'), end: true, cell: ({ assigned }) => assigned },
+            {
+              head: t('analytics.ana06.orders'),
+              phone: [2, 'start', 'named'],
+              end: true,
+              cell: ({ assigned }) => assigned,
+            },
             {
               head: t('analytics.ana06.revenue'),
+              phone: [1, 'end'],
               end: true,
               cell: ({ revenue }) => <Figure value={revenue} />,
             },
-            { head: t('analytics.ana06.assigned'), end: true, cell: ({ assigned }) => assigned },
-            { head: t('analytics.ana06.delivered'), end: true, cell: ({ delivered }) => delivered },
-            { head: t('analytics.ana06.cancelPct'), end: true, cell: ({ cancel_pct }) => `${cancel_pct}%` },
-            { head: t('analytics.ana06.returnPct'), end: true, cell: ({ return_pct }) => `${return_pct}%` },
+            {
+              head: t('analytics.ana06.assigned'),
+              phone: [2, 'next', 'named'],
+              end: true,
+              cell: ({ assigned }) => assigned,
+            },
+            {
+              head: t('analytics.ana06.delivered'),
+              phone: [2, 'end', 'named'],
+              end: true,
+              cell: ({ delivered }) => delivered,
+            },
+            {
+              head: t('analytics.ana06.cancelPct'),
+              phone: [3, 'start', 'named'],
+              end: true,
+              cell: ({ cancel_pct }) => `${cancel_pct}%`,
+            },
+            {
+              head: t('analytics.ana06.returnPct'),
+              phone: [3, 'end', 'named'],
+              end: true,
+              cell: ({ return_pct }) => `${return_pct}%`,
+            },
           ]}
         />
       )}
@@ -79,16 +106,38 @@ function Customers({ range }: PartProps) {
           minWidth={500}
           rows={rows}
           columns={[
-            { head: t('analytics.ana06.customer'), cell: ({ full_name }) => <bdi>{full_name || '—'}</bdi> },
-            { head: t('analytics.ana06.orders'), end: true, cell: ({ orders }) => orders },
+            {
+              head: t('analytics.ana06.customer'),
+              phone: [1, 'start'],
+              cell: ({ full_name }) => <bdi>{full_name || '—'}</bdi>,
+            },
+            {
+              head: t('analytics.ana06.orders'),
+              phone: [2, 'end', 'named'],
+              end: true,
+              cell: ({ orders }) => orders,
+            },
             {
               head: t('analytics.ana06.revenue'),
+              phone: [1, 'end'],
               end: true,
               cell: ({ revenue }) => <Figure value={revenue} />,
             },
-            { head: t('analytics.ana06.phone'), cell: ({ phone }) => <Ltr>{phone}</Ltr> },
-            { head: t('analytics.ana06.lastPlaced'), cell: ({ last_placed }) => <Ltr>{last_placed}</Ltr> },
-            { head: t('analytics.ana06.repeat'), cell: ({ repeat }) => (repeat ? 'Yes' : 'No') },
+            {
+              head: t('analytics.ana06.phone'),
+              phone: [2, 'start'],
+              cell: ({ phone }) => <Ltr>{phone}</Ltr>,
+            },
+            {
+              head: t('analytics.ana06.lastPlaced'),
+              phone: [3, 'start', 'named'],
+              cell: ({ last_placed }) => <Ltr>{last_placed}</Ltr>,
+            },
+            {
+              head: t('analytics.ana06.repeat'),
+              phone: [3, 'end', 'named'],
+              cell: ({ repeat }) => (repeat ? 'Yes' : 'No'),
+            },
           ]}
         />
       )}

@@ -91,30 +91,40 @@ function Campaigns({ rows }: { rows: MarketingReport['campaign_performance'] }) 
       columns={[
         {
           head: t('analytics.ana05.campaign'),
+          phone: [1, 'start'],
           cell: ({ campaign }) => (
             <b>
               <bdi>{campaign}</bdi>
             </b>
           ),
         },
-        { head: t('analytics.ana05.orders'), end: true, cell: ({ orders }) => orders },
+        {
+          head: t('analytics.ana05.orders'),
+          phone: [3, 'start', 'named'],
+          end: true,
+          cell: ({ orders }) => orders,
+        },
         {
           head: t('analytics.ana05.sale'),
+          phone: [2, 'start', 'named'],
           end: true,
           cell: ({ sale }) => <Figure value={formatTaka(sale)} />,
         },
         {
           head: t('analytics.ana05.adSpend'),
+          phone: [2, 'end', 'named'],
           end: true,
           cell: ({ ad_spend }) => <Figure value={formatTaka(ad_spend)} />,
         },
         {
           head: t('analytics.ana05.netProfit'),
+          phone: [1, 'end', 'named'],
           end: true,
           cell: ({ net_profit }) => <Figure value={formatTaka(net_profit)} />,
         },
         {
           head: t('analytics.ana05.roasPct'),
+          phone: [3, 'end', 'named'],
           end: true,
           cell: ({ roas_pct }) => <Figure value={`${formatFixed2(roas_pct)}%`} />,
         },

@@ -12,10 +12,16 @@ export function ImportErrors({ errors }: Pick<ContactImportResult, 'errors'>) {
     <LongTable
       minWidth={520}
       columns={[
-        { head: t('contacts.bulkRow'), cell: ({ row }) => row, width: 64 },
-        { head: t('contacts.phone'), cell: ({ phone }) => (phone ? <Ltr>{phone}</Ltr> : '—'), width: 150 },
+        { head: t('contacts.bulkRow'), phone: [1, 'start', 'named'], cell: ({ row }) => row, width: 64 },
+        {
+          head: t('contacts.phone'),
+          phone: [1, 'end'],
+          cell: ({ phone }) => (phone ? <Ltr>{phone}</Ltr> : '—'),
+          width: 150,
+        },
         {
           head: t('common.error'),
+          phone: [2, 'start'],
           cell: ({ error, existing_contact_id: id }) =>
             error === 'duplicate_contact' && id ? (
               <Anchor component={Link} to={`/contacts/${id}`} inherit>

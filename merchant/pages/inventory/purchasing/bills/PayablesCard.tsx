@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../../common/office/Ltr';
-import { DataTable } from '../../../../../common/office/table/DataTable';
+import { type DataColumn, DataTable } from '../../../../../common/office/table/DataTable';
 import { formatFixed2 } from '../../../../../common/office/values/amounts';
 import { type Payable, type PayablesSummary, purchasingQueries } from '../../../../api/stock/purchasing';
 import classes from '../purchasing.module.css';
@@ -40,13 +40,16 @@ interface PayablesTableProps {
 
 function PayablesTable({ summary, onShowBills }: PayablesTableProps) {
   const { t } = useTranslation();
-  const heads = {
-    outstanding: t('inventory.bills.outstanding'),
-    not_due: t('inventory.bills.notDue'),
-    days_1_30: t('inventory.bills.days1'),
-    days_31_60: t('inventory.bills.days31'),
-    days_61_plus: t('inventory.bills.days61'),
-  };
+  const amount = (age: keyof Payable, head: string, phone: DataColumn<Row>['phone']): DataColumn<Row> => ({
+    head,
+    phone,
+    end: true,
+    cell: (row) => (
+      <span className={payablesClasses.money} data-age={Number(row[age]) === 0 ? 'none' : age}>
+        <Ltr>{formatFixed2(row[age])}</Ltr>
+      </span>
+    ),
+  });
   const total = { supplier_id: null, supplier_name: t('inventory.bills.total'), ...summary.totals };
   return (
     <DataTable<Row>
@@ -57,19 +60,17 @@ function PayablesTable({ summary, onShowBills }: PayablesTableProps) {
       columns={[
         {
           head: t('inventory.purchasing.supplier'),
+          phone: [1, 'start'],
           cell: ({ supplier_name }) => <bdi>{supplier_name}</bdi>,
         },
-        ...(Object.keys(heads) as (keyof Payable)[]).map((age) => ({
-          head: heads[age],
-          end: true,
-          cell: (row: Row) => (
-            <span className={payablesClasses.money} data-age={Number(row[age]) === 0 ? 'none' : age}>
-              <Ltr>{formatFixed2(row[age])}</Ltr>
-            </span>
-          ),
-        })),
+        amount('outstanding', t('inventory.bills.outstanding'), [1, 'end']),
+        amount('not_due', t('inventory.bills.notDue'), [2, 'start', 'named']),
+        amount('days_1_30', t('inventory.bills.days1'), [2, 'end', 'named']),
+        amount('days_31_60', t('inventory.bills.days31'), [3, 'start', 'named']),
+        amount('days_61_plus', t('inventory.bills.days61'), [3, 'end', 'named']),
         {
           head: '',
+          phone: [4, 'end'],
           end: true,
           cell: ({ supplier_id }) =>
             supplier_id !== null && (

@@ -16,7 +16,6 @@ import { useAuthStore } from '../../../../frame/session';
 import { StockFailure } from '../../shared/StockFailure';
 import classes from '../purchasing.module.css';
 import { ShowMore } from '../shared/ShowMore';
-import paymentsClasses from './payments.module.css';
 
 interface PaymentListProps {
   filters: { supplier_id: number | null; offset: number };
@@ -60,31 +59,36 @@ export function PaymentList({ filters, onOffset }: PaymentListProps) {
               rows={page.results}
               minWidth={960}
               striped={false}
-              className={`${classes.blocks} ${paymentsClasses.payments}`}
+              rowProps={({ voided }) => (voided ? { opacity: 0.55 } : {})}
               columns={[
                 {
                   head: t('inventory.bills.payNo'),
-                  cell: ({ pay_no, voided }) => (
-                    <span data-voided={voided || undefined}>
-                      <Ltr>{pay_no}</Ltr>
-                    </span>
-                  ),
+                  phone: [2, 'start'],
+                  cell: ({ pay_no }) => <Ltr>{pay_no}</Ltr>,
                 },
-                { head: t('inventory.bills.paidOn'), cell: ({ paid_on }) => <Ltr>{paid_on}</Ltr> },
+                {
+                  head: t('inventory.bills.paidOn'),
+                  phone: [2, 'end'],
+                  cell: ({ paid_on }) => <Ltr>{paid_on}</Ltr>,
+                },
                 {
                   head: t('inventory.purchasing.supplier'),
+                  phone: [1, 'start'],
                   cell: ({ supplier_name }) => <bdi className={classes.name}>{supplier_name}</bdi>,
                 },
                 {
                   head: t('inventory.bills.method'),
+                  phone: [3, 'start'],
                   cell: ({ method }) => t(`inventory.bills.methods.${method}`),
                 },
                 {
                   head: t('inventory.bills.reference'),
-                  cell: ({ reference }) => <bdi>{reference ?? '—'}</bdi>,
+                  phone: [3, 'end'],
+                  cell: ({ reference }) => (reference ? <bdi>{reference}</bdi> : '—'),
                 },
                 {
                   head: t('inventory.bills.paymentAmount'),
+                  phone: [1, 'end'],
                   end: true,
                   cell: ({ amount }) => (
                     <span className={classes.name}>
@@ -94,9 +98,10 @@ export function PaymentList({ filters, onOffset }: PaymentListProps) {
                 },
                 {
                   head: t('inventory.bills.billsTab'),
-                  cell: ({ bills }) => <Ltr>{bills.join(', ') || '—'}</Ltr>,
+                  phone: [4, 'start'],
+                  cell: ({ bills }) => (bills.length > 0 ? <Ltr>{bills.join(', ')}</Ltr> : '—'),
                 },
-                ...(canBuy ? [{ head: '', end: true, cell: action }] : []),
+                ...(canBuy ? [{ head: '', phone: [4, 'end'] as const, end: true, cell: action }] : []),
               ]}
             />
             <ShowMore page={page} offset={filters.offset} onOffset={onOffset} />

@@ -19,7 +19,6 @@ import classes from '../purchasing.module.css';
 import { ShowMore } from '../shared/ShowMore';
 import { OrderModal } from './OrderModal';
 import { ORDER_COLORS } from './orderColors';
-import listClasses from './orderList.module.css';
 
 /** What was ordered from suppliers. */
 export function PurchaseOrdersPanel({ onNew }: { onNew: () => void }) {
@@ -106,15 +105,20 @@ function OrderTable({ orders, onOpen }: OrderTableProps) {
       rows={orders}
       minWidth={860}
       striped={false}
-      className={`${classes.blocks} ${listClasses.orders}`}
       columns={[
-        { head: t('inventory.purchasing.poNo'), cell: ({ po_no }) => <bdi dir="ltr">{po_no}</bdi> },
+        {
+          head: t('inventory.purchasing.poNo'),
+          phone: [2, 'start'],
+          cell: ({ po_no }) => <bdi dir="ltr">{po_no}</bdi>,
+        },
         {
           head: t('inventory.purchasing.supplier'),
+          phone: [1, 'start'],
           cell: ({ supplier_name }) => <bdi className={classes.name}>{supplier_name}</bdi>,
         },
         {
           head: t('inventory.purchasing.status'),
+          phone: [2, 'end'],
           cell: ({ status }) => (
             <Badge color={ORDER_COLORS[status]} miw="max-content">
               {t(`inventory.purchasing.statusLabel.${status}`)}
@@ -123,21 +127,25 @@ function OrderTable({ orders, onOpen }: OrderTableProps) {
         },
         {
           head: t('inventory.purchasing.ordered'),
+          phone: [3, 'start', 'named'],
           end: true,
           cell: ({ qty_ordered }) => Number(qty_ordered),
         },
         {
           head: t('inventory.purchasing.received'),
+          phone: [3, 'next', 'named'],
           end: true,
           cell: ({ qty_received }) => Number(qty_received),
         },
         {
           head: t('inventory.purchasing.total'),
+          phone: [1, 'end'],
           end: true,
           cell: ({ total_cost }) => <ExactFigure value={total_cost} strong />,
         },
         {
           head: '',
+          phone: [3, 'end'],
           end: true,
           cell: ({ id }) => (
             <Button size="xs" onClick={() => onOpen(id)}>

@@ -81,7 +81,7 @@ function FiredRules({ rules }: { rules: readonly FiredRule[] }) {
   const { t } = useTranslation();
   return (
     <div>
-      <Title order={3} size="sm">
+      <Title order={3} size="sm" mb={{ base: 4, sm: 0 }}>
         {t('confirmations.rulesFired')}
       </Title>
       <DataTable
@@ -91,10 +91,16 @@ function FiredRules({ rules }: { rules: readonly FiredRule[] }) {
         style={{ overflowWrap: 'anywhere' }}
         rows={rules}
         columns={[
-          { head: t('confirmations.ruleCode'), width: 180, cell: ({ code }) => <b>{code}</b> },
-          { head: t('confirmations.ruleReason'), cell: ({ reason }) => reason },
+          {
+            head: t('confirmations.ruleCode'),
+            phone: [1, 'start'],
+            width: 180,
+            cell: ({ code }) => <b>{code}</b>,
+          },
+          { head: t('confirmations.ruleReason'), phone: [2, 'start'], cell: ({ reason }) => reason },
           {
             head: t('confirmations.ruleEffect'),
+            phone: [1, 'end'],
             width: 140,
             cell: ({ effect }) => <RuleEffect effect={effect} />,
           },
