@@ -19,7 +19,7 @@ test('after a reload people are asked once, and only about what no open form kno
   expect(page.takeDoubt('/orders/1')).toBe(false);
 
   page = await load();
-  const close = page.knowPress(() => 'payment');
+  const close = page.knowPresses(() => ['payment']);
   expect(page.takeDoubt('/orders/1')).toBe(false);
   close();
   // The form was cancelled, and what is typed there now may be the same payment.

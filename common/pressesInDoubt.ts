@@ -30,17 +30,17 @@ export function noteAnswered(key: string): void {
 }
 
 /** The keys of the presses that open forms know again. */
-const known = new Set<() => string | undefined>();
+const known = new Set<() => readonly (string | undefined)[]>();
 
-/** For a form that keeps its press over a reload. Gives the way to let go of it when the form closes. */
-export function knowPress(readKey: () => string | undefined): () => void {
-  known.add(readKey);
-  return () => known.delete(readKey);
+/** For a form that keeps its presses over a reload. Gives the way to let go of them when the form closes. */
+export function knowPresses(readKeys: () => readonly (string | undefined)[]): () => void {
+  known.add(readKeys);
+  return () => known.delete(readKeys);
 }
 
 /** Whether people have to look first. They are asked once for each press. */
 export function takeDoubt(place: string): boolean {
-  const keys = [...known].map((readKey) => readKey());
+  const keys = [...known].flatMap((readKeys) => readKeys());
   const doubt = [...beforeReload].find(([key, where]) => where === place && !keys.includes(key));
   if (doubt) noteAnswered(doubt[0]);
   return doubt !== undefined;

@@ -52,6 +52,8 @@ export interface Wish<Input = unknown> {
   isAnother?: boolean;
   /** The form itself says so when an earlier press with other content has counted. */
   isToldInForm?: boolean;
+  /** By `whose`, where it has waited for its turn: it would get into the company that is open by now. */
+  pressedFor?: string;
 
   // Known after the answer:
 
@@ -93,7 +95,7 @@ export function forgetPresses(): void {
   forgetDoubts();
 }
 
-const whose = () => `${person} ${company}`;
+export const whose = () => `${person} ${company}`;
 const here = () => company + globalThis.location?.pathname;
 
 /** Gives what would have been the answer, or nothing where the press has not counted. */
@@ -203,7 +205,8 @@ export function sendOnce<Input, Answer>(
   }
 
   async function press(name: string, input: Input, wish: Wish<Input>): Promise<Answer> {
-    const pressedFor = whose();
+    const { pressedFor = whose() } = wish;
+    if (whose() !== pressedFor) throw new UnsureError();
     const last = wish.unanswered ?? (wish.isAnother ? undefined : remembered(name));
     const isInDoubt = countsTwice && !wish.isKept;
     if (isInDoubt && !last && takeDoubt(here())) throw new UnsureError();

@@ -121,6 +121,9 @@ class BadLine {
     await this.#atRest();
     if (this.#failed.size === 0) return [];
     const faults = await this.#readFailure();
+    // A form that makes one record after the other has put it aside.
+    const edit = form.getByRole('listitem').getByRole('button', { name: 'Edit' });
+    if (await edit.isVisible()) await edit.click();
     // The line for what comes next may have been added.
     const kept = (await read()).slice(0, typed.length);
     return kept.join('|') === typed.join('|') ? faults : [...faults, 'what was typed is gone'];

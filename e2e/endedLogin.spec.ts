@@ -174,6 +174,7 @@ test('a payment without an answer counts once, though the page is loaded anew an
   await note.fill('Pays the rest at the door');
   await page.getByRole('button', { name: 'Add note' }).click();
   await expect(note).toHaveValue('');
+  await page.getByRole('listitem').filter({ hasText: '150' }).getByRole('button', { name: 'Edit' }).click();
   await expect(amount).toHaveValue('150');
   await record.click();
   await expect(amount).toHaveValue('');

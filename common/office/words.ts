@@ -26,6 +26,8 @@ export type OfficeWord =
   /** With `place` and `count`: where a dragged thing stands. */
   | 'place'
   | 'save'
+  | 'edit'
+  | 'remove'
   | 'loading'
   | 'all'
   | 'clearFilters'

@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
-import { knowPress } from '../pressesInDoubt';
+import { knowPresses } from '../pressesInDoubt';
 import { type Attempt, nameHere, type Wish } from '../sendOnce';
 import { typedBefore } from './leftPage';
 import { useKeptTyping } from './useKeptTyping';
@@ -16,7 +16,7 @@ export function useKeptWish<Input>(form: () => string): RefObject<Wish<Input>> {
     return unanswered ? { unanswered, isToldInForm: true } : {};
   });
   const wish = useRef(first);
-  useEffect(() => knowPress(() => wish.current.unanswered?.key), []);
+  useEffect(() => knowPresses(() => [wish.current.unanswered?.key]), []);
   useKeptTyping(name, () => {
     const { unanswered } = wish.current;
     return unanswered?.isTraceable ? unanswered : undefined;

@@ -26,6 +26,8 @@ const KEYS = {
   dragHelp: 'office.dragHelp',
   place: 'office.place',
   save: 'common.actions.save',
+  edit: 'common.actions.edit',
+  remove: 'common.actions.remove',
   loading: 'common.loading',
   all: 'common.option.all',
   clearFilters: 'common.clearFilters',

@@ -25,6 +25,8 @@ const KEYS = {
   dragHelp: 'common.dragHelp',
   place: 'common.place',
   save: 'common.save',
+  edit: 'common.edit',
+  remove: 'common.remove',
   loading: 'common.loading',
   all: 'common.all',
   clearFilters: 'contacts.filterClear',

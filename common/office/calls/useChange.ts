@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { type RefObject, useEffect, useRef, useState, useTransition } from 'react';
 import { ExplainedError } from '../../failureText';
-import { isRefusal, type Wish } from '../../sendOnce';
+import { isRefusal, type Wish, whose } from '../../sendOnce';
 import { toastFailure, withoutSuccess } from '../toasts';
 import { say } from '../words';
 import type { Change } from './defineChange';
@@ -15,8 +15,8 @@ interface Effects<Input, Answer> {
    * When the page has been read again. Where that takes long, people are told before, and `reading` ends when the page
    * shows it. With `isOlder` people have been told that it may be an earlier press's. Not for those who have left meanwhile.
    */
-  onDone?(answer: Answer, input: Input, wish: Pick<Wish, 'reading' | 'isOlder'>): void;
-  onFailure?(error: unknown, input: Input): void;
+  onDone?(answer: Answer, input: Input, wish: Wish<Input>): void;
+  onFailure?(error: unknown, input: Input, wish: Wish<Input>): void;
   /** For those who have left meanwhile. Without it a notice says why it has failed. */
   onLateFailure?(error: unknown, input: Input): void;
   /**
@@ -35,6 +35,8 @@ interface Effects<Input, Answer> {
 
 export interface PressableChange<Input> {
   press(input: Input): void;
+  /** For one of several records that go out one after the other, each with a `wish` of its own. */
+  pressInTurn(input: Input, wish: Wish<Input>): void;
   /**
    * Call it when the form closes, maybe while it saves. What is filled in next is a new request, unless it is exactly
    * the same.
@@ -69,10 +71,12 @@ export function useChange<Input, Answer>(
   effects: Effects<Input, Answer> = {},
 ): PressableChange<Input> {
   const queryClient = useQueryClient();
-  const [state, setState] = useState<Omit<PressableChange<Input>, 'press' | 'leave' | 'failure'>>(AT_REST);
+  const [state, setState] =
+    useState<Omit<PressableChange<Input>, 'press' | 'pressInTurn' | 'leave' | 'failure'>>(AT_REST);
   /** The next page is on its way, and this one still in sight. */
   const [isLeaving, startLeaving] = useTransition();
   const isRunning = useRef(false);
+  const line = useRef(Promise.resolve());
   const ownWish = useRef<Wish<Input>>({});
   const formWish = effects.wish ?? ownWish;
   const isShown = useRef(true);
@@ -87,8 +91,7 @@ export function useChange<Input, Answer>(
     };
   }, []);
 
-  async function run(input: Input) {
-    const wish = effects.isForm ? formWish.current : {};
+  async function run(input: Input, wish: Wish<Input> = effects.isForm ? formWish.current : {}) {
     if (effects.isForm === 'staysOpen') wish.isToldInForm = true;
     let answer: Answer;
     try {
@@ -100,7 +103,7 @@ export function useChange<Input, Answer>(
         return tell(error, input);
       }
       setState({ ...AT_REST, error, failed: input });
-      latest.current.onFailure?.(error, input);
+      latest.current.onFailure?.(error, input, wish);
       return;
     }
     isRunning.current = false;
@@ -109,7 +112,7 @@ export function useChange<Input, Answer>(
     if (wish.isToldInForm && wish.isOther) {
       const error = new ExplainedError(say('savedAtFirstPress'));
       setState({ ...AT_REST, error, failed: input });
-      latest.current.onFailure?.(error, input);
+      latest.current.onFailure?.(error, input, wish);
       return;
     }
     const { reading } = wish;
@@ -133,6 +136,10 @@ export function useChange<Input, Answer>(
       isRunning.current = true;
       setState({ ...AT_REST, isPending: true, pending: input, shown: input });
       void run(input);
+    },
+    pressInTurn(input, wish) {
+      wish.pressedFor = whose();
+      line.current = line.current.finally(() => run(input, wish));
     },
     leave() {
       formWish.current = {};

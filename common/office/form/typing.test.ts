@@ -1,7 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { addDays, momentOf, today } from '../../days';
 import {
-  nextBegins,
   pressSave,
   recordWasRead,
   saveAnswered,
@@ -21,8 +20,8 @@ type Step =
   /** The page has read the record again, after a colleague's change or one of ours. */
   | { holds: Values }
   | { presses: 'sent' | 'told'; toldByService?: string[] }
-  /** Saved; `late`: before the page has read the record again; `next`: the form goes on to the next record. */
-  | { answers: 'late' | 'read' | 'next' };
+  /** Saved; `late`: before the page has read the record again. */
+  | { answers: 'late' | 'read' };
 
 function walk(steps: readonly Step[], restored: Values = {}) {
   let record = RECORD;
@@ -38,7 +37,7 @@ function walk(steps: readonly Step[], restored: Values = {}) {
       isSaving = typing.disputed.length === 0;
       expect(isSaving ? 'sent' : 'told').toBe(step.presses);
     } else {
-      typing = step.answers === 'next' ? nextBegins(typing) : saveAnswered(typing);
+      typing = saveAnswered(typing);
       if (step.answers === 'read') typing = recordWasRead(typing);
       isSaving = false;
     }
@@ -89,12 +88,6 @@ test.each<[string, Step[], shown: Values, unsaved: Values]>([
   [
     'the next record may hold the same as the last one',
     [{ types: { name: 'Karim' } }, press, saved, { types: { name: 'Karim' } }, { holds: {} }],
-    { name: 'Karim', phone: '017' },
-    { name: 'Karim' },
-  ],
-  [
-    'also where it is typed while the last one is being saved',
-    [{ types: { name: 'Karim', phone: '018' } }, press, { types: { name: 'Karim' } }, { answers: 'next' }],
     { name: 'Karim', phone: '017' },
     { name: 'Karim' },
   ],

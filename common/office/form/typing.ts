@@ -10,8 +10,6 @@ export interface Typing<Values> {
   seen: Partial<Values>;
   /** What was typed at the last press. Without an answer it may have been stored all the same. */
   pressed: Partial<Values>;
-  /** Fields that were typed in since, while it was being saved. */
-  ahead: readonly (keyof Values)[];
   /**
    * Usual days that went out with the first press without an answer, or stood there when a count was begun. They stay, also
    * past midnight.
@@ -27,7 +25,6 @@ export const startTyping = <Values>(typed: Partial<Values>): Typing<Values> => (
   typed,
   seen: {},
   pressed: {},
-  ahead: [],
   heldDays: {},
   saved: null,
   disputed: [],
@@ -74,7 +71,6 @@ export function typeOver<Values>(
       ? typed
       : (Object.fromEntries(Object.entries(typed).filter(isTouched)) as Partial<Values>),
     seen: { ...typing.seen, ...pick(record, touched) },
-    ahead: isSaving ? [...typing.ahead, ...(Object.keys(changes) as (keyof Values)[])] : [],
   };
 }
 
@@ -103,7 +99,6 @@ export function pressSave<Values>(
     ...holdDays(typing, record),
     seen: { ...seen, ...pick(record, names) },
     pressed: typed,
-    ahead: [],
     disputed,
   };
 }
@@ -120,12 +115,6 @@ export const saveAnswered = <Values>(typing: Typing<Values>): Typing<Values> => 
   heldDays: {},
   saved: typing.pressed,
 });
-
-/** In a form that makes one record after the other, the next one may have been given the same as the last. */
-export const nextBegins = <Values>(typing: Typing<Values>): Typing<Values> => {
-  const next = recordWasRead(saveAnswered(typing));
-  return { ...next, typed: { ...next.typed, ...pick(typing.typed, typing.ahead) }, ahead: [] };
-};
 
 export const recordWasRead = <Values>(typing: Typing<Values>): Typing<Values> => ({ ...typing, saved: null });
 

@@ -1,6 +1,6 @@
 import { type ChangeEvent, useRef, useState } from 'react';
 import { ExplainedError } from '../../failureText';
-import { isRefusal, nameHere } from '../../sendOnce';
+import { isRefusal, nameHere, nameOf, type Wish } from '../../sendOnce';
 import { typedBefore } from '../../session/leftPage';
 import { useKeptTyping } from '../../session/useKeptTyping';
 import { useKeptWish } from '../../session/useKeptWish';
@@ -10,7 +10,6 @@ import { useChange } from '../calls/useChange';
 import { say } from '../words';
 import {
   holdDays,
-  nextBegins,
   pressSave,
   recordWasRead,
   saveAnswered,
@@ -20,6 +19,7 @@ import {
   typeOver,
   unsavedValues,
 } from './typing';
+import { type Slip, useSlips } from './useSlips';
 
 export interface FormRules<Values extends object, Input, Answer> {
   record: Values;
@@ -37,7 +37,12 @@ export interface FormRules<Values extends object, Input, Answer> {
   onFailure?(error: unknown): void;
   /** For those who have left meanwhile: without it a notice says why it has failed. */
   onLateFailure?(error: unknown): void;
-  /** A form that makes one record after the other: what is typed after a save belongs to the next one. */
+  /**
+   * For a form that makes one record after the other: what the next one has of the last. A press takes the record out of
+   * the form, which is the next one's from then on.
+   */
+  next?: readonly (keyof Values)[];
+  /** After a press without an answer it may hold the next record, though it makes one at a time. */
   staysOpen?: boolean;
   /** What is counted belongs to the day on which somebody began to type it, also when midnight passes. */
   isCount?: boolean;
@@ -52,7 +57,6 @@ type FieldProps<Value> = Value extends boolean
       value: Value;
       // Fields of the kit give an event or the value itself.
       onChange(given: Given | Value | string | number | null): void;
-      onInput?: () => void;
       error: string | undefined;
     };
 
@@ -62,11 +66,16 @@ export interface RecordForm<Values extends object> {
   field<Name extends keyof Values>(name: Name): FieldProps<Values[Name]>;
   isDirty: boolean;
   isPending: boolean;
-  /** Counts how often the next record is still to be begun, in a form that makes one after the other. */
-  turns: number;
+  /** What the record has begun with, once it has followed another one. */
+  turn: { values?: Values };
+  slips: readonly Slip<Values>[];
+  /** Takes a slip back into the form. What has been begun there, `text`, waits meanwhile. */
+  edit(slip: Slip<Values>, text: string): void;
+  remove(slip: Slip<Values>): void;
   /** Of the last attempt to save. */
   error: unknown;
-  submit(): void;
+  /** `text`: what its fields show, for a form that makes one record after the other. */
+  submit(text?: string): void;
   /** Says what is wrong, and sends nothing. */
   tell(): void;
   /** It is on show. */
@@ -84,7 +93,7 @@ export interface RecordForm<Values extends object> {
 export function useRecordForm<Values extends object, Input, Answer>(
   rules: FormRules<Values, Input, Answer>,
 ): RecordForm<Values> {
-  const { record, change, input, check, onSaved } = rules;
+  const { record, change, input, check, next, onSaved } = rules;
   const name = () => nameOfForm(rules);
   const [typing, setTyping] = useState<Typing<Values>>(() => ({
     ...startTyping<Values>(rules.typed ?? {}),
@@ -97,21 +106,27 @@ export function useRecordForm<Values extends object, Input, Answer>(
   const unsaved = unsavedValues(typing, record);
   const isDirty = Object.keys(unsaved).length > 0;
   const disputed = typing.disputed.filter((name) => name in unsaved);
-  const [turns, setTurns] = useState(0);
+  const wish = useKeptWish<Input>(name);
+  const slips = useSlips<Values>(name);
+  const [turn, setTurn] = useState<{ values?: Values; failure?: unknown }>({});
   const isClosed = useRef(false);
   useKeptTyping(name, () => (isDirty && !isClosed.current ? recordWasRead(typing) : undefined));
 
   const save = useChange(change, {
     isForm: rules.staysOpen ? 'staysOpen' : true,
-    wish: useKeptWish(name),
-    onDone(answer, sent, { reading = Promise.resolve() }) {
-      setIsTried(false);
-      setTyping(rules.staysOpen ? nextBegins : saveAnswered);
-      if (rules.staysOpen && typing.ahead.length === 0) setTurns(turns + 1);
-      void reading.then(() => setTyping(recordWasRead));
+    wish,
+    onDone(answer, sent, pressed) {
+      if (next) slips.drop(pressed);
+      else {
+        const { reading = Promise.resolve() } = pressed;
+        setIsTried(false);
+        setTyping(saveAnswered);
+        void reading.then(() => setTyping(recordWasRead));
+      }
       onSaved?.(answer, sent);
     },
-    onFailure(error) {
+    onFailure(error, _, pressed) {
+      slips.refuse(pressed, error);
       // Nothing has been stored, so the next press is about its own day.
       if (isRefusal(error) && !rules.isCount) setTyping((now) => ({ ...now, heldDays: {} }));
       rules.onFailure?.(error);
@@ -119,19 +134,26 @@ export function useRecordForm<Values extends object, Input, Answer>(
     ...(rules.onLateFailure && { onLateFailure: rules.onLateFailure }),
   });
   const isPending = save.isPending || typing.saved !== null;
+  const failure = next ? turn.failure : save.error;
   const mistakes = isTried ? (check?.(values) ?? {}) : {};
-  const refusal = save.error instanceof ApiError ? save.error : undefined;
+  const refusal = failure instanceof ApiError ? failure : undefined;
   const refused = refusal?.fields ?? {};
   /** Of a colleague's change that the service found, people know already. */
   const told = refusal?.code === 'changed_meanwhile' ? Object.keys(refused) : [];
 
   const set = (changes: Partial<Values>) =>
     setTyping((now) => {
-      const next = typeOver(now, changes, record, isPending);
-      if (!rules.isCount) return next;
-      const isBegun = Object.keys(next.typed).length > 0;
-      return isBegun ? holdDays(next, record) : { ...next, heldDays: {} };
+      const then = typeOver(now, changes, record, isPending);
+      if (!rules.isCount) return then;
+      const isBegun = Object.keys(then.typed).length > 0;
+      return isBegun ? holdDays(then, record) : { ...then, heldDays: {} };
     });
+
+  function begin(typed: Partial<Values>, refused?: unknown) {
+    setTurn({ values: { ...record, ...typed }, failure: refused });
+    setTyping(startTyping(typed));
+    setIsTried(false);
+  }
 
   return {
     values,
@@ -143,19 +165,24 @@ export function useRecordForm<Values extends object, Input, Answer>(
         refused[String(name)] ??
         (disputed.includes(name) ? say('changedMeanwhile') : undefined);
       const onChange = (given: unknown) => set({ [name]: readGiven(given, value) } as Partial<Values>);
-      // The same letter typed over itself is no change, nor is the same choice, but both are meant for the next record.
-      const again = isPending && rules.staysOpen && { onInput: () => onChange(value) };
       return (
-        typeof value === 'boolean'
-          ? { checked: value, onChange, error }
-          : { value, onChange, ...again, error }
+        typeof value === 'boolean' ? { checked: value, onChange, error } : { value, onChange, error }
       ) as FieldProps<Values[typeof name]>;
     },
     isDirty,
     isPending,
-    turns,
+    turn,
+    slips: slips.all,
+    edit(slip, text) {
+      slips.drop(slip.wish);
+      if (nameOf(values) !== nameOf(turn.values ?? record))
+        slips.add({ values, text, wish: wish.current, isSending: false });
+      wish.current = slip.wish as Wish<Input>;
+      begin(slip.values, slip.failure);
+    },
+    remove: (slip) => slips.drop(slip.wish),
     // A field without a place for its text would leave the press without an answer.
-    error: disputed.length > 0 ? new ExplainedError(say('changedMeanwhile')) : save.error,
+    error: disputed.length > 0 ? new ExplainedError(say('changedMeanwhile')) : failure,
     enter() {
       isClosed.current = false;
     },
@@ -166,14 +193,25 @@ export function useRecordForm<Values extends object, Input, Answer>(
       save.leave();
     },
     tell: () => setIsTried(true),
-    submit() {
+    submit(text = '') {
       if (isPending) return;
       setIsTried(true);
       if (Object.values(check?.(values) ?? {}).some(Boolean)) return;
-      const next = pressSave(typing, record, told);
+      if (next) {
+        const own = wish.current;
+        // An equal one that waits is another record.
+        own.isAnother = slips.all.some((slip) => nameOf(slip.values) === nameOf(values));
+        slips.add({ values, text, wish: own, isSending: true });
+        save.pressInTurn(input(unsaved, values), own);
+        wish.current = {};
+        const kept = Object.entries(unsaved).filter(([field]) => next.includes(field as keyof Values));
+        begin(Object.fromEntries(kept) as Partial<Values>);
+        return;
+      }
+      const sent = pressSave(typing, record, told);
       // A page may have set a field in the same moment, which is still to be saved.
-      setTyping(({ typed }) => ({ ...next, typed }));
-      if (next.disputed.length === 0) save.press(input(unsaved, values));
+      setTyping(({ typed }) => ({ ...sent, typed }));
+      if (sent.disputed.length === 0) save.press(input(unsaved, values));
     },
   };
 }

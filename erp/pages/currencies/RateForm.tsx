@@ -35,10 +35,12 @@ export function RateForm({ form, rateField }: RateFormProps) {
     };
   };
   const day = form.field('rate_date');
+  const reasonOf = (error: unknown) => refusalText(error, t('currency.errors.noPermission'));
   return (
     <PageCard title={t('currency.form.title')}>
       <FormFrame
-        form={{ ...form, error: form.error && refusalText(form.error, t('currency.errors.noPermission')) }}
+        form={{ ...form, error: form.error && reasonOf(form.error) }}
+        reasonOf={reasonOf}
         saveText={t('currency.form.saveButton')}
       >
         <SimpleGrid cols={{ base: 1, sm: 2, md: 4 }}>

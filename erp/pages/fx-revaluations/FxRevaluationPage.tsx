@@ -44,7 +44,7 @@ export default function FxRevaluationPage() {
   const form = useRecordForm({
     record: { ...START, as_of: useToday() },
     change: currencyChanges.createFxRevaluation,
-    staysOpen: true,
+    next: [],
     input: (_, values) => ({
       ...values,
       account_id: values.account_id as number,

@@ -6,7 +6,6 @@ import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../common/office/NumberField';
 import { PageCard } from '../../../common/office/PageCard';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { useKeptState } from '../../../common/session/useKeptState';
 import { useToday } from '../../../common/useToday';
 import { itemChanges, type LandedCost } from '../../api/books/items';
 import type { InventoryRecon } from '../../api/books/reports';
@@ -29,14 +28,12 @@ const NEW = {
 
 export function LandedCostForm({ items }: { items: InventoryRecon['items'] }) {
   const { t } = useTranslation();
-  // The next bill is mostly of the same day, so the day stays when the form is emptied.
-  const [chosenDay, chooseDay] = useKeptState('day of a landed cost', '', (): boolean => !form.isDirty);
-  const now = useToday();
   const form = useRecordForm({
-    record: { ...NEW, entry_date: chosenDay || now },
+    record: { ...NEW, entry_date: useToday() },
     name: 'landed cost',
     change: itemChanges.createLandedCost,
-    staysOpen: true,
+    // The next bill is mostly of the same day.
+    next: ['entry_date'],
     check: ({ cost_amount, cost_source_account_id, landed_item_ids }) => ({
       cost_amount: Number(cost_amount) > 0 ? null : t('iva.landedCost.costAmountRequired'),
       cost_source_account_id:
@@ -81,11 +78,7 @@ export function LandedCostForm({ items }: { items: InventoryRecon['items'] }) {
             ]}
             {...form.field('method')}
           />
-          <DateField
-            label={t('iva.landedCost.entryDate')}
-            {...form.field('entry_date')}
-            onChange={chooseDay}
-          />
+          <DateField label={t('iva.landedCost.entryDate')} {...form.field('entry_date')} />
         </SimpleGrid>
         <SearchedNames
           required

@@ -34,7 +34,7 @@ export function ConversionRates() {
   const form = useRecordForm({
     record: EMPTY,
     change: conversionChanges.addRate,
-    staysOpen: true,
+    next: [],
     input: (_, { product, employee, amount }) => ({
       product_id: Number(product),
       employee_user_id: employee ? Number(employee) : null,

@@ -42,10 +42,9 @@ export function BlockedNumbers<Row extends Entry>({
     record: { phone: '', reason },
     name: reason,
     change,
-    staysOpen: true,
-    input: (_, values) => ({ phone: values.phone.trim(), reason: values.reason.trim() || reason }),
     // The next number is mostly there for the same reason.
-    onSaved: () => form.set({ reason: form.values.reason }),
+    next: ['reason'],
+    input: (_, values) => ({ phone: values.phone.trim(), reason: values.reason.trim() || reason }),
   });
   const added: DataColumn<Entry> = {
     head: t('odm.addedAt'),

@@ -29,7 +29,8 @@ test('a product comes from the web store with its picture, and gets its sizes', 
   await sku.fill('HNY-SUN');
   await page.getByLabel('Size').fill('L');
   await add.click();
-  await expect(page.getByRole('alert')).toContainText('The SKU HNY-SUN is taken.');
+  const refused = page.getByRole('listitem').filter({ hasText: 'The SKU HNY-SUN is taken.' });
+  await refused.getByRole('button', { name: 'Edit' }).click();
   await expect(page.getByLabel('Size')).toHaveValue('L');
 
   // The line breaks after the service has done its work: the size is there all the same.

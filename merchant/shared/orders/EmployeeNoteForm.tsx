@@ -1,6 +1,7 @@
 import { Button, Select, Stack, Textarea } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../common/FailureAlert';
+import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { EMPLOYEE_NOTE_PRESETS } from '../../api/orders/orderLabels';
 import { orderChanges } from '../../api/orders/orders';
@@ -11,47 +12,37 @@ const NOTHING = { preset: null as string | null, note: '' };
 export function EmployeeNoteForm({ orderId }: { orderId: number }) {
   const { t } = useTranslation();
   const presets = EMPLOYEE_NOTE_PRESETS.map(({ value, labelKey }) => ({ value, label: t(labelKey) }));
-  const { field, set, values, isPending, error, submit } = useRecordForm({
+  const form = useRecordForm({
     record: NOTHING,
     change: orderChanges.addNote,
-    staysOpen: true,
+    next: [],
     input: (_, { note }) => ({ id: orderId, note: note.trim() }),
   });
+  const { preset, note } = form.values;
 
   return (
-    <Stack
-      component="form"
-      gap="sm"
-      onSubmit={(event) => {
-        event.preventDefault();
-        submit();
-      }}
-    >
-      <Select
-        clearable
-        label={t('orders.employeeNotePreset')}
-        placeholder={t('orders.employeeNotePlaceholder')}
-        data={presets}
-        value={values.preset}
-        onChange={(preset, option) => set({ preset, ...(option && { note: option.label }) })}
-      />
-      <Textarea
-        autosize
-        minRows={2}
-        label={t('orders.employeeNote')}
-        placeholder={t('orders.employeeNote')}
-        {...field('note')}
-      />
-      <Button
-        type="submit"
-        size="xs"
-        style={{ alignSelf: 'flex-end' }}
-        disabled={!values.note.trim()}
-        loading={isPending}
-      >
-        {t('orders.addEmployeeNote')}
-      </Button>
-      <FailureAlert error={error} />
-    </Stack>
+    <FormFrame isBare form={form} isIncomplete={!note.trim()}>
+      <Stack gap="sm">
+        <Select
+          clearable
+          label={t('orders.employeeNotePreset')}
+          placeholder={t('orders.employeeNotePlaceholder')}
+          data={presets}
+          value={preset}
+          onChange={(chosen, option) => form.set({ preset: chosen, ...(option && { note: option.label }) })}
+        />
+        <Textarea
+          autosize
+          minRows={2}
+          label={t('orders.employeeNote')}
+          placeholder={t('orders.employeeNote')}
+          {...form.field('note')}
+        />
+        <Button type="submit" size="xs" style={{ alignSelf: 'flex-end' }} disabled={!note.trim()}>
+          {t('orders.addEmployeeNote')}
+        </Button>
+        <FailureAlert error={form.error} />
+      </Stack>
+    </FormFrame>
   );
 }

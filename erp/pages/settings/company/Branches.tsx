@@ -3,6 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { StoredSwitch } from '../../../../common/office/form/StoredSwitch';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { Ltr } from '../../../../common/office/Ltr';
@@ -68,17 +69,12 @@ function NewBranch({ companyId }: { companyId: number }) {
   const form = useRecordForm({
     record: NEW_BRANCH,
     change: companyChanges.createBranch,
-    staysOpen: true,
+    next: [],
     input: (_, { name, code }) => ({ companyId, name: name.trim(), code: code.trim() }),
   });
-  const isWhole = Object.values(form.values).every((text) => text.trim());
+  const isIncomplete = Object.values(form.values).some((text) => !text.trim());
   return (
-    <form
-      onSubmit={(event) => {
-        event.preventDefault();
-        if (isWhole) form.submit();
-      }}
-    >
+    <FormFrame isBare form={form} isIncomplete={isIncomplete}>
       <Group align="flex-end" gap="sm" mt="md">
         <TextInput flex="1 1 200px" label={t('settings.company.branchName')} {...form.field('name')} />
         <TextInput
@@ -87,11 +83,11 @@ function NewBranch({ companyId }: { companyId: number }) {
           label={t('settings.company.branchCode')}
           {...form.field('code')}
         />
-        <Button type="submit" disabled={!isWhole} loading={form.isPending}>
+        <Button type="submit" disabled={isIncomplete}>
           {t('settings.company.addBranch')}
         </Button>
       </Group>
       <FailureAlert title={t('settings.company.saveFailed')} error={form.error} />
-    </form>
+    </FormFrame>
   );
 }

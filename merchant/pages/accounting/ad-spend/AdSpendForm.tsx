@@ -22,7 +22,8 @@ export function AdSpendForm() {
   const form = useRecordForm({
     record: EMPTY,
     change: adSpendChanges.create,
-    staysOpen: true,
+    // The next entry is mostly of the same day and campaign.
+    next: ['spend_date', 'platform', 'campaign_code', 'product_id'],
     input: (_, values) => ({
       spend_date: typedDay(values.spend_date),
       amount: values.amount.trim(),
@@ -31,10 +32,8 @@ export function AdSpendForm() {
       product_id: Number(values.product_id.trim()) || null,
       note: values.note.trim() || null,
     }),
-    // The next entry is mostly of the same day and campaign.
-    onSaved: () => form.set({ spend_date: typedDay(spend_date), platform, campaign_code, product_id }),
   });
-  const { spend_date, amount, platform, campaign_code, product_id } = form.values;
+  const { spend_date, amount } = form.values;
   return (
     <PageCard title={t('adSpend.create')}>
       <Text size="sm" c="dimmed" mb="md">

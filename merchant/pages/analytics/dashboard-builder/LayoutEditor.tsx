@@ -104,7 +104,7 @@ export function LayoutEditor(props: LayoutEditorProps) {
               {t('analytics.builder.deleteProfile')}
             </Button>
           )}
-          <Button variant="filled" disabled={!isReady} loading={form.isPending} onClick={form.submit}>
+          <Button variant="filled" disabled={!isReady} loading={form.isPending} onClick={() => form.submit()}>
             {t('analytics.builder.saveProfile')}
           </Button>
         </div>

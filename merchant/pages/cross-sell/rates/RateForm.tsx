@@ -22,13 +22,12 @@ export function RateForm() {
   const form = useRecordForm({
     record: EMPTY,
     change: crossSellChanges.addRate,
-    staysOpen: true,
+    next: ['kind'],
     input: (_, { product, employee, kind, value }) => ({
       product_id: Number(product),
       employee_user_id: employee ? Number(employee) : null,
       ...(kind === 'pct' ? { rate_pct: value, rate_amount: null } : { rate_pct: null, rate_amount: value }),
     }),
-    onSaved: () => form.set({ kind }),
   });
   const { product, kind, value } = form.values;
   const valueLabel = t(kind === 'pct' ? 'crossSell.ratePct' : 'crossSell.rateAmount');

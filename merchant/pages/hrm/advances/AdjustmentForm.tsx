@@ -2,6 +2,7 @@ import { Button, Group, Input, SegmentedControl, Stack, TextInput } from '@manti
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { SearchedList } from '../../../../common/office/choices/SearchedList';
+import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { type CompensationRow, payrollChanges } from '../../../api/staff/payroll';
@@ -21,25 +22,19 @@ export function AdjustmentForm({ staff }: { staff: readonly CompensationRow[] })
     record: EMPTY,
     name: 'adjustment',
     change: payrollChanges.adjustWallet,
-    staysOpen: true,
+    // The same person often gets another one.
+    next: ['employee', 'direction'],
     input: (_, { employee, amount, ...adjustment }) => ({
       user_id: Number(employee),
       amount: Number(amount),
       ...adjustment,
     }),
-    // The same person often gets another one.
-    onSaved: () => form.set({ employee, direction }),
   });
   const { employee, direction, amount, reason } = form.values;
-  const isComplete = employee !== null && Number(amount) > 0 && reason.trim() !== '';
+  const isIncomplete = employee === null || !(Number(amount) > 0) || !reason.trim();
 
   return (
-    <form
-      onSubmit={(event) => {
-        event.preventDefault();
-        if (isComplete) form.submit();
-      }}
-    >
+    <FormFrame isBare form={form} isIncomplete={isIncomplete}>
       <Stack gap="sm">
         <Group data-ends-level align="flex-end">
           <SearchedList
@@ -82,14 +77,13 @@ export function AdjustmentForm({ staff }: { staff: readonly CompensationRow[] })
             type="submit"
             variant="filled"
             color={direction === 'debit' ? 'red' : undefined}
-            disabled={!isComplete}
-            loading={form.isPending}
+            disabled={isIncomplete}
           >
             {t(direction === 'credit' ? 'hrm.advances.submitCredit' : 'hrm.advances.submitDebit')}
           </Button>
         </Group>
         <FailureAlert error={form.error} />
       </Stack>
-    </form>
+    </FormFrame>
   );
 }

@@ -99,13 +99,14 @@ test('a bonus whose answer was lost is added once, and the next one is not taken
   const mend = await breakLine(page, /\/hrm\/wallet-adjust/);
   const add = page.getByRole('button', { name: 'Add credit' });
   await add.click();
-  await expect(page.getByRole('alert')).toContainText('cannot be reached');
+  const waiting = page.getByRole('listitem').filter({ hasText: 'Bonus for December' });
+  await expect(waiting).toContainText('cannot be reached');
   await mend();
+  await page.getByLabel('Amount').fill('500');
   await page.getByLabel('Reason').fill('Bonus for Eid');
   await add.click();
-  await expect(page.getByRole('alert').first()).toContainText('saved at your first press');
-  await expect(page.getByRole('row', { name: /Bonus for/ })).toHaveCount(1);
-  await expect(page.getByLabel('Reason')).toHaveValue('Bonus for Eid');
+  await expect(page.getByRole('row', { name: /Bonus for Eid/ })).toHaveCount(1);
+  await waiting.getByRole('button', { name: 'Edit' }).click();
   await add.click();
   await expect(page.getByLabel('Reason')).toHaveValue('');
   await expect(page.getByRole('row', { name: /Bonus for December/ })).toHaveCount(1);

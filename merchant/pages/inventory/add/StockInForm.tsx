@@ -33,19 +33,14 @@ export function StockInForm({ form }: { form: ReturnType<typeof useStockIn> }) {
       <StockForm
         // Passed on without `leave`: a press without an answer stays this form's own while somebody looks into another
         // tab.
-        form={{ submit: form.submit, isPending: form.isPending, error: form.error }}
+        form={{ ...form, enter: undefined, leave: undefined }}
         saveText={t('inventory.submitStockIn')}
         isIncomplete={!item || !isPlainDecimal(qty) || !isPlainDecimal(unit_cost) || !hasLot}
       >
         <Text size="sm" c="dimmed">
           {t('inventory.stockInHint')}
         </Text>
-        <InventoryProductPicker
-          picked={item}
-          onPick={pick}
-          onInput={form.field('item').onInput}
-          isBegun={form.isDirty}
-        />
+        <InventoryProductPicker picked={item} onPick={pick} />
         {/* Without it nobody knows whether the goods need a lot. */}
         <StockFailure error={levels.error} onRetry={levels.refetch} />
         <SimpleGrid cols={2} spacing="sm">

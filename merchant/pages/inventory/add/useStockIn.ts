@@ -25,6 +25,6 @@ export function useStockIn() {
       ...(note.trim() && { note: note.trim() }),
       ...(lot_no.trim() && { lot_no: lot_no.trim(), ...(expiry_date && { expiry_date }) }),
     }),
-    staysOpen: true,
+    next: [],
   });
 }

@@ -1,7 +1,7 @@
 import { Select } from '@mantine/core';
 import { useDebouncedValue } from '@mantine/hooks';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { SearchedList } from '../../../../common/office/choices/SearchedList';
 import { formatVariantLabel, type PickerProduct, stockQueries } from '../../../api/stock/inventory';
@@ -22,10 +22,6 @@ interface InventoryProductPickerProps {
   picked?: PickedItem | null;
   /** Null while the choice is incomplete. */
   onPick: (item: PickedItem | null) => void;
-  /** A product is being typed. */
-  onInput?: (() => void) | undefined;
-  /** The next goods have been begun in another field, which keeps the focus. */
-  isBegun?: boolean;
   /** Without it a product is picked as a whole. */
   withVariant?: boolean;
   /** Of a line that was just added. */
@@ -42,8 +38,6 @@ const TYPING_PAUSE = 300;
 export function InventoryProductPicker({
   picked,
   onPick,
-  onInput,
-  isBegun = false,
   withVariant = true,
   autoFocus = false,
   actsAtOnce = false,
@@ -57,19 +51,11 @@ export function InventoryProductPicker({
   );
   const [variantId, setVariantId] = useState<string | null>(null);
   const [told, setTold] = useState(picked);
-  const field = useRef<HTMLInputElement>(null);
-  const [timesEmptied, setTimesEmptied] = useState(0);
-  // What is typed for the next goods while the last ones are still on their way stays.
   if (picked === null && told) {
     setTold(null);
     setProduct(null);
     setVariantId(null);
-    setTimesEmptied(timesEmptied + 1);
   }
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when it has been emptied
-  useEffect(() => {
-    if (timesEmptied > 0 && !isBegun) field.current?.focus();
-  }, [timesEmptied]);
   const found = useQuery({ ...stockQueries.products(text.trim()), placeholderData: keepPreviousData });
   const isAnswered = typed === text && found.isSuccess && !found.isPlaceholderData;
 
@@ -93,11 +79,9 @@ export function InventoryProductPicker({
     <>
       <div data-ends-level className={classes.pair}>
         <SearchedList
-          ref={field}
           label={t('inventory.picker.product')}
           placeholder={t('inventory.picker.search')}
           nothingFoundMessage={found.isSuccess ? t('inventory.picker.none') : undefined}
-          onInput={onInput}
           data-autofocus={autoFocus || undefined}
           autoFocus={autoFocus}
           actsAtOnce={actsAtOnce}

@@ -15,6 +15,7 @@ export function StockForm({ form, onClose, ...frame }: StockFormProps) {
   return (
     <FormFrame
       {...frame}
+      reasonOf={err}
       {...(onClose && { cancel: onClose })}
       form={{ ...form, error }}
       footClassName={onClose ? classes.foot : classes.end}

@@ -1,9 +1,9 @@
 import { Badge, Button, Group, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import type { FormEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
@@ -100,17 +100,13 @@ function NewWarehouse() {
     change: warehouseChanges.create,
     // The field takes a name in any language.
     input: (_, { code, name }) => ({ code: code.trim(), name_bn: name.trim() }),
-    staysOpen: true,
+    next: [],
   });
-  const isReady = Object.values(form.values).every((text) => text.trim());
-
-  function submit(event: FormEvent) {
-    event.preventDefault();
-    if (isReady) form.submit();
-  }
+  const { err } = useInventoryText();
+  const isIncomplete = Object.values(form.values).some((text) => !text.trim());
 
   return (
-    <form onSubmit={submit}>
+    <FormFrame isBare form={form} isIncomplete={isIncomplete} reasonOf={err}>
       <Group align="end" mt="md" gap="sm">
         <TextInput w={110} label={t('inventory.warehouses.code')} {...form.field('code')} />
         <TextInput
@@ -119,11 +115,11 @@ function NewWarehouse() {
           label={t('inventory.warehouses.name')}
           {...form.field('name')}
         />
-        <Button type="submit" variant="filled" disabled={!isReady} loading={form.isPending}>
+        <Button type="submit" variant="filled" disabled={isIncomplete}>
           {t('inventory.warehouses.add')}
         </Button>
       </Group>
       <StockFailure error={form.error} />
-    </form>
+    </FormFrame>
   );
 }

@@ -93,7 +93,7 @@ test('an order is confirmed, changed, paid, sent and taken back', async ({ page,
   await expect(panel(page, 'Status history').getByRole('row')).toHaveCount(7);
 });
 
-test('a payment typed while the last one is on its way is one of its own', async ({
+test('payments are typed one after the other, whatever becomes of the last one', async ({
   page,
   platform,
   enterCrm,
@@ -101,35 +101,40 @@ test('a payment typed while the last one is on its way is one of its own', async
   const id = waitingOrder(platform);
   const company = platform.store.company(1);
   const before = paymentsOf(company, id).length;
+  const sums = () =>
+    paymentsOf(company, id)
+      .slice(before)
+      .map((payment) => payment.amount);
   await enterCrm(OWNER, `/orders/${id}`);
   const payments = panel(page, 'Payments');
   const amount = payments.getByLabel('Amount').first();
   const { keyboard } = page;
+  const answers = platform.store.get(faults);
+  const path = '/crm/api/v1/payments/';
+  answers.add({ path, method: 'POST', delay: 1000 });
+  answers.add({ path, method: 'POST', delay: 500, status: 400, body: { detail: 'Not known to bKash.' } });
+  answers.add({ path, method: 'POST', lost: true });
 
   await amount.click();
-  await keyboard.type('100');
-  for (const [next, isClicked] of [
-    ['250', true],
-    ['70', false],
-  ] as const) {
-    platform.store.get(faults).add({ path: '/crm/api/v1/payments/', method: 'POST', delay: 1000 });
+  for (const sum of ['100', '250', '70', '70']) {
+    await keyboard.type(sum);
     await keyboard.press('Enter');
-    if (isClicked) await amount.click();
-    await keyboard.type(next);
-    await expect(payments.getByRole('button', { name: 'Record payment' })).not.toHaveAttribute(
-      'data-loading',
-    );
-    await expect(amount).toHaveValue(next);
   }
-  const sums = paymentsOf(company, id).map((payment) => payment.amount);
-  expect(sums.slice(before)).toEqual([100, 250]);
+  await keyboard.type('5');
+  await expect.poll(sums).toEqual([100, 70, 70]);
+  const refused = payments.getByRole('listitem').filter({ hasText: '250' });
+  await expect(refused).toContainText('Not known to bKash.');
+  await expect(amount).toHaveValue('5');
 
-  // One that was refused is named where the next stands in its place.
-  platform.store.get(faults).add({ path: '/crm/api/v1/payments/', method: 'POST', delay: 1000, status: 400 });
-  await keyboard.press('Enter');
-  await keyboard.type('30');
-  await expect(payments.getByRole('alert')).toContainText('70');
-  await expect(amount).toHaveValue('30');
+  // What has been begun waits while the other one is corrected, also over a reload.
+  await refused.getByRole('button', { name: 'Edit' }).click();
+  await expect(amount).toHaveValue('250');
+  await page.reload();
+  await expect(amount).toHaveValue('250');
+  await amount.press('Enter');
+  await expect.poll(sums).toEqual([100, 70, 70, 250]);
+  await payments.getByRole('listitem').getByRole('button', { name: 'Edit' }).click();
+  await expect(amount).toHaveValue('5');
 });
 
 test('what was typed survives a failed save, and is saved once', async ({ page, platform, enterCrm }) => {
@@ -167,6 +172,7 @@ test('what was typed survives a failed save, and is saved once', async ({ page, 
   fail('payments/', 'The cashier is asleep.');
   await record.click();
   await expect(payments.getByRole('alert')).toHaveText('The cashier is asleep.');
+  await payments.getByRole('listitem').getByRole('button', { name: 'Edit' }).click();
   platform.store.get(faults).add({ path: '/crm/api/v1/payments/', method: 'POST', delay: 1000 });
   await record.click();
   await amount.fill('30');

@@ -1,7 +1,7 @@
 import { Button, Stack, TextInput } from '@mantine/core';
-import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
+import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { isPlainDecimal } from '../../../../common/office/values/amounts';
@@ -12,28 +12,20 @@ const EMPTY = { sku: '', size: '', color: '', cost_price: '', sell_price: '' };
 
 export function AddVariantForm({ productId }: { productId: number }) {
   const { t } = useTranslation();
-  const firstField = useRef<HTMLInputElement>(null);
   const form = useRecordForm({
     record: EMPTY,
     change: productChanges.addVariant,
     input: (_, values) => ({ productId, ...variantOf(values) }),
-    staysOpen: true,
-    // The next size follows, unless somebody has gone on to it already.
-    onSaved: (_, sent) => sku.trim() === sent.sku && firstField.current?.focus(),
+    next: [],
   });
   const { sku, cost_price, sell_price } = form.values;
-  const isReady =
-    sku.trim() !== '' && [cost_price, sell_price].every((price) => isPlainDecimal(price.trim() || '0'));
+  const isIncomplete =
+    !sku.trim() || [cost_price, sell_price].some((price) => !isPlainDecimal(price.trim() || '0'));
   return (
-    <form
-      onSubmit={(event) => {
-        event.preventDefault();
-        if (isReady) form.submit();
-      }}
-    >
+    <FormFrame isBare form={form} isIncomplete={isIncomplete}>
       <Stack gap="sm">
         <div data-ends-level className={classes.fields}>
-          <TextInput ref={firstField} withAsterisk label={t('products.sku')} {...form.field('sku')} />
+          <TextInput withAsterisk label={t('products.sku')} {...form.field('sku')} />
           <TextInput label={t('products.size')} {...form.field('size')} />
           <TextInput label={t('products.color')} {...form.field('color')} />
           <NumberField
@@ -46,13 +38,13 @@ export function AddVariantForm({ productId }: { productId: number }) {
             placeholder={t('products.inheritPrice')}
             {...form.field('sell_price')}
           />
-          <Button type="submit" variant="filled" disabled={!isReady} loading={form.isPending}>
+          <Button type="submit" variant="filled" disabled={isIncomplete}>
             {t('products.addVariant')}
           </Button>
         </div>
         <FailureAlert error={form.error} />
       </Stack>
-    </form>
+    </FormFrame>
   );
 }
 

@@ -24,12 +24,11 @@ export function ScheduleForm() {
   const form = useRecordForm({
     record: START,
     change: scheduledReportChanges.create,
-    staysOpen: true,
-    input: (_, { recipients, ...schedule }) => ({ ...schedule, recipients: addressesIn(recipients) }),
     // The same people often get another report.
-    onSaved: () => form.set({ report, format, frequency, active }),
+    next: ['report', 'format', 'frequency', 'active'],
+    input: (_, { recipients, ...schedule }) => ({ ...schedule, recipients: addressesIn(recipients) }),
   });
-  const { report, format, frequency, active, recipients } = form.values;
+  const { format, frequency, recipients } = form.values;
   return (
     <FormFrame
       form={form}

@@ -24,7 +24,8 @@ export function NewFieldForm() {
   const { t } = useTranslation();
   const form = useRecordForm({
     record: NEW_FIELD,
-    staysOpen: true,
+    // The next field is mostly of the same kind.
+    next: ['entity_type', 'field_type'],
     change: customFieldChanges.create,
     input: (_, field) => ({
       ...field,
@@ -33,10 +34,8 @@ export function NewFieldForm() {
       label_en: field.label_en.trim() || null,
       display_order: Number(field.display_order) || 0,
     }),
-    // The next field is mostly of the same kind.
-    onSaved: () => form.set({ entity_type, field_type }),
   });
-  const { entity_type, field_type, field_key, label_bn } = form.values;
+  const { field_key, label_bn } = form.values;
 
   return (
     <FormFrame

@@ -16,7 +16,7 @@ export function CreateOfferForm() {
     record: EMPTY_OFFER,
     change: offerChanges.create,
     input: (_, values) => offerOf(values, type),
-    staysOpen: true,
+    next: [],
   });
 
   return (

@@ -22,7 +22,7 @@ export function LeaveForm() {
   const form = useRecordForm({
     record: EMPTY,
     change: leaveChanges.apply,
-    staysOpen: true,
+    next: ['type', 'period'],
     input: (_, { type, period, from, to, start_time, hours, reason }) => ({
       type,
       period,
@@ -31,9 +31,8 @@ export function LeaveForm() {
       reason,
       ...(period === 'hours' && { hours: Number(hours), ...(start_time && { start_time }) }),
     }),
-    onSaved: () => form.set({ type, period }),
   });
-  const { type, period, from, to, hours } = form.values;
+  const { period, from, to, hours } = form.values;
   const isWholeDays = period === 'full_day';
   const isComplete = from !== '' && (!isWholeDays || to !== '') && (period !== 'hours' || hours !== '');
   return (

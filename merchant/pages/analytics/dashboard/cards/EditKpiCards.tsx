@@ -76,7 +76,7 @@ export function EditKpiCards({ start, view, figures, onClose, children }: EditKp
             value={null}
             onChange={add}
           />
-          <Button variant="filled" size="xs" loading={form.isPending} onClick={form.submit}>
+          <Button variant="filled" size="xs" loading={form.isPending} onClick={() => form.submit()}>
             {t('analytics.ana01.saveLayout')}
           </Button>
           <Button variant="subtle" size="xs" disabled={form.isPending} onClick={() => onClose()}>

@@ -2,6 +2,7 @@ import { ActionIcon, Card, Group, Stack, Text, TextInput } from '@mantine/core';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
+import { FormFrame } from '../../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { subStatusChanges } from '../../../../api/sales/contacts';
 import { ColorField } from '../../../../shared/ColorField';
@@ -15,31 +16,21 @@ export function NewSubStatusForm({ taken }: { taken: readonly string[] }) {
   const form = useRecordForm({
     record: EMPTY,
     change: subStatusChanges.create,
-    staysOpen: true,
+    next: [],
     input: (_, { label_bn, code, color }) => ({
       code: code.trim() || 'status',
       label_bn: label_bn.trim(),
       color,
     }),
     check: ({ label_bn }) => ({ label_bn: label_bn.trim() ? null : t('contacts.subStatusLabelRequired') }),
-    onSaved(_, sent) {
-      // The next one may have been given the same code meanwhile, as Bengali labels are.
-      if (label_bn.trim() !== sent.label_bn && code === sent.code)
-        form.set({ code: suggestCode(label_bn, [...taken, code]) });
-    },
   });
-  const { label_bn, code, isCodeTyped } = form.values;
+  const { code, isCodeTyped } = form.values;
+  const known = [...taken, ...form.slips.map(({ values }) => values.code)];
   const create = t('contacts.createSubStatus');
 
   return (
     <Card padding="md">
-      <form
-        noValidate
-        onSubmit={(event) => {
-          event.preventDefault();
-          form.submit();
-        }}
-      >
+      <FormFrame isBare form={form}>
         <Stack gap="sm">
           <Text fw={600}>{create}</Text>
           <TextInput
@@ -51,8 +42,7 @@ export function NewSubStatusForm({ taken }: { taken: readonly string[] }) {
               // Worked out while typing: after a lost answer the code is taken, by this very sub-status.
               form.set({
                 label_bn: value,
-                // A code that is being saved is not the next one's.
-                ...((!isCodeTyped || form.isPending) && { code: value && suggestCode(value, taken) }),
+                ...(!isCodeTyped && { code: value && suggestCode(value, known) }),
               })
             }
           />
@@ -66,14 +56,7 @@ export function NewSubStatusForm({ taken }: { taken: readonly string[] }) {
               onChange={(event) => form.set({ code: event.currentTarget.value, isCodeTyped: true })}
             />
             <ColorField aria-label={t('contacts.subStatusColor')} {...form.field('color')} />
-            <ActionIcon
-              type="submit"
-              variant="filled"
-              color="brand"
-              title={create}
-              aria-label={create}
-              loading={form.isPending}
-            >
+            <ActionIcon type="submit" variant="filled" color="brand" title={create} aria-label={create}>
               <IconPlus size={18} stroke={1.6} />
             </ActionIcon>
           </Group>
@@ -82,7 +65,7 @@ export function NewSubStatusForm({ taken }: { taken: readonly string[] }) {
             {t('contacts.subStatusAutoTransitionsHint')}
           </Text>
         </Stack>
-      </form>
+      </FormFrame>
     </Card>
   );
 }

@@ -1,9 +1,9 @@
 import { Button, Card, Group, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import type { FormEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
+import { FormFrame } from '../../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { DataTable } from '../../../../../common/office/table/DataTable';
@@ -12,6 +12,7 @@ import { purchasingQueries, type Supplier, supplierChanges } from '../../../../a
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import { useAuthStore } from '../../../../frame/session';
 import { StockFailure } from '../../shared/StockFailure';
+import { useInventoryText } from '../../shared/useInventoryText';
 import classes from '../purchasing.module.css';
 
 /** From whom goods are bought. Whoever no longer sells stays for their bills. */
@@ -83,36 +84,34 @@ function NewSupplier() {
     record: NOBODY,
     change: supplierChanges.create,
     input: (_, { name, phone }) => ({ name: name.trim(), phone: phone.trim() || null }),
-    staysOpen: true,
+    next: [],
   });
-  const isReady = form.values.name.trim() !== '';
-
-  function submit(event: FormEvent) {
-    event.preventDefault();
-    if (isReady) form.submit();
-  }
+  const { err } = useInventoryText();
+  const isIncomplete = !form.values.name.trim();
 
   return (
-    <form onSubmit={submit} className={classes.add}>
-      <Group align="end" gap="sm">
-        <TextInput
-          flex="1 1 200px"
-          dir="auto"
-          label={t('inventory.purchasing.name')}
-          {...form.field('name')}
-        />
-        <TextInput
-          flex="1 1 140px"
-          type="tel"
-          dir="ltr"
-          label={t('inventory.purchasing.phone')}
-          {...form.field('phone')}
-        />
-        <Button type="submit" variant="filled" disabled={!isReady} loading={form.isPending}>
-          {t('inventory.purchasing.addSupplier')}
-        </Button>
-      </Group>
-      <StockFailure error={form.error} />
-    </form>
+    <div className={classes.add}>
+      <FormFrame isBare form={form} isIncomplete={isIncomplete} reasonOf={err}>
+        <Group align="end" gap="sm">
+          <TextInput
+            flex="1 1 200px"
+            dir="auto"
+            label={t('inventory.purchasing.name')}
+            {...form.field('name')}
+          />
+          <TextInput
+            flex="1 1 140px"
+            type="tel"
+            dir="ltr"
+            label={t('inventory.purchasing.phone')}
+            {...form.field('phone')}
+          />
+          <Button type="submit" variant="filled" disabled={isIncomplete}>
+            {t('inventory.purchasing.addSupplier')}
+          </Button>
+        </Group>
+        <StockFailure error={form.error} />
+      </FormFrame>
+    </div>
   );
 }

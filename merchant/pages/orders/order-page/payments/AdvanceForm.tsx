@@ -1,7 +1,7 @@
 import { Button, Stack, Text } from '@mantine/core';
-import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
+import { FormFrame } from '../../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { isPlainDecimal } from '../../../../../common/office/values/amounts';
 import { paymentChanges } from '../../../../api/orders/payments';
@@ -12,13 +12,10 @@ import { useTellUnpaid } from './useTellUnpaid';
 /** Records what the customer paid before delivery. */
 export function AdvanceForm({ orderId }: { orderId: number }) {
   const { t } = useTranslation();
-  const [sent, setSent] = useState(NO_ADVANCE);
-  /** A failed payment in whose place the next one stands already: nobody would know which is missing. */
-  const [missing, setMissing] = useState<string>();
   const form = useRecordForm({
     record: NO_ADVANCE,
     change: paymentChanges.create,
-    staysOpen: true,
+    next: ['gateway'],
     input: (_, { gateway, amount, reference }) => ({
       order_id: orderId,
       gateway,
@@ -26,39 +23,22 @@ export function AdvanceForm({ orderId }: { orderId: number }) {
       kind: 'advance' as const,
       txn_ref: reference.trim() || undefined,
     }),
-    onSaved: () => form.set({ gateway }),
-    onFailure: () =>
-      setMissing(
-        amount === sent.amount && reference === sent.reference
-          ? undefined
-          : [sent.amount, sent.reference].filter(Boolean).join(' · '),
-      ),
     onLateFailure: useTellUnpaid(orderId),
   });
-  const { gateway, amount, reference } = form.values;
-
-  function record(event: FormEvent) {
-    event.preventDefault();
-    if (!form.isPending) setSent(form.values);
-    form.submit();
-  }
+  const isIncomplete = !isPlainDecimal(form.values.amount);
 
   return (
-    <Stack component="form" gap="sm" onSubmit={record}>
-      <Text size="sm" fw={600}>
-        {t('payments.recordAdvance')}
-      </Text>
-      <AdvanceFields value={form.values} onChange={form.set} />
-      <Button
-        type="submit"
-        variant="light"
-        color="teal"
-        disabled={!isPlainDecimal(amount)}
-        loading={form.isPending}
-      >
-        {t('payments.record')}
-      </Button>
-      <FailureAlert title={missing} error={form.error} />
-    </Stack>
+    <FormFrame isBare form={form} isIncomplete={isIncomplete}>
+      <Stack gap="sm">
+        <Text size="sm" fw={600}>
+          {t('payments.recordAdvance')}
+        </Text>
+        <AdvanceFields value={form.values} onChange={form.set} />
+        <Button type="submit" variant="light" color="teal" disabled={isIncomplete}>
+          {t('payments.record')}
+        </Button>
+        <FailureAlert error={form.error} />
+      </Stack>
+    </FormFrame>
   );
 }
