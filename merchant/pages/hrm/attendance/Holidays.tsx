@@ -64,7 +64,7 @@ function HolidayForm({ holiday, onClose }: { holiday: Holiday | null; onClose: (
     record: { date: holiday?.date ?? '', name: holiday?.name ?? '' },
     name: holiday?.date,
     change: attendanceChanges.saveHoliday,
-    staysOpen: !holiday,
+    ...(!holiday && { next: [] }),
     input: (_, values) => values,
     onSaved: onClose,
   });
