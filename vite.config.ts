@@ -22,7 +22,7 @@ const GROUPS = [
 const startAnew: Plugin = {
   name: 'start-anew',
   async transformIndexHtml(html) {
-    const script = await bundleScript('common/startAnew.ts');
+    const script = await bundleScript('common/loading/startAnew.ts');
     return html.replace('<script', (first) => `<script>${script}</script>\n    ${first}`);
   },
 };

@@ -1,6 +1,6 @@
 import { Navigate, Route, Routes, useSearchParams } from 'react-router';
-import { lazily } from '../common/lazily';
-import { ownPath } from '../common/links';
+import { ownPath } from '../common/addresses/links';
+import { lazily } from '../common/loading/lazily';
 import { loadSoon } from '../common/session/loadSoon';
 import { useAuth } from './frame/AuthProvider';
 import { FullPageLoader } from './frame/FullPageLoader';

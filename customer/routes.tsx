@@ -1,10 +1,10 @@
 import { Navigate, Route, Routes } from 'react-router';
-import { Boundary } from '../common/Boundary';
-import { isNativePlatform } from '../common/bridge';
-import { lazily } from '../common/lazily';
+import { isNativePlatform } from '../common/device/bridge';
+import { nativeStorage } from '../common/device/storage';
+import { Boundary } from '../common/loading/Boundary';
+import { lazily } from '../common/loading/lazily';
 import { IndexRedirect, LastRouteTracker, ReturnToShell } from '../common/session/HandoffRoutes';
 import { LAST_ROUTE_KEYS } from '../common/session/sharedKeys';
-import { nativeStorage } from '../common/storage';
 import { RequireAuth } from './frame/RequireAuth';
 import { PortalLayout } from './layout/PortalLayout';
 import { PageLoader } from './shared/PageLoader';

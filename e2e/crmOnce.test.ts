@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import type { Wish } from '../common/calls/sendOnce';
 import type { Change } from '../common/office/calls/defineChange';
-import type { Wish } from '../common/sendOnce';
 import type { BulkRequest } from '../merchant/api/orders/bulkOrders';
 import type { PurchaseOrderDetail } from '../merchant/api/stock/purchasing';
 import { type Order, orders } from '../services/crm/orders/orders';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { addDays, monthEnd, monthStart, today } from '../common/days';
+import { addDays, monthEnd, monthStart, today } from '../common/values/days';
 import { callErp } from './callErp';
 
 /**

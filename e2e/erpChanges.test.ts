@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
-import { monthStart, today } from '../common/days';
+import type { Wish } from '../common/calls/sendOnce';
 import type { Change } from '../common/office/calls/defineChange';
 import type { Edit } from '../common/office/calls/mergeEdit';
-import type { Wish } from '../common/sendOnce';
+import { monthStart, today } from '../common/values/days';
 import type { NewEntry } from '../erp/api/books/entries';
 import type { NewBill } from '../erp/api/purchases/bills';
 import { faults } from '../services/core/faults';

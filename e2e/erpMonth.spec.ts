@@ -1,4 +1,4 @@
-import { addMonths, monthEnd as endOf, monthStart as startOf, today } from '../common/days';
+import { addMonths, monthEnd as endOf, monthStart as startOf, today } from '../common/values/days';
 import { expect, test } from './fixtures';
 
 /** The month before this one, whose books are open in the sample. */

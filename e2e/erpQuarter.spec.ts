@@ -1,4 +1,4 @@
-import { addMonths, monthEnd, monthStart as startOf, today } from '../common/days';
+import { addMonths, monthEnd, monthStart as startOf, today } from '../common/values/days';
 import { expect, test } from './fixtures';
 
 const monthStart = (month: number) => startOf(addMonths(today(), month));

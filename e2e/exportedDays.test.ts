@@ -1,7 +1,7 @@
 import type { TFunction } from 'i18next';
 import readWorkbook from 'read-excel-file/node';
 import { expect, test } from 'vitest';
-import { dayOf, today } from '../common/days';
+import { dayOf, today } from '../common/values/days';
 import { orders } from '../services/crm/orders/orders';
 import { callCrm } from './callCrm';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { addDays, monthStart, today } from '../common/days';
+import { addDays, monthStart, today } from '../common/values/days';
 import type { NewEntry, SentSplit } from '../erp/api/books/entries';
 import { moneyText, readMoney, sum } from '../services/erp/money';
 import { callErp } from './callErp';

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { addMonths, monthEnd as endOf, monthStart as startOf, today } from '../common/days';
+import { addMonths, monthEnd as endOf, monthStart as startOf, today } from '../common/values/days';
 import { expect, test } from './fixtures';
 
 /** The month that has just ended. */

@@ -1,12 +1,12 @@
 import type { ComponentType } from 'react';
 import { Navigate, Outlet, Route, Routes } from 'react-router';
-import { Boundary } from '../common/Boundary';
-import { isNativePlatform } from '../common/bridge';
-import { lazily } from '../common/lazily';
+import { isNativePlatform } from '../common/device/bridge';
+import { localStore } from '../common/device/storage';
+import { Boundary } from '../common/loading/Boundary';
+import { lazily } from '../common/loading/lazily';
 import { PageLoader } from '../common/office/PageLoader';
 import { IndexRedirect, LastRouteTracker, ReturnToShell } from '../common/session/HandoffRoutes';
 import { loadSoon } from '../common/session/loadSoon';
-import { localStore } from '../common/storage';
 import { RECOVERY_PAGES } from './frame/addresses';
 import { RedirectIfSignedIn, RequireAuth, RequireTenant } from './frame/guards';
 import { LAST_ROUTE_KEY } from './frame/session';

@@ -1,5 +1,5 @@
-import { prefsGet } from '../common/bridge';
-import { localStore, nativeStorage } from '../common/storage';
+import { prefsGet } from '../common/device/bridge';
+import { localStore, nativeStorage } from '../common/device/storage';
 import { text } from './language';
 import { byId, onClick } from './page';
 import { clearError, showHint, showOk } from './panes';

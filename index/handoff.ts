@@ -1,7 +1,7 @@
+import { localStore, nativeStorage } from '../common/device/storage';
 import { accountFetch } from '../common/session/accountFetch';
 import { leftProgram } from '../common/session/leftPage';
 import { PORTAL_KEY, POST_LOGIN_KEY, TOKEN_KEYS } from '../common/session/sharedKeys';
-import { localStore, nativeStorage } from '../common/storage';
 import { postToAccount, readAnswer } from './post';
 import { type Portal, setPortal } from './session';
 import { goTo } from './splash';

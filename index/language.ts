@@ -1,5 +1,5 @@
+import { localStore } from '../common/device/storage';
 import { LANGUAGE_KEY } from '../common/session/sharedKeys';
-import { localStore } from '../common/storage';
 import { STR, type TextKey } from './strings';
 
 type Language = keyof typeof STR;

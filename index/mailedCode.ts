@@ -1,6 +1,6 @@
-import { isRefusal, sendOnce, type Wish } from '../common/sendOnce';
+import { isRefusal, sendOnce, type Wish } from '../common/calls/sendOnce';
+import { localStore, nativeStorage } from '../common/device/storage';
 import { POST_LOGIN_KEY } from '../common/session/sharedKeys';
-import { localStore, nativeStorage } from '../common/storage';
 import { enterAccountHub, enterSignedIn } from './handoff';
 import { fillText, onLanguage } from './language';
 import { byId, field } from './page';

@@ -1,6 +1,6 @@
+import { takeEveryDigit } from '../common/everyPage/takeEveryDigit';
 import { leftProgram } from '../common/session/leftPage';
 import { endAllLogins } from '../common/session/logins';
-import { takeEveryDigit } from '../common/takeEveryDigit';
 import { startAppLock } from './appLock';
 import { startBusinessSignIn } from './business';
 import { autoEnter } from './handoff';

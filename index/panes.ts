@@ -1,5 +1,5 @@
+import { localStore } from '../common/device/storage';
 import { TOKEN_KEYS } from '../common/session/sharedKeys';
-import { localStore } from '../common/storage';
 import { text } from './language';
 import { byId, onClick } from './page';
 

@@ -1,6 +1,6 @@
-import { latinDigits } from '../common/latinDigits';
+import { localStore } from '../common/device/storage';
 import { startLogin } from '../common/session/logins';
-import { localStore } from '../common/storage';
+import { latinDigits } from '../common/values/latinDigits';
 import { otpPhone, requestCode, startOtpPane, toOtpCodeStep, toOtpPhoneStep } from './otp';
 import { byId, field, onClick } from './page';
 import { onSubmit, paneParent, showPane } from './panes';

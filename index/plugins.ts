@@ -1,4 +1,4 @@
-import { phonePlugin } from '../common/bridge';
+import { phonePlugin } from '../common/device/bridge';
 
 /** What the start page uses of the phone app's bridge, beside the durable store. All of it may be missing. */
 

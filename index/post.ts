@@ -1,4 +1,4 @@
-import { ExplainedError } from '../common/failureText';
+import { ExplainedError } from '../common/failures/failureText';
 import { accountErrorDetail, accountFetch } from '../common/session/accountFetch';
 import { accountOrigin } from '../common/session/accountOrigin';
 import { text } from './language';

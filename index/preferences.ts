@@ -1,6 +1,6 @@
+import { syncStatusBar } from '../common/device/statusBar';
+import { localStore } from '../common/device/storage';
 import { START_THEME_KEY } from '../common/session/sharedKeys';
-import { syncStatusBar } from '../common/statusBar';
-import { localStore } from '../common/storage';
 import { lang, onLanguage, switchLanguage } from './language';
 import { byId, onClick } from './page';
 

@@ -1,4 +1,4 @@
-import { localStore, nativeStorage } from '../common/storage';
+import { localStore, nativeStorage } from '../common/device/storage';
 import { field } from './page';
 
 export const LAST_ID_KEY = 'brimvale.last_identifier';

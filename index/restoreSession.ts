@@ -1,9 +1,9 @@
+import { localStore, tabStore } from '../common/device/storage';
 import { accountFetch } from '../common/session/accountFetch';
 import { START_PAGE_SWITCH } from '../common/session/handoff';
 import { renewLogin } from '../common/session/logins';
 import { tellOwed } from '../common/session/owed';
 import { PORTAL_KEY, REFRESH_KEYS, TOKEN_KEYS } from '../common/session/sharedKeys';
-import { localStore, tabStore } from '../common/storage';
 import { decideBoot } from './bootDecision';
 import { autoEnter } from './handoff';
 import { CUSTOMER_API, post, readAnswer } from './post';

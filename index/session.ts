@@ -1,8 +1,8 @@
-import { prefsGet } from '../common/bridge';
+import { prefsGet } from '../common/device/bridge';
+import { localStore, nativeStorage, tabStore } from '../common/device/storage';
 import { OWED_KEY } from '../common/session/owed';
 import { ALERTED_PERSON_KEYS, type Program, PUSH_TOKEN_KEYS } from '../common/session/personalKeys';
 import { PORTAL_KEY, REFRESH_KEYS, TOKEN_KEYS } from '../common/session/sharedKeys';
-import { localStore, nativeStorage, tabStore } from '../common/storage';
 import { LAST_BIZ_KEY, LAST_ID_KEY } from './rememberMe';
 
 /** A portal's folder in the phone app, which is also the name by which it is remembered. */

@@ -1,4 +1,4 @@
-import { isRefusal, sendOnce, type Wish } from '../common/sendOnce';
+import { isRefusal, sendOnce, type Wish } from '../common/calls/sendOnce';
 import { asksToVerifyEmail } from '../common/session/accountFetch';
 import { askMailedCode } from './mailedCode';
 import { field } from './page';

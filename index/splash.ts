@@ -1,4 +1,4 @@
-import { syncStatusBar } from '../common/statusBar';
+import { syncStatusBar } from '../common/device/statusBar';
 import { byId } from './page';
 import type { Portal } from './session';
 

@@ -1,4 +1,4 @@
-import { localStore } from '../common/storage';
+import { localStore } from '../common/device/storage';
 import { text } from './language';
 import { byId } from './page';
 import { type Bundle, bundleUpdater } from './plugins';

@@ -1,8 +1,8 @@
 import './public.css';
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
-import { selectFocused } from '../common/selectFocused';
-import { takeEveryDigit } from '../common/takeEveryDigit';
+import { selectFocused } from '../common/everyPage/selectFocused';
+import { takeEveryDigit } from '../common/everyPage/takeEveryDigit';
 import { FunnelCheckoutPage } from './pages/funnels/checkout/FunnelCheckoutPage';
 import { PublicTrackingPage } from './pages/track/PublicTrackingPage';
 import { openLanguage } from './shared/public/texts';

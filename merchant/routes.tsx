@@ -1,12 +1,12 @@
 import type { ComponentType } from 'react';
 import { Navigate, Outlet, Route, Routes, useLocation } from 'react-router';
-import { Boundary } from '../common/Boundary';
-import { isNativePlatform } from '../common/bridge';
-import { lazily } from '../common/lazily';
+import { isNativePlatform } from '../common/device/bridge';
+import { nativeStorage } from '../common/device/storage';
+import { Boundary } from '../common/loading/Boundary';
+import { lazily } from '../common/loading/lazily';
 import { PageLoader } from '../common/office/PageLoader';
 import { IndexRedirect, LastRouteTracker, ReturnToShell } from '../common/session/HandoffRoutes';
 import { loadSoon } from '../common/session/loadSoon';
-import { nativeStorage } from '../common/storage';
 import { NEW_UPDATE_FUNCTION_KEY, SCANNER_FUNCTION_KEY } from './frame/functionKeys';
 import { FunctionGate, MenuGate, PermissionGate } from './frame/Gates';
 import type { PermissionCode } from './frame/permissionCode';

@@ -1,6 +1,6 @@
-import { holds } from '../../common/holds';
+import { newIn, repeatable, sendOnce } from '../../common/calls/sendOnce';
 import { type Announcement, lastAnnouncements } from '../../common/notices/announcements';
-import { newIn, repeatable, sendOnce } from '../../common/sendOnce';
+import { holds } from '../../common/values/holds';
 import { apiGet, apiPatch, apiPost } from '../frame/client';
 
 /** What everybody sees, and what the platform's staff publish. */

@@ -1,4 +1,4 @@
-import { lastAnswer } from '../../common/lastAnswer';
+import { lastAnswer } from '../../common/device/lastAnswer';
 import { apiGet } from '../frame/client';
 
 export interface Banner {

@@ -1,4 +1,4 @@
-import { repeatable } from '../../common/sendOnce';
+import { repeatable } from '../../common/calls/sendOnce';
 import type { PriceBadgeKind } from '../frame/accountRecord';
 import { apiGet, apiPatch } from '../frame/client';
 

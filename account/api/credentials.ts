@@ -1,4 +1,4 @@
-import { sendOnce } from '../../common/sendOnce';
+import { sendOnce } from '../../common/calls/sendOnce';
 import { getLinkSuggestions } from '../frame/accountRecord';
 import { apiPost, apiPostLast, isUnauthorized } from '../frame/client';
 

@@ -1,4 +1,4 @@
-import { repeatable } from '../../common/sendOnce';
+import { repeatable } from '../../common/calls/sendOnce';
 import { apiGet, apiPost } from '../frame/client';
 
 /** A device on which somebody is signed in to the account. */

@@ -1,6 +1,6 @@
-import { holds } from '../../common/holds';
-import { newIn, repeatable, sendOnce } from '../../common/sendOnce';
+import { newIn, repeatable, sendOnce } from '../../common/calls/sendOnce';
 import { accountOrigin } from '../../common/session/accountOrigin';
+import { holds } from '../../common/values/holds';
 import { apiDelete, apiGet, apiPatch, apiPost } from '../frame/client';
 import type { JobCategory, ReportReason } from './jobs';
 

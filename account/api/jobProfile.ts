@@ -1,5 +1,5 @@
-import { holds } from '../../common/holds';
-import { newIn, repeatable, sendOnce } from '../../common/sendOnce';
+import { newIn, repeatable, sendOnce } from '../../common/calls/sendOnce';
+import { holds } from '../../common/values/holds';
 import { apiGet, apiPatch, apiPost } from '../frame/client';
 import type { JobShift, WorkMode } from './jobs';
 

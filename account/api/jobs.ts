@@ -1,5 +1,5 @@
-import { holds } from '../../common/holds';
-import { newIn, repeatable, sendOnce } from '../../common/sendOnce';
+import { newIn, repeatable, sendOnce } from '../../common/calls/sendOnce';
+import { holds } from '../../common/values/holds';
 import { apiDelete, apiGet, apiPost } from '../frame/client';
 
 /** The job portal's open postings, for those who look for work. */

@@ -1,4 +1,4 @@
-import { repeatable } from '../../common/sendOnce';
+import { repeatable } from '../../common/calls/sendOnce';
 import { apiGet, apiPost } from '../frame/client';
 
 /** Something that happens in a product, and the channels by which the person hears of it. */

@@ -1,4 +1,4 @@
-import { repeatable, sendOnce } from '../../common/sendOnce';
+import { repeatable, sendOnce } from '../../common/calls/sendOnce';
 import { getLinkSuggestions } from '../frame/accountRecord';
 import { apiPost } from '../frame/client';
 

@@ -1,6 +1,6 @@
-import { ExplainedError } from '../../common/failureText';
-import { holds } from '../../common/holds';
-import { nameOf, newIn, repeatable, sendOnce, type Wish } from '../../common/sendOnce';
+import { nameOf, newIn, repeatable, sendOnce, type Wish } from '../../common/calls/sendOnce';
+import { ExplainedError } from '../../common/failures/failureText';
+import { holds } from '../../common/values/holds';
 import type { Category } from '../frame/accountRecord';
 import { apiDelete, apiGet, apiPatch, apiPost } from '../frame/client';
 import { textOf } from '../frame/i18n';

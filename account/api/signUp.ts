@@ -1,4 +1,4 @@
-import { isRefusal, sendOnce } from '../../common/sendOnce';
+import { isRefusal, sendOnce } from '../../common/calls/sendOnce';
 import { asksToVerifyEmail } from '../../common/session/accountFetch';
 import { accountLogin, getLinkSuggestions } from '../frame/accountRecord';
 import { apiPost } from '../frame/client';

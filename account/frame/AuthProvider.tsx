@@ -8,14 +8,14 @@ import {
   useRef,
   useState,
 } from 'react';
-import { pressesBelongTo } from '../../common/sendOnce';
+import { pressesBelongTo } from '../../common/calls/sendOnce';
+import { keepsAnything, localStore } from '../../common/device/storage';
 import { showsAccount } from '../../common/session/accountFetch';
 import { keepWhileHidden } from '../../common/session/leftPage';
 import { endAllLogins } from '../../common/session/logins';
 import { followOtherTabs, openForSomebodyElse } from '../../common/session/otherTabs';
 import { isLogoutOwed } from '../../common/session/owed';
 import { PERSON_KEYS } from '../../common/session/personalKeys';
-import { keepsAnything, localStore } from '../../common/storage';
 import {
   accountLogin,
   getLinkSuggestions,

@@ -1,4 +1,4 @@
-import { isExplanation } from '../../common/failureText';
+import { isExplanation } from '../../common/failures/failureText';
 import { accountFetch } from '../../common/session/accountFetch';
 import { accountOrigin } from '../../common/session/accountOrigin';
 import { readingLimit } from '../../common/session/serviceClient';

@@ -1,8 +1,8 @@
 import { Center, Loader } from '@mantine/core';
 import { useLayoutEffect, useState } from 'react';
 import { type Location, Navigate, Outlet, useLocation } from 'react-router';
-import { isNativePlatform } from '../../common/bridge';
-import { ownPath } from '../../common/links';
+import { ownPath } from '../../common/addresses/links';
+import { isNativePlatform } from '../../common/device/bridge';
 import { ReturnToShell } from '../../common/session/HandoffRoutes';
 import { leavePage, takeWayBack } from '../../common/session/leftPage';
 import { useAuth } from './AuthProvider';

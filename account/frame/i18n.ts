@@ -1,9 +1,9 @@
 import i18n from 'i18next';
 import { useCallback } from 'react';
 import { initReactI18next, useTranslation } from 'react-i18next';
-import { failureWords, sayFailuresWith } from '../../common/failureText';
+import { localStore } from '../../common/device/storage';
+import { failureWords, sayFailuresWith } from '../../common/failures/failureText';
 import { LANGUAGE_KEY } from '../../common/session/sharedKeys';
-import { localStore } from '../../common/storage';
 import bn from '../locales/bn';
 import en from '../locales/en';
 import { FAILURES_IN_BENGALI } from '../locales/failuresInBengali';

@@ -1,5 +1,5 @@
 import { createTheme, mergeThemeOverrides } from '@mantine/core';
-import { fontFamily, portalTheme } from '../../common/portalTheme';
+import { fontFamily, portalTheme } from '../../common/look/portalTheme';
 
 export const accountTheme = mergeThemeOverrides(
   portalTheme,

@@ -1,4 +1,4 @@
-import { registerWorker } from '../../common/registerWorker';
+import { registerWorker } from '../../common/device/registerWorker';
 
 /** Where the hub's pages lie; the router's base and the worker's scope. */
 export const APP_BASE_PATH = '/account/';

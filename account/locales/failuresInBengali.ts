@@ -1,4 +1,4 @@
-import type { FailureWords } from '../../common/failureText';
+import type { FailureWords } from '../../common/failures/failureText';
 
 /** What people read of a failure that the service did not explain. The English sentences are everybody's. */
 export const FAILURES_IN_BENGALI: FailureWords = {

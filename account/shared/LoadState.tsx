@@ -1,5 +1,5 @@
 import { Group, Loader, Text } from '@mantine/core';
-import { FailureAlert } from '../../common/FailureAlert';
+import { FailureAlert } from '../../common/failures/FailureAlert';
 import type { Loaded } from './useLoaded';
 
 interface LoadStateProps {

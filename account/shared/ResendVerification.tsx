@@ -1,6 +1,6 @@
 import { Alert, Button } from '@mantine/core';
 import { useState } from 'react';
-import { FailureAlert } from '../../common/FailureAlert';
+import { FailureAlert } from '../../common/failures/FailureAlert';
 import { resendVerification } from '../api/emailVerification';
 import { useActions } from './useActions';
 

@@ -1,7 +1,7 @@
 import { Alert, Button, type ButtonProps, Group, Stack } from '@mantine/core';
 import { type FormEvent, type ReactNode, useState } from 'react';
-import { FailureAlert } from '../../common/FailureAlert';
-import type { Wish } from '../../common/sendOnce';
+import type { Wish } from '../../common/calls/sendOnce';
+import { FailureAlert } from '../../common/failures/FailureAlert';
 import { useActions } from './useActions';
 
 interface SubmitFormProps<Field extends string> {

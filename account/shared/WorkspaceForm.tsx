@@ -1,10 +1,10 @@
 import { Text, TextInput } from '@mantine/core';
 import type { ChangeEvent } from 'react';
-import { ExplainedError } from '../../common/failureText';
-import type { Wish } from '../../common/sendOnce';
+import type { Wish } from '../../common/calls/sendOnce';
+import { useRestoredPage } from '../../common/device/useRestoredPage';
+import { ExplainedError } from '../../common/failures/failureText';
 import { PORTAL_PAGES, toShellHandoffUrl } from '../../common/session/handoff';
 import { useKeptState } from '../../common/session/useKeptState';
-import { useRestoredPage } from '../../common/useRestoredPage';
 import { isSignupProduct, openWorkspace } from '../api/signUp';
 import { useAuth } from '../frame/AuthProvider';
 import { useTexts } from '../frame/i18n';

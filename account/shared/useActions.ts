@@ -1,8 +1,8 @@
 import { notifications } from '@mantine/notifications';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { failureText } from '../../common/failureText';
-import type { Wish } from '../../common/sendOnce';
-import { useRestoredPage } from '../../common/useRestoredPage';
+import type { Wish } from '../../common/calls/sendOnce';
+import { useRestoredPage } from '../../common/device/useRestoredPage';
+import { failureText } from '../../common/failures/failureText';
 import { textOf } from '../frame/i18n';
 
 export interface Actions {

@@ -1,5 +1,4 @@
 import type { TablerIcon } from '@tabler/icons-react';
-import { toLocaleDateText } from '../localTime';
 import {
   type Announcement,
   countUnreadAnnouncements,
@@ -31,10 +30,16 @@ export function AnnouncementsBell({ items, compact = false, ...button }: Announc
         title,
         body,
         link: link_url,
-        date: toLocaleDateText(created_at),
+        date: dateText(created_at),
         unread: !state.read.includes(id),
       }))}
       onClose={() => markAnnouncementsRead(items.map(({ id }) => id))}
     />
   );
+}
+
+/** In the browser's own form; empty when it cannot be read. */
+function dateText(timestamp: string): string {
+  const date = new Date(timestamp);
+  return Number.isNaN(date.getTime()) ? '' : date.toLocaleDateString();
 }

@@ -1,5 +1,5 @@
 import { Anchor, Text } from '@mantine/core';
-import { externalHref } from '../links';
+import { externalHref } from '../addresses/links';
 
 interface MessageBodyProps {
   body: string | null | undefined;

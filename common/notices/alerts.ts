@@ -1,6 +1,6 @@
+import { localStore, nativeStorage } from '../device/storage';
 import { owe } from '../session/owed';
 import { ALERTED_PERSON_KEYS, PUSH_ENDPOINT_KEYS, PUSH_TOKEN_KEYS } from '../session/personalKeys';
-import { localStore, nativeStorage } from '../storage';
 
 /**
  * The alerts that the account service sends to this device. They go on while somebody has signed out of a program, and

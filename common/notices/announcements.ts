@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
-import { lastAnswer } from '../lastAnswer';
-import { localStore } from '../storage';
+import { lastAnswer } from '../device/lastAnswer';
+import { localStore } from '../device/storage';
 
 export interface Announcement {
   id: number;

@@ -1,7 +1,7 @@
-import { failureText } from '../failureText';
+import { withTimeout } from '../calls/withTimeout';
+import { localStore } from '../device/storage';
+import { failureText } from '../failures/failureText';
 import { accountErrorDetail, accountFetch } from '../session/accountFetch';
-import { localStore } from '../storage';
-import { withTimeout } from '../withTimeout';
 
 export type PushResult =
   | { status: 'subscribed'; endpoint: string }

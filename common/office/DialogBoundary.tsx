@@ -1,7 +1,7 @@
 import { Loader, Modal } from '@mantine/core';
 import { useFocusReturn } from '@mantine/hooks';
 import { type ReactNode, useState } from 'react';
-import { Boundary } from '../Boundary';
+import { Boundary } from '../loading/Boundary';
 import classes from './DialogBoundary.module.css';
 import { useSay } from './words';
 

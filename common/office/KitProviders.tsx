@@ -8,7 +8,7 @@ import {
 import { ModalsProvider } from '@mantine/modals';
 import { Notifications } from '@mantine/notifications';
 import { type CSSProperties, type ReactNode, useLayoutEffect } from 'react';
-import { syncStatusBar } from '../statusBar';
+import { syncStatusBar } from '../device/statusBar';
 import classes from './KitProviders.module.css';
 import { useSay } from './words';
 

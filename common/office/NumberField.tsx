@@ -1,7 +1,7 @@
 import { TextInput, type TextInputProps, useDirection, useProps } from '@mantine/core';
 import { useMergedRef } from '@mantine/hooks';
 import { useLayoutEffect, useRef, useState } from 'react';
-import { type NumberRule, readNumber } from '../readNumber';
+import { type NumberRule, readNumber } from '../values/readNumber';
 import { useUnread } from './form/useUnread';
 import { useSay } from './words';
 

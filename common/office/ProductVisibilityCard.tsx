@@ -1,5 +1,5 @@
 import { Skeleton, Stack, Switch, Text } from '@mantine/core';
-import { FailureAlert } from '../FailureAlert';
+import { FailureAlert } from '../failures/FailureAlert';
 import type { PressableChange } from './calls/useChange';
 import { PageCard } from './PageCard';
 

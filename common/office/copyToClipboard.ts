@@ -1,5 +1,5 @@
 import { notifications } from '@mantine/notifications';
-import { copyWithTextarea } from '../copyText';
+import { copyWithTextarea } from '../device/copyText';
 import { say } from './words';
 
 /**

@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import { localStore } from '../storage';
+import { localStore } from '../device/storage';
 
 interface StoredForm<Choice> {
   /** Null when nothing is stored. */

@@ -1,8 +1,8 @@
 import { notifications } from '@mantine/notifications';
 import i18n from 'i18next';
 import { initReactI18next } from 'react-i18next';
-import { FailureContent } from '../FailureAlert';
-import { NotLoadedError } from '../failureText';
+import { FailureContent } from '../failures/FailureAlert';
+import { NotLoadedError } from '../failures/failureText';
 import { keepFigures, keepLatinEnd, turnPage } from './rightToLeft';
 
 interface Languages {

@@ -2,7 +2,7 @@ import IconBrandWhatsapp from '@tabler/icons-react/icons/IconBrandWhatsapp';
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
 import IconCopy from '@tabler/icons-react/icons/IconCopy';
 import IconPhone from '@tabler/icons-react/icons/IconPhone';
-import { useCopied } from '../CopyButton';
+import { useCopied } from '../device/CopyButton';
 import { copyToClipboard } from './copyToClipboard';
 import classes from './phone.module.css';
 import { toBdPhoneDigits, toTelNumber } from './values/phones';

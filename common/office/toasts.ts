@@ -1,5 +1,5 @@
 import { notifications } from '@mantine/notifications';
-import { failureText } from '../failureText';
+import { failureText } from '../failures/failureText';
 
 let isSilent = false;
 let last = { id: '', message: '' };

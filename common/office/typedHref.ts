@@ -1,4 +1,4 @@
-import { externalHref } from '../links';
+import { externalHref } from '../addresses/links';
 
 /**
  * The address behind a link whose text somebody typed: "shop.example" leads to that site, not into this program. Null

@@ -1,6 +1,6 @@
 import { onlineManager, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useSyncExternalStore } from 'react';
-import { useToday } from '../useToday';
+import { useToday } from '../values/useToday';
 
 const watchLine = (look: () => void) => onlineManager.subscribe(look);
 const hasLine = () => onlineManager.isOnline();

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { type FailureWords, failureWords, sayFailuresWith } from '../failureText';
+import { type FailureWords, failureWords, sayFailuresWith } from '../failures/failureText';
 
 /** What the kit itself says. Each program gives these words from its own dictionary. */
 export type OfficeWord =

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Navigate, useLocation, useSearchParams } from 'react-router';
-import { ownPath } from '../links';
-import { localStore } from '../storage';
+import { ownPath } from '../addresses/links';
+import { localStore } from '../device/storage';
 import { START_PAGE_LOGOUT, START_PAGE_SWITCH } from './handoff';
 import { hasSignedOut } from './logins';
 

@@ -1,5 +1,5 @@
-import { isExplanation } from '../failureText';
-import { localStore } from '../storage';
+import { localStore } from '../device/storage';
+import { isExplanation } from '../failures/failureText';
 import { accountOrigin } from './accountOrigin';
 import { forgetOwedLogout, isLogoutOwed, tellOwed } from './owed';
 import { PERSON_KEYS } from './personalKeys';

@@ -1,4 +1,4 @@
-import { localStore } from '../storage';
+import { localStore } from '../device/storage';
 import { decodeJwtPayload } from './jwt';
 import { type Call, LOGOUT, owe, sayGoodbye } from './owed';
 import { type Program, PUSH_TOKEN_KEYS, type TokenProgram } from './personalKeys';

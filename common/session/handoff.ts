@@ -1,4 +1,4 @@
-import { isNativePlatform } from '../bridge';
+import { isNativePlatform } from '../device/bridge';
 
 /** Where each product's page lies in the phone app's own files. */
 export const PORTAL_PAGES = {

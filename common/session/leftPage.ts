@@ -1,4 +1,4 @@
-import { localStore, tabStore } from '../storage';
+import { localStore, tabStore } from '../device/storage';
 import { PERSON_KEYS, type Program } from './personalKeys';
 import { TOKEN_KEYS } from './sharedKeys';
 

@@ -1,8 +1,8 @@
-import { isNativePlatform } from '../bridge';
-import { newId } from '../newId';
+import { forgetPresses } from '../calls/sendOnce';
+import { isNativePlatform } from '../device/bridge';
+import { localStore, nativeStorage, tabStore } from '../device/storage';
 import { alertPerson, takeBackAlerts } from '../notices/alerts';
-import { forgetPresses } from '../sendOnce';
-import { localStore, nativeStorage, tabStore } from '../storage';
+import { newId } from '../values/newId';
 import { isCookieOfShown } from './accountFetch';
 import { leaveService } from './goodbyes';
 import { forgetLeftPages } from './leftPage';

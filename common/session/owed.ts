@@ -1,4 +1,4 @@
-import { localStore, nativeStorage } from '../storage';
+import { localStore, nativeStorage } from '../device/storage';
 import { accountOrigin } from './accountOrigin';
 import { exclusively } from './exclusively';
 import { isOwnRefusal } from './ownAnswer';

@@ -1,4 +1,4 @@
-import { failureWords, MistypedError } from '../failureText';
+import { failureWords, MistypedError } from '../failures/failureText';
 
 /**
  * The same form with its files as they are now. Whoever corrects a file that they have chosen and sends it again would

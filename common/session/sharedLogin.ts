@@ -1,5 +1,5 @@
-import { isNativePlatform } from '../bridge';
-import { keepsAnything } from '../storage';
+import { isNativePlatform } from '../device/bridge';
+import { keepsAnything } from '../device/storage';
 import { START_PAGE_LOGOUT, START_PAGE_SWITCH } from './handoff';
 import { keepWhileHidden, leavePage } from './leftPage';
 import { hasSignedOut, loginPath } from './logins';

@@ -1,6 +1,6 @@
 import { useLocation, useNavigate } from 'react-router';
-import { tabStore } from '../storage';
-import { useRestoredPage } from '../useRestoredPage';
+import { tabStore } from '../device/storage';
+import { useRestoredPage } from '../device/useRestoredPage';
 import { openForSomebodyElse } from './otherTabs';
 import { CODE_SENT_KEY } from './personalKeys';
 

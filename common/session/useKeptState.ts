@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { differing, differs } from '../differing';
-import { nameHere } from '../sendOnce';
+import { nameHere } from '../calls/sendOnce';
+import { differing, differs } from '../values/differing';
 import { typedBefore } from './leftPage';
 import { useKeptTyping } from './useKeptTyping';
 

@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
-import { knowPresses } from '../pressesInDoubt';
-import { type Attempt, nameHere, type Wish } from '../sendOnce';
+import { knowPresses } from '../calls/pressesInDoubt';
+import { type Attempt, nameHere, type Wish } from '../calls/sendOnce';
 import { typedBefore } from './leftPage';
 import { useKeptTyping } from './useKeptTyping';
 

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { repeatable } from '../../common/sendOnce';
+import { repeatable } from '../../common/calls/sendOnce';
 import { get, post } from './request';
 
 /** A merchant's company as a consumer sees it. */

@@ -1,6 +1,6 @@
-import { phonePlugin } from '../../common/bridge';
+import { phonePlugin } from '../../common/device/bridge';
+import { nativeStorage } from '../../common/device/storage';
 import { PUSH_TOKEN_KEYS } from '../../common/session/personalKeys';
-import { nativeStorage } from '../../common/storage';
 import { del, post } from './request';
 
 /** The phone that receives the consumer's push notifications. Signing out takes it back by itself. */

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { repeatable, sendOnce } from '../../common/sendOnce';
+import { repeatable, sendOnce } from '../../common/calls/sendOnce';
 import { isLoginOver } from '../frame/client';
 import { del, get, getFresh, patch, post } from './request';
 

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { repeatable } from '../../common/sendOnce';
+import { repeatable } from '../../common/calls/sendOnce';
 import { ApiError, apiRequest, apiRequestBlob } from '../frame/client';
 import { useAuthStore, whenSessionEnds } from '../frame/session';
 import { del } from './request';

@@ -1,4 +1,4 @@
-import { repeatable } from '../../common/sendOnce';
+import { repeatable } from '../../common/calls/sendOnce';
 import { type ConsumerTokens, publicRequest } from '../frame/client';
 import { post } from './request';
 

@@ -1,6 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn, sendOnce } from '../../common/sendOnce';
-import { withTimeout } from '../../common/withTimeout';
+import { newIn, sendOnce } from '../../common/calls/sendOnce';
+import { withTimeout } from '../../common/calls/withTimeout';
 import { get, getFresh, getResults, post } from './request';
 
 /** A conversation with one merchant, about one order or none. */

@@ -1,4 +1,4 @@
-import { isExplanation } from '../../common/failureText';
+import { isExplanation } from '../../common/failures/failureText';
 import { accountOrigin } from '../../common/session/accountOrigin';
 import { createPublicClient, createServiceClient, readJsonOrNull } from '../../common/session/serviceClient';
 import { createSharedLogin } from '../../common/session/sharedLogin';

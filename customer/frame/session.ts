@@ -1,10 +1,10 @@
 import { create } from 'zustand';
-import { prefsGet } from '../../common/bridge';
+import { prefsGet } from '../../common/device/bridge';
+import { localStore, nativeStorage } from '../../common/device/storage';
 import { endLogin, loseLogin, renewLogin, startLogin } from '../../common/session/logins';
 import { CONSUMER_LOGIN_KEY } from '../../common/session/personalKeys';
 import { REFRESH_KEYS, TOKEN_KEYS } from '../../common/session/sharedKeys';
 import type { Tokens } from '../../common/session/tokenRenewal';
-import { localStore, nativeStorage } from '../../common/storage';
 import { clearApiCache } from './worker';
 
 const ACCESS_TOKEN_KEY = TOKEN_KEYS.customer;

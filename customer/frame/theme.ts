@@ -1,6 +1,6 @@
 import { createTheme, mergeThemeOverrides } from '@mantine/core';
-import { PALETTES } from '../../common/palettes';
-import { fontFamily, portalTheme } from '../../common/portalTheme';
+import { PALETTES } from '../../common/look/palettes';
+import { fontFamily, portalTheme } from '../../common/look/portalTheme';
 
 export const consumerTheme = mergeThemeOverrides(
   portalTheme,

@@ -1,5 +1,5 @@
-import { isNativePlatform } from '../../common/bridge';
-import { registerWorker } from '../../common/registerWorker';
+import { isNativePlatform } from '../../common/device/bridge';
+import { registerWorker } from '../../common/device/registerWorker';
 
 /** Where the portal's pages lie; the router's base and the worker's scope. */
 export const APP_BASE_PATH = '/customer/';

@@ -1,7 +1,7 @@
 import { Avatar, Menu, UnstyledButton } from '@mantine/core';
 import IconUser from '@tabler/icons-react/icons/IconUser';
 import { Link } from 'react-router';
-import { isNativePlatform } from '../../common/bridge';
+import { isNativePlatform } from '../../common/device/bridge';
 import { accountOrigin } from '../../common/session/accountOrigin';
 import { START_PAGE_SWITCH } from '../../common/session/handoff';
 import { logOut } from '../frame/session';

@@ -1,10 +1,10 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { Outlet, useLocation } from 'react-router';
-import { Boundary } from '../../common/Boundary';
+import { localStore } from '../../common/device/storage';
+import { Boundary } from '../../common/loading/Boundary';
 import { PERSON_KEYS } from '../../common/session/personalKeys';
 import { LAST_ROUTE_KEYS } from '../../common/session/sharedKeys';
-import { localStore } from '../../common/storage';
 import { notificationKeys } from '../api/notifications';
 import { orderKeys } from '../api/orders';
 import { LINE_RESTORED } from '../shared/liveChannel';

@@ -1,4 +1,4 @@
-import { phonePlatform, phonePlugin } from '../../common/bridge';
+import { phonePlatform, phonePlugin } from '../../common/device/bridge';
 
 /** The push notifications of the phone app; a browser has none here. */
 

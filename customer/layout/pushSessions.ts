@@ -1,4 +1,4 @@
-import { localStore, tabStore } from '../../common/storage';
+import { localStore, tabStore } from '../../common/device/storage';
 
 const SESSIONS_KEY = 'brimvale.push.sessions';
 const COUNTED_KEY = 'brimvale.push.counted';

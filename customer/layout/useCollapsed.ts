@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { prefsGet } from '../../common/bridge';
-import { nativeStorage } from '../../common/storage';
+import { prefsGet } from '../../common/device/bridge';
+import { nativeStorage } from '../../common/device/storage';
 
 const COLLAPSED_KEY = 'portal.sidebarCollapsed';
 

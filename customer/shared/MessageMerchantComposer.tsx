@@ -1,7 +1,7 @@
 import { Button, Stack, Textarea, Title } from '@mantine/core';
 import { useQueryClient } from '@tanstack/react-query';
 import { useNavigate } from 'react-router';
-import { FailureAlert } from '../../common/FailureAlert';
+import { FailureAlert } from '../../common/failures/FailureAlert';
 import { sendThreadMessage, threadKeys } from '../api/threads';
 import { addToDraft, threadDraft, typedSince, useDraft } from './useDraft';
 import { useSend } from './useSend';

@@ -1,5 +1,5 @@
 import { Stack, Text } from '@mantine/core';
-import { FailureAlert } from '../../common/FailureAlert';
+import { FailureAlert } from '../../common/failures/FailureAlert';
 import { ApiError } from '../frame/client';
 import { GoBackLink } from './GoBackLink';
 import { PageLoader } from './PageLoader';

@@ -1,4 +1,4 @@
-import { openLiveSocket } from '../../common/liveSocket';
+import { openLiveSocket } from '../../common/calls/liveSocket';
 import { API_BASE } from '../frame/client';
 
 /** What happened at the service; nothing is sent the other way. */

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
+import { localStore } from '../../common/device/storage';
 import { DRAFTS_KEY } from '../../common/session/personalKeys';
-import { localStore } from '../../common/storage';
 
 type Drafts = Record<string, string>;
 

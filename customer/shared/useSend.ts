@@ -1,7 +1,7 @@
 import { notifications } from '@mantine/notifications';
 import { type UseMutationOptions, useMutation } from '@tanstack/react-query';
 import { useCallback, useEffect, useRef } from 'react';
-import { failureText } from '../../common/failureText';
+import { failureText } from '../../common/failures/failureText';
 
 /** What a form needs to know of its sending. */
 export interface Sending {

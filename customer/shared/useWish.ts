@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import type { Wish } from '../../common/sendOnce';
+import type { Wish } from '../../common/calls/sendOnce';
 
 /**
  * What somebody wants of a message's button: the same until the service has answered, but another text is another

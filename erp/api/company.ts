@@ -1,7 +1,7 @@
 import type { QueryKey } from '@tanstack/react-query';
-import { MistypedError } from '../../common/failureText';
+import { MistypedError } from '../../common/failures/failureText';
 import { always, buildQuery, whenSet } from '../../common/office/calls/query';
-import { readNumber } from '../../common/readNumber';
+import { readNumber } from '../../common/values/readNumber';
 import { openCompany } from '../frame/session';
 import { t } from '../frame/useTranslation';
 import { dayFault, readDay } from './readDay';

@@ -1,5 +1,5 @@
-import { isDay } from '../../common/days';
-import { latinDigits } from '../../common/latinDigits';
+import { isDay } from '../../common/values/days';
+import { latinDigits } from '../../common/values/latinDigits';
 import type { TextKey } from '../frame/textKey';
 
 const YEAR_FIRST = /^(\d{4})\D(\d{1,2})\D(\d{1,2})$/;

@@ -1,7 +1,7 @@
 import { type QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { BrowserRouter } from 'react-router';
-import { ErrorBoundary } from '../../common/ErrorBoundary';
+import { ErrorBoundary } from '../../common/failures/ErrorBoundary';
 import { KitProviders } from '../../common/office/KitProviders';
 import { ACCOUNT_BASE, withBasePath } from './addresses';
 import { createAppTheme, cssVariablesResolver } from './kitTheme';

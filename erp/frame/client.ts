@@ -1,4 +1,4 @@
-import { ownPath } from '../../common/links';
+import { ownPath } from '../../common/addresses/links';
 import { showsAccount } from '../../common/session/accountFetch';
 import { isLost } from '../../common/session/logins';
 import { createServiceClient } from '../../common/session/serviceClient';

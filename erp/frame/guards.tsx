@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Navigate, useLocation, useNavigate } from 'react-router';
-import { ownPath } from '../../common/links';
+import { ownPath } from '../../common/addresses/links';
 import { isAskedFor } from '../../common/session/leftPage';
 import { loginPath } from '../../common/session/logins';
 import { takeReturnPath, useSession } from './session';

@@ -1,5 +1,5 @@
+import { localStore } from '../../common/device/storage';
 import { startLanguages } from '../../common/office/languages';
-import { localStore } from '../../common/storage';
 import { withBasePath } from './addresses';
 import { TEXT_FILES } from './texts';
 

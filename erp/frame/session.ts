@@ -1,11 +1,11 @@
 import { create } from 'zustand';
+import { localStore, tabStore } from '../../common/device/storage';
 import { decodeJwtPayload } from '../../common/session/jwt';
 import { takeWayBack } from '../../common/session/leftPage';
 import { endLogin, loseLogin, renewLogin, startLogin } from '../../common/session/logins';
 import { ERP_SCHEMA_KEY } from '../../common/session/personalKeys';
 import { LAST_ROUTE_KEYS, REFRESH_KEYS, TOKEN_KEYS } from '../../common/session/sharedKeys';
 import type { Tokens } from '../../common/session/tokenRenewal';
-import { localStore, tabStore } from '../../common/storage';
 
 export const LAST_ROUTE_KEY = LAST_ROUTE_KEYS.erp;
 const COMPANY_KEY = 'brimvale.company_id';

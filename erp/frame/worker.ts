@@ -1,4 +1,4 @@
-import { registerWorker } from '../../common/registerWorker';
+import { registerWorker } from '../../common/device/registerWorker';
 import { withBasePath } from './addresses';
 
 export const serviceWorkerScope = () => withBasePath('/');

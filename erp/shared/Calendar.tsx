@@ -8,7 +8,7 @@ import 'dayjs/locale/hi';
 import 'dayjs/locale/ur';
 import 'dayjs/locale/zh';
 import { DatePicker, MonthPicker } from '@mantine/dates';
-import { useToday } from '../../common/useToday';
+import { useToday } from '../../common/values/useToday';
 import { useTranslation } from '../frame/useTranslation';
 
 interface CalendarProps {

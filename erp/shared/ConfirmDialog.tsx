@@ -1,6 +1,6 @@
 import { Button, Group, type MantineColor, Modal, Stack, Text } from '@mantine/core';
 import type { ReactNode } from 'react';
-import { FailureAlert } from '../../common/FailureAlert';
+import { FailureAlert } from '../../common/failures/FailureAlert';
 import type { PressableChange } from '../../common/office/calls/useChange';
 import { useTranslation } from '../frame/useTranslation';
 

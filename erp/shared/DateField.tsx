@@ -1,8 +1,8 @@
 import { ActionIcon, Popover, TextInput, type TextInputProps } from '@mantine/core';
 import IconCalendar from '@tabler/icons-react/icons/IconCalendar';
 import { type KeyboardEvent, useRef, useState } from 'react';
-import { Boundary } from '../../common/Boundary';
-import { lazily } from '../../common/lazily';
+import { Boundary } from '../../common/loading/Boundary';
+import { lazily } from '../../common/loading/lazily';
 import { useUnread } from '../../common/office/form/useUnread';
 import { dayFault, readDay, readMonth } from '../api/readDay';
 import { useTranslation } from '../frame/useTranslation';

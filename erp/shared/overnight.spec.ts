@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { addDays, monthEnd, monthStart, today } from '../../common/days';
+import { addDays, monthEnd, monthStart, today } from '../../common/values/days';
 import { expect, test } from '../../e2e/fixtures';
 import { faults } from '../../services/core/faults';
 

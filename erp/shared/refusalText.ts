@@ -1,4 +1,4 @@
-import { failureText } from '../../common/failureText';
+import { failureText } from '../../common/failures/failureText';
 import { ApiError } from '../../common/office/calls/ApiError';
 
 /** What went wrong, with the page's own sentence where a right is missing. */

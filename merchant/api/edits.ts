@@ -1,6 +1,6 @@
+import type { Wish } from '../../common/calls/sendOnce';
 import type { Change } from '../../common/office/calls/defineChange';
 import type { Edit } from '../../common/office/calls/mergeEdit';
-import type { Wish } from '../../common/sendOnce';
 
 interface New<Fields> {
   id?: undefined;

@@ -1,7 +1,7 @@
 import { type QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { type ReactNode, useEffect } from 'react';
 import { BrowserRouter } from 'react-router';
-import { ErrorBoundary } from '../../common/ErrorBoundary';
+import { ErrorBoundary } from '../../common/failures/ErrorBoundary';
 import { KitProviders } from '../../common/office/KitProviders';
 import { withBasePath } from './addresses';
 import { followLogin } from './client';

@@ -1,4 +1,4 @@
-import { computeAppBasePath } from '../../common/basePath';
+import { computeAppBasePath } from '../../common/addresses/basePath';
 import { accountOrigin } from '../../common/session/accountOrigin';
 
 /**

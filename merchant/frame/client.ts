@@ -1,6 +1,6 @@
-import { isNativePlatform } from '../../common/bridge';
-import { ExplainedError } from '../../common/failureText';
-import { ownPath } from '../../common/links';
+import { ownPath } from '../../common/addresses/links';
+import { isNativePlatform } from '../../common/device/bridge';
+import { ExplainedError } from '../../common/failures/failureText';
 import { accountFetch, showsAccount } from '../../common/session/accountFetch';
 import { createServiceClient } from '../../common/session/serviceClient';
 import { createSharedLogin } from '../../common/session/sharedLogin';

@@ -1,8 +1,8 @@
 import i18n from 'i18next';
-import { loadModule } from '../../common/lazily';
+import { localStore } from '../../common/device/storage';
+import { loadModule } from '../../common/loading/lazily';
 import { startLanguages } from '../../common/office/languages';
 import { LANGUAGE_KEY } from '../../common/session/sharedKeys';
-import { localStore } from '../../common/storage';
 import en from '../locales/en';
 
 /** Languages that are fetched when they are first needed; English is built in. */

@@ -1,4 +1,4 @@
-import { PLATFORM_SITES } from '../../common/platformSites';
+import { PLATFORM_SITES } from '../../common/addresses/platformSites';
 import { SCANNER_FUNCTION_KEY } from './functionKeys';
 import type { PermissionCode } from './permissionCode';
 import type { TextKey } from './textKey';

@@ -1,12 +1,12 @@
 import { create } from 'zustand';
-import { ExplainedError } from '../../common/failureText';
+import { localStore, nativeStorage, tabStore } from '../../common/device/storage';
+import { ExplainedError } from '../../common/failures/failureText';
 import { decodeJwtPayload } from '../../common/session/jwt';
 import { takeWayBack } from '../../common/session/leftPage';
 import { endLogin, loseLogin, renewLogin, startLogin } from '../../common/session/logins';
 import { CRM_ACCOUNT_KEY, PERSON_KEYS } from '../../common/session/personalKeys';
 import { LAST_ROUTE_KEYS, REFRESH_KEYS, TOKEN_KEYS } from '../../common/session/sharedKeys';
 import type { Tokens } from '../../common/session/tokenRenewal';
-import { localStore, nativeStorage, tabStore } from '../../common/storage';
 import { DUPLICATE_DETECTION_FUNCTION_KEY } from './functionKeys';
 import { expandMenuKeyAliases } from './menuAliases';
 import type { PermissionCode } from './permissionCode';

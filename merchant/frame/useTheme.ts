@@ -1,6 +1,6 @@
+import { localStore } from '../../common/device/storage';
 import { createPersistedChoice } from '../../common/office/createPersistedChoice';
 import { START_THEME_KEY } from '../../common/session/sharedKeys';
-import { localStore } from '../../common/storage';
 import type { ThemeName } from './kitTheme';
 
 export const useTheme = createPersistedChoice<ThemeName>('brimvale-crm-theme', {

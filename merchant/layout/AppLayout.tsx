@@ -2,7 +2,7 @@ import { useDisclosure } from '@mantine/hooks';
 import { useQueryClient } from '@tanstack/react-query';
 import type { UIEvent } from 'react';
 import { Outlet } from 'react-router';
-import { Boundary } from '../../common/Boundary';
+import { Boundary } from '../../common/loading/Boundary';
 import { PageLoader } from '../../common/office/PageLoader';
 import { useNewDay } from '../../common/office/useNewDay';
 import { usePagePlace } from '../../common/office/usePagePlace';

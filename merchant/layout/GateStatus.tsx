@@ -1,7 +1,7 @@
 import { Alert, Button, Group, Loader, Text } from '@mantine/core';
 import { useQueryClient } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { failureText } from '../../common/failureText';
+import { failureText } from '../../common/failures/failureText';
 import { ME_KEY } from '../api/account';
 import classes from './AppLayout.module.css';
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { addDays, monthEnd, today } from '../../common/days';
+import { addDays, monthEnd, today } from '../../common/values/days';
 import { expect, test } from '../../e2e/fixtures';
 import { shiftClock } from '../../e2e/testDay';
 import { markOf } from '../../services/crm/staff/attendance';

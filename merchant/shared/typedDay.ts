@@ -1,4 +1,4 @@
-import { latinDigits } from '../../common/latinDigits';
+import { latinDigits } from '../../common/values/latinDigits';
 
 const DAY_FIRST = /^(0?[1-9]|[12]\d|3[01])\D(0?[1-9]|1[0-2])\D(\d{4})$/;
 

@@ -1,6 +1,6 @@
-import { addDays, type Day, daysBetween, isDay, today } from '../../common/days';
+import { addDays, type Day, daysBetween, isDay, today } from '../../common/values/days';
 
-/** Moments, in milliseconds or as texts, and sample data by the day. Days and months themselves: `common/days.ts`. */
+/** Moments, in milliseconds or as texts, and sample data by the day. Days and months themselves: `common/values/days.ts`. */
 
 const DAY = 86_400_000;
 /** The business's days begin at midnight in Bangladesh, wherever this service runs. */

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { isDay } from '../../common/days';
+import { isDay } from '../../common/values/days';
 
 /** Query parameters arrive as texts; these read them as what they mean and refuse everything else. */
 export const int = z

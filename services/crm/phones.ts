@@ -1,4 +1,4 @@
-import { latinDigits } from '../../common/latinDigits';
+import { latinDigits } from '../../common/values/latinDigits';
 
 /** One form for every way of writing a number: "+880 1712-345678" and "০১৭১২৩৪৫৬৭৮" are the same phone. */
 export function phoneKey(phone: string): string {

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { addMonths, type Day, daysBetween, monthEnd } from '../../common/days';
+import { addMonths, type Day, daysBetween, monthEnd } from '../../common/values/days';
 import { day } from '../core/fields';
 import { type Store, table } from '../core/store';
 import type { Account } from './accounts';

@@ -1,4 +1,4 @@
-import { addDays, type Day, daysBetween, today } from '../../common/days';
+import { addDays, type Day, daysBetween, today } from '../../common/values/days';
 import { enteredAt, isoTime } from '../core/days';
 import { cellsAsText } from '../core/downloads';
 import { groupBy } from '../core/groupBy';

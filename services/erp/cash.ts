@@ -1,4 +1,4 @@
-import type { Day } from '../../common/days';
+import type { Day } from '../../common/values/days';
 import { isoTime } from '../core/days';
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';

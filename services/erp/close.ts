@@ -1,4 +1,4 @@
-import { addDays, monthStart } from '../../common/days';
+import { addDays, monthStart } from '../../common/values/days';
 import { isoTime } from '../core/days';
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';

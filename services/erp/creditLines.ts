@@ -1,4 +1,4 @@
-import { type Day, daysBetween } from '../../common/days';
+import { type Day, daysBetween } from '../../common/values/days';
 import { type Store, table } from '../core/store';
 import { post, requireMoney } from './journal';
 import { inPaisa, type Money, sum } from './money';

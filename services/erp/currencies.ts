@@ -1,4 +1,4 @@
-import { addMonths, type Day, monthStart, today } from '../../common/days';
+import { addMonths, type Day, monthStart, today } from '../../common/values/days';
 import { hasSamples, type Store, table } from '../core/store';
 
 export const CURRENCIES = [

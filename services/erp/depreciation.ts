@@ -1,4 +1,4 @@
-import type { Day } from '../../common/days';
+import type { Day } from '../../common/values/days';
 import type { Store } from '../core/store';
 import { accountFor } from './accounts';
 import { type Asset, assets, depreciationAccounts, monthsUsed, writtenOff } from './assets';

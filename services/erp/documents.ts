@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { addDays, type Day, daysBetween } from '../../common/days';
+import { addDays, type Day, daysBetween } from '../../common/values/days';
 import { groupBy } from '../core/groupBy';
 import type { Store } from '../core/store';
 import { id } from './fields';

@@ -1,4 +1,4 @@
-import type { Day } from '../../common/days';
+import type { Day } from '../../common/values/days';
 import { Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor, usualBank, usualCash, usualMobileMoney } from './accounts';

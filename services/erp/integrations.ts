@@ -1,4 +1,4 @@
-import { addDays, today } from '../../common/days';
+import { addDays, today } from '../../common/values/days';
 import { enteredAt, isoTime } from '../core/days';
 import { table } from '../core/store';
 

@@ -1,4 +1,4 @@
-import { type Day, today } from '../../common/days';
+import { type Day, today } from '../../common/values/days';
 import { within } from '../core/days';
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';

@@ -1,4 +1,4 @@
-import { addMonths, type Day, monthEnd } from '../../common/days';
+import { addMonths, type Day, monthEnd } from '../../common/values/days';
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
 import { type Posting, post, requireMoney, requirePostable } from './journal';

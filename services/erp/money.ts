@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { latinDigits } from '../../common/latinDigits';
+import { latinDigits } from '../../common/values/latinDigits';
 
 /** Amounts are whole ten-thousandths of a taka, quantities whole thousandths of a unit, so that sums stay exact. */
 export type Money = number;

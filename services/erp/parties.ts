@@ -1,4 +1,4 @@
-import { today } from '../../common/days';
+import { today } from '../../common/values/days';
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor, accounts, type Purpose } from './accounts';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { addDays, today } from '../../common/days';
+import { addDays, today } from '../../common/values/days';
 import { Store } from '../core/store';
 import { accountByCode } from './accounts';
 import { addBill, billOf, bills, payables, paymentRuns, postBill } from './bills';

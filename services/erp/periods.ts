@@ -1,4 +1,4 @@
-import { addDays, addMonths, type Day, monthEnd, today } from '../../common/days';
+import { addDays, addMonths, type Day, monthEnd, today } from '../../common/values/days';
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 

@@ -1,4 +1,4 @@
-import type { Day } from '../../common/days';
+import type { Day } from '../../common/values/days';
 import { table } from '../core/store';
 import type { DocumentLine } from './documents';
 

@@ -1,4 +1,4 @@
-import { today } from '../../common/days';
+import { today } from '../../common/values/days';
 import { Refusal } from '../core/refusal';
 import type { Store } from '../core/store';
 import { companyOf } from './companies';

@@ -1,4 +1,4 @@
-import type { Day } from '../../common/days';
+import type { Day } from '../../common/values/days';
 import { outbox } from '../core/outbox';
 import { type Store, table } from '../core/store';
 import { ownCompanyName } from './companies';

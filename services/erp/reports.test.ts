@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { addDays, addMonths, monthStart, today } from '../../common/days';
+import { addDays, addMonths, monthStart, today } from '../../common/values/days';
 import { Store } from '../core/store';
 import { accountByCode, accounts } from './accounts';
 import { totalAssets } from './assets';

@@ -1,4 +1,4 @@
-import { addDays, type Day, today } from '../../common/days';
+import { addDays, type Day, today } from '../../common/values/days';
 import { isoTime, within } from '../core/days';
 import { type Store, table } from '../core/store';
 import { type Account, accountFor, accounts } from './accounts';

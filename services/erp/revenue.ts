@@ -1,4 +1,4 @@
-import { today } from '../../common/days';
+import { today } from '../../common/values/days';
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
 import { totalsOf } from './documents';

@@ -1,4 +1,4 @@
-import { latinDigits } from '../../common/latinDigits';
+import { latinDigits } from '../../common/values/latinDigits';
 
 const pairs = (text: string) => text.split(' ').map((pair) => pair.split(':') as [string, string]);
 

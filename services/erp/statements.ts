@@ -1,5 +1,5 @@
-import { isDay } from '../../common/days';
-import { latinDigits } from '../../common/latinDigits';
+import { isDay } from '../../common/values/days';
+import { latinDigits } from '../../common/values/latinDigits';
 import { isoTime } from '../core/days';
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';

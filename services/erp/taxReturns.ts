@@ -1,4 +1,4 @@
-import type { Day } from '../../common/days';
+import type { Day } from '../../common/values/days';
 import { within } from '../core/days';
 import { cellsAsText } from '../core/downloads';
 import { notFound } from '../core/refusal';

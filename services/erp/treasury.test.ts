@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { today } from '../../common/days';
+import { today } from '../../common/values/days';
 import { Store } from '../core/store';
 import { accountByCode } from './accounts';
 import { registerAsset } from './assets';

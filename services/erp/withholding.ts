@@ -1,4 +1,4 @@
-import type { Day } from '../../common/days';
+import type { Day } from '../../common/values/days';
 import { type Store, table } from '../core/store';
 import { type Money, shareInPaisa } from './money';
 import { partyOf } from './parties';

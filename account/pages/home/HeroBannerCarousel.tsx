@@ -2,7 +2,7 @@ import { UnstyledButton } from '@mantine/core';
 import IconChevronLeft from '@tabler/icons-react/icons/IconChevronLeft';
 import IconChevronRight from '@tabler/icons-react/icons/IconChevronRight';
 import { useEffect, useState } from 'react';
-import { externalHref } from '../../../common/links';
+import { externalHref } from '../../../common/addresses/links';
 import { lastBanners, listBanners } from '../../api/banners';
 import { absoluteAssetUrl } from '../../frame/client';
 import { useLoaded } from '../../shared/useLoaded';

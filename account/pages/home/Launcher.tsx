@@ -1,10 +1,10 @@
 import { SegmentedControl, Stack, useMatches } from '@mantine/core';
 import { Activity, useEffect, useMemo, useState } from 'react';
 import { useNavigate } from 'react-router';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { localStore } from '../../../common/device/storage';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { AnnouncementBanner } from '../../../common/notices/AnnouncementBanner';
 import { POST_LOGIN_KEY } from '../../../common/session/sharedKeys';
-import { localStore } from '../../../common/storage';
 import type { LinkSuggestions } from '../../frame/accountRecord';
 import { useTexts } from '../../frame/i18n';
 import { HeaderStart } from '../../shared/layout/AccountPageFrame';

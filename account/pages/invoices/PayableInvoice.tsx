@@ -1,7 +1,7 @@
 import { Card, Text } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import { type ReactNode, useCallback } from 'react';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import type { BillingInvoice, PaymentCalls } from '../../api/billing';
 import { ApiError } from '../../frame/client';
 import { useTexts } from '../../frame/i18n';

@@ -1,7 +1,7 @@
 import { Alert, Button, Card, Group, Select, Stack, Text, Title } from '@mantine/core';
 import { useRef, useState } from 'react';
-import { FailureAlert } from '../../../common/FailureAlert';
-import { isRefusal } from '../../../common/sendOnce';
+import { isRefusal } from '../../../common/calls/sendOnce';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import type { BillingInvoice, PaymentCalls } from '../../api/billing';
 import { useTexts } from '../../frame/i18n';
 import { LoadState } from '../../shared/LoadState';

@@ -1,7 +1,7 @@
 import { Button, Group, Text } from '@mantine/core';
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
 import IconCopy from '@tabler/icons-react/icons/IconCopy';
-import { CopyButton } from '../../../common/CopyButton';
+import { CopyButton } from '../../../common/device/CopyButton';
 import { accountOrigin } from '../../../common/session/accountOrigin';
 import { useTexts } from '../../frame/i18n';
 

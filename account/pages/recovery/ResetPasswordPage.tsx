@@ -1,8 +1,8 @@
 import { Alert, Anchor, PasswordInput } from '@mantine/core';
 import { useState } from 'react';
 import { Link, useSearchParams } from 'react-router';
-import { ExplainedError } from '../../../common/failureText';
-import type { Wish } from '../../../common/sendOnce';
+import type { Wish } from '../../../common/calls/sendOnce';
+import { ExplainedError } from '../../../common/failures/failureText';
 import { resetPassword } from '../../api/credentials';
 import { useAuth } from '../../frame/AuthProvider';
 import { AuthCard, OtherWay } from '../../shared/layout/AuthCard';

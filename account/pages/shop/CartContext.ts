@@ -1,5 +1,5 @@
 import { createContext, useContext } from 'react';
-import type { Wish } from '../../../common/sendOnce';
+import type { Wish } from '../../../common/calls/sendOnce';
 import type { Cart, Choice } from '../../api/shop';
 
 interface CartValue {

@@ -2,8 +2,8 @@ import { Button, Center, Divider, Drawer, Group, getDefaultZIndex, Loader, Stack
 import { notifications } from '@mantine/notifications';
 import { useEffect, useRef } from 'react';
 import { useNavigate } from 'react-router';
-import { FailureAlert } from '../../../common/FailureAlert';
-import { isRefusal, nameOf } from '../../../common/sendOnce';
+import { isRefusal, nameOf } from '../../../common/calls/sendOnce';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { checkoutCart, formatAmount } from '../../api/shop';
 import { useTexts } from '../../frame/i18n';
 import { useActions } from '../../shared/useActions';

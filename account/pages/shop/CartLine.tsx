@@ -1,7 +1,7 @@
 import { ActionIcon, Group, Image, NumberInput, Stack, Text } from '@mantine/core';
 import IconTrash from '@tabler/icons-react/icons/IconTrash';
 import { useRef, useState } from 'react';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { type Cart, formatAmount } from '../../api/shop';
 import { absoluteAssetUrl } from '../../frame/client';
 import { useTexts } from '../../frame/i18n';

@@ -2,7 +2,7 @@ import { Button, Group, NumberInput, Select, Text } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { formatAmount, orderNow, type ShopProduct } from '../../api/shop';
 import { useTexts } from '../../frame/i18n';
 import { useActions } from '../../shared/useActions';

@@ -2,7 +2,7 @@ import { ActionIcon, Indicator } from '@mantine/core';
 import IconShoppingCart from '@tabler/icons-react/icons/IconShoppingCart';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { Outlet } from 'react-router';
-import type { Wish } from '../../../common/sendOnce';
+import type { Wish } from '../../../common/calls/sendOnce';
 import { addToCart, type Cart, type Choice, getCart, removeCartItem, updateCartItem } from '../../api/shop';
 import { useTexts } from '../../frame/i18n';
 import { HeaderEnd } from '../../shared/layout/AccountPageFrame';

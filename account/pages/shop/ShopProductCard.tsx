@@ -1,7 +1,7 @@
 import { Button, Card, Group, Image, Stack, Text, ThemeIcon } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import { Link } from 'react-router';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { formatShopPrice, type ShopProduct } from '../../api/shop';
 import { absoluteAssetUrl } from '../../frame/client';
 import { useTexts } from '../../frame/i18n';

@@ -1,10 +1,10 @@
 import { Anchor, Button, Group, PasswordInput, Stack, TextInput } from '@mantine/core';
 import type { FormEvent } from 'react';
 import { Link } from 'react-router';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { localStore } from '../../../common/device/storage';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { asksToVerifyEmail } from '../../../common/session/accountFetch';
 import { POST_LOGIN_KEY } from '../../../common/session/sharedKeys';
-import { localStore } from '../../../common/storage';
 import { useAuth } from '../../frame/AuthProvider';
 import { useTexts } from '../../frame/i18n';
 import { ResendVerification } from '../../shared/ResendVerification';

@@ -1,8 +1,8 @@
 import { Alert, Button, Stack, Text, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
-import { CODE_LENGTH, OneTimeCodeInput } from '../../../common/OneTimeCodeInput';
-import { isRefusal } from '../../../common/sendOnce';
+import { isRefusal } from '../../../common/calls/sendOnce';
 import { leaveSignIn, PORTAL_PAGES, toShellHandoffUrl } from '../../../common/session/handoff';
+import { CODE_LENGTH, OneTimeCodeInput } from '../../../common/session/OneTimeCodeInput';
 import { useCodeSentTo } from '../../../common/session/useCodeSentTo';
 import { requestCustomerOtp, verifyCustomerOtp } from '../../api/customerSignIn';
 import { useTexts } from '../../frame/i18n';

@@ -1,9 +1,9 @@
 import { Anchor, Button, Center, Stack, Text, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
-import { FailureAlert } from '../../../common/FailureAlert';
-import { CODE_LENGTH, OneTimeCodeInput } from '../../../common/OneTimeCodeInput';
+import { localStore } from '../../../common/device/storage';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
+import { CODE_LENGTH, OneTimeCodeInput } from '../../../common/session/OneTimeCodeInput';
 import { POST_LOGIN_KEY } from '../../../common/session/sharedKeys';
-import { localStore } from '../../../common/storage';
 import { useAuth } from '../../frame/AuthProvider';
 import { useTexts } from '../../frame/i18n';
 import { useActions } from '../../shared/useActions';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useSearchParams } from 'react-router';
-import { FailureAlert } from '../../../common/FailureAlert';
-import { ExplainedError } from '../../../common/failureText';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
+import { ExplainedError } from '../../../common/failures/failureText';
 import { isSignupProduct, type SignupProduct, signup } from '../../api/signUp';
 import { useTexts } from '../../frame/i18n';
 import { AuthCard, OtherWay } from '../../shared/layout/AuthCard';

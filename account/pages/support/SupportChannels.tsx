@@ -4,7 +4,7 @@ import IconBrandWhatsapp from '@tabler/icons-react/icons/IconBrandWhatsapp';
 import IconMail from '@tabler/icons-react/icons/IconMail';
 import IconPhone from '@tabler/icons-react/icons/IconPhone';
 import type { ReactNode } from 'react';
-import { externalHref, safeHref } from '../../../common/links';
+import { externalHref, safeHref } from '../../../common/addresses/links';
 import type { SupportConfig } from '../../api/support';
 import type { Language } from '../../frame/i18n';
 

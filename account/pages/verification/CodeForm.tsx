@@ -1,11 +1,11 @@
 import { Button, Stack, Text, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
-import { FailureAlert } from '../../../common/FailureAlert';
-import { ExplainedError } from '../../../common/failureText';
-import { CODE_LENGTH } from '../../../common/OneTimeCodeInput';
-import { isRefusal } from '../../../common/sendOnce';
+import { isRefusal } from '../../../common/calls/sendOnce';
+import { localStore } from '../../../common/device/storage';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
+import { ExplainedError } from '../../../common/failures/failureText';
+import { CODE_LENGTH } from '../../../common/session/OneTimeCodeInput';
 import { POST_LOGIN_KEY } from '../../../common/session/sharedKeys';
-import { localStore } from '../../../common/storage';
 import { type VerifiedEmail, verifyEmailOtp } from '../../api/emailVerification';
 import type { SignupProduct } from '../../api/signUp';
 import { useTexts } from '../../frame/i18n';

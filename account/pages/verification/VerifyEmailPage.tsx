@@ -1,8 +1,8 @@
 import { Alert, Button, Text } from '@mantine/core';
 import { useState } from 'react';
 import { Link, Navigate, useNavigate, useSearchParams } from 'react-router';
-import { failureText } from '../../../common/failureText';
-import { isRefusal } from '../../../common/sendOnce';
+import { isRefusal } from '../../../common/calls/sendOnce';
+import { failureText } from '../../../common/failures/failureText';
 import { useRedemption } from '../../../common/session/HandoffRoutes';
 import { type VerifiedEmail, verifyEmailToken } from '../../api/emailVerification';
 import { isSignupProduct } from '../../api/signUp';

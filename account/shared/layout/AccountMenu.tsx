@@ -1,7 +1,7 @@
 import { Menu, UnstyledButton, useMatches } from '@mantine/core';
 import IconExternalLink from '@tabler/icons-react/icons/IconExternalLink';
 import { Link } from 'react-router';
-import { PLATFORM_SITES } from '../../../common/platformSites';
+import { PLATFORM_SITES } from '../../../common/addresses/platformSites';
 import { isGateOpen, JOBS_GATE, useFunctionGates } from '../../frame/functionGates';
 import { useTexts } from '../../frame/i18n';
 import classes from './AccountMenu.module.css';

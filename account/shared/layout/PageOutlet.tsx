@@ -1,6 +1,6 @@
 import { Center, Loader } from '@mantine/core';
 import { Outlet } from 'react-router';
-import { Boundary } from '../../../common/Boundary';
+import { Boundary } from '../../../common/loading/Boundary';
 
 /** The page inside a layout. While it loads, and when it fails, the layout stays. */
 export function PageOutlet() {

@@ -1,4 +1,4 @@
-import { localStore } from '../../../common/storage';
+import { localStore } from '../../../common/device/storage';
 
 const SIDENAV_COLLAPSED_KEY = 'brim-sidenav-collapsed';
 

@@ -1,4 +1,4 @@
-import { isExplanation } from '../../failureText';
+import { isExplanation } from '../../failures/failureText';
 
 interface Body {
   error?: { message?: string; code?: string; details?: unknown };

@@ -1,6 +1,6 @@
 import { Button, type ButtonProps } from '@mantine/core';
 import type { ReactNode } from 'react';
-import { FailureAlert } from '../../FailureAlert';
+import { FailureAlert } from '../../failures/FailureAlert';
 import type { PressableChange } from './useChange';
 
 interface ChangeButtonProps<Input> extends ButtonProps {

@@ -1,7 +1,7 @@
 import { Center, Loader } from '@mantine/core';
 import type { UseQueryResult } from '@tanstack/react-query';
 import { type ReactNode, useEffect } from 'react';
-import { FailureAlert } from '../../FailureAlert';
+import { FailureAlert } from '../../failures/FailureAlert';
 import classes from './Loaded.module.css';
 
 type Queries = UseQueryResult<unknown> | readonly UseQueryResult<unknown>[];

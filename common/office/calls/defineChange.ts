@@ -1,5 +1,5 @@
 import type { QueryKey } from '@tanstack/react-query';
-import { type Again, type Send, sendOnce } from '../../sendOnce';
+import { type Again, type Send, sendOnce } from '../../calls/sendOnce';
 
 interface ChangeRules<Input, Answer> {
   /**

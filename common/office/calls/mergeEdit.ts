@@ -1,6 +1,6 @@
-import { differing, differs } from '../../differing';
-import { holds } from '../../holds';
-import { nameOf } from '../../sendOnce';
+import { nameOf } from '../../calls/sendOnce';
+import { differing, differs } from '../../values/differing';
+import { holds } from '../../values/holds';
 import { say } from '../words';
 import { ApiError } from './ApiError';
 

@@ -1,4 +1,4 @@
-import { plainNumber } from '../../latinDigits';
+import { plainNumber } from '../../values/latinDigits';
 
 type Value = string | number | boolean | readonly (string | number)[] | null | undefined;
 

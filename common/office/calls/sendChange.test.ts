@@ -1,6 +1,6 @@
 import { QueryClient } from '@tanstack/react-query';
 import { expect, test, vi } from 'vitest';
-import { newIn } from '../../sendOnce';
+import { newIn } from '../../calls/sendOnce';
 import { defineChange } from './defineChange';
 import { sendChange } from './sendChange';
 

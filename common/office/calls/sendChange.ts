@@ -1,5 +1,5 @@
 import type { QueryClient } from '@tanstack/react-query';
-import { newestOf, type Wish } from '../../sendOnce';
+import { newestOf, type Wish } from '../../calls/sendOnce';
 import { showNoticeToast } from '../toasts';
 import { say } from '../words';
 import type { Change } from './defineChange';

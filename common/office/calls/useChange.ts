@@ -1,11 +1,10 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { type RefObject, useEffect, useRef, useState, useTransition } from 'react';
-import { ExplainedError } from '../../failureText';
-import { isRefusal, type Wish, whose } from '../../sendOnce';
+import { isRefusal, type Wish, whose } from '../../calls/sendOnce';
+import { ExplainedError, failureText } from '../../failures/failureText';
 import { toastFailure, withoutSuccess } from '../toasts';
 import { say } from '../words';
 import type { Change } from './defineChange';
-import { errorText } from './errorText';
 import { sendChange } from './sendChange';
 
 interface Effects<Input, Answer> {
@@ -146,6 +145,6 @@ export function useChange<Input, Answer>(
     },
     ...shown,
     isPending: shown.isPending || isLeaving,
-    failure: shown.error === null ? null : errorText(shown.error),
+    failure: shown.error === null ? null : failureText(shown.error),
   };
 }

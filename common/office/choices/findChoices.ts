@@ -1,4 +1,4 @@
-import { latinDigits } from '../../latinDigits';
+import { latinDigits } from '../../values/latinDigits';
 
 export interface Choice<Value> {
   value: Value;

@@ -9,7 +9,7 @@ import {
   useState,
 } from 'react';
 import { Link } from 'react-router';
-import { FailureAlert } from '../../FailureAlert';
+import { FailureAlert } from '../../failures/FailureAlert';
 import { ApiError } from '../calls/ApiError';
 import { useSay } from '../words';
 import classes from './FormFrame.module.css';

@@ -1,5 +1,5 @@
 import { Button, Loader, Text } from '@mantine/core';
-import { failureText } from '../../failureText';
+import { failureText } from '../../failures/failureText';
 import { useSay } from '../words';
 import classes from './SlipList.module.css';
 import type { Slip } from './useSlips';

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { errorText } from '../calls/errorText';
+import { failureText } from '../../failures/failureText';
 
 /** A reading of the choices, which may come as the first page of many. */
 interface Choices<Row> {
@@ -21,7 +21,7 @@ export function offered<Row>({ data, error, isPending, refetch }: Choices<Row>, 
     all,
     field: {
       loading: isPending,
-      error: told || (isMissing && errorText(error)),
+      error: told || (isMissing && failureText(error)),
       // Beside what the form itself does then. A press counts too, where the field has the focus already.
       onFocusCapture: readAgain,
       onPointerDownCapture: readAgain,

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { addDays, momentOf, today } from '../../days';
+import { addDays, momentOf, today } from '../../values/days';
 import {
   pressSave,
   recordWasRead,

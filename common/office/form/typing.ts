@@ -1,5 +1,5 @@
-import { today } from '../../days';
-import { differing, differs } from '../../differing';
+import { today } from '../../values/days';
+import { differing, differs } from '../../values/differing';
 import { isAlike } from '../calls/mergeEdit';
 
 /** What somebody types over a record, from step to step: typing, pressing Save, the answer, the record read again. */

@@ -1,6 +1,6 @@
 import { type ChangeEvent, useRef, useState } from 'react';
-import { ExplainedError } from '../../failureText';
-import { isRefusal, nameHere, nameOf, type Wish } from '../../sendOnce';
+import { isRefusal, nameHere, nameOf, type Wish } from '../../calls/sendOnce';
+import { ExplainedError } from '../../failures/failureText';
 import { typedBefore } from '../../session/leftPage';
 import { useKeptTyping } from '../../session/useKeptTyping';
 import { useKeptWish } from '../../session/useKeptWish';

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import { ExplainedError, failureText, failureWords } from '../../failureText';
-import { knowPresses } from '../../pressesInDoubt';
-import type { Wish } from '../../sendOnce';
+import { knowPresses } from '../../calls/pressesInDoubt';
+import type { Wish } from '../../calls/sendOnce';
+import { ExplainedError, failureText, failureWords } from '../../failures/failureText';
 import { leftProgram, typedBefore } from '../../session/leftPage';
 import { useKeptTyping } from '../../session/useKeptTyping';
 

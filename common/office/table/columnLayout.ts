@@ -1,4 +1,4 @@
-import { localStore } from '../../storage';
+import { localStore } from '../../device/storage';
 import { moveItem } from './moveItem';
 
 /** Which columns of a table a person sees, and in which order; kept on the device. */

@@ -1,5 +1,5 @@
 import i18next from 'i18next';
-import { BUSINESS_ZONE, isDay } from '../../days';
+import { BUSINESS_ZONE, isDay } from '../../values/days';
 
 /** A time of the service, or a date alone. */
 type Time = string | null | undefined;

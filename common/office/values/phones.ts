@@ -1,4 +1,4 @@
-import { latinDigits } from '../../latinDigits';
+import { latinDigits } from '../../values/latinDigits';
 
 /** Rules for Bangladesh mobile numbers: 01712345678 at home, 8801712345678 from abroad. */
 const MOBILE = /^(?:88)?01[3-9]\d{8}$/;

@@ -1,5 +1,5 @@
 import { Anchor, Group, Stack, Title } from '@mantine/core';
-import { isNativePlatform } from '../../../common/bridge';
+import { isNativePlatform } from '../../../common/device/bridge';
 import { START_PAGE_SWITCH } from '../../../common/session/handoff';
 import { useMe } from '../../shared/useMe';
 import { AddNumber } from './AddNumber';

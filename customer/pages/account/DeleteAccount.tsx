@@ -1,6 +1,6 @@
 import { Button, Card, Group, Stack, Text, Title } from '@mantine/core';
 import { useState } from 'react';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { unregisterStoredDevice } from '../../api/devices';
 import { deleteAccount } from '../../api/me';
 import { useAuthStore } from '../../frame/session';

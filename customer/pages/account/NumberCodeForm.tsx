@@ -1,9 +1,9 @@
 import { Button, Group, Stack, Text } from '@mantine/core';
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
-import { FailureAlert } from '../../../common/FailureAlert';
-import { CODE_LENGTH, OneTimeCodeInput } from '../../../common/OneTimeCodeInput';
-import { isRefusal, type Wish } from '../../../common/sendOnce';
+import { isRefusal, type Wish } from '../../../common/calls/sendOnce';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
+import { CODE_LENGTH, OneTimeCodeInput } from '../../../common/session/OneTimeCodeInput';
 import { PHONES_KEY, requestPhoneOtp, verifyPhone } from '../../api/me';
 import { orderKeys } from '../../api/orders';
 import { useSend } from '../../shared/useSend';

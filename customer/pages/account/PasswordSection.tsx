@@ -1,7 +1,7 @@
 import { Alert, Button, Card, PasswordInput, Stack, Text, Title } from '@mantine/core';
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { ME_KEY } from '../../api/me';
 import { setPassword as savePassword } from '../../api/signIn';
 import { EmailAndPasswordFields, SHORTEST_PASSWORD } from '../../shared/EmailAndPasswordFields';

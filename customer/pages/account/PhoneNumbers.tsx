@@ -1,6 +1,6 @@
 import { Badge, Card, Group, Loader, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { phonesQuery } from '../../api/me';
 import { useMe } from '../../shared/useMe';
 

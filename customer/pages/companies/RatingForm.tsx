@@ -1,6 +1,6 @@
 import { Button, Card, Rating, Stack, Text, Textarea, Title } from '@mantine/core';
 import { useQueryClient } from '@tanstack/react-query';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { useKeptState } from '../../../common/session/useKeptState';
 import { companyKey, rateCompany } from '../../api/companies';
 import { useSend } from '../../shared/useSend';

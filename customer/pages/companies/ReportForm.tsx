@@ -1,5 +1,5 @@
 import { Button, Card, Group, Select, Stack, Textarea, Title } from '@mantine/core';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { reportCompany } from '../../api/companies';
 import { useSend } from '../../shared/useSend';
 

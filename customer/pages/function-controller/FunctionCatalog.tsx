@@ -3,7 +3,7 @@ import { notifications } from '@mantine/notifications';
 import IconSearch from '@tabler/icons-react/icons/IconSearch';
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
-import { failureText } from '../../../common/failureText';
+import { failureText } from '../../../common/failures/failureText';
 import {
   type FunctionCatalogItem,
   type FunctionStatus,

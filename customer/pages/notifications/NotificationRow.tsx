@@ -1,5 +1,5 @@
 import { Badge } from '@mantine/core';
-import { ownPath } from '../../../common/links';
+import { ownPath } from '../../../common/addresses/links';
 import type { PortalNotification } from '../../api/notifications';
 import { formatRelativeTime } from '../../shared/dateTexts';
 import { ListRow } from '../../shared/ListRow';

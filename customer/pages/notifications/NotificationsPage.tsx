@@ -2,7 +2,7 @@ import { Button, Center, Group, Loader, Stack, Title } from '@mantine/core';
 import IconBell from '@tabler/icons-react/icons/IconBell';
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import {
   markAllNotificationsRead,
   markNotificationRead,

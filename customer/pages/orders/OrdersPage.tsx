@@ -2,7 +2,7 @@ import { Stack, Title } from '@mantine/core';
 import { useDebouncedValue } from '@mantine/hooks';
 import IconPackage from '@tabler/icons-react/icons/IconPackage';
 import { useState } from 'react';
-import { latinDigits } from '../../../common/latinDigits';
+import { latinDigits } from '../../../common/values/latinDigits';
 import type { OrderFilters } from '../../api/orders';
 import { EmptyNote } from '../../shared/EmptyNote';
 import { NotLoaded } from '../../shared/NotLoaded';

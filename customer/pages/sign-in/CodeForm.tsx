@@ -1,6 +1,6 @@
 import { Button, Group, Stack, Text } from '@mantine/core';
-import { FailureAlert } from '../../../common/FailureAlert';
-import { CODE_LENGTH, OneTimeCodeInput } from '../../../common/OneTimeCodeInput';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
+import { CODE_LENGTH, OneTimeCodeInput } from '../../../common/session/OneTimeCodeInput';
 import type { Sending } from '../../shared/useSend';
 
 interface CodeFormProps {

@@ -2,13 +2,13 @@ import { Alert, Center, Paper, SegmentedControl, Stack, Text, Title } from '@man
 import { useEffect, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { createPath, type Location, Navigate, useLocation } from 'react-router';
-import { latinDigits } from '../../../common/latinDigits';
-import { ownPath } from '../../../common/links';
-import { isRefusal } from '../../../common/sendOnce';
+import { ownPath } from '../../../common/addresses/links';
+import { isRefusal } from '../../../common/calls/sendOnce';
+import { localStore } from '../../../common/device/storage';
 import { isLost } from '../../../common/session/logins';
 import { LAST_ROUTE_KEYS } from '../../../common/session/sharedKeys';
 import { useCodeSentTo } from '../../../common/session/useCodeSentTo';
-import { localStore } from '../../../common/storage';
+import { latinDigits } from '../../../common/values/latinDigits';
 import { type CustomerAuthResponse, passwordLogin, requestOtp, verifyOtp } from '../../api/signIn';
 import { useAuthStore } from '../../frame/session';
 import { BrandMark } from '../../shared/BrandMark';

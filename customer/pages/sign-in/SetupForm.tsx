@@ -1,6 +1,6 @@
 import { Button, Stack, Text } from '@mantine/core';
 import { useState } from 'react';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { setPassword as savePassword } from '../../api/signIn';
 import { EmailAndPasswordFields } from '../../shared/EmailAndPasswordFields';
 import { useSend } from '../../shared/useSend';

@@ -1,9 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
-import { holds } from '../../../common/holds';
+import { newIn } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { whenNotNull, whenSet } from '../../../common/office/calls/query';
-import { newIn } from '../../../common/sendOnce';
+import { holds } from '../../../common/values/holds';
 import { forCompany, getList, inCompany } from '../company';
 import { patch, post } from '../request';
 

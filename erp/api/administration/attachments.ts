@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
+import { newIn } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { whenNotNull, whenSet } from '../../../common/office/calls/query';
-import { newIn } from '../../../common/sendOnce';
 import { companyForm, inCompany } from '../company';
 import { get, post } from '../request';
 

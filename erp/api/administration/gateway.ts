@@ -1,8 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
+import { isRefusal, sendOnce } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery } from '../../../common/office/calls/query';
-import { isRefusal, sendOnce } from '../../../common/sendOnce';
 import { publicApiRequest } from '../../frame/publicClient';
 import { del, get, patch, post } from '../request';
 

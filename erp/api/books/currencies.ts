@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
+import { newIn } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
-import { newIn } from '../../../common/sendOnce';
 import { BOOKS, type DateRange, forCompany, rangeParameters } from '../company';
 import { get, post } from '../request';
 import { listPostings } from './reports';

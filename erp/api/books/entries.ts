@@ -1,9 +1,9 @@
 import { infiniteQueryOptions, queryOptions } from '@tanstack/react-query';
-import { ExplainedError } from '../../../common/failureText';
-import { holds } from '../../../common/holds';
+import { newIn } from '../../../common/calls/sendOnce';
+import { ExplainedError } from '../../../common/failures/failureText';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull, whenSet } from '../../../common/office/calls/query';
-import { newIn } from '../../../common/sendOnce';
+import { holds } from '../../../common/values/holds';
 import { t } from '../../frame/useTranslation';
 import { amountParameter, BOOKS, type DateRange, forCompany, inCompany, rangeParameters } from '../company';
 import { saveFile } from '../files';

@@ -1,9 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
+import { newIn } from '../../../common/calls/sendOnce';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { whenNotNull } from '../../../common/office/calls/query';
-import { newIn } from '../../../common/sendOnce';
 import { forCompany, inCompany } from '../company';
 import { probePermission } from '../probePermission';
 import { get, post } from '../request';

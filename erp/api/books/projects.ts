@@ -1,9 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
-import { holds } from '../../../common/holds';
+import { newIn } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, unlessOn, whenSet } from '../../../common/office/calls/query';
-import { newIn } from '../../../common/sendOnce';
+import { holds } from '../../../common/values/holds';
 import { type DateRange, forCompany, inCompany, rangeParameters } from '../company';
 import { get, patch, post } from '../request';
 

@@ -1,9 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
-import { holds } from '../../../common/holds';
+import { newestOf, newIn } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { whenSet } from '../../../common/office/calls/query';
-import { newestOf, newIn } from '../../../common/sendOnce';
+import { holds } from '../../../common/values/holds';
 import { isCopyOf, listAttachments } from '../administration/attachments';
 import { BOOKS, companyForm, forCompany, ifNow, inCompany, isAbout } from '../company';
 import { get, patch, post } from '../request';

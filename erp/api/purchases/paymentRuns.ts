@@ -1,8 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
+import { newIn } from '../../../common/calls/sendOnce';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, whenNotNull } from '../../../common/office/calls/query';
-import { newIn } from '../../../common/sendOnce';
 import { t } from '../../frame/useTranslation';
 import { dayParameter, forCompany, ifNow, inCompany } from '../company';
 import { saveFile } from '../files';

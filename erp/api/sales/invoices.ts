@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
-import { holds } from '../../../common/holds';
+import { newestOf, newIn } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
-import { newestOf, newIn } from '../../../common/sendOnce';
+import { holds } from '../../../common/values/holds';
 import { DUES, forCompany, ifNow, inCompany } from '../company';
 import type { DocumentLine, NewDocumentLine } from '../documentLines';
 import { getFile } from '../files';

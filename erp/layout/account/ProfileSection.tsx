@@ -11,7 +11,7 @@ import {
 } from '@mantine/core';
 import IconPencil from '@tabler/icons-react/icons/IconPencil';
 import { useState } from 'react';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { FactLine } from '../../../common/office/FactLine';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';

@@ -1,8 +1,8 @@
 import { Modal, UnstyledButton } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import { useLocation, useNavigate } from 'react-router';
-import { Boundary } from '../../../common/Boundary';
-import { lazily } from '../../../common/lazily';
+import { Boundary } from '../../../common/loading/Boundary';
+import { lazily } from '../../../common/loading/lazily';
 import { PageLoader } from '../../../common/office/PageLoader';
 import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
 import { useTranslation } from '../../frame/useTranslation';

@@ -2,10 +2,10 @@ import { Alert, Button, Code, Group, SimpleGrid, Stack, Text, TextInput, Title }
 import IconShieldLock from '@tabler/icons-react/icons/IconShieldLock';
 import { useQuery } from '@tanstack/react-query';
 import { type FormEvent, useState } from 'react';
-import { FailureAlert } from '../../../common/FailureAlert';
-import { latinDigits } from '../../../common/latinDigits';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
+import { latinDigits } from '../../../common/values/latinDigits';
 import { gatewayChanges, gatewayQueries, type TwoFactorStatus } from '../../api/administration/gateway';
 import { useTranslation } from '../../frame/useTranslation';
 

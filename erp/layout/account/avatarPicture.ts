@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
-import { decodeImage } from '../../../common/decodeImage';
+import { decodeImage } from '../../../common/device/decodeImage';
+import { localStore } from '../../../common/device/storage';
 import { ERP_AVATAR_KEY } from '../../../common/session/personalKeys';
-import { localStore } from '../../../common/storage';
 
 /** The picture stays on this device, so it is kept small: the tokens lie in the same storage. */
 const SIZE = 256;

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
+import { localStore } from '../../../common/device/storage';
 import { PERSON_KEYS } from '../../../common/session/personalKeys';
-import { localStore } from '../../../common/storage';
 import { gatewayQueries, type Profile } from '../../api/administration/gateway';
 import { pickTenantEntitlement } from '../../frame/session';
 import { useTranslation } from '../../frame/useTranslation';

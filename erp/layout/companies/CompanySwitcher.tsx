@@ -7,7 +7,7 @@ import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import IconSearch from '@tabler/icons-react/icons/IconSearch';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { failureText } from '../../../common/failureText';
+import { failureText } from '../../../common/failures/failureText';
 import { useChange } from '../../../common/office/calls/useChange';
 import { showErrorToast, showSuccessToast } from '../../../common/office/toasts';
 import { useScreenUpTo } from '../../../common/office/useScreenUpTo';

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { localStore } from '../../../common/storage';
+import { localStore } from '../../../common/device/storage';
 
 const BACK_BUTTON_KEY = 'brimvale-back-button';
 

@@ -4,7 +4,7 @@ import IconMinus from '@tabler/icons-react/icons/IconArrowUpRight';
 import IconList from '@tabler/icons-react/icons/IconList';
 import IconScale from '@tabler/icons-react/icons/IconScale';
 import { useQuery } from '@tanstack/react-query';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { Ltr } from '../../../common/office/Ltr';
 import { PageCard } from '../../../common/office/PageCard';

@@ -1,6 +1,6 @@
 import { Text } from '@mantine/core';
 import { useMemo } from 'react';
-import { useToday } from '../../../common/useToday';
+import { useToday } from '../../../common/values/useToday';
 import type { ArStatement } from '../../api/sales/collecting';
 import { useTranslation } from '../../frame/useTranslation';
 import { longestFraction } from '../../shared/figures/decimals';

@@ -1,4 +1,4 @@
-import { today } from '../../../common/days';
+import { today } from '../../../common/values/days';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 import { openBooks } from '../../../services/erp/books';

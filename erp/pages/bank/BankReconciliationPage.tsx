@@ -1,6 +1,6 @@
 import { Center, Loader, Stack, Tabs } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { PageHead } from '../../../common/office/PageHead';
 import { bankQueries } from '../../api/treasury/bank';
 import { useTranslation } from '../../frame/useTranslation';

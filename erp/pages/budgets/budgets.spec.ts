@@ -1,4 +1,4 @@
-import { addMonths, monthStart, today } from '../../../common/days';
+import { addMonths, monthStart, today } from '../../../common/values/days';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 

@@ -1,7 +1,6 @@
 import { Stack, Text, Textarea } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import { useRef, useState } from 'react';
-import { today } from '../../../common/days';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { ignoreHeldEnter } from '../../../common/office/form/ignoreHeldEnter';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
@@ -9,7 +8,8 @@ import { NumberField } from '../../../common/office/NumberField';
 import { PageCard } from '../../../common/office/PageCard';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { useKeptState } from '../../../common/session/useKeptState';
-import { useToday } from '../../../common/useToday';
+import { today } from '../../../common/values/days';
+import { useToday } from '../../../common/values/useToday';
 import { type CashCountResult, cashChanges } from '../../api/books/cash';
 import { useTranslation } from '../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../shared/amounts';

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { addMonths, monthEnd as endOf, monthStart as startOf, today } from '../../../common/days';
+import { addMonths, monthEnd as endOf, monthStart as startOf, today } from '../../../common/values/days';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 

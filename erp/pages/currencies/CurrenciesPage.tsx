@@ -7,7 +7,7 @@ import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { useToday } from '../../../common/useToday';
+import { useToday } from '../../../common/values/useToday';
 import {
   currencyChanges,
   currencyQueries,

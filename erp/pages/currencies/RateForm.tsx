@@ -1,13 +1,13 @@
 import { SimpleGrid } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import type { RefObject } from 'react';
-import { today } from '../../../common/days';
 import { SearchedList } from '../../../common/office/choices/SearchedList';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { offered } from '../../../common/office/form/offered';
 import type { RecordForm } from '../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../common/office/NumberField';
 import { PageCard } from '../../../common/office/PageCard';
+import { today } from '../../../common/values/days';
 import { currencyQueries } from '../../api/books/currencies';
 import { useTranslation } from '../../frame/useTranslation';
 import { DateField } from '../../shared/DateField';

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { addDays } from '../../../common/days';
+import { addDays } from '../../../common/values/days';
 import { breakLine } from '../../../e2e/breakLine';
 import { expect, fillSignIn, test } from '../../../e2e/fixtures';
 import { accountLogins } from '../../../services/core/accountLogins';

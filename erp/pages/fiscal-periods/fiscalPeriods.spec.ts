@@ -1,4 +1,4 @@
-import { today } from '../../../common/days';
+import { today } from '../../../common/values/days';
 import { expect, test } from '../../../e2e/fixtures';
 
 test('a fiscal year is added, and one of its periods closed and reopened', async ({ page, enterErp }) => {

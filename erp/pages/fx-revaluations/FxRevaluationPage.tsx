@@ -8,7 +8,7 @@ import { NumberField } from '../../../common/office/NumberField';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { useToday } from '../../../common/useToday';
+import { useToday } from '../../../common/values/useToday';
 import { accountLabel, chartQueries, isForeignCurrency } from '../../api/books/chart';
 import { currencyChanges } from '../../api/books/currencies';
 import { useTranslation } from '../../frame/useTranslation';

@@ -1,4 +1,4 @@
-import { addMonths, today } from '../../../common/days';
+import { addMonths, today } from '../../../common/values/days';
 import { expect, test } from '../../../e2e/fixtures';
 
 test('two companies set off what they owe each other, and take it back', async ({ page, enterErp }) => {

@@ -1,12 +1,12 @@
 import { Select, SimpleGrid, Text, Textarea } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { today } from '../../../common/days';
 import { answerOf } from '../../../common/office/calls/answerOf';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { FactLine } from '../../../common/office/FactLine';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../common/office/NumberField';
 import { showSuccessToast } from '../../../common/office/toasts';
+import { today } from '../../../common/values/days';
 import { type InventoryAdjustment, itemChanges } from '../../api/books/items';
 import { type InventoryRecon, reportQueries } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';

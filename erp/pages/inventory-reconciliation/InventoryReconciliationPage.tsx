@@ -1,14 +1,14 @@
 import { Group, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
+import { nameHere } from '../../../common/calls/sendOnce';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { useDialogFor } from '../../../common/office/useDialogFor';
-import { nameHere } from '../../../common/sendOnce';
 import { typedBefore } from '../../../common/session/leftPage';
 import { useKeptTyping } from '../../../common/session/useKeptTyping';
-import { useChosenDay } from '../../../common/useToday';
+import { useChosenDay } from '../../../common/values/useToday';
 import { reportQueries } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
 import { DateField } from '../../shared/DateField';

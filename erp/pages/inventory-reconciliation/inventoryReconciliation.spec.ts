@@ -1,4 +1,4 @@
-import { addDays, today } from '../../../common/days';
+import { addDays, today } from '../../../common/values/days';
 import { expect, test } from '../../../e2e/fixtures';
 
 test('what was counted corrects the books, also when nothing is left', async ({ page, enterErp }) => {

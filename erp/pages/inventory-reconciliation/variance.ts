@@ -1,4 +1,4 @@
-import { readNumber } from '../../../common/readNumber';
+import { readNumber } from '../../../common/values/readNumber';
 
 /** The books keep thousandths of a piece. */
 export const COUNTED = { decimals: 3 };

@@ -3,7 +3,7 @@ import { useDisclosure } from '@mantine/hooks';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { PageHead } from '../../../common/office/PageHead';
 import { ListBar } from '../../../common/office/table/ListBar';
 import { ListTable } from '../../../common/office/table/ListTable';

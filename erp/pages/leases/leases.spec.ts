@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test';
-import { monthEnd, monthStart, today } from '../../../common/days';
+import { monthEnd, monthStart, today } from '../../../common/values/days';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 

@@ -1,7 +1,7 @@
 import { Stack, Tabs } from '@mantine/core';
 import { useState } from 'react';
 import { PageHead } from '../../../common/office/PageHead';
-import { useToday } from '../../../common/useToday';
+import { useToday } from '../../../common/values/useToday';
 import type { DateRange } from '../../api/company';
 import { useTranslation } from '../../frame/useTranslation';
 import { monthSoFar } from '../../shared/monthSoFar';

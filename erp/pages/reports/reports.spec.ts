@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { monthStart, today } from '../../../common/days';
+import { monthStart, today } from '../../../common/values/days';
 import { expect, test } from '../../../e2e/fixtures';
 import { accountFor, addAccount } from '../../../services/erp/accounts';
 import { openBooks } from '../../../services/erp/books';

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
 import { Ltr } from '../../../common/office/Ltr';
-import { useToday } from '../../../common/useToday';
+import { useToday } from '../../../common/values/useToday';
 import { invoiceQueries } from '../../api/sales/invoices';
 import type { RevenueScheduleLine } from '../../api/sales/revenue';
 import { useTranslation } from '../../frame/useTranslation';

@@ -1,6 +1,6 @@
 import { Card, Group, Loader, Stack, Text, Title } from '@mantine/core';
 import { useQueries, useQuery } from '@tanstack/react-query';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { type Party, partyQueries } from '../../api/parties';
 import { openBalancesQuery } from '../../api/sales/openBalances';
 import { useTranslation } from '../../frame/useTranslation';

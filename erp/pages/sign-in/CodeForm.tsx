@@ -1,6 +1,6 @@
 import { Button, Stack, Text, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
-import { latinDigits } from '../../../common/latinDigits';
+import { latinDigits } from '../../../common/values/latinDigits';
 import { useTranslation } from '../../frame/useTranslation';
 import { BackButton } from './BackButton';
 import classes from './LoginPage.module.css';

@@ -4,7 +4,7 @@ import IconPlayerPause from '@tabler/icons-react/icons/IconPlayerPause';
 import IconSun from '@tabler/icons-react/icons/IconSun';
 import { useEffect, useState } from 'react';
 import { Link, useLocation } from 'react-router';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { asksToVerifyEmail } from '../../../common/session/accountFetch';
 import { leaveSignIn, toShellHandoffUrl } from '../../../common/session/handoff';

@@ -1,6 +1,6 @@
 import { Button, Card, Center, Group, Stack, Text, Title } from '@mantine/core';
 import { Navigate } from 'react-router';
-import { isNativePlatform } from '../../../common/bridge';
+import { isNativePlatform } from '../../../common/device/bridge';
 import { PORTAL_PAGES } from '../../../common/session/handoff';
 import { ACCOUNT_BASE } from '../../frame/addresses';
 import { useSession } from '../../frame/session';

@@ -1,6 +1,6 @@
 import { Button, PasswordInput, Stack, Text } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
-import { CODE_LENGTH, OneTimeCodeInput } from '../../../common/OneTimeCodeInput';
+import { CODE_LENGTH, OneTimeCodeInput } from '../../../common/session/OneTimeCodeInput';
 import { useTranslation } from '../../frame/useTranslation';
 import { BackButton } from './BackButton';
 

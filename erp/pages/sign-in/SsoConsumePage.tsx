@@ -1,8 +1,8 @@
 import { Alert, Button, Center, Loader, Stack, Text } from '@mantine/core';
 import IconAlertCircle from '@tabler/icons-react/icons/IconAlertCircle';
 import { useNavigate, useSearchParams } from 'react-router';
-import { failureText } from '../../../common/failureText';
-import { ownPath } from '../../../common/links';
+import { ownPath } from '../../../common/addresses/links';
+import { failureText } from '../../../common/failures/failureText';
 import { useRedemption } from '../../../common/session/HandoffRoutes';
 import { consumeSsoCode, type Tokens } from '../../api/administration/gateway';
 import { takeReturnPath, useSession } from '../../frame/session';

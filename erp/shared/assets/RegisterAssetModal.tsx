@@ -1,6 +1,6 @@
 import { Button, Group, Modal, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
 import { type FormEvent, useRef, useState } from 'react';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { NumberField } from '../../../common/office/NumberField';
 import { readDay } from '../../api/readDay';
 import type { RegisterAsset } from '../../api/treasury/assets';

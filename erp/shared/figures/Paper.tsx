@@ -1,6 +1,6 @@
 import type { CSSProperties, ReactNode } from 'react';
 import { createPortal } from 'react-dom';
-import { useToday } from '../../../common/useToday';
+import { useToday } from '../../../common/values/useToday';
 import type { Company } from '../../api/administration/companies';
 import { useTranslation } from '../../frame/useTranslation';
 import { CompanyAvatar } from '../companies/CompanyAvatar';

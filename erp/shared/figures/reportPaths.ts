@@ -1,4 +1,4 @@
-import { monthStart, today } from '../../../common/days';
+import { monthStart, today } from '../../../common/values/days';
 import type { DateRange } from '../../api/company';
 
 const query = (parameters: object) => {

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { partyQueries } from '../../api/parties';
 import { useTranslation } from '../../frame/useTranslation';
 

@@ -1,8 +1,8 @@
 import { Alert, Button, Group, Modal, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { type ReactNode, useState } from 'react';
-import { FailureAlert } from '../../../common/FailureAlert';
-import { failureText } from '../../../common/failureText';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
+import { failureText } from '../../../common/failures/failureText';
 import { type FiscalPeriod, periodQueries } from '../../api/books/periods';
 import { useTranslation } from '../../frame/useTranslation';
 import { IdSelect } from '../pickers/IdSelect';

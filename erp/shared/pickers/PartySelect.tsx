@@ -3,7 +3,7 @@ import { useDebouncedValue } from '@mantine/hooks';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Link } from 'react-router';
-import { isNativePlatform } from '../../../common/bridge';
+import { isNativePlatform } from '../../../common/device/bridge';
 import { offered } from '../../../common/office/form/offered';
 import { type Party, type PartyRole, partyQueries, SEARCH_FROM } from '../../api/parties';
 import { useTranslation } from '../../frame/useTranslation';

@@ -3,11 +3,11 @@ import IconArrowLeft from '@tabler/icons-react/icons/IconArrowLeft';
 import IconSend from '@tabler/icons-react/icons/IconSend';
 import { useQuery } from '@tanstack/react-query';
 import { type FormEvent, type ReactNode, useEffect, useRef } from 'react';
-import { BUSINESS_ZONE } from '../../../common/days';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
 import { useKeptState } from '../../../common/session/useKeptState';
+import { BUSINESS_ZONE } from '../../../common/values/days';
 import {
   type Reader,
   type SupportMessage,

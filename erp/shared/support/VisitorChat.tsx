@@ -1,11 +1,11 @@
 import { Button, Group, Stack, Text, Textarea, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { type FormEvent, useEffect, useState } from 'react';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { localStore } from '../../../common/device/storage';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
-import { localStore } from '../../../common/storage';
 import { supportChanges, supportQueries } from '../../api/administration/support';
 import { useTranslation } from '../../frame/useTranslation';
 import { Thread } from './Thread';

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
-import { isNativePlatform } from '../../../common/bridge';
-import { openLiveSocket } from '../../../common/liveSocket';
+import { openLiveSocket } from '../../../common/calls/liveSocket';
+import { isNativePlatform } from '../../../common/device/bridge';
 import {
   type Reader,
   type SupportMessage,

@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
-import { holds } from '../../../common/holds';
+import { newIn } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
-import { newIn } from '../../../common/sendOnce';
+import { holds } from '../../../common/values/holds';
 import { del, get, patch, post } from '../request';
 import { ANALYTICS, allAnalytics } from './analytics';
 import type { ReportFormat } from './classicReports';

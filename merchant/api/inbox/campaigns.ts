@@ -1,6 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
+import { isRefusal } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
-import { isRefusal } from '../../../common/sendOnce';
 import { get, post } from '../request';
 
 /** Messages to many customers, and what they cost. */

@@ -1,7 +1,7 @@
 import { type QueryClient, queryOptions } from '@tanstack/react-query';
+import { newestOf, newIn } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, flag, searched, whenNotNull, whenSet } from '../../../common/office/calls/query';
-import { newestOf, newIn } from '../../../common/sendOnce';
 import { orderKeys } from '../orders/orders';
 import { del, get, post } from '../request';
 import {

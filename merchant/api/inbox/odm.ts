@@ -1,9 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
-import { latinDigits } from '../../../common/latinDigits';
+import { newestOf } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull } from '../../../common/office/calls/query';
 import { colorsOf } from '../../../common/office/values/colors';
-import { newestOf } from '../../../common/sendOnce';
+import { latinDigits } from '../../../common/values/latinDigits';
 import { get, post } from '../request';
 
 /** Lists of people to call, and numbers that are not to be called. */

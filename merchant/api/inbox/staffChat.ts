@@ -1,8 +1,8 @@
 import { type QueryClient, queryOptions } from '@tanstack/react-query';
-import { holds } from '../../../common/holds';
+import { newIn } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull, whenSet } from '../../../common/office/calls/query';
-import { newIn } from '../../../common/sendOnce';
+import { holds } from '../../../common/values/holds';
 import { ownId } from '../../frame/session';
 import { get, post } from '../request';
 import { postMessage } from './postMessage';

@@ -1,4 +1,4 @@
-import { ExplainedError, failureText } from '../../../common/failureText';
+import { ExplainedError, failureText } from '../../../common/failures/failureText';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { post } from '../request';
 import { type BulkActionResult, type BulkOrderResult, MOST_ORDERS, opsQueueKeys } from './orderHub';

@@ -1,9 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
-import { holds } from '../../../common/holds';
+import { oneMoreIn } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag } from '../../../common/office/calls/query';
-import { oneMoreIn } from '../../../common/sendOnce';
+import { holds } from '../../../common/values/holds';
 import type { PermissionCode } from '../../frame/permissionCode';
 import { del, get, patch, post, put } from '../request';
 import { settingsKeys } from '../settings/settingsKeys';

@@ -1,9 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
-import { holds } from '../../../common/holds';
+import { newIn, UnsureError } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, buildQuery, whenNotNull } from '../../../common/office/calls/query';
 import { colorsOf } from '../../../common/office/values/colors';
-import { newIn, UnsureError } from '../../../common/sendOnce';
+import { holds } from '../../../common/values/holds';
 import { get, post } from '../request';
 import { orderKeys } from './orders';
 

@@ -1,10 +1,10 @@
 import { queryOptions } from '@tanstack/react-query';
-import { holds } from '../../../common/holds';
+import { isRefusal, newIn } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { changesOf, type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag } from '../../../common/office/calls/query';
 import { colorsOf } from '../../../common/office/values/colors';
-import { isRefusal, newIn } from '../../../common/sendOnce';
+import { holds } from '../../../common/values/holds';
 import { del, get, patch, post } from '../request';
 import { orderKeys } from './orders';
 import { getPaymentMatch } from './payments';

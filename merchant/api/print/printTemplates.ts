@@ -1,9 +1,9 @@
 import { hashKey, queryOptions } from '@tanstack/react-query';
-import { holds } from '../../../common/holds';
+import { newIn } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { changesOf, type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
-import { newIn } from '../../../common/sendOnce';
+import { holds } from '../../../common/values/holds';
 import { type Order, type OrderItem, orderKeys } from '../orders/orders';
 import { del, get, patch, post } from '../request';
 import { readOrderCustomFields } from '../settings/customFields';

@@ -1,12 +1,12 @@
 import { queryOptions } from '@tanstack/react-query';
-import { holds } from '../../../common/holds';
-import { latinDigits, plainNumber } from '../../../common/latinDigits';
+import { newIn } from '../../../common/calls/sendOnce';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { fewAtOnce } from '../../../common/office/calls/fewAtOnce';
 import { changesOf, type Edit, mergeEdit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { always, buildQuery, searched, whenSet } from '../../../common/office/calls/query';
-import { newIn } from '../../../common/sendOnce';
+import { holds } from '../../../common/values/holds';
+import { latinDigits, plainNumber } from '../../../common/values/latinDigits';
 import { createOrEdit } from '../edits';
 import type { AddressValue } from '../orders/addresses';
 import { type Order, orderKeys } from '../orders/orders';

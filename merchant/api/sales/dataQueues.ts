@@ -1,8 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
+import { oneMoreIn } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { always, buildQuery, whenSet } from '../../../common/office/calls/query';
-import { oneMoreIn } from '../../../common/sendOnce';
 import { del, get, patch, post } from '../request';
 import { boardKeys } from './statusDefinitions';
 import { contactRows, type UpsellStatusRow } from './upsellStatus';

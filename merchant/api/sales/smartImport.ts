@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
+import { newIn } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, buildQuery } from '../../../common/office/calls/query';
-import { newIn } from '../../../common/sendOnce';
 import { saveFile } from '../files';
 import { orderKeys } from '../orders/orders';
 import { get, patch, post, put } from '../request';

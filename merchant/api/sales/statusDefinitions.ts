@@ -1,9 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
 import type { TFunction } from 'i18next';
-import { holds } from '../../../common/holds';
+import { oneMoreIn } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, buildQuery, flag, unlessOn } from '../../../common/office/calls/query';
-import { oneMoreIn } from '../../../common/sendOnce';
+import { holds } from '../../../common/values/holds';
 import { localizeServerLabel } from '../orders/orderLabels';
 import { orderKeys } from '../orders/orders';
 import { del, get, patch, post } from '../request';

@@ -1,9 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
-import { latinDigits } from '../../../common/latinDigits';
+import { UnsureError } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag, searched, unlessOn, whenSet } from '../../../common/office/calls/query';
-import { UnsureError } from '../../../common/sendOnce';
+import { latinDigits } from '../../../common/values/latinDigits';
 import type { Order } from '../orders/orders';
 import { get, patch, post } from '../request';
 import { listDataQueueContacts } from './dataQueues';

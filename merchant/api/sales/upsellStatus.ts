@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
+import { newIn } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, buildQuery, flag, searched, whenSet } from '../../../common/office/calls/query';
-import { newIn } from '../../../common/sendOnce';
 import { createFollowUp } from '../inbox/followUps';
 import type { BulkActionResult } from '../orders/orderHub';
 import { type Order, orderKeys } from '../orders/orders';

@@ -1,9 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
-import { holds } from '../../../common/holds';
+import { newIn } from '../../../common/calls/sendOnce';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, flag, whenSet } from '../../../common/office/calls/query';
-import { newIn } from '../../../common/sendOnce';
+import { holds } from '../../../common/values/holds';
 import { get, patch, post } from '../request';
 import { settingsKeys } from './settingsKeys';
 

@@ -1,8 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
-import { holds } from '../../../common/holds';
+import { newIn } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { colorsOf } from '../../../common/office/values/colors';
-import { newIn } from '../../../common/sendOnce';
+import { holds } from '../../../common/values/holds';
 import { get, post } from '../request';
 
 /** What the couriers state that they have collected, line by line, and whether it is right. */

@@ -1,10 +1,10 @@
 import { queryOptions } from '@tanstack/react-query';
-import { addDays, clockOf, dayOf, monthOf, today } from '../../../common/days';
-import { holds } from '../../../common/holds';
+import { newIn } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { changesOf, type Edit, mergeEdit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag, whenSet } from '../../../common/office/calls/query';
-import { newIn } from '../../../common/sendOnce';
+import { addDays, clockOf, dayOf, monthOf, today } from '../../../common/values/days';
+import { holds } from '../../../common/values/holds';
 import { del, get, post, put } from '../request';
 
 /** Who came when, leave, and the hours and days on which people work. */

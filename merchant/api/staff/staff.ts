@@ -1,8 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
-import { holds } from '../../../common/holds';
+import { newestOf, newIn } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
-import { newestOf, newIn } from '../../../common/sendOnce';
+import { holds } from '../../../common/values/holds';
 import { useAuthStore } from '../../frame/session';
 import { ME_KEY, uploadAvatar } from '../account';
 import { get, patch, post } from '../request';

@@ -1,5 +1,5 @@
-import { holds } from '../../../common/holds';
 import { defineChange } from '../../../common/office/calls/defineChange';
+import { holds } from '../../../common/values/holds';
 import { post } from '../request';
 import { INVENTORY, type StockMoveFilters, touchesStock } from './inventory';
 import { listBookings, newestMove } from './stockChanges';

@@ -1,8 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
-import { holds } from '../../../common/holds';
+import { newIn } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
-import { newIn } from '../../../common/sendOnce';
+import { holds } from '../../../common/values/holds';
 import { createOrEdit } from '../edits';
 import { del, get, patch, post } from '../request';
 

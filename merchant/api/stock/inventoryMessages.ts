@@ -1,5 +1,5 @@
 import type { TFunction } from 'i18next';
-import { isRefusal } from '../../../common/sendOnce';
+import { isRefusal } from '../../../common/calls/sendOnce';
 
 /**
  * Stock and purchasing calls answer a failure with a fixed English sentence. These are the sentences, each with

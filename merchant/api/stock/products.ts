@@ -1,11 +1,11 @@
 import { queryOptions } from '@tanstack/react-query';
-import { ExplainedError } from '../../../common/failureText';
-import { holds } from '../../../common/holds';
+import { newIn } from '../../../common/calls/sendOnce';
+import { ExplainedError } from '../../../common/failures/failureText';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
 import { colorsOf } from '../../../common/office/values/colors';
-import { newIn } from '../../../common/sendOnce';
+import { holds } from '../../../common/values/holds';
 import { resolveMediaUrl } from '../../frame/client';
 import { createOrEdit } from '../edits';
 import { orderKeys } from '../orders/orders';

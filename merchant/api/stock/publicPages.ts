@@ -1,7 +1,7 @@
-import { BUSINESS_ZONE } from '../../../common/days';
-import { newId } from '../../../common/newId';
+import { localStore } from '../../../common/device/storage';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
-import { localStore } from '../../../common/storage';
+import { BUSINESS_ZONE } from '../../../common/values/days';
+import { newId } from '../../../common/values/newId';
 import { ACCOUNT_BASE } from '../../frame/addresses';
 import { publicApiRequest } from '../../frame/publicClient';
 import type { FunnelPage } from './funnelPages';

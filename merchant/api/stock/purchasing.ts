@@ -1,10 +1,10 @@
 import { queryOptions } from '@tanstack/react-query';
-import { ExplainedError } from '../../../common/failureText';
-import { holds } from '../../../common/holds';
+import { newIn } from '../../../common/calls/sendOnce';
+import { ExplainedError } from '../../../common/failures/failureText';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { always, buildQuery, flag, whenSet } from '../../../common/office/calls/query';
-import { newIn } from '../../../common/sendOnce';
+import { holds } from '../../../common/values/holds';
 import { get, patch, post } from '../request';
 import { STOCK, type StockItem, touchesStock, withoutNoVariant } from './inventory';
 

@@ -1,8 +1,8 @@
-import { holds } from '../../../common/holds';
+import { newestOf, newIn } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
-import { newestOf, newIn } from '../../../common/sendOnce';
+import { holds } from '../../../common/values/holds';
 import { del, patch, post, put } from '../request';
 import {
   type CostingMethod,

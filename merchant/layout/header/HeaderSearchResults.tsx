@@ -1,6 +1,6 @@
 import { Combobox, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { failureText } from '../../../common/failureText';
+import { failureText } from '../../../common/failures/failureText';
 import { Ltr } from '../../../common/office/Ltr';
 import type { Order } from '../../api/orders/orders';
 import classes from './HeaderSearch.module.css';

@@ -1,9 +1,9 @@
 import { Badge, Group, Stack, Text, ThemeIcon, Title } from '@mantine/core';
 import IconLayoutDashboard from '@tabler/icons-react/icons/IconLayoutDashboard';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { ApiError } from '../../../common/office/calls/ApiError';
-import { useToday } from '../../../common/useToday';
+import { useToday } from '../../../common/values/useToday';
 import { HomeAttention } from './HomeAttention';
 import { HomeFigures } from './HomeFigures';
 import { HomeQuickLinks } from './HomeQuickLinks';

@@ -3,7 +3,7 @@ import IconArrowsExchange from '@tabler/icons-react/icons/IconArrowsExchange';
 import IconBuildingStore from '@tabler/icons-react/icons/IconBuildingStore';
 import IconShoppingBag from '@tabler/icons-react/icons/IconShoppingBag';
 import { useQuery } from '@tanstack/react-query';
-import { isNativePlatform } from '../../../common/bridge';
+import { isNativePlatform } from '../../../common/device/bridge';
 import { useChange } from '../../../common/office/calls/useChange';
 import { toastFailure } from '../../../common/office/toasts';
 import { PORTAL_PAGES, toShellHandoffUrl } from '../../../common/session/handoff';

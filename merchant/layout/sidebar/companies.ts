@@ -1,5 +1,5 @@
-import { PLATFORM_SITES } from '../../../common/platformSites';
-import { localStore } from '../../../common/storage';
+import { PLATFORM_SITES } from '../../../common/addresses/platformSites';
+import { localStore } from '../../../common/device/storage';
 import type { CrmMe } from '../../api/account';
 import { resolveMediaUrl } from '../../frame/client';
 

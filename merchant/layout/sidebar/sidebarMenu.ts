@@ -1,4 +1,4 @@
-import { externalHref } from '../../../common/links';
+import { externalHref } from '../../../common/addresses/links';
 import { isMenuItemAllowed, isMenuItemShown, type MenuAccess } from '../../frame/menuAccess';
 import { MENU_CATALOG, type MenuItem } from '../../frame/menuCatalog';
 import { sortMenuByPosition } from '../../frame/menuTree';

@@ -2,8 +2,8 @@ import { Card, Stack } from '@mantine/core';
 import type { UseQueryResult } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../common/FailureAlert';
-import { failureText } from '../../../common/failureText';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
+import { failureText } from '../../../common/failures/failureText';
 import { type DataColumn, DataTable } from '../../../common/office/table/DataTable';
 import { ListMessage } from '../../../common/office/table/ListMessage';
 

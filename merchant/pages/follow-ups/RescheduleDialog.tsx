@@ -1,9 +1,9 @@
 import { Modal, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { clockOf } from '../../../common/days';
-import { latinDigits } from '../../../common/latinDigits';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { clockOf } from '../../../common/values/days';
+import { latinDigits } from '../../../common/values/latinDigits';
 import { type FollowUp, followUpChanges } from '../../api/inbox/followUps';
 
 export function RescheduleDialog({ followUp, onClose }: { followUp: FollowUp; onClose: () => void }) {

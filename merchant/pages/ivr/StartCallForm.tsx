@@ -2,7 +2,7 @@ import { Button, Stack, Text, TextInput } from '@mantine/core';
 import IconPhone from '@tabler/icons-react/icons/IconPhone';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
 import { ignoreHeldEnter } from '../../../common/office/form/ignoreHeldEnter';
 import { PageCard } from '../../../common/office/PageCard';

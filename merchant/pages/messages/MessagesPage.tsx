@@ -5,7 +5,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Navigate, useLocation, useNavigate, useParams } from 'react-router';
-import { localStore } from '../../../common/storage';
+import { localStore } from '../../../common/device/storage';
 import { conversationQueries } from '../../api/inbox/conversations';
 import { chatQueries } from '../../api/inbox/staffChat';
 import { StaffChatPanel } from './chat/StaffChatPanel';

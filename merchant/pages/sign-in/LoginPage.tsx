@@ -14,7 +14,7 @@ import {
 import { type FormEvent, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useLocation } from 'react-router';
-import { failureText } from '../../../common/failureText';
+import { failureText } from '../../../common/failures/failureText';
 import { asksToVerifyEmail } from '../../../common/session/accountFetch';
 import { leaveSignIn } from '../../../common/session/handoff';
 import { isLost } from '../../../common/session/logins';

@@ -1,8 +1,8 @@
 import { Alert, Button, Center, Paper, Stack, Text, Title } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { useNavigate, useSearchParams } from 'react-router';
-import { failureText } from '../../../common/failureText';
-import { ownPath } from '../../../common/links';
+import { ownPath } from '../../../common/addresses/links';
+import { failureText } from '../../../common/failures/failureText';
 import { useRedemption } from '../../../common/session/HandoffRoutes';
 import { consumeSsoCode } from '../../api/account';
 import type { AuthTokens } from '../../frame/client';

@@ -1,6 +1,6 @@
 import IconPackage from '@tabler/icons-react/icons/IconPackage';
 import { useCallback, useEffect } from 'react';
-import { failureText } from '../../../common/failureText';
+import { failureText } from '../../../common/failures/failureText';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { useShownInSteps } from '../../../common/office/useShownInSteps';
 import { getPublicTracking, type TrackedOrder } from '../../api/stock/publicPages';

@@ -2,7 +2,7 @@ import { Accordion, Alert, Group, Select, Stack } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { AlertLine } from '../../../common/office/AlertLine';
 import { ChangeButton } from '../../../common/office/calls/ChangeButton';
 import { Loaded } from '../../../common/office/calls/Loaded';

@@ -1,4 +1,4 @@
-import { loadModule } from '../../../common/lazily';
+import { loadModule } from '../../../common/loading/lazily';
 
 /** Not every browser reads barcodes, and the type definitions leave it out. */
 interface NativeDetector {

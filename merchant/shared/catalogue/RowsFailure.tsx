@@ -1,5 +1,5 @@
-import { FailureAlert } from '../../../common/FailureAlert';
-import { failureText } from '../../../common/failureText';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
+import { failureText } from '../../../common/failures/failureText';
 import type { RecordForm } from '../../../common/office/form/useRecordForm';
 
 interface RowsFailureProps<Values extends object> {

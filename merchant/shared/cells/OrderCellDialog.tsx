@@ -1,7 +1,7 @@
 import { Loader, Modal, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { Ltr } from '../../../common/office/Ltr';
 import { formatAmountTrimmed, formatDueTrimmed } from '../../../common/office/values/amounts';
 import { formatBnDateTime } from '../../../common/office/values/dates';

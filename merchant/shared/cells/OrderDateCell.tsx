@@ -1,6 +1,6 @@
 import { memo } from 'react';
-import { dayOf } from '../../../common/days';
 import { formatBnDate, formatBnDateTime, formatterOf } from '../../../common/office/values/dates';
+import { dayOf } from '../../../common/values/days';
 import { EmptyCell } from './CellBadge';
 import classes from './cells.module.css';
 

@@ -2,7 +2,7 @@ import { Loader, Menu } from '@mantine/core';
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
-import { failureText } from '../../../common/failureText';
+import { failureText } from '../../../common/failures/failureText';
 import { RowMenu } from '../../../common/office/table/RowMenu';
 import { type ContactSubStatus, contactQueries } from '../../api/sales/contacts';
 import { stagesToMoveTo } from '../../api/sales/contactVocabulary';

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../common/office/calls/useChange';
 import { NumberField } from '../../../common/office/NumberField';
-import { readNumber } from '../../../common/readNumber';
+import { readNumber } from '../../../common/values/readNumber';
 import { importChanges, isFinalImport, type SmartImportJob } from '../../api/sales/smartImport';
 import { ImportTile } from './ImportTile';
 import { countOf } from './importRules';

@@ -2,7 +2,7 @@ import { Alert, Button, Card, Group, SimpleGrid, TextInput } from '@mantine/core
 import { notifications } from '@mantine/notifications';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { type PressableChange, useChange } from '../../../common/office/calls/useChange';
 import { importChanges, isFinalImport, type SmartImportJob } from '../../api/sales/smartImport';
 import { ImportTile } from './ImportTile';

@@ -5,7 +5,7 @@ import IconChevronUp from '@tabler/icons-react/icons/IconChevronUp';
 import { useQuery } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { PageCard } from '../../../common/office/PageCard';
 import { isBdMobile } from '../../../common/office/values/phones';
 import { customerIntelligenceQuery } from '../../api/orders/customerIntelligence';

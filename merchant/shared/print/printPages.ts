@@ -1,5 +1,5 @@
-import { isNativePlatform } from '../../../common/bridge';
-import { withTimeout } from '../../../common/withTimeout';
+import { withTimeout } from '../../../common/calls/withTimeout';
+import { isNativePlatform } from '../../../common/device/bridge';
 import { fitTexts } from './fitTexts';
 import classes from './print.module.css';
 

@@ -3,7 +3,7 @@ import IconPencil from '@tabler/icons-react/icons/IconPencil';
 import IconUser from '@tabler/icons-react/icons/IconUser';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { nameInitials } from '../../../common/office/values/names';
 import { resolveMediaUrl } from '../../frame/client';
 import { useAuthStore } from '../../frame/session';

@@ -1,6 +1,6 @@
-import { sayFailuresWith } from '../../../common/failureText';
+import { localStore } from '../../../common/device/storage';
+import { sayFailuresWith } from '../../../common/failures/failureText';
 import { LANGUAGE_KEY } from '../../../common/session/sharedKeys';
-import { localStore } from '../../../common/storage';
 import bnCheckout from '../../locales/bn/checkout';
 import bnCommon from '../../locales/bn/common';
 import bnTracking from '../../locales/bn/publicTracking';

@@ -5,7 +5,7 @@ import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import IconUsersGroup from '@tabler/icons-react/icons/IconUsersGroup';
 import { Fragment, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../common/FailureAlert';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
 import {
   DATA_QUEUE_LIMIT,

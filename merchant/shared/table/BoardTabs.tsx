@@ -2,7 +2,7 @@ import { Skeleton } from '@mantine/core';
 import IconRefresh from '@tabler/icons-react/icons/IconRefresh';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { failureText } from '../../../common/failureText';
+import { failureText } from '../../../common/failures/failureText';
 import { ScrollStrip } from '../../../common/office/ScrollStrip';
 import classes from './boardTabs.module.css';
 

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { addDays, dayOf } from '../../../common/days';
+import { addDays, dayOf } from '../../../common/values/days';
 import { minutesAgo } from '../../core/days';
 import { notFound, Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';

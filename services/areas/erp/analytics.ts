@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { addDays, monthStart, today } from '../../../common/days';
+import { addDays, monthStart, today } from '../../../common/values/days';
 import { day, int } from '../../core/fields';
 import type { Store } from '../../core/store';
 import { type Account, accountFor, accounts } from '../../erp/accounts';

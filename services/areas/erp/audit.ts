@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { dayOf } from '../../../common/days';
+import { dayOf } from '../../../common/values/days';
 import { isoTime, within } from '../../core/days';
 import { int } from '../../core/fields';
 import type { Store } from '../../core/store';

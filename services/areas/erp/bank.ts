@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { daysBetween, today } from '../../../common/days';
+import { daysBetween, today } from '../../../common/values/days';
 import { download } from '../../core/downloads';
 import { day, int } from '../../core/fields';
 import type { Store } from '../../core/store';

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { today } from '../../../common/days';
+import { today } from '../../../common/values/days';
 import { day, int } from '../../core/fields';
 import { notFound, Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';

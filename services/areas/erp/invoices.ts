@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { today } from '../../../common/days';
+import { today } from '../../../common/values/days';
 import { download } from '../../core/downloads';
 import { day } from '../../core/fields';
 import { outbox } from '../../core/outbox';

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { today } from '../../../common/days';
+import { today } from '../../../common/values/days';
 import { text } from '../../core/fields';
 import { notFound } from '../../core/refusal';
 import type { Store } from '../../core/store';

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { today } from '../../../common/days';
+import { today } from '../../../common/values/days';
 import { cellsAsText, download } from '../../core/downloads';
 import { day, int, trueFalse } from '../../core/fields';
 import { notFound, Refusal } from '../../core/refusal';

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { today } from '../../../common/days';
+import { today } from '../../../common/values/days';
 import { within } from '../../core/days';
 import { day, int } from '../../core/fields';
 import { Refusal } from '../../core/refusal';

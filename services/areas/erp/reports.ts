@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { monthEnd, today } from '../../../common/days';
+import { monthEnd, today } from '../../../common/values/days';
 import { download } from '../../core/downloads';
 import { day, ids, int } from '../../core/fields';
 import { notFound } from '../../core/refusal';

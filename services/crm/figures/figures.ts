@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { addDays, isDay, today } from '../../../common/days';
+import { addDays, isDay, today } from '../../../common/values/days';
 import { dayFromNow, moment } from '../../core/days';
 import { Refusal } from '../../core/refusal';
 import { hasSamples, type Store, sampleTable } from '../../core/store';

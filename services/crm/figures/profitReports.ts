@@ -1,4 +1,4 @@
-import { clockOf, dayOf, weekdayOf } from '../../../common/days';
+import { clockOf, dayOf, weekdayOf } from '../../../common/values/days';
 import { dayFromNow, eachDay } from '../../core/days';
 import { groupBy } from '../../core/groupBy';
 import type { Store } from '../../core/store';

@@ -1,4 +1,4 @@
-import { dayOf } from '../../../common/days';
+import { dayOf } from '../../../common/values/days';
 import { daysAgo, isoTime } from '../../core/days';
 import { groupBy } from '../../core/groupBy';
 import type { Store } from '../../core/store';

@@ -1,4 +1,4 @@
-import { dayOf, weekdayOf } from '../../../common/days';
+import { dayOf, weekdayOf } from '../../../common/values/days';
 import { localTime, readTime, startOfDay } from '../../core/days';
 import { type Store, sampleTable } from '../../core/store';
 import { byId } from '../byId';

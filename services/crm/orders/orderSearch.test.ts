@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { dayOf } from '../../../common/days';
+import { dayOf } from '../../../common/values/days';
 import { startOfDay } from '../../core/days';
 import { Store } from '../../core/store';
 import { members } from '../../people';

@@ -1,4 +1,4 @@
-import { dayOf } from '../../../common/days';
+import { dayOf } from '../../../common/values/days';
 import { pdfFile, pdfText } from '../../core/pdf';
 import type { Store } from '../../core/store';
 import { decimalText } from '../amounts';

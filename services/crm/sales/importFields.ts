@@ -1,4 +1,4 @@
-import { latinDigits } from '../../../common/latinDigits';
+import { latinDigits } from '../../../common/values/latinDigits';
 import { isFilled } from './csv';
 
 /** What the columns of a merchant's own table may mean, and how that is found out. */

@@ -1,4 +1,4 @@
-import { dayOf, today } from '../../../common/days';
+import { dayOf, today } from '../../../common/values/days';
 import { dayFromNow } from '../../core/days';
 import type { Store } from '../../core/store';
 import { invoiceNo } from '../orders/orderRecord';

@@ -1,6 +1,6 @@
-import { dayOf } from '../../../common/days';
-import { latinDigits } from '../../../common/latinDigits';
-import { readNumber } from '../../../common/readNumber';
+import { dayOf } from '../../../common/values/days';
+import { latinDigits } from '../../../common/values/latinDigits';
+import { readNumber } from '../../../common/values/readNumber';
 import { moment } from '../../core/days';
 
 /** What people and spreadsheets write into the cells of a table. */

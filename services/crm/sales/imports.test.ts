@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import writeWorkbook from 'write-excel-file/node';
-import { dayOf, today } from '../../../common/days';
+import { dayOf, today } from '../../../common/values/days';
 import { dayFromNow } from '../../core/days';
 import { Store } from '../../core/store';
 import type { Member } from '../../people';

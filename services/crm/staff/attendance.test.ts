@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { today } from '../../../common/days';
+import { today } from '../../../common/values/days';
 import { readTime } from '../../core/days';
 import { Store } from '../../core/store';
 import {

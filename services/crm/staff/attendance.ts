@@ -1,4 +1,4 @@
-import { addMonths, dayOf, monthEnd, today, weekdayOf } from '../../../common/days';
+import { addMonths, dayOf, monthEnd, today, weekdayOf } from '../../../common/values/days';
 import { dayFromNow, eachDay, isoTime, readTime } from '../../core/days';
 import { Refusal } from '../../core/refusal';
 import { hasSamples, type Store, sampleTable, table } from '../../core/store';

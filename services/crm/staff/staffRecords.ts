@@ -1,4 +1,4 @@
-import { addMonths, momentOf, monthOf, today } from '../../../common/days';
+import { addMonths, momentOf, monthOf, today } from '../../../common/values/days';
 import { type Store, sampleTable } from '../../core/store';
 import { staff, staffMember } from './staff';
 

@@ -1,4 +1,4 @@
-import { dayOf } from '../../../common/days';
+import { dayOf } from '../../../common/values/days';
 import { isoTime, minutesAgo } from '../../core/days';
 import { groupBy } from '../../core/groupBy';
 import { notFound, Refusal } from '../../core/refusal';

@@ -1,4 +1,4 @@
-import { isDay } from '../../../common/days';
+import { isDay } from '../../../common/values/days';
 import { dayFromNow, daysAgo } from '../../core/days';
 import { Refusal } from '../../core/refusal';
 import { type Store, sampleTable } from '../../core/store';

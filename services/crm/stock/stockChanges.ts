@@ -1,4 +1,4 @@
-import { isDay } from '../../../common/days';
+import { isDay } from '../../../common/values/days';
 import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import { decimalText, exact } from '../amounts';

@@ -1,4 +1,4 @@
-import { addDays, dayOf } from '../../../common/days';
+import { addDays, dayOf } from '../../../common/values/days';
 import { hasSamples, type Store } from '../../core/store';
 import { purchaseOrders } from './purchases';
 import type { Cause, StockBook } from './stockBook';

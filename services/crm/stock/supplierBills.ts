@@ -1,4 +1,4 @@
-import { addDays, dayOf, today } from '../../../common/days';
+import { addDays, dayOf, today } from '../../../common/values/days';
 import { Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
 import { decimalText, exact } from '../amounts';

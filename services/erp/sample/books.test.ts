@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { monthEnd, today } from '../../../common/days';
+import { monthEnd, today } from '../../../common/values/days';
 import { Store } from '../../core/store';
 import { payables } from '../bills';
 import { openBooks } from '../books';

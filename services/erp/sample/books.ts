@@ -1,4 +1,4 @@
-import { addDays, addMonths, type Day, monthEnd, monthStart, today } from '../../../common/days';
+import { addDays, addMonths, type Day, monthEnd, monthStart, today } from '../../../common/values/days';
 import { enteredAt } from '../../core/days';
 import type { Store } from '../../core/store';
 import { accountByCode } from '../accounts';

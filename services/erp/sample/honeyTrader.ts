@@ -1,4 +1,4 @@
-import { addDays, type Day, daysBetween, monthEnd, today, weekdayOf } from '../../../common/days';
+import { addDays, type Day, daysBetween, monthEnd, today, weekdayOf } from '../../../common/values/days';
 import { enteredAt } from '../../core/days';
 import type { Store } from '../../core/store';
 import { pick, seededRandom, weighted } from '../../crm/random';

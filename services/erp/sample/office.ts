@@ -1,4 +1,12 @@
-import { addDays, addMonths, type Day, daysBetween, monthEnd, monthStart, today } from '../../../common/days';
+import {
+  addDays,
+  addMonths,
+  type Day,
+  daysBetween,
+  monthEnd,
+  monthStart,
+  today,
+} from '../../../common/values/days';
 import { enteredAt } from '../../core/days';
 import type { Store } from '../../core/store';
 import { accountFor, addAccount } from '../accounts';

@@ -1,4 +1,4 @@
-import type { Day } from '../../../common/days';
+import type { Day } from '../../../common/values/days';
 import { enteredAt } from '../../core/days';
 import type { Store } from '../../core/store';
 import { pick, seededRandom } from '../../crm/random';

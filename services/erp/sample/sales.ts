@@ -1,4 +1,4 @@
-import { addDays, type Day } from '../../../common/days';
+import { addDays, type Day } from '../../../common/values/days';
 import type { Store } from '../../core/store';
 import { priced } from '../documents';
 import { type EInvoice, einvoices } from '../einvoices';

@@ -1,7 +1,7 @@
 import { Anchor, Card, Group, Modal, Select, Stack, Text } from '@mantine/core';
 import { useCallback } from 'react';
 import { Link } from 'react-router';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import {
   APPLICATION_STATUSES,
   type JobApplicant,

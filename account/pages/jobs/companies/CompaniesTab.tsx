@@ -1,6 +1,6 @@
 import { Badge, Button, Card, Group, Stack, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { type JobCompany, listMyCompanies, requestCompanyVerification } from '../../../api/jobCompanies';
 import { useAuth } from '../../../frame/AuthProvider';
 import { useTexts } from '../../../frame/i18n';

@@ -1,6 +1,6 @@
 import { Button, Modal, Stack, TextInput } from '@mantine/core';
 import type { FormEvent } from 'react';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useKeptState } from '../../../../common/session/useKeptState';
 import { createJobCompany } from '../../../api/jobCompanies';
 import { useTexts } from '../../../frame/i18n';

@@ -1,8 +1,8 @@
 import { Button, Modal, Select, SimpleGrid, Stack, Textarea, TextInput } from '@mantine/core';
 import { useState } from 'react';
-import { FailureAlert } from '../../../../common/FailureAlert';
-import { readNumber } from '../../../../common/readNumber';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useKeptState } from '../../../../common/session/useKeptState';
+import { readNumber } from '../../../../common/values/readNumber';
 import { createCompanyJob } from '../../../api/jobCompanies';
 import { listJobCategories, type NewPosting } from '../../../api/jobs';
 import { useTexts } from '../../../frame/i18n';

@@ -1,6 +1,6 @@
 import { Button, Card, Group, Text, TextInput, Title } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import {
   activateJobCategory,
   createJobCategory,

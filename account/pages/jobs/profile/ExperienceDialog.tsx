@@ -1,8 +1,8 @@
 import { Button, Modal, Select, Stack, Switch, TextInput } from '@mantine/core';
 import type { FormEvent } from 'react';
-import { FailureAlert } from '../../../../common/FailureAlert';
-import { ExplainedError } from '../../../../common/failureText';
-import { isRefusal } from '../../../../common/sendOnce';
+import { isRefusal } from '../../../../common/calls/sendOnce';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
+import { ExplainedError } from '../../../../common/failures/failureText';
 import { useKeptState } from '../../../../common/session/useKeptState';
 import { addExperience, type NewExperience } from '../../../api/jobProfile';
 import { useTexts } from '../../../frame/i18n';

@@ -15,8 +15,8 @@ import {
 } from '@mantine/core';
 import { useTimeout } from '@mantine/hooks';
 import { useState } from 'react';
-import { FailureAlert } from '../../../../common/FailureAlert';
-import { nameOf } from '../../../../common/sendOnce';
+import { nameOf } from '../../../../common/calls/sendOnce';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useKeptState } from '../../../../common/session/useKeptState';
 import { getMyJobProfile, type JobProfile, updateMyJobProfile } from '../../../api/jobProfile';
 import { useTexts } from '../../../frame/i18n';

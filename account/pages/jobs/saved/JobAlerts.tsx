@@ -1,6 +1,6 @@
 import { Button, Card, CloseButton, Group, Pill, Select, TextInput, Title } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { createJobAlert, deleteJobAlert, listJobAlerts, listJobCategories } from '../../../api/jobs';
 import { useTexts } from '../../../frame/i18n';
 import { LoadState } from '../../../shared/LoadState';

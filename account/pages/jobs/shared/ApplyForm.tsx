@@ -1,5 +1,5 @@
 import { Button, Textarea } from '@mantine/core';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useKeptState } from '../../../../common/session/useKeptState';
 import { applyToJob } from '../../../api/jobs';
 import { useTexts } from '../../../frame/i18n';

@@ -1,7 +1,7 @@
 import { Anchor, Modal } from '@mantine/core';
 import { useEffect, useState } from 'react';
-import { isNativePlatform } from '../../../../common/bridge';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { isNativePlatform } from '../../../../common/device/bridge';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useActions } from '../../../shared/useActions';
 
 /**

@@ -1,7 +1,7 @@
 import { Anchor, Button, Modal, Select, Stack, Text, Textarea } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import { useState } from 'react';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useKeptState } from '../../../../common/session/useKeptState';
 import { JOB_REPORT_REASONS, type ReportReason, reportCompany } from '../../../api/jobs';
 import { useTexts } from '../../../frame/i18n';

@@ -1,6 +1,6 @@
 import { Stack, Text, Title } from '@mantine/core';
 import IconSpeakerphone from '@tabler/icons-react/icons/IconSpeakerphone';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { listAllAnnouncements, setAnnouncementActive } from '../../../api/announcements';
 import { LoadState } from '../../../shared/LoadState';
 import { useActions } from '../../../shared/useActions';

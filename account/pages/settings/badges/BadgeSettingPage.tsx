@@ -1,7 +1,7 @@
 import { Text } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import IconTag from '@tabler/icons-react/icons/IconTag';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import {
   type CatalogueBadgeItem,
   listCatalogueBadges,

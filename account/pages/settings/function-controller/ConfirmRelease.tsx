@@ -1,6 +1,6 @@
 import { Button, Group, Modal, Stack, Text } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { type FunctionCatalogItem, updateFunctionStatus } from '../../../api/functionCatalog';
 import type { ReleaseStatus } from '../../../frame/accountRecord';
 import { type TextKey, useTexts } from '../../../frame/i18n';

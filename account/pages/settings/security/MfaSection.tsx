@@ -1,6 +1,6 @@
 import { Alert, Badge, Button, Code, Text } from '@mantine/core';
 import { useState } from 'react';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { disableMfa, type MfaOffer, setupMfa } from '../../../api/credentials';
 import { useAuth } from '../../../frame/AuthProvider';
 import { useTexts } from '../../../frame/i18n';

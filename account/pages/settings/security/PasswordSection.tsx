@@ -1,5 +1,5 @@
 import { PasswordInput, Text } from '@mantine/core';
-import { ExplainedError } from '../../../../common/failureText';
+import { ExplainedError } from '../../../../common/failures/failureText';
 import { changePassword } from '../../../api/credentials';
 import { useAuth } from '../../../frame/AuthProvider';
 import { useTexts } from '../../../frame/i18n';

@@ -1,5 +1,5 @@
 import { Badge, Button, Group, Text } from '@mantine/core';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { hasSignedOut } from '../../../../common/session/logins';
 import { type DeviceSession, listSessions, logoutAll, revokeSession } from '../../../api/deviceSessions';
 import { useAuth } from '../../../frame/AuthProvider';

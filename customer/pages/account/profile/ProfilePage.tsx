@@ -1,5 +1,5 @@
 import { Box, Loader, Title } from '@mantine/core';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useMe } from '../../../shared/useMe';
 import { ProfileCard } from './ProfileCard';
 

@@ -1,4 +1,4 @@
-import { type DecodedImage, decodeImage } from '../../../../common/decodeImage';
+import { type DecodedImage, decodeImage } from '../../../../common/device/decodeImage';
 import { MAX_PHOTO_BYTES } from '../../../api/profilePhoto';
 import { photoPasses } from './photoPasses';
 

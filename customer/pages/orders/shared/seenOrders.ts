@@ -1,5 +1,5 @@
+import { localStore } from '../../../../common/device/storage';
 import { ORDERS_SEEN_KEY } from '../../../../common/session/personalKeys';
-import { localStore } from '../../../../common/storage';
 import type { PortalOrder } from '../../../api/orders';
 
 /** When each order had last changed as its buyer last opened it. */

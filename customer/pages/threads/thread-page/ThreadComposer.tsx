@@ -1,7 +1,7 @@
 import { Button, Textarea } from '@mantine/core';
 import { useQueryClient } from '@tanstack/react-query';
 import { useNavigate } from 'react-router';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { lastMessageTime, type MessageThread, sendThreadMessage, threadKeys } from '../../../api/threads';
 import { threadDraft, typedSince, useDraft } from '../../../shared/useDraft';
 import { useSend } from '../../../shared/useSend';

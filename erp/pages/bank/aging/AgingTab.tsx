@@ -7,7 +7,7 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { useShownInSteps } from '../../../../common/office/useShownInSteps';
-import { useChosenDay } from '../../../../common/useToday';
+import { useChosenDay } from '../../../../common/values/useToday';
 import { BANK_AGING_BUCKET_LABELS, type BankAging, bankQueries } from '../../../api/treasury/bank';
 import { DateField } from '../../../shared/DateField';
 import { NothingYet } from '../../../shared/NothingYet';

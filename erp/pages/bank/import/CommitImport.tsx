@@ -1,6 +1,6 @@
 import { Button, Group } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { answerOf } from '../../../../common/office/calls/answerOf';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { openConfirmDialog } from '../../../../common/office/openConfirmDialog';

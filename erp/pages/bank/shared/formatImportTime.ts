@@ -1,4 +1,4 @@
-import { BUSINESS_ZONE } from '../../../../common/days';
+import { BUSINESS_ZONE } from '../../../../common/values/days';
 
 const BRITISH = new Intl.DateTimeFormat('en-GB', {
   dateStyle: 'short',

@@ -1,10 +1,10 @@
 import { notifications } from '@mantine/notifications';
 import { useQueryClient } from '@tanstack/react-query';
 import { useCallback, useRef, useState } from 'react';
+import { nameOf, type Wish } from '../../../../common/calls/sendOnce';
 import type { Change } from '../../../../common/office/calls/defineChange';
 import { readAgain } from '../../../../common/office/calls/sendChange';
 import { toastFailure } from '../../../../common/office/toasts';
-import { nameOf, type Wish } from '../../../../common/sendOnce';
 import { bankChanges, type MatchStatus } from '../../../api/treasury/bank';
 import { decideLine, type Workspace } from './statementRules';
 

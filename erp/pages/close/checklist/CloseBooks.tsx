@@ -2,7 +2,7 @@ import { Alert, Button, Group, List, Modal, Stack, Text, Tooltip } from '@mantin
 import { useDisclosure } from '@mantine/hooks';
 import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import IconLock from '@tabler/icons-react/icons/IconLock';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
 import { showSuccessToast } from '../../../../common/office/toasts';

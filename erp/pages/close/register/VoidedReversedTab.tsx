@@ -6,7 +6,7 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
 import { useShownInSteps } from '../../../../common/office/useShownInSteps';
-import { useToday } from '../../../../common/useToday';
+import { useToday } from '../../../../common/values/useToday';
 import { auditQueries, type VoidedReversedDoc } from '../../../api/administration/audit';
 import { useTranslation } from '../../../frame/useTranslation';
 import { Code } from '../../../shared/Code';

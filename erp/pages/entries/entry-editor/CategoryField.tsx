@@ -2,7 +2,7 @@ import { Box, Button, Group, Text } from '@mantine/core';
 import IconSparkles from '@tabler/icons-react/icons/IconSparkles';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { failureText } from '../../../../common/failureText';
+import { failureText } from '../../../../common/failures/failureText';
 import type { Category } from '../../../api/books/chart';
 import { entryQueries } from '../../../api/books/entries';
 import { useTranslation } from '../../../frame/useTranslation';

@@ -1,6 +1,6 @@
 import { Alert, Button, Group, Loader, SegmentedControl, SimpleGrid, Stack, Text } from '@mantine/core';
 import { Link } from 'react-router';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { PageCard } from '../../../../common/office/PageCard';
 import { accountLabel } from '../../../api/books/chart';
 import { useTranslation } from '../../../frame/useTranslation';

@@ -1,5 +1,5 @@
-import { newId } from '../../../../common/newId';
-import { nameOf } from '../../../../common/sendOnce';
+import { nameOf } from '../../../../common/calls/sendOnce';
+import { newId } from '../../../../common/values/newId';
 import { activeSplits, type Entry, latestSplit } from '../../../api/books/entries';
 import { lineAmountFromQtyPrice, trimAmountZeros } from './lineAmount';
 

@@ -1,4 +1,4 @@
-import { failureText } from '../../../../common/failureText';
+import { failureText } from '../../../../common/failures/failureText';
 import { ApiError } from '../../../../common/office/calls/ApiError';
 
 /** What has to be asked before a new entry is posted: who lends the missing cash, then whether it is an asset. */

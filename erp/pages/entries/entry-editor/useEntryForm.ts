@@ -1,10 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import { nameHere } from '../../../../common/calls/sendOnce';
 import { ApiError } from '../../../../common/office/calls/ApiError';
-import { nameHere } from '../../../../common/sendOnce';
 import { typedBefore } from '../../../../common/session/leftPage';
 import { useKeptTyping } from '../../../../common/session/useKeptTyping';
-import { useToday } from '../../../../common/useToday';
+import { useToday } from '../../../../common/values/useToday';
 import { chartQueries } from '../../../api/books/chart';
 import { activeSplits, type Entry } from '../../../api/books/entries';
 import { itemQueries } from '../../../api/books/items';

@@ -5,7 +5,7 @@ import { useState } from 'react';
 import { SearchField } from '../../../../common/office/table/SearchField';
 import type { ListAddress } from '../../../../common/office/table/useListAddress';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
-import { readNumber } from '../../../../common/readNumber';
+import { readNumber } from '../../../../common/values/readNumber';
 import { useTranslation } from '../../../frame/useTranslation';
 import { RangeField } from '../../../shared/figures/RangeField';
 import { CategorySelect } from '../../../shared/pickers/CategorySelect';

@@ -1,4 +1,4 @@
-import { addDays, today, weekdayOf } from '../../../../common/days';
+import { addDays, today, weekdayOf } from '../../../../common/values/days';
 import type { EntryFilter, SavedFilter } from '../../../api/books/entries';
 import type { DateRange } from '../../../api/company';
 import { monthSoFar } from '../../../shared/monthSoFar';

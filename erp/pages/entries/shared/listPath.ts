@@ -1,5 +1,5 @@
 import { useLocation } from 'react-router';
-import { type Day, today } from '../../../../common/days';
+import { type Day, today } from '../../../../common/values/days';
 import { monthSoFar } from '../../../shared/monthSoFar';
 
 /**

@@ -3,7 +3,7 @@ import { notifications } from '@mantine/notifications';
 import IconCamera from '@tabler/icons-react/icons/IconCamera';
 import { useState } from 'react';
 import { Link } from 'react-router';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { type ExpenseLine, type ExpenseReport, expenseChanges } from '../../../api/purchases/expenses';

@@ -1,10 +1,10 @@
 import { SimpleGrid, Textarea } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { today } from '../../../../common/days';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { useToday } from '../../../../common/useToday';
+import { today } from '../../../../common/values/days';
+import { useToday } from '../../../../common/values/useToday';
 import { industryChanges, industryQueries } from '../../../api/administration/industry';
 import { useTranslation } from '../../../frame/useTranslation';
 import { amountFault, isValidAmount, normalizeAmount } from '../../../shared/amounts';

@@ -1,12 +1,12 @@
 import { useDebouncedValue } from '@mantine/hooks';
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
-import { ExplainedError } from '../../../../common/failureText';
+import { newestOf } from '../../../../common/calls/sendOnce';
+import { ExplainedError } from '../../../../common/failures/failureText';
 import { ApiError } from '../../../../common/office/calls/ApiError';
 import type { Change } from '../../../../common/office/calls/defineChange';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showSuccessToast, toastFailure } from '../../../../common/office/toasts';
-import { newestOf } from '../../../../common/sendOnce';
 import { type Party, type PartyFields, partyChanges, partyQueries } from '../../../api/parties';
 import { useTranslation } from '../../../frame/useTranslation';
 import { FormDialog } from '../../../shared/FormDialog';

@@ -1,5 +1,5 @@
 import { useQueries } from '@tanstack/react-query';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { partyQueries, type RegisteredParty } from '../../../api/parties';
 
 /** One line for all balances that did not come; their cells show a dash. */

@@ -1,7 +1,7 @@
 import { Alert, Button, Code, Group, Text } from '@mantine/core';
 import { useState } from 'react';
-import { CopyButton } from '../../../../common/CopyButton';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { CopyButton } from '../../../../common/device/CopyButton';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { type RecoveryBackup, tenantChanges } from '../../../api/administration/tenant';
 import { useTranslation } from '../../../frame/useTranslation';

@@ -5,7 +5,7 @@ import IconClock from '@tabler/icons-react/icons/IconClock';
 import IconTrash from '@tabler/icons-react/icons/IconTrash';
 import { useQuery } from '@tanstack/react-query';
 import { useSearchParams } from 'react-router';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { type DeletionStatus, tenantQueries } from '../../../api/administration/tenant';
 import { useTranslation } from '../../../frame/useTranslation';
 import { MissingToken } from '../shared/MissingToken';

@@ -2,7 +2,7 @@ import { Alert, Anchor, Button, FileInput, PasswordInput, Stack, Text, TextInput
 import IconFileCheck from '@tabler/icons-react/icons/IconFileCheck';
 import { type FormEvent, useState } from 'react';
 import { Link } from 'react-router';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { tenantChanges } from '../../../api/administration/tenant';
 import { useTranslation } from '../../../frame/useTranslation';

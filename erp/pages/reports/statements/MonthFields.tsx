@@ -1,5 +1,5 @@
 import { Select } from '@mantine/core';
-import { useToday } from '../../../../common/useToday';
+import { useToday } from '../../../../common/values/useToday';
 import { useTranslation } from '../../../frame/useTranslation';
 
 interface MonthFieldsProps {

@@ -1,6 +1,6 @@
 import { Button, Card, Select, Stack } from '@mantine/core';
 import IconDownload from '@tabler/icons-react/icons/IconDownload';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { PageHead } from '../../../../common/office/PageHead';
 import { useTranslation } from '../../../frame/useTranslation';
 import { RangeField } from '../../../shared/figures/RangeField';

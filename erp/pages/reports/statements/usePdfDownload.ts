@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { today } from '../../../../common/days';
+import { today } from '../../../../common/values/days';
 import { downloadReportPdf, type ReportKind } from '../../../api/books/reports';
 import { t } from '../../../frame/useTranslation';
 import { balanceDay, type ReportChoice } from './reportChoice';

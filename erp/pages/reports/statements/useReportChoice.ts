@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { useLocation, useSearchParams } from 'react-router';
-import { useToday } from '../../../../common/useToday';
+import { useToday } from '../../../../common/values/useToday';
 import { type ReportChoice, readChoice, writeChoice } from './reportChoice';
 
 /** The choice in the address. The router may move a moment later; until then it is what was chosen last. */

@@ -1,7 +1,7 @@
 import { Alert, Stack, Stepper } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { isNativePlatform } from '../../../../common/bridge';
+import { isNativePlatform } from '../../../../common/device/bridge';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';

@@ -1,6 +1,6 @@
 import { Button, FileButton, Group, Select, Text, Title } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { offered } from '../../../../common/office/form/offered';
 import { PageCard } from '../../../../common/office/PageCard';

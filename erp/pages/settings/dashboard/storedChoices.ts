@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { newId } from '../../../../common/newId';
-import { localStore } from '../../../../common/storage';
+import { localStore } from '../../../../common/device/storage';
+import { newId } from '../../../../common/values/newId';
 
 export const MAX_DASHBOARDS = 5;
 

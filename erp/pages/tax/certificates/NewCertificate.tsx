@@ -2,7 +2,7 @@ import { Select, SimpleGrid, Textarea, TextInput } from '@mantine/core';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { useToday } from '../../../../common/useToday';
+import { useToday } from '../../../../common/values/useToday';
 import { taxRateFromPercent } from '../../../api/books/rates';
 import { taxChanges, type WithholdingCertificate } from '../../../api/treasury/tax';
 import { useTranslation } from '../../../frame/useTranslation';

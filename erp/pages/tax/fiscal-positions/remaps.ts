@@ -1,4 +1,4 @@
-import { newId } from '../../../../common/newId';
+import { newId } from '../../../../common/values/newId';
 import type { AccountRemap, FiscalPosition, TaxRemap } from '../../../api/treasury/tax';
 
 /** A line of the form: what is replaced by what. */

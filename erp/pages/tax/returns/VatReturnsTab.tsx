@@ -1,11 +1,11 @@
 import { Divider, SimpleGrid, TextInput } from '@mantine/core';
 import { useRef, useState } from 'react';
-import { today } from '../../../../common/days';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import { today } from '../../../../common/values/days';
 import { isTurned } from '../../../api/company';
 import { taxChanges } from '../../../api/treasury/tax';
 import { useTranslation } from '../../../frame/useTranslation';

@@ -1,7 +1,7 @@
 import { Alert, Anchor, Badge, Button, Group, List, SimpleGrid, Stack, Text } from '@mantine/core';
 import { useRef, useState } from 'react';
 import { Link } from 'react-router';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { saveBlob } from '../../../../common/office/saveBlob';

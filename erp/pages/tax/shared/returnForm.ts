@@ -1,4 +1,4 @@
-import { type Day, monthEnd, monthStart } from '../../../../common/days';
+import { type Day, monthEnd, monthStart } from '../../../../common/values/days';
 
 /** This month, and no deposit yet. */
 export const newReturn = (day: Day) => ({

@@ -1,6 +1,6 @@
 import { Button, Group, Pill, Text, Title } from '@mantine/core';
 import { useState } from 'react';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { useDialogFor } from '../../../../common/office/useDialogFor';

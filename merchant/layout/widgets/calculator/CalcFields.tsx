@@ -1,7 +1,7 @@
 import { Group, Text } from '@mantine/core';
 import { Ltr } from '../../../../common/office/Ltr';
 import { NumberField } from '../../../../common/office/NumberField';
-import { readNumber } from '../../../../common/readNumber';
+import { readNumber } from '../../../../common/values/readNumber';
 
 const rule = (percentUpTo?: number) => ({
   decimals: 2,

@@ -1,8 +1,8 @@
-import { phonePlugin } from '../../../../common/bridge';
+import { withTimeout } from '../../../../common/calls/withTimeout';
+import { phonePlugin } from '../../../../common/device/bridge';
+import { nativeStorage } from '../../../../common/device/storage';
 import { type PushResult, postPush } from '../../../../common/notices/push';
 import { PUSH_TOKEN_KEYS } from '../../../../common/session/personalKeys';
-import { nativeStorage } from '../../../../common/storage';
-import { withTimeout } from '../../../../common/withTimeout';
 
 /** Alerts that reach the phone app through the phone's own push service. */
 

@@ -3,7 +3,7 @@ import { Button, TextInput } from '@mantine/core';
 import { type UseQueryResult, useQuery } from '@tanstack/react-query';
 import { type ReactNode, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { openConfirmDialog } from '../../../../common/office/openConfirmDialog';

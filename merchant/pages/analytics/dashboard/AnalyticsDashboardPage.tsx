@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useDeferredValue } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { PageHead } from '../../../../common/office/PageHead';
 import { analyticsQueries } from '../../../api/figures/analytics';
 import { ApplyForm } from '../../../shared/analytics/ApplyForm';

@@ -1,7 +1,7 @@
 import { Button } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { SearchedList } from '../../../../common/office/choices/SearchedList';
 import { NumberField } from '../../../../common/office/NumberField';
 import { type Product, productQueries } from '../../../api/stock/products';

@@ -3,7 +3,7 @@ import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useCallback, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link, useNavigate } from 'react-router';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { openConfirmDialog } from '../../../../common/office/openConfirmDialog';
 import { PageHead } from '../../../../common/office/PageHead';

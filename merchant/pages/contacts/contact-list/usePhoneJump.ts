@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
-import { failureText } from '../../../../common/failureText';
-import { plainNumber } from '../../../../common/latinDigits';
+import { failureText } from '../../../../common/failures/failureText';
+import { plainNumber } from '../../../../common/values/latinDigits';
 import { searchContactByPhone } from '../../../api/sales/contacts';
 import { i18n } from '../../../frame/i18n';
 import { useAuthStore } from '../../../frame/session';

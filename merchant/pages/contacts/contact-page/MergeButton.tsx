@@ -4,7 +4,7 @@ import IconGitMerge from '@tabler/icons-react/icons/IconGitMerge';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useLocation, useNavigate } from 'react-router';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { NumberField } from '../../../../common/office/NumberField';
 import { contactChanges } from '../../../api/sales/contacts';

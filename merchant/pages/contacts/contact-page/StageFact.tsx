@@ -1,7 +1,7 @@
 import { Group, Select } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { type Contact, contactQueries, stageChanges, stageMove } from '../../../api/sales/contacts';
 import { stagesToMoveTo } from '../../../api/sales/contactVocabulary';

@@ -4,7 +4,7 @@ import IconPhone from '@tabler/icons-react/icons/IconPhone';
 import IconShoppingBag from '@tabler/icons-react/icons/IconShoppingBag';
 import IconUser from '@tabler/icons-react/icons/IconUser';
 import { type FormEvent, useEffect, useRef, useState } from 'react';
-import { failureText } from '../../../../common/failureText';
+import { failureText } from '../../../../common/failures/failureText';
 import { funnelContentOrNull, funnelPage } from '../../../api/stock/funnelPages';
 import {
   captureFunnelLead,

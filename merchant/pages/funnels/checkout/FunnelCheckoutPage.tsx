@@ -1,6 +1,6 @@
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { failureText } from '../../../../common/failureText';
+import { failureText } from '../../../../common/failures/failureText';
 import { ApiError } from '../../../../common/office/calls/ApiError';
 import { funnelContentOrNull, funnelPage } from '../../../api/stock/funnelPages';
 import { type FunnelOrder, getPublicFunnel, type PublicFunnel } from '../../../api/stock/publicPages';

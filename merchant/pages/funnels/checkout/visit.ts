@@ -1,6 +1,6 @@
-import { newId } from '../../../../common/newId';
-import { isRefusal } from '../../../../common/sendOnce';
-import { tabStore } from '../../../../common/storage';
+import { isRefusal } from '../../../../common/calls/sendOnce';
+import { tabStore } from '../../../../common/device/storage';
+import { newId } from '../../../../common/values/newId';
 import type { FunnelOrder } from '../../../api/stock/publicPages';
 
 export interface CheckoutFields {

@@ -1,4 +1,4 @@
-import { weekdayOf } from '../../../../common/days';
+import { weekdayOf } from '../../../../common/values/days';
 import { WEEKDAY_CODES } from '../../../api/staff/attendance';
 
 export interface SheetDay {

@@ -1,12 +1,12 @@
 import { Badge, Button, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import type { Edit } from '../../../../common/office/calls/mergeEdit';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { NumberField } from '../../../../common/office/NumberField';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { readNumber } from '../../../../common/readNumber';
 import { useKeptState } from '../../../../common/session/useKeptState';
+import { readNumber } from '../../../../common/values/readNumber';
 import { type CompensationRow, payrollChanges } from '../../../api/staff/payroll';
 
 type Salary = Pick<CompensationRow, 'monthly_salary' | 'note'>;

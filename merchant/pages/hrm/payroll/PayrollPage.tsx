@@ -2,8 +2,7 @@ import { Badge, Button, Card, Group, SimpleGrid, Stack, Text } from '@mantine/co
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { monthOf } from '../../../../common/days';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
@@ -12,7 +11,8 @@ import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { colorsOf } from '../../../../common/office/values/colors';
 import { formatMoment } from '../../../../common/office/values/dates';
-import { useToday } from '../../../../common/useToday';
+import { monthOf } from '../../../../common/values/days';
+import { useToday } from '../../../../common/values/useToday';
 import {
   DECIDED,
   formatPayrollAmount,

@@ -1,4 +1,4 @@
-import { addMonths, monthOf, today } from '../../../../common/days';
+import { addMonths, monthOf, today } from '../../../../common/values/days';
 import { breakLine } from '../../../../e2e/breakLine';
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';

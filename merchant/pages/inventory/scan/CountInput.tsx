@@ -1,6 +1,6 @@
 import { type ComponentProps, type KeyboardEvent, useRef } from 'react';
 import { NumberField } from '../../../../common/office/NumberField';
-import { readNumber } from '../../../../common/readNumber';
+import { readNumber } from '../../../../common/values/readNumber';
 import { type Keystroke, scannedCode } from './scannedCode';
 
 interface CountInputProps

@@ -1,4 +1,4 @@
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useInventoryText } from './useInventoryText';
 
 /** Why a stock or purchasing call failed, in the screen's language. */

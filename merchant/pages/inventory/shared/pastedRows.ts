@@ -1,5 +1,5 @@
-import { latinDigits } from '../../../../common/latinDigits';
-import { readNumber } from '../../../../common/readNumber';
+import { latinDigits } from '../../../../common/values/latinDigits';
+import { readNumber } from '../../../../common/values/readNumber';
 import type { CountRow, OpeningStockRow, TransferRow } from '../../../api/stock/bulkStock';
 
 /** Stock lines that come in as pasted or uploaded text. */

@@ -1,6 +1,6 @@
 import { Button, Group, Loader, Modal, Stack, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { PageCard } from '../../../../common/office/PageCard';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
 import { FacebookChannelCard } from './FacebookChannelCard';

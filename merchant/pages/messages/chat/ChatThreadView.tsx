@@ -2,13 +2,13 @@ import { Badge, Button } from '@mantine/core';
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../common/FailureAlert';
-import { failureText } from '../../../../common/failureText';
-import { holds } from '../../../../common/holds';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
+import { failureText } from '../../../../common/failures/failureText';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { sendChange } from '../../../../common/office/calls/sendChange';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { toastFailure } from '../../../../common/office/toasts';
+import { holds } from '../../../../common/values/holds';
 import {
   type ChatMessage,
   type ChatThread,

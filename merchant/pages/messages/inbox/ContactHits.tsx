@@ -1,7 +1,7 @@
 import { Badge, Center, Loader } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { Ltr } from '../../../../common/office/Ltr';
 import { type Conversation, conversationQueries } from '../../../api/inbox/conversations';
 import { InitialAvatar } from '../shared/InitialAvatar';

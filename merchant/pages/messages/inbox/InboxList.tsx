@@ -3,12 +3,12 @@ import IconInbox from '@tabler/icons-react/icons/IconInbox';
 import { type UseQueryResult, useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Link, useNavigate } from 'react-router';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { ApiError } from '../../../../common/office/calls/ApiError';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
 import { SearchField } from '../../../../common/office/table/SearchField';
-import { useToday } from '../../../../common/useToday';
+import { useToday } from '../../../../common/values/useToday';
 import {
   type Conversation,
   conversationChanges,

@@ -1,7 +1,7 @@
 import { keepPreviousData, type Query, useQuery, useQueryClient } from '@tanstack/react-query';
 import { startTransition, useEffect, useOptimistic, useState } from 'react';
 import { Navigate, useNavigate, useSearchParams } from 'react-router';
-import { isRefusal } from '../../../../common/sendOnce';
+import { isRefusal } from '../../../../common/calls/sendOnce';
 import { conversationQueries, inboxKeys } from '../../../api/inbox/conversations';
 import { ConversationView } from './conversation/ConversationView';
 import { InboxList } from './InboxList';

@@ -1,4 +1,4 @@
-import { openLiveSocket } from '../../../../common/liveSocket';
+import { openLiveSocket } from '../../../../common/calls/liveSocket';
 import { API_BASE } from '../../../frame/addresses';
 
 /** A burst of news is told once. */

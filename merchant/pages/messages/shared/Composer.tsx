@@ -2,7 +2,7 @@ import { ActionIcon, Textarea } from '@mantine/core';
 import { useWindowEvent } from '@mantine/hooks';
 import IconSend from '@tabler/icons-react/icons/IconSend';
 import { type KeyboardEvent, type ReactNode, type RefObject, useLayoutEffect, useState } from 'react';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
 import classes from './Composer.module.css';
 import { keepsKeyboard } from './keepsKeyboard';

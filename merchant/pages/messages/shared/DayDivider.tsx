@@ -1,4 +1,4 @@
-import { dayOf } from '../../../../common/days';
+import { dayOf } from '../../../../common/values/days';
 import { formatDayLabel } from './messageTimes';
 import classes from './talk.module.css';
 

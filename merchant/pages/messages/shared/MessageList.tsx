@@ -1,6 +1,6 @@
 import { Fragment, type ReactNode } from 'react';
 import { useShownInSteps } from '../../../../common/office/useShownInSteps';
-import { useToday } from '../../../../common/useToday';
+import { useToday } from '../../../../common/values/useToday';
 
 interface MessageListProps<Message extends { id: number }> {
   /** The newest last. */

@@ -1,4 +1,4 @@
-import type { Wish } from '../../../../common/sendOnce';
+import type { Wish } from '../../../../common/calls/sendOnce';
 import type { SentMessage } from '../../../api/inbox/conversations';
 import type { WayOut } from './waysOut';
 

@@ -1,4 +1,4 @@
-import { addDays, BUSINESS_ZONE, today as dayNow, dayOf } from '../../../../common/days';
+import { addDays, BUSINESS_ZONE, today as dayNow, dayOf } from '../../../../common/values/days';
 
 type Time = string | null | undefined;
 

@@ -1,4 +1,4 @@
-import { addDays, type Day } from '../../../../common/days';
+import { addDays, type Day } from '../../../../common/values/days';
 
 export const DAILY_PRESETS = [
   { value: 'today', labelKey: 'common.today' },

@@ -1,4 +1,4 @@
-import { lazily } from '../../../../common/lazily';
+import { lazily } from '../../../../common/loading/lazily';
 import { DialogBoundary } from '../../../../common/office/DialogBoundary';
 import type { DialogFor } from '../../../../common/office/useDialogFor';
 import type { DuplicatesScope } from '../../../api/orders/orderWorkflows';

@@ -1,7 +1,7 @@
 import { Loader } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { ScrollStrip } from '../../../../common/office/ScrollStrip';
 import { incompleteSubbucketLabel } from '../../../api/orders/orderLabels';
 import { subbucketQueries } from '../../../api/orders/orderWorkflows';

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { addDays, today } from '../../../../common/days';
+import { addDays, today } from '../../../../common/values/days';
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
 import { orders } from '../../../../services/crm/orders/orders';

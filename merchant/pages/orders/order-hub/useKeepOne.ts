@@ -1,7 +1,7 @@
 import { notifications } from '@mantine/notifications';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { failureText } from '../../../../common/failureText';
+import { failureText } from '../../../../common/failures/failureText';
 import { showErrorToast } from '../../../../common/office/toasts';
 import { recycleDuplicatesKeepOne, whichOf } from '../../../api/orders/bulkOrders';
 import { MOST_ORDERS } from '../../../api/orders/orderHub';

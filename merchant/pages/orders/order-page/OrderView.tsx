@@ -1,6 +1,6 @@
 import { Stack } from '@mantine/core';
 import { useLocation } from 'react-router';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import type { Order } from '../../../api/orders/orders';
 import { CustomerIntelligenceCard } from '../../../shared/orders/CustomerIntelligenceCard';
 import layout from '../../../shared/orders/orderColumns.module.css';

@@ -1,8 +1,8 @@
 import { Checkbox, Select, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { differing } from '../../../../common/differing';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { differing } from '../../../../common/values/differing';
 import { type CourierAdapter, type CourierConnection, courierChanges } from '../../../api/orders/shipments';
 import { ConnectionForm } from '../shared/ConnectionForm';
 import type { Outcome } from '../shared/Outcome';

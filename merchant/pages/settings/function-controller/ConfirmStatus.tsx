@@ -1,6 +1,6 @@
 import { Alert, Button, Group, Modal, Stack, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import type { PressableChange } from '../../../../common/office/calls/useChange';
 import type { FunctionCatalogItem } from '../../../api/settings/functionController';
 import type { FunctionStatus } from '../../../frame/session';

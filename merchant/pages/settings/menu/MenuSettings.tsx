@@ -3,7 +3,7 @@ import IconEye from '@tabler/icons-react/icons/IconEye';
 import IconSearch from '@tabler/icons-react/icons/IconSearch';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
 import { openConfirmDialog } from '../../../../common/office/openConfirmDialog';

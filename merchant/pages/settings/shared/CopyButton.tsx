@@ -2,7 +2,7 @@ import { ActionIcon, Button } from '@mantine/core';
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
 import IconCopy from '@tabler/icons-react/icons/IconCopy';
 import { useTranslation } from 'react-i18next';
-import { useCopied } from '../../../../common/CopyButton';
+import { useCopied } from '../../../../common/device/CopyButton';
 import { copyToClipboard } from '../../../../common/office/copyToClipboard';
 
 const QUIET = { variant: 'subtle', color: 'gray', c: 'inherit' } as const;

@@ -1,7 +1,7 @@
 import { Alert } from '@mantine/core';
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { showSuccessToast } from '../../../../common/office/toasts';
 
 interface Result {

@@ -1,8 +1,8 @@
 import { Button, Group, Modal, Stack, Textarea } from '@mantine/core';
 import type { FormEvent } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../common/FailureAlert';
-import { failureText } from '../../../../common/failureText';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
+import { failureText } from '../../../../common/failures/failureText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast, toastFailure } from '../../../../common/office/toasts';
 import { useKeptState } from '../../../../common/session/useKeptState';

@@ -1,10 +1,10 @@
 import { Button, Group, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { momentOf } from '../../../../common/days';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { useToday } from '../../../../common/useToday';
+import { momentOf } from '../../../../common/values/days';
+import { useToday } from '../../../../common/values/useToday';
 import { upsellChanges } from '../../../api/sales/upsellStatus';
 
 /** Plans a call to somebody who has bought before. */

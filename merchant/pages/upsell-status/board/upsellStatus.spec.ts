@@ -1,4 +1,4 @@
-import { addDays, today } from '../../../../common/days';
+import { addDays, today } from '../../../../common/values/days';
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
 import { bucketsOf, transferRules } from '../../../../services/crm/sales/salesBuckets';

@@ -1,6 +1,6 @@
 import { Button, Stack, Title } from '@mantine/core';
 import type { ReactNode } from 'react';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { ignoreHeldEnter } from '../../../../common/office/form/ignoreHeldEnter';
 
 interface RuntimeBlockProps {

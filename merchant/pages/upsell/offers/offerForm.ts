@@ -1,4 +1,4 @@
-import { latinDigits } from '../../../../common/latinDigits';
+import { latinDigits } from '../../../../common/values/latinDigits';
 import type { NewUpsellOffer, UpsellOfferStatus, UpsellOfferType } from '../../../api/stock/upsellOffers';
 
 export const OFFER_TYPES = [

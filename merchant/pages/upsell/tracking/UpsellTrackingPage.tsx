@@ -8,7 +8,7 @@ import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
-import { useToday } from '../../../../common/useToday';
+import { useToday } from '../../../../common/values/useToday';
 import { offerQueries, type UpsellTracking } from '../../../api/stock/upsellOffers';
 import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
 import { FieldRow } from '../../../shared/FieldRow';

@@ -2,7 +2,7 @@ import { Button } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import { useEffect } from 'react';
 import { type NavigateFunction, useNavigate } from 'react-router';
-import { newId } from '../../../../common/newId';
+import { newId } from '../../../../common/values/newId';
 import { i18n } from '../../../frame/i18n';
 import { useAuthStore } from '../../../frame/session';
 import { isUnsaved } from './draft/orderDraft';

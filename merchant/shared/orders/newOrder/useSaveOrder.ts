@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useNavigate } from 'react-router';
-import { failureText } from '../../../../common/failureText';
+import { failureText } from '../../../../common/failures/failureText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { leadToUnread } from '../../../../common/office/form/useUnread';
 import { findProblem } from './draft/orderDraft';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { lazily } from '../../../../common/lazily';
+import { lazily } from '../../../../common/loading/lazily';
 import { DialogBoundary } from '../../../../common/office/DialogBoundary';
 import type { PrintDialogProps } from './PrintDialog';
 

@@ -6,7 +6,7 @@ import IconPrinter from '@tabler/icons-react/icons/IconPrinter';
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import type { PressableChange } from '../../../../common/office/calls/useChange';
 import type { PdfRequest } from '../../../api/print/printPdf';
 import { printOrdersQuery } from '../../../api/print/printTemplates';

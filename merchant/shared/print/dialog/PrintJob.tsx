@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { today } from '../../../../common/days';
+import { today } from '../../../../common/values/days';
 import { PrintableOrders, type PrintInput } from '../PrintableOrders';
 import { printPages } from '../printPages';
 

@@ -1,4 +1,4 @@
-import { latinDigits } from '../../../../common/latinDigits';
+import { latinDigits } from '../../../../common/values/latinDigits';
 import type { PrintElement } from '../../../api/print/printLayout';
 import { type PrintContext, resolveBinding } from './fields';
 

@@ -1,6 +1,6 @@
-import { today } from '../../../../common/days';
 import { amountDue, formatFixed2 } from '../../../../common/office/values/amounts';
 import { formatBnDate } from '../../../../common/office/values/dates';
+import { today } from '../../../../common/values/days';
 import type { OrderItem } from '../../../api/orders/orders';
 import type { PrintOrder } from '../../../api/print/printTemplates';
 import type { PrintSettings } from './settings';

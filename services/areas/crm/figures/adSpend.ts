@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { today } from '../../../../common/days';
+import { today } from '../../../../common/values/days';
 import { Refusal } from '../../../core/refusal';
 import { table } from '../../../core/store';
 import { id as oneId } from '../../../crm/fields';

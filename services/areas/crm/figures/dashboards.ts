@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { addDays, daysBetween } from '../../../../common/days';
+import { addDays, daysBetween } from '../../../../common/values/days';
 import { int, text } from '../../../core/fields';
 import { notFound } from '../../../core/refusal';
 import { type Store, sampleTable } from '../../../core/store';

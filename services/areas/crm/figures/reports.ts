@@ -1,5 +1,13 @@
 import { z } from 'zod';
-import { addDays, clockOf, type Day, dayOf, momentOf, today, weekdayOf } from '../../../../common/days';
+import {
+  addDays,
+  clockOf,
+  type Day,
+  dayOf,
+  momentOf,
+  today,
+  weekdayOf,
+} from '../../../../common/values/days';
 import { minutesAgo, within } from '../../../core/days';
 import { groupBy } from '../../../core/groupBy';
 import { outbox } from '../../../core/outbox';

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { dayOf } from '../../../../common/days';
+import { dayOf } from '../../../../common/values/days';
 import { workbook } from '../../../core/downloads';
 import { int, text } from '../../../core/fields';
 import { filled, id as oneId } from '../../../crm/fields';

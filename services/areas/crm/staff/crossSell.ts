@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { dayOf } from '../../../../common/days';
+import { dayOf } from '../../../../common/values/days';
 import { isoTime } from '../../../core/days';
 import { flag, int, text } from '../../../core/fields';
 import { groupBy } from '../../../core/groupBy';

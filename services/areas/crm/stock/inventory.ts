@@ -1,4 +1,4 @@
-import { daysBetween, today } from '../../../../common/days';
+import { daysBetween, today } from '../../../../common/values/days';
 import { localTime, moment } from '../../../core/days';
 import { day, decimal, flag, int, text } from '../../../core/fields';
 import { groupBy } from '../../../core/groupBy';

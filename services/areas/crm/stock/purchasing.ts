@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { daysBetween, today } from '../../../../common/days';
+import { daysBetween, today } from '../../../../common/values/days';
 import { isoTime } from '../../../core/days';
 import { flag, int, text } from '../../../core/fields';
 import type { Store } from '../../../core/store';

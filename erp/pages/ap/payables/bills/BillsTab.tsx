@@ -3,7 +3,7 @@ import { useDisclosure } from '@mantine/hooks';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import IconScan from '@tabler/icons-react/icons/IconScan';
 import { useNavigate } from 'react-router';
-import { FailureAlert } from '../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { ListBar } from '../../../../../common/office/table/ListBar';
 import { ListTable } from '../../../../../common/office/table/ListTable';

@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { offered } from '../../../../../common/office/form/offered';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../../common/office/NumberField';
-import { useToday } from '../../../../../common/useToday';
+import { useToday } from '../../../../../common/values/useToday';
 import { type BillDocType, billChanges, billQueries } from '../../../../api/purchases/bills';
 import { taxQueries } from '../../../../api/treasury/tax';
 import { useTranslation } from '../../../../frame/useTranslation';

@@ -4,7 +4,7 @@ import { SearchedList } from '../../../../../common/office/choices/SearchedList'
 import { offered } from '../../../../../common/office/form/offered';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../../common/office/NumberField';
-import { useToday } from '../../../../../common/useToday';
+import { useToday } from '../../../../../common/values/useToday';
 import { chartQueries, preferredName } from '../../../../api/books/chart';
 import { purchaseOrderChanges } from '../../../../api/purchases/purchaseOrders';
 import { useTranslation } from '../../../../frame/useTranslation';

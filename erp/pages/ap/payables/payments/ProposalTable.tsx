@@ -3,7 +3,7 @@ import { useCallbackRef } from '@mantine/hooks';
 import { memo, useState } from 'react';
 import { Link } from 'react-router';
 import { NumberField } from '../../../../../common/office/NumberField';
-import { useToday } from '../../../../../common/useToday';
+import { useToday } from '../../../../../common/values/useToday';
 import type { ProposalBill } from '../../../../api/purchases/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { Code } from '../../../../shared/Code';

@@ -1,6 +1,6 @@
 import { Group } from '@mantine/core';
 import type { UseQueryResult } from '@tanstack/react-query';
-import { FailureAlert } from '../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { DataTable } from '../../../../../common/office/table/DataTable';

@@ -1,4 +1,4 @@
-import { readNumber } from '../../../../../common/readNumber';
+import { readNumber } from '../../../../../common/values/readNumber';
 import type { PaymentMethod, ProposalBill } from '../../../../api/purchases/paymentRuns';
 import { formatDecimal, isValidAmount, normalizeAmount, sumAmounts } from '../../../../shared/amounts';
 

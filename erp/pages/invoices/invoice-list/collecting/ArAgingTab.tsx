@@ -1,5 +1,5 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
-import { useChosenDay } from '../../../../../common/useToday';
+import { useChosenDay } from '../../../../../common/values/useToday';
 import { agingQueries } from '../../../../api/sales/aging';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { AgingReport } from '../../../../shared/aging/AgingReport';

@@ -5,7 +5,7 @@ import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { showSuccessToast, toastFailure } from '../../../../../common/office/toasts';
 import { useSay } from '../../../../../common/office/words';
-import { useChosenDay } from '../../../../../common/useToday';
+import { useChosenDay } from '../../../../../common/values/useToday';
 import { collectingChanges, collectingQueries } from '../../../../api/sales/collecting';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { DayField } from '../../../../shared/figures/RangeField';

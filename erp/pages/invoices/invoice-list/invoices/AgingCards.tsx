@@ -4,7 +4,7 @@ import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import IconClock from '@tabler/icons-react/icons/IconClock';
 import { useQuery } from '@tanstack/react-query';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
-import { useToday } from '../../../../../common/useToday';
+import { useToday } from '../../../../../common/values/useToday';
 import { agingQueries } from '../../../../api/sales/aging';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { MoneyText } from '../../../../shared/MoneyText';

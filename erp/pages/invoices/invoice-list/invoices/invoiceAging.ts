@@ -1,6 +1,6 @@
 import type { MantineColor } from '@mantine/core';
 import type { TFunction } from 'i18next';
-import { daysBetween } from '../../../../../common/days';
+import { daysBetween } from '../../../../../common/values/days';
 import type { Invoice } from '../../../../api/sales/invoices';
 
 /** By which day an invoice has to be paid. */

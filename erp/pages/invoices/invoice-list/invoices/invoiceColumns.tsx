@@ -3,7 +3,7 @@ import IconEye from '@tabler/icons-react/icons/IconEye';
 import { Link } from 'react-router';
 import { Ltr } from '../../../../../common/office/Ltr';
 import type { ListColumn } from '../../../../../common/office/table/list';
-import { useToday } from '../../../../../common/useToday';
+import { useToday } from '../../../../../common/values/useToday';
 import type { Invoice } from '../../../../api/sales/invoices';
 import { t, useTranslation } from '../../../../frame/useTranslation';
 import { MoneyText } from '../../../../shared/MoneyText';

@@ -1,5 +1,5 @@
 import type { TFunction } from 'i18next';
-import { latinDigits } from '../../../../../common/latinDigits';
+import { latinDigits } from '../../../../../common/values/latinDigits';
 import {
   type Invoice,
   type InvoiceDocType,

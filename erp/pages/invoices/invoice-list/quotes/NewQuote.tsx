@@ -1,7 +1,7 @@
 import { SimpleGrid } from '@mantine/core';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import { useToday } from '../../../../../common/useToday';
+import { useToday } from '../../../../../common/values/useToday';
 import { quoteChanges } from '../../../../api/sales/quotes';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { isValidAmount, isValidQty } from '../../../../shared/amounts';

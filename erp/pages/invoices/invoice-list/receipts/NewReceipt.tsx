@@ -4,7 +4,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import { useToday } from '../../../../../common/useToday';
+import { useToday } from '../../../../../common/values/useToday';
 import { invoiceQueries } from '../../../../api/sales/invoices';
 import { type Receipt, receiptChanges } from '../../../../api/sales/receipts';
 import { t, useTranslation } from '../../../../frame/useTranslation';

@@ -1,13 +1,13 @@
 import { Badge, Button, Card, Group, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { monthOf } from '../../../../../common/days';
-import { FailureAlert } from '../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { useToday } from '../../../../../common/useToday';
+import { monthOf } from '../../../../../common/values/days';
+import { useToday } from '../../../../../common/values/useToday';
 import {
   attendanceChanges,
   attendanceQueries,

@@ -2,7 +2,7 @@ import { Button, Checkbox, Select } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { PageCard } from '../../../../../common/office/PageCard';
 import type { AnalyticsPeriod } from '../../../../api/figures/analytics';
 import { type DashboardLayoutItem, dashboardQueries } from '../../../../api/figures/dashboards';

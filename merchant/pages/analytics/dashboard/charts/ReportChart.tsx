@@ -1,6 +1,6 @@
 import { Group, Skeleton, Text } from '@mantine/core';
-import { Boundary } from '../../../../../common/Boundary';
-import { lazily } from '../../../../../common/lazily';
+import { Boundary } from '../../../../../common/loading/Boundary';
+import { lazily } from '../../../../../common/loading/lazily';
 import { ChartLegend } from './ChartLegend';
 import { ChartValues } from './ChartValues';
 import type { ReportChartProps } from './chartSeries';

@@ -1,4 +1,4 @@
-import { addDays, type Day, isDay } from '../../../../../common/days';
+import { addDays, type Day, isDay } from '../../../../../common/values/days';
 import type { AnalyticsPeriod } from '../../../../api/figures/analytics';
 
 /**

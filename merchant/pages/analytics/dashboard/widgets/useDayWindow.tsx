@@ -1,6 +1,6 @@
 import { SegmentedControl } from '@mantine/core';
 import { useRef, useState } from 'react';
-import { useToday } from '../../../../../common/useToday';
+import { useToday } from '../../../../../common/values/useToday';
 import type { AnalyticsPeriod } from '../../../../api/figures/analytics';
 import { dayWindow } from './dayWindow';
 

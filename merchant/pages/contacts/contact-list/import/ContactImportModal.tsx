@@ -1,8 +1,8 @@
 import { Alert, Button, FileButton, Group, Modal, Stack, Text, Textarea } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { isNativePlatform } from '../../../../../common/bridge';
-import { FailureAlert } from '../../../../../common/FailureAlert';
+import { isNativePlatform } from '../../../../../common/device/bridge';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { saveBlob } from '../../../../../common/office/saveBlob';
 import { type ContactImportResult, contactChanges } from '../../../../api/sales/contacts';

@@ -1,7 +1,7 @@
 import { ActionIcon, Button, Card, Code, Group, Stack, Switch, TextInput } from '@mantine/core';
 import IconTrash from '@tabler/icons-react/icons/IconTrash';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { type ContactSubStatus, subStatusChanges } from '../../../../api/sales/contacts';

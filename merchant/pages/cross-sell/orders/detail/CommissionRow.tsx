@@ -1,6 +1,6 @@
 import { Badge, Button, Card, Group, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { formatBnDateTime } from '../../../../../common/office/values/dates';
 import { COMMISSION_STATUS_COLORS, COMMISSION_STATUS_LABEL_KEYS } from '../../../../api/staff/commissions';

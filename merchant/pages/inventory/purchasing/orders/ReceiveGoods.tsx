@@ -2,11 +2,11 @@ import { Button, TextInput } from '@mantine/core';
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
 import { type FormEvent, type KeyboardEvent, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../../common/FailureAlert';
+import { isRefusal } from '../../../../../common/calls/sendOnce';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
-import { isRefusal } from '../../../../../common/sendOnce';
 import { useKeptState } from '../../../../../common/session/useKeptState';
 import { useKeptWish } from '../../../../../common/session/useKeptWish';
 import {

@@ -1,5 +1,5 @@
-import { differing } from '../../../../../common/differing';
 import { isPlainDecimal } from '../../../../../common/office/values/amounts';
+import { differing } from '../../../../../common/values/differing';
 import {
   type PurchaseOrderDetail,
   type PurchaseOrderLine,

@@ -4,7 +4,7 @@ import IconShoppingCartPlus from '@tabler/icons-react/icons/IconShoppingCartPlus
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
-import { FailureAlert } from '../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { SearchedList } from '../../../../../common/office/choices/SearchedList';
 import { offered } from '../../../../../common/office/form/offered';

@@ -2,7 +2,7 @@ import { Button, Menu } from '@mantine/core';
 import IconTag from '@tabler/icons-react/icons/IconTag';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { toastFailure } from '../../../../../common/office/toasts';
 import {

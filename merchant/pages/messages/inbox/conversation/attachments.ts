@@ -1,4 +1,4 @@
-import { externalHref } from '../../../../../common/links';
+import { externalHref } from '../../../../../common/addresses/links';
 import { resolveMediaUrl } from '../../../../frame/client';
 
 export interface ParsedAttachment {

@@ -1,4 +1,4 @@
-import { newId } from '../../../../../common/newId';
+import { newId } from '../../../../../common/values/newId';
 import type { ConversationOrder } from '../../../../api/inbox/conversations';
 
 export interface InboxOrderLine {

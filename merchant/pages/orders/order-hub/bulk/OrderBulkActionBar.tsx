@@ -2,7 +2,7 @@ import { ActionIcon, Button, CloseButton, Modal, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import IconPrinter from '@tabler/icons-react/icons/IconPrinter';
 import { useTranslation } from 'react-i18next';
-import { lazily } from '../../../../../common/lazily';
+import { lazily } from '../../../../../common/loading/lazily';
 import { DialogBoundary } from '../../../../../common/office/DialogBoundary';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
 import { OrdersPrintDialog } from '../../../../shared/print/dialog/OrdersPrintDialog';

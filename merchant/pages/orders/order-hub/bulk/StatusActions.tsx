@@ -1,7 +1,7 @@
 import { Button, Menu } from '@mantine/core';
 import IconChevronDown from '@tabler/icons-react/icons/IconChevronDown';
 import { useTranslation } from 'react-i18next';
-import { failureText } from '../../../../../common/failureText';
+import { failureText } from '../../../../../common/failures/failureText';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
 import { BULK_ACTION_TARGET_STATUS, type BulkAction } from '../../../../api/orders/orderHub';
 import classes from './bulk.module.css';

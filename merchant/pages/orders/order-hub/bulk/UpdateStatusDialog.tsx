@@ -1,7 +1,7 @@
 import { Badge, Button, Group, Modal, Radio, ScrollArea, Stack, Text, TextInput } from '@mantine/core';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useToday } from '../../../../../common/useToday';
+import { useToday } from '../../../../../common/values/useToday';
 import classes from './bulk.module.css';
 import { moveParams } from './moveParams';
 import type { BulkActions } from './useBulkActions';

@@ -2,7 +2,7 @@ import { notifications } from '@mantine/notifications';
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { failureText } from '../../../../../common/failureText';
+import { failureText } from '../../../../../common/failures/failureText';
 import { readAgain } from '../../../../../common/office/calls/sendChange';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { showErrorToast } from '../../../../../common/office/toasts';

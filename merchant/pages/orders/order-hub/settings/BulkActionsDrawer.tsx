@@ -1,7 +1,7 @@
 import { Divider, Stack, Switch, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { SideDrawer } from '../../../../../common/office/SideDrawer';
 import { showSuccessToast } from '../../../../../common/office/toasts';

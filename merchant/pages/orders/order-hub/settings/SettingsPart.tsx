@@ -1,6 +1,6 @@
 import { Stack, Text, Title } from '@mantine/core';
 import { type ReactNode, useId } from 'react';
-import { FailureAlert } from '../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import type { WorkflowCode } from '../../../../api/orders/orders';
 import type { WorkflowColumn } from '../../../../api/orders/orderWorkflows';
 

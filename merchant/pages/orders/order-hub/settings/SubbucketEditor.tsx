@@ -1,7 +1,7 @@
 import { Badge, Group, Stack, TextInput } from '@mantine/core';
 import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { moveItem } from '../../../../../common/office/table/moveItem';
 import { Sortable } from '../../../../../common/office/table/Sortable';

@@ -1,6 +1,6 @@
 import { Button, Group, Stack, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { leadToUnread } from '../../../../../common/office/form/useUnread';
 import { type Order, orderChanges, receiverOf } from '../../../../api/orders/orders';

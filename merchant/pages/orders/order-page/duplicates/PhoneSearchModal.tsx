@@ -2,7 +2,7 @@ import { Button, Group, Modal, Stack, Text, TextInput, Title } from '@mantine/co
 import { useQuery } from '@tanstack/react-query';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { contactQueries, type PhoneSearchResult } from '../../../../api/sales/contacts';
 import { PriorOrdersTable } from '../../shared/PriorOrdersTable';

@@ -1,6 +1,6 @@
 import { Loader, Stack, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { SideDrawer } from '../../../../../common/office/SideDrawer';
 import type { OrderDuplicateInfo } from '../../../../api/orders/orderHub';
 import { PossibleDuplicateAlert } from '../../../../shared/orders/PossibleDuplicateAlert';

@@ -1,13 +1,13 @@
 import { Button, Group, SimpleGrid, Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { FactLine } from '../../../../../common/office/FactLine';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { formatAmountTrimmed } from '../../../../../common/office/values/amounts';
-import { countedNumber } from '../../../../../common/readNumber';
+import { countedNumber } from '../../../../../common/values/readNumber';
 import { type Order, orderChanges, pricingOf } from '../../../../api/orders/orders';
 import { paymentQueries } from '../../../../api/orders/payments';
 import { OrderTotalsBox } from '../../../../shared/orders/OrderTotalsBox';

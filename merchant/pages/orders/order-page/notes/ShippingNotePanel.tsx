@@ -1,7 +1,7 @@
 import { Button, Group, Stack, Text, Textarea } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { noteOf, type Order, orderChanges } from '../../../../api/orders/orders';

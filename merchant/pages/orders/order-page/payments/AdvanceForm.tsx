@@ -1,6 +1,6 @@
 import { Button, Stack, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { FormFrame } from '../../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { isPlainDecimal } from '../../../../../common/office/values/amounts';

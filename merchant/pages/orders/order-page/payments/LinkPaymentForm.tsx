@@ -1,7 +1,7 @@
 import { Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { type FormEvent, useState } from 'react';
-import { FailureAlert } from '../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { paymentChanges, paymentQueries } from '../../../../api/orders/payments';

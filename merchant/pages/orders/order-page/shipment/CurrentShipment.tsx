@@ -1,7 +1,7 @@
 import { Anchor, Badge, Button, Group, Stack, Text, Title } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../../common/FailureAlert';
-import { externalHref } from '../../../../../common/links';
+import { externalHref } from '../../../../../common/addresses/links';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { FactLine } from '../../../../../common/office/FactLine';
 import { formatBnDateTime } from '../../../../../common/office/values/dates';

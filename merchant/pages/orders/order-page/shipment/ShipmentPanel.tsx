@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
-import { FailureAlert } from '../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { PageCard } from '../../../../../common/office/PageCard';
 import type { Order } from '../../../../api/orders/orders';
 import { type Shipment, shipmentQueries, shipmentStatusColor } from '../../../../api/orders/shipments';

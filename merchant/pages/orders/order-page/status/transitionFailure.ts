@@ -1,5 +1,5 @@
 import type { TFunction } from 'i18next';
-import { failureText } from '../../../../../common/failureText';
+import { failureText } from '../../../../../common/failures/failureText';
 import { ApiError } from '../../../../../common/office/calls/ApiError';
 
 /** Why an order did not take a status, with both statuses where the rules forbid the change. */

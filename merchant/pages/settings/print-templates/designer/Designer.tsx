@@ -2,7 +2,7 @@ import { useMediaQuery } from '@mantine/hooks';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
-import { FailureAlert } from '../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { ApiError } from '../../../../../common/office/calls/ApiError';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { type PrintTemplate, printTemplateChanges } from '../../../../api/print/printTemplates';

@@ -15,7 +15,7 @@ import IconTable from '@tabler/icons-react/icons/IconTable';
 import { useQuery } from '@tanstack/react-query';
 import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import type { ElementKind } from '../../../../api/print/printLayout';
 import { customFieldQueries } from '../../../../api/settings/customFields';
 import type { TextKey } from '../../../../frame/textKey';

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { useParams } from 'react-router';
-import { FailureAlert } from '../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { printTemplateQueries } from '../../../../api/print/printTemplates';
 import { Designer } from './Designer';

@@ -1,4 +1,4 @@
-import { localStore } from '../../../../../common/storage';
+import { localStore } from '../../../../../common/device/storage';
 import type { BrandInfo } from '../../../../api/print/printTemplates';
 
 /** The business details that a designer fills into new templates. They stay in this browser. */

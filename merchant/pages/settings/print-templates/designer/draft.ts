@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import type { StoreApi } from 'zustand';
-import { tabStore } from '../../../../../common/storage';
+import { tabStore } from '../../../../../common/device/storage';
 import type { Editing } from './editing';
 import type { Begun, Design } from './templateDesign';
 

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { failureText } from '../../../../../common/failureText';
+import { failureText } from '../../../../../common/failures/failureText';
 import { getOrder } from '../../../../api/orders/orders';
 import { type PrintOrder, printOrdersQuery } from '../../../../api/print/printTemplates';
 import { companyProfileQuery } from '../../../../api/settings/company';

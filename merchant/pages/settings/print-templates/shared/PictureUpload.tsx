@@ -3,7 +3,7 @@ import IconUpload from '@tabler/icons-react/icons/IconUpload';
 import { useQueryClient } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { sendChange } from '../../../../../common/office/calls/sendChange';
 import { toastFailure } from '../../../../../common/office/toasts';
 import { printTemplateChanges } from '../../../../api/print/printTemplates';

@@ -2,7 +2,7 @@ import { Alert, Stack } from '@mantine/core';
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import type { RoleChoices } from '../roleNames';
 import classes from './Staff.module.css';
 

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef } from 'react';
-import { failureText } from '../../../../../common/failureText';
+import { failureText } from '../../../../../common/failures/failureText';
 import { isBdMobile } from '../../../../../common/office/values/phones';
 import { searchContactByPhone } from '../../../../api/sales/contacts';
 import { i18n } from '../../../../frame/i18n';

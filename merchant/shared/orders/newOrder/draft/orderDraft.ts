@@ -1,10 +1,10 @@
+import type { Wish } from '../../../../../common/calls/sendOnce';
 import {
   amountDue,
   formatAmountTrimmed,
   isValidPaymentAmount,
 } from '../../../../../common/office/values/amounts';
-import { countedNumber, readNumber } from '../../../../../common/readNumber';
-import type { Wish } from '../../../../../common/sendOnce';
+import { countedNumber, readNumber } from '../../../../../common/values/readNumber';
 import { repairAddress } from '../../../../api/geo/cascade';
 import { type AddressValue, EMPTY_ADDRESS, formatAddressTrail } from '../../../../api/orders/addresses';
 import type { NewOrder, Order } from '../../../../api/orders/orders';

@@ -2,7 +2,7 @@ import { Alert, Button, Stack } from '@mantine/core';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useCallback, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { encodeProductOptionValue } from '../../../../api/stock/products';
 import { useAuthStore } from '../../../../frame/session';

@@ -1,4 +1,4 @@
-import { countedNumber } from '../../../../../common/readNumber';
+import { countedNumber } from '../../../../../common/values/readNumber';
 import { orderTotals } from '../../orderTotals';
 import { useCatalogue } from '../../products/useProducts';
 import { advancePaid, subtotalOf } from '../draft/orderDraft';

@@ -1,4 +1,4 @@
-import { localStore } from '../../../../../../common/storage';
+import { localStore } from '../../../../../../common/device/storage';
 import type { PrintPageSetup } from '../../../../../api/print/printLayout';
 
 /** Printers that a company uses; its own profiles stay in this browser. */

@@ -1,6 +1,6 @@
 import { Button, Group, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../../../common/office/calls/useChange';
 import { openConfirmDialog } from '../../../../../../common/office/openConfirmDialog';
 import { type StaffMember, staffChanges, staffStatus } from '../../../../../api/staff/staff';

@@ -1,7 +1,7 @@
 import { Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../../common/failures/FailureAlert';
 import { Loaded } from '../../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../../common/office/calls/useChange';
 import { StoredSwitch } from '../../../../../../common/office/form/StoredSwitch';

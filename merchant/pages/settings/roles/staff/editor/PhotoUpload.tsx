@@ -1,6 +1,6 @@
 import { Button, FileButton, Group, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../../../common/office/calls/useChange';
 import { type StaffMember, staffChanges } from '../../../../../api/staff/staff';
 import { StaffAvatar } from '../StaffAvatar';

@@ -1,7 +1,7 @@
 import { Button, Modal, Stack, Tabs } from '@mantine/core';
 import { useId, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../../../common/FailureAlert';
+import { FailureAlert } from '../../../../../../common/failures/FailureAlert';
 import { useRecordForm } from '../../../../../../common/office/form/useRecordForm';
 import { type StaffMember, staffChanges, staffStatus, staffValues } from '../../../../../api/staff/staff';
 import { useAuthStore } from '../../../../../frame/session';

@@ -1,5 +1,5 @@
-import { ExplainedError, failureWords } from './failureText';
-import { newId } from './newId';
+import { ExplainedError, failureWords } from '../failures/failureText';
+import { newId } from '../values/newId';
 import { forgetDoubts, noteAnswered, noteUnanswered, takeDoubt } from './pressesInDoubt';
 
 /*

@@ -1,4 +1,4 @@
-import { nameOf } from './sendOnce';
+import { nameOf } from '../calls/sendOnce';
 
 export const differs = (one: unknown, other: unknown): boolean =>
   !Object.is(one, other) && nameOf(one) !== nameOf(other);

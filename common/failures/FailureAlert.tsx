@@ -1,8 +1,8 @@
 import { Alert, Button } from '@mantine/core';
 import IconAlertCircle from '@tabler/icons-react/icons/IconAlertCircle';
 import { useState } from 'react';
+import { reloadPage } from '../loading/newBuild';
 import { failureText, failureWords, MistypedError, NotLoadedError } from './failureText';
-import { reloadPage } from './newBuild';
 
 interface FailureAlertProps {
   /** What went wrong, or a sentence about it. Nothing shows while there is none. */

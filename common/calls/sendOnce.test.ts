@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { ExplainedError } from './failureText';
+import { ExplainedError } from '../failures/failureText';
 import {
   type Again,
   forgetPresses,

@@ -1,10 +1,10 @@
 import { Component, type ReactNode, Suspense, useEffect } from 'react';
 import { useLocation } from 'react-router';
-import { FailureAlert } from './FailureAlert';
-import { failureWords, NotLoadedError } from './failureText';
+import { nativeStorage } from '../device/storage';
+import { FailureAlert } from '../failures/FailureAlert';
+import { failureWords, NotLoadedError } from '../failures/failureText';
 import { loadFailedAgain } from './lazily';
 import { reloadPageOnce } from './newBuild';
-import { nativeStorage } from './storage';
 
 interface BoundaryProps {
   /**

@@ -1,4 +1,4 @@
-import { tabStore } from './storage';
+import { tabStore } from '../device/storage';
 
 /**
  * What a reload leaves of presses that have no answer and would count twice: their keys, and where they were made. The

@@ -1,4 +1,4 @@
-import { failureWords } from './failureText';
+import { failureWords } from '../failures/failureText';
 import { reloadPage, reloadPageOnce } from './newBuild';
 
 /**

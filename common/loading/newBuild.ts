@@ -1,4 +1,4 @@
-import { tabStore } from './storage';
+import { tabStore } from '../device/storage';
 
 const LOADED_AT = 'brimvale.reloaded_at';
 const PAUSE_MS = 30_000;

@@ -1,4 +1,4 @@
-import { plainNumber } from './latinDigits';
+import { plainNumber } from '../values/latinDigits';
 
 const FOR_NUMBERS = ['tel', 'numeric', 'decimal'];
 

@@ -1,5 +1,5 @@
 import { type ComponentType, lazy } from 'react';
-import { NotLoadedError } from './failureText';
+import { NotLoadedError } from '../failures/failureText';
 import { findBuild } from './newBuild';
 
 const failed = new Set<() => void>();

@@ -1,1 +1,0 @@
-export { failureText as errorText } from '../../failureText';
