@@ -156,12 +156,14 @@ const edits = {
     const card = (widget_id: string) => ({ id: widget_id, widget_id, col_span: 1, config: {} });
     const cards = [card('kpi_revenue'), card('kpi_net_profit')];
     const start = { name: 'Packers', layout: cards };
-    const { id } = await dashboardChanges.save.run({
-      id: undefined,
-      role: 'packer',
-      opened: start,
-      edited: start,
-    });
+    const { id } = (
+      await dashboardChanges.save.run({
+        id: undefined,
+        role: 'packer',
+        opened: start,
+        edited: start,
+      })
+    ).answer;
     return editing(
       {
         async read() {

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import type { Wish } from '../common/calls/sendOnce';
+import type { LastPress } from '../common/calls/sendOnce';
 import type { Change } from '../common/office/calls/defineChange';
 import type { BulkRequest } from '../merchant/api/orders/bulkOrders';
 import type { PurchaseOrderDetail } from '../merchant/api/stock/purchasing';
@@ -33,8 +33,8 @@ const adding = <Input, Answer>(
   correction: Partial<NoInfer<Input>>,
   count: () => Promise<number>,
 ) => ({
-  press: (wish: Wish<never>, isCorrected = false): Promise<unknown> =>
-    run(isCorrected ? { ...input, ...correction } : input, wish),
+  press: (lastPress: LastPress, isCorrected = false): Promise<unknown> =>
+    run(isCorrected ? { ...input, ...correction } : input, { lastPress }),
   count,
 });
 
@@ -94,12 +94,14 @@ const additions = {
   },
   async refund() {
     const { paymentChanges, getPaymentMatch } = await import('../merchant/api/orders/payments');
-    const { id } = await paymentChanges.create.run({
-      order_id: ORDER,
-      gateway: 'bkash',
-      amount: '500',
-      kind: 'advance',
-    });
+    const { id } = (
+      await paymentChanges.create.run({
+        order_id: ORDER,
+        gateway: 'bkash',
+        amount: '500',
+        kind: 'advance',
+      })
+    ).answer;
     return adding(
       paymentChanges.refund,
       { id, order_id: ORDER, amount: '1', reason: 'Broken' },
@@ -151,7 +153,9 @@ const additions = {
   async 'delivery of a purchase order'() {
     const { purchaseOrderChanges, purchasingQueries } = await import('../merchant/api/stock/purchasing');
     const lines = [{ product_id: 15, qty: '500', unit_cost: '57' }];
-    const { id } = (await purchaseOrderChanges.create.run({ supplier_id: 1, lines })) as { id: number };
+    const { id } = (await purchaseOrderChanges.create.run({ supplier_id: 1, lines })).answer as {
+      id: number;
+    };
     await purchaseOrderChanges.run.run({ id, action: 'order' });
     const read = purchasingQueries.order(id).queryFn as () => Promise<PurchaseOrderDetail>;
     const [line] = (await read()).lines;
@@ -330,14 +334,14 @@ test.each(Object.entries(additions))('%s', async (_, prepare) => {
   const { press, count } = await prepare();
   const before = await count();
 
-  const corrected: Wish<never> = {};
+  const corrected: LastPress = {};
   line.fault = 'lost';
   await expect(press(corrected)).rejects.toThrow('Failed to fetch');
   mend();
   await press(corrected, true);
   expect(await count(), 'after a lost answer and a correction').toBe(before + 1);
 
-  const again: Wish<never> = {};
+  const again: LastPress = {};
   line.fault = 'cut';
   await expect(press(again)).rejects.toThrow('Failed to fetch');
   mend();
@@ -362,7 +366,7 @@ test.each([
     line.fault = 'lost';
     await expect(bulkChange.run({ ...request, ids })).rejects.toThrow('Failed to fetch');
     mend();
-    const told = await bulkChange.run({ ...request, ids });
+    const told = (await bulkChange.run({ ...request, ids })).answer;
     expect(told).toMatchObject({ succeeded: 3 - failed, failed });
     expect(told.results.filter(({ ok }) => !ok).map((row) => row.order_id)).toEqual(ids.slice(0, failed));
   },

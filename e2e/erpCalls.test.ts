@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { Change } from '../common/office/calls/defineChange';
 import { addDays, monthEnd, monthStart, today } from '../common/values/days';
 import { callErp } from './callErp';
 
@@ -277,8 +278,8 @@ test('whoever may close and reopen months, or recognise revenue, learns it witho
 });
 
 /** Presses a button: what it sends has to be accepted, and what comes back is given. */
-const press = <Input, Answer>(change: { run(input: Input): Promise<Answer> }, input: Input) =>
-  change.run(input);
+const press = async <Input, Answer>(change: Pick<Change<Input, Answer>, 'run'>, input: Input) =>
+  (await change.run(input)).answer;
 
 /** Read again after each step: the books have to stay in balance, and the due lists in step with them. */
 async function booksAgree() {

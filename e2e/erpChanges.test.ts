@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import type { Wish } from '../common/calls/sendOnce';
+import type { LastPress } from '../common/calls/sendOnce';
 import type { Change } from '../common/office/calls/defineChange';
 import type { Edit } from '../common/office/calls/mergeEdit';
 import { monthStart, today } from '../common/values/days';
@@ -82,13 +82,15 @@ const entryFields: Pick<NewEntry, 'amount' | 'category_id' | 'party_id' | 'descr
   description: 'Tea',
   splits: [{ account_id: wallet, direction: 'source', amount: '77.0700' }],
 };
-const entry = await cash.entryChanges.createEntry.run({
-  ...entryFields,
-  etype: 'expense',
-  entry_date: day,
-  currency_code: 'BDT',
-  description: 'Coffee',
-});
+const entry = (
+  await cash.entryChanges.createEntry.run({
+    ...entryFields,
+    etype: 'expense',
+    entry_date: day,
+    currency_code: 'BDT',
+    description: 'Coffee',
+  })
+).answer;
 const invoiceId = (await listInvoices()).find(({ amount_due }) => Number(amount_due) > 500)?.id as number;
 const lines = (description: string, qty = '2') => [
   { description, qty, unit_price: '600', tax_code_id: null },
@@ -103,11 +105,11 @@ const bill: NewBill = {
   fiscal_position_id: null,
   lines: lines('Cartons'),
 };
-const { id: owed } = await billChanges.createBill.run(bill);
+const { id: owed } = (await billChanges.createBill.run(bill)).answer;
 for (const step of [billChanges.submitBill, billChanges.postBill]) await step.run({ id: owed });
 const proforma = async () => {
   const content = { party_id: customer, invoice_date: day, memo: '', lines: lines('Fair') };
-  const { id } = await invoiceChanges.createInvoice.run({ ...content, doc_type: 'pro_forma' });
+  const { id } = (await invoiceChanges.createInvoice.run({ ...content, doc_type: 'pro_forma' })).answer;
   await invoiceChanges.issueInvoice.run(id);
   return { id, post: true };
 };
@@ -129,30 +131,36 @@ const creditLine = {
   note: '',
 };
 const creditId = await credit();
-const loan = await treasury.treasuryChanges.createTreasuryLoan.run({
-  name: 'From a friend',
-  direction: 'taken',
-  counterparty_party_id: vendor,
-  principal: '1000',
-  annual_interest_rate: '0.125',
-  start_on: day,
-  maturity_on: null,
-});
-const report = await expenses.expenseChanges.createExpenseReport.run({
-  party_id: employee,
-  report_date: day,
-});
-const ticket = await support.supportChanges.createTicket.run({
-  subject: 'Printer',
-  category: 'other',
-  priority: 'low',
-  description: 'It is silent',
-});
+const loan = (
+  await treasury.treasuryChanges.createTreasuryLoan.run({
+    name: 'From a friend',
+    direction: 'taken',
+    counterparty_party_id: vendor,
+    principal: '1000',
+    annual_interest_rate: '0.125',
+    start_on: day,
+    maturity_on: null,
+  })
+).answer;
+const report = (
+  await expenses.expenseChanges.createExpenseReport.run({
+    party_id: employee,
+    report_date: day,
+  })
+).answer;
+const ticket = (
+  await support.supportChanges.createTicket.run({
+    subject: 'Printer',
+    category: 'other',
+    priority: 'low',
+    description: 'It is silent',
+  })
+).answer;
 const scan = (name: string) => new File(['Cartons 450.00'], name, { type: 'text/plain' });
 
 const readStatement = async () => {
   const file = new File([`Date,Narration,Amount\n${day},Fee,115.00\n`], 'bank.csv');
-  return (await bank.bankChanges.previewStatementImport.run({ account_id: wallet, file })).preview_id;
+  return (await bank.bankChanges.previewStatementImport.run({ account_id: wallet, file })).answer.preview_id;
 };
 const previews = [await readStatement(), await readStatement()] as const;
 
@@ -651,12 +659,17 @@ const additions = [
   ),
 ];
 
-const press = ({ change }: Pick<Case, 'change'>, input: unknown, wish: Wish = {}) =>
-  change.run(input as never, wish as Wish<never>);
+const press = ({ change }: Pick<Case, 'change'>, input: unknown, lastPress: LastPress = {}) =>
+  change.run(input as never, { lastPress });
 /** The same while the line breaks; then it is mended. */
-async function pressInVain(breaks: 'cut' | 'lost', one: Pick<Case, 'change'>, input: unknown, wish: Wish) {
+async function pressInVain(
+  breaks: 'cut' | 'lost',
+  one: Pick<Case, 'change'>,
+  input: unknown,
+  lastPress: LastPress,
+) {
   line.breaks = breaks;
-  await expect(press(one, input, wish)).rejects.toThrow('Failed to fetch');
+  await expect(press(one, input, lastPress)).rejects.toThrow('Failed to fetch');
   line.isDown = false;
 }
 
@@ -668,9 +681,9 @@ test.each(additions)('%s is added once, and an older one is not taken for it', a
     ['lost', corrected, before + 1],
     ['cut', next, before + 2],
   ] as const) {
-    const wish: Wish = {};
-    await pressInVain(breaks, one, breaks === 'lost' ? input : second, wish);
-    await press(one, second, wish);
+    const lastPress: LastPress = {};
+    await pressInVain(breaks, one, breaks === 'lost' ? input : second, lastPress);
+    await press(one, second, lastPress);
     expect(await list()).toHaveLength(expected);
   }
 });
@@ -718,10 +731,10 @@ test.each([
 ])('a colleague’s %s of the same day is not taken for the own one', async (_, one) => {
   const [mine, theirs] = one.inputs;
   const before = (await one.list()).length;
-  const wish: Wish = {};
-  await pressInVain('cut', one, mine, wish);
+  const lastPress: LastPress = {};
+  await pressInVain('cut', one, mine, lastPress);
   await press(one, theirs);
-  await press(one, mine, wish);
+  await press(one, mine, lastPress);
   expect(await one.list()).toHaveLength(before + 2);
 });
 
@@ -745,8 +758,18 @@ const decisions = (name: string, approve: Decision, reject: Decision, make: () =
 
 const { expenseChanges } = expenses;
 const books = openBooks(platform.store.get(tenants)[0]?.store as never, 1);
+const pay = async (bill_id: number, amount: string) =>
+  (
+    await paymentRunChanges.createPaymentRun.run({
+      run_date: day,
+      cash_account_id: wallet,
+      payment_method: 'beftn',
+      apply_withholding: false,
+      applications: [{ bill_id, amount }],
+    })
+  ).answer;
 const madeBill = async (qty?: string) => {
-  const { id } = await billChanges.createBill.run({ ...bill, lines: lines('Van', qty) });
+  const { id } = (await billChanges.createBill.run({ ...bill, lines: lines('Van', qty) })).answer;
   return { id };
 };
 await approvals.approvalChanges.createApprovalRule.run({
@@ -757,13 +780,7 @@ await approvals.approvalChanges.createApprovalRule.run({
 
 test.each([
   ...decisions('a payment', paymentRunChanges.approvePaymentRun, paymentRunChanges.rejectPaymentRun, () =>
-    paymentRunChanges.createPaymentRun.run({
-      run_date: day,
-      cash_account_id: wallet,
-      payment_method: 'beftn',
-      apply_withholding: false,
-      applications: [{ bill_id: owed, amount: '200000' }],
-    }),
+    pay(owed, '200000'),
   ),
   ...decisions('a bill', billChanges.approveBill, billChanges.rejectBill, async () => {
     const big = await madeBill('500');
@@ -775,7 +792,7 @@ test.each([
     expenseChanges.approveExpenseReport,
     expenseChanges.rejectExpenseReport,
     async () => {
-      const { id } = await expenseChanges.createExpenseReport.run(spent('90000'));
+      const { id } = (await expenseChanges.createExpenseReport.run(spent('90000'))).answer;
       await expenseChanges.submitExpenseReport.run({ id });
       // By a colleague: nobody approves their own.
       delete reportOf(books, id).submitted_by;
@@ -783,13 +800,15 @@ test.each([
     },
   ),
   race('the edit of an entry', entryChanges.updateEntry, async () => {
-    const { id } = await entryChanges.createEntry.run({
-      ...entryFields,
-      etype: 'expense',
-      entry_date: day,
-      currency_code: 'BDT',
-      description: 'Sugar',
-    });
+    const { id } = (
+      await entryChanges.createEntry.run({
+        ...entryFields,
+        etype: 'expense',
+        entry_date: day,
+        currency_code: 'BDT',
+        description: 'Sugar',
+      })
+    ).answer;
     const edit = (amount: string) => ({
       ...entryFields,
       id,
@@ -802,7 +821,7 @@ test.each([
     return [edit('70.0000'), () => entryChanges.updateEntry.run(edit('7.0000'))];
   }),
   race('the use of advances', expenseChanges.applyAdvancesToReport, async () => {
-    const { id } = await expenseChanges.createExpenseReport.run(spent('90'));
+    const { id } = (await expenseChanges.createExpenseReport.run(spent('90'))).answer;
     for (const amount of ['11', '12'])
       await expenseChanges.createCashAdvance.run({
         party_id: employee,
@@ -816,10 +835,10 @@ test.each([
   }),
 ])('%s is not said to be done when a colleague has done otherwise', async (_, { change, start }) => {
   const [mine, theirs] = await start();
-  const wish: Wish = {};
-  await pressInVain('cut', { change }, mine, wish);
+  const lastPress: LastPress = {};
+  await pressInVain('cut', { change }, mine, lastPress);
   await theirs();
-  await expect(press({ change }, mine, wish)).rejects.toThrow();
+  await expect(press({ change }, mine, lastPress)).rejects.toThrow();
 
   const [own] = await start();
   await pressInVain('lost', { change }, own, {});
@@ -827,34 +846,26 @@ test.each([
 });
 
 test('a run that waited is posted once, and not at all when its bills have been paid meanwhile', async () => {
-  const pay = (amount: string) =>
-    paymentRunChanges.createPaymentRun.run({
-      run_date: day,
-      cash_account_id: wallet,
-      payment_method: 'beftn',
-      apply_withholding: false,
-      applications: [{ bill_id, amount }],
-    });
   const { id: bill_id } = await madeBill('400');
   for (const step of [billChanges.submitBill, billChanges.approveBill, billChanges.postBill])
     await step.run({ id: bill_id });
-  const { id: posted } = await pay('110000');
+  const { id: posted } = await pay(bill_id, '110000');
   await paymentRunChanges.approvePaymentRun.run({ id: posted });
   const post = () => paymentRunChanges.postPaymentRun.run({ id: posted });
   await post();
   // Here a colleague was quicker.
-  expect(await post()).toMatchObject({ status: 'posted' });
+  expect((await post()).answer).toMatchObject({ status: 'posted' });
 
-  const { id } = await pay('120000');
+  const { id } = await pay(bill_id, '120000');
   await paymentRunChanges.approvePaymentRun.run({ id });
-  await pay('90000');
+  await pay(bill_id, '90000');
   await expect(paymentRunChanges.postPaymentRun.run({ id })).rejects.toMatchObject({ code: 'paid' });
   expect((await listPaymentRuns()).find((run) => run.id === id)?.status).toBe('approved');
 });
 
 const madeInvoice = async (doc_type: 'standard' | 'pro_forma') => {
   const content = { party_id: customer, invoice_date: day, memo: '', lines: lines('Van') };
-  return (await invoiceChanges.createInvoice.run({ ...content, doc_type })).id;
+  return (await invoiceChanges.createInvoice.run({ ...content, doc_type })).answer.id;
 };
 const newest = async (list: Promise<readonly { id: number }[]>) =>
   Math.max(...(await list).map(({ id }) => id));
@@ -867,7 +878,7 @@ test.each([
   steps('a bill', () => madeBill(), billChanges.submitBill, billChanges.postBill, billChanges.voidBill),
   steps(
     'an expense report',
-    async () => ({ id: (await expenseChanges.createExpenseReport.run(spent('95'))).id }),
+    async () => ({ id: (await expenseChanges.createExpenseReport.run(spent('95'))).answer.id }),
     expenseChanges.submitExpenseReport,
     expenseChanges.postExpenseReport,
     expenseChanges.voidExpenseReport,
@@ -1026,9 +1037,9 @@ test('whoever corrects an edit whose answer got lost is not told of somebody els
   const opened = only(await companies.getCompany(1), 'mobile', 'address');
   const change = companies.companyChanges.updateCompany as unknown as Case['change'];
   const edit = (mobile: string) => ({ id: 1, opened, edited: { ...opened, mobile } });
-  const wish: Wish = {};
-  await pressInVain('lost', { change }, edit('01911000005'), wish);
-  await press({ change }, edit('01911000006'), wish);
+  const lastPress: LastPress = {};
+  await pressInVain('lost', { change }, edit('01911000005'), lastPress);
+  await press({ change }, edit('01911000006'), lastPress);
   expect((await companies.getCompany(1)).mobile).toBe('01911000006');
 });
 

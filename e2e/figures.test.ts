@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { Change } from '../common/office/calls/defineChange';
 import { addDays, monthStart, today } from '../common/values/days';
 import type { NewEntry, SentSplit } from '../erp/api/books/entries';
 import { moneyText, readMoney, sum } from '../services/erp/money';
@@ -13,8 +14,8 @@ const month = { date_from: monthStart(day), date_to: day };
 const lastMonth = addDays(month.date_from, -1);
 
 const total = (texts: readonly string[]) => sum(texts.map(readMoney));
-const press = <Input, Answer>(change: { run(input: Input): Promise<Answer> }, input: Input) =>
-  change.run(input);
+const press = async <Input, Answer>(change: Pick<Change<Input, Answer>, 'run'>, input: Input) =>
+  (await change.run(input)).answer;
 
 /** A new company's books, so that every figure is known beforehand. */
 async function keepBooks() {

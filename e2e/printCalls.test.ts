@@ -31,7 +31,7 @@ test('every ready-made layout can be saved, and one template at a time is the de
       status: 'draft' as const,
       style: { designer: layout },
     };
-    expect((await create.run(template)).style.designer).toEqual(layout);
+    expect((await create.run(template)).answer.style.designer).toEqual(layout);
   }
   const stickers = await list('sticker');
   const last = stickers.at(-1)?.id ?? 0;

@@ -81,11 +81,13 @@ test('advertising and returns move the profit everywhere', async () => {
   const order = results.find(({ items }) => items?.length === 1);
   const [item] = order?.items ?? [];
   if (!order || !item) throw new Error('No delivered order of one line');
-  const { id } = await returnChanges.create.run({
-    order_id: order.id,
-    reason_code: 'customer_refuse',
-    courier_charge: '60.0000',
-  });
+  const { id } = (
+    await returnChanges.create.run({
+      order_id: order.id,
+      reason_code: 'customer_refuse',
+      courier_charge: '60.0000',
+    })
+  ).answer;
   await returnChanges.inspect.run({
     id,
     order_id: order.id,

@@ -1,4 +1,4 @@
-import { isRefusal, sendOnce, type Wish } from '../common/calls/sendOnce';
+import { isRefusal, type LastPress, sendOnce } from '../common/calls/sendOnce';
 import { localStore, nativeStorage } from '../common/device/storage';
 import { POST_LOGIN_KEY } from '../common/session/sharedKeys';
 import { enterAccountHub, enterSignedIn } from './handoff';
@@ -22,7 +22,7 @@ interface Verified {
 }
 
 let waiting: Waiting = { email: '', password: '' };
-let wish: Wish<string> = {};
+let lastPress: LastPress = {};
 /** What the service said in place of "we sent a code". */
 let serviceNote = '';
 
@@ -55,7 +55,7 @@ function goOn({ product }: Verified): void {
 /** `parent` is the pane that "Back" leads to. */
 export function askMailedCode(account: Waiting, parent: PaneName, note = ''): void {
   waiting = account;
-  wish = {};
+  lastPress = {};
   serviceNote = note;
   paneParent.bizotp = parent;
   field('bizCode').value = '';
@@ -69,11 +69,11 @@ function paintNote(): void {
 }
 
 export function startMailedCode(): void {
-  onSubmit('bizotp', () => verify(field('bizCode').value.trim(), wish), goOn);
+  onSubmit('bizotp', async () => (await verify(field('bizCode').value.trim(), { lastPress })).answer, goOn);
   onResend('bizotp', 'bizResend', async () => {
     const { email, product } = waiting;
     // No other code comes for an address that is proved already.
-    const proved = wish.unanswered && (await enterProved());
+    const proved = lastPress.unanswered && (await enterProved());
     if (!proved) return post(`${ACCOUNT_API}/auth/resend-verification`, { email, product });
     goOn(proved);
     // The page is about to be left.

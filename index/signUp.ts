@@ -1,4 +1,4 @@
-import { isRefusal, sendOnce, type Wish } from '../common/calls/sendOnce';
+import { isRefusal, type LastPress, sendOnce } from '../common/calls/sendOnce';
 import { asksToVerifyEmail } from '../common/session/accountFetch';
 import { askMailedCode } from './mailedCode';
 import { field } from './page';
@@ -39,7 +39,7 @@ const signUp = sendOnce(
 );
 
 /** With another address it is another account. */
-const wishes: Record<string, Wish<Details>> = {};
+const lastPresses: Record<string, LastPress> = {};
 
 export function startSignUp(): void {
   const typed = (): Details => ({
@@ -54,8 +54,9 @@ export function startSignUp(): void {
     'bizsignup',
     async () => {
       const details = typed();
-      wishes[details.email] ??= {};
-      return { details, ...(await signUp(details, wishes[details.email])) };
+      lastPresses[details.email] ??= {};
+      const { answer } = await signUp(details, { lastPress: lastPresses[details.email] });
+      return { details, ...answer };
     },
     ({ details, verification_email_sent, detail }) =>
       askMailedCode(details, 'bizsignup', verification_email_sent ? '' : detail),

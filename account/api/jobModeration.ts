@@ -1,4 +1,5 @@
-import { newIn, repeatable, sendOnce } from '../../common/calls/sendOnce';
+import { newIn } from '../../common/calls/newRecords';
+import { repeatable, sendOnce } from '../../common/calls/sendOnce';
 import { accountOrigin } from '../../common/session/accountOrigin';
 import { holds } from '../../common/values/holds';
 import { apiDelete, apiGet, apiPatch, apiPost } from '../frame/client';

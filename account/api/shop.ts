@@ -1,5 +1,7 @@
-import { nameOf, newIn, repeatable, sendOnce, type Wish } from '../../common/calls/sendOnce';
+import { newIn } from '../../common/calls/newRecords';
+import { repeatable, sendOnce } from '../../common/calls/sendOnce';
 import { ExplainedError } from '../../common/failures/failureText';
+import { fingerprint } from '../../common/values/fingerprint';
 import { holds } from '../../common/values/holds';
 import type { Category } from '../frame/accountRecord';
 import { apiDelete, apiGet, apiPatch, apiPost } from '../frame/client';
@@ -88,39 +90,27 @@ interface Order {
 }
 
 /** Answers the order's invoice. */
-const placeOrder = sendOnce(
+export const placeOrder = sendOnce(
   async ({ path, body, cart }: Order) => {
     // The service orders what the cart holds by now, and it may have been filled on another device.
-    if (cart && nameOf(cart) !== nameOf(await getCart()))
+    if (cart && fingerprint(cart) !== fingerprint(await getCart()))
       throw new ExplainedError(textOf('shop.cartChanged'));
     return (await apiPost<{ invoice: { id: number } }>(path, body)).invoice;
   },
   newIn(listInvoices, ({ items }, { lines }) => holds(items, lines)),
 );
 
-export const checkoutCart = (cart: Cart, wish: Wish<never>) =>
-  placeOrder(
-    {
-      path: '/shop/checkout',
-      cart,
-      lines: cart.items.map(({ qty, unit_price }) => ({ qty, unit_price })),
-    },
-    wish,
-  );
+export const orderOfCart = (cart: Cart): Order => ({
+  path: '/shop/checkout',
+  cart,
+  lines: cart.items.map(({ qty, unit_price }) => ({ qty, unit_price })),
+});
 
-export const orderNow = (
-  { productId, variantId, qty }: Choice,
-  unit_price: string | undefined,
-  wish: Wish<never>,
-) =>
-  placeOrder(
-    {
-      path: '/shop/order-now',
-      body: { product_id: productId, variant_id: variantId, qty },
-      lines: [{ qty, unit_price: unit_price ?? '' }],
-    },
-    wish,
-  );
+export const orderOfOne = ({ productId, variantId, qty }: Choice, unit_price = ''): Order => ({
+  path: '/shop/order-now',
+  body: { product_id: productId, variant_id: variantId, qty },
+  lines: [{ qty, unit_price }],
+});
 
 export const formatAmount = (amount: string, currency: string) => `${amount} ${currency}`;
 /** Empty for what has no price of its own. */

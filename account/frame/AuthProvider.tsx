@@ -8,7 +8,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { pressesBelongTo } from '../../common/calls/sendOnce';
+import { pressesBelongTo } from '../../common/calls/whose';
 import { keepsAnything, localStore } from '../../common/device/storage';
 import { showsAccount } from '../../common/session/accountFetch';
 import { keepWhileHidden } from '../../common/session/leftPage';

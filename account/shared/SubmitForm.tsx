@@ -1,15 +1,14 @@
 import { Alert, Button, type ButtonProps, Group, Stack } from '@mantine/core';
 import { type FormEvent, type ReactNode, useState } from 'react';
-import type { Wish } from '../../common/calls/sendOnce';
 import { FailureAlert } from '../../common/failures/FailureAlert';
-import { useActions } from './useActions';
+import { type Once, useActions } from './useActions';
 
 interface SubmitFormProps<Field extends string> {
   /**
    * Sends what was typed, by the fields' names. What it throws shows above the fields, which then keep their
    * values; what it gives shows there as the good news.
    */
-  onSubmit(typed: Record<Field, string>, wish: Wish<never>): Promise<string | undefined>;
+  onSubmit(typed: Record<Field, string>, once: Once): Promise<string | undefined>;
   /** What is wrong before anything was sent. */
   firstFailure?: string | undefined;
   submitLabel: string;
@@ -29,8 +28,8 @@ export function SubmitForm<Field extends string>(props: SubmitFormProps<Field>) 
     const form = event.currentTarget;
     const typed = Object.fromEntries(new FormData(form)) as Record<Field, string>;
     setSuccess('');
-    await run('submit', async (wish) => {
-      setSuccess((await onSubmit(typed, wish)) ?? '');
+    await run('submit', async (once) => {
+      setSuccess((await onSubmit(typed, once)) ?? '');
       form.reset();
     });
   }

@@ -1,6 +1,5 @@
 import { Text, TextInput } from '@mantine/core';
 import type { ChangeEvent } from 'react';
-import type { Wish } from '../../common/calls/sendOnce';
 import { useRestoredPage } from '../../common/device/useRestoredPage';
 import { ExplainedError } from '../../common/failures/failureText';
 import { PORTAL_PAGES, toShellHandoffUrl } from '../../common/session/handoff';
@@ -10,6 +9,7 @@ import { useAuth } from '../frame/AuthProvider';
 import { useTexts } from '../frame/i18n';
 import { leaveFor } from './leaveFor';
 import { SubmitForm } from './SubmitForm';
+import type { Once } from './useActions';
 import { useVerifyFirst } from './useVerifyFirst';
 
 const reload = () => window.location.reload();
@@ -30,7 +30,7 @@ export function WorkspaceForm({ product }: { product: string }) {
   useRestoredPage(reload);
   const title = isSignupProduct(product) ? t(`signup.${product}Title`) : '';
 
-  async function submit(_: unknown, wish: Wish<never>) {
+  async function submit(_: unknown, once: Once) {
     const [business_name, full_name] = [fields.business_name.trim(), fields.full_name.trim()];
     if (!business_name || !full_name) throw new ExplainedError(t('verification.namesNeeded'));
     if (!isSignupProduct(product)) throw new ExplainedError(t('verification.noProduct'));
@@ -42,7 +42,7 @@ export function WorkspaceForm({ product }: { product: string }) {
       country: fields.country.trim() || undefined,
     };
     try {
-      const { redirect_url } = await openWorkspace({ product, details }, wish);
+      const { redirect_url } = await once(openWorkspace, { product, details });
       // "Back" leads to the product then, and not to a second workspace.
       window.history.replaceState(window.history.state, '', window.location.pathname);
       return await leaveFor(toShellHandoffUrl(redirect_url, PORTAL_PAGES[product]));

@@ -1,9 +1,12 @@
 import { notifications } from '@mantine/notifications';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import type { Wish } from '../../common/calls/sendOnce';
+import type { LastPress, Send } from '../../common/calls/sendOnce';
 import { useRestoredPage } from '../../common/device/useRestoredPage';
 import { failureText } from '../../common/failures/failureText';
 import { textOf } from '../frame/i18n';
+
+/** Sends what the button is for. It counts once, also where the answer to an earlier press got lost. */
+export type Once = <Input, Answer>(send: Send<Input, Answer>, input: Input) => Promise<Answer>;
 
 export interface Actions {
   /** Name of the action that runs. */
@@ -11,9 +14,9 @@ export interface Actions {
   failure: string;
   /**
    * Gives whether it succeeded; a failure shows on the page until the next action. A second press while the
-   * action runs does nothing; one after a failure gets the same wish.
+   * action runs does nothing.
    */
-  run(name: string, work: (wish: Wish<never>) => Promise<unknown>): Promise<boolean>;
+  run(name: string, work: (once: Once) => Promise<unknown>): Promise<boolean>;
   clearFailure(): void;
 }
 
@@ -32,7 +35,7 @@ export function useActions({ readAgain, firstFailure = '' }: Options = {}): Acti
   const [busy, setBusy] = useState<string | null>(null);
   const [failure, setFailure] = useState(firstFailure);
   const running = useRef(new Set<string>());
-  const wishes = useRef(new Map<string, Wish<never>>());
+  const lastPresses = useRef(new Map<string, LastPress>());
   const latest = useRef(readAgain);
   useEffect(() => {
     latest.current = readAgain;
@@ -46,7 +49,7 @@ export function useActions({ readAgain, firstFailure = '' }: Options = {}): Acti
     }, []),
   );
 
-  const run = useCallback(async (name: string, work: (wish: Wish<never>) => Promise<unknown>) => {
+  const run = useCallback(async (name: string, work: (once: Once) => Promise<unknown>) => {
     // Asked and set in the press itself: the button that shows it is drawn later.
     if (running.current.has(name)) return false;
     running.current.add(name);
@@ -54,11 +57,16 @@ export function useActions({ readAgain, firstFailure = '' }: Options = {}): Acti
     setBusy(name);
     let isDone = false;
     try {
-      const wish = wishes.current.get(name) ?? {};
-      wishes.current.set(name, wish);
-      await work(wish);
-      wishes.current.delete(name);
-      if (wish.isOlder) notifications.show({ color: 'yellow', message: textOf('common.savedAtFirstPress') });
+      const lastPress = lastPresses.current.get(name) ?? {};
+      lastPresses.current.set(name, lastPress);
+      let isEarlier = false;
+      await work(async (send, input) => {
+        const { answer, by } = await send(input, { lastPress });
+        isEarlier = by !== 'thisPress';
+        return answer;
+      });
+      lastPresses.current.delete(name);
+      if (isEarlier) notifications.show({ color: 'yellow', message: textOf('common.savedAtFirstPress') });
       isDone = true;
     } catch (error) {
       setFailure(failureText(error));

@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 
 afterEach(() => vi.unstubAllGlobals());
 
-test('after a reload people are asked once, and only about what no open form knows again', async () => {
+test('after a reload people are asked once, and only about what no open form keeps', async () => {
   const tab = new Map<string, string>();
   vi.stubGlobal('sessionStorage', {
     getItem: (key: string) => tab.get(key) ?? null,
@@ -19,7 +19,7 @@ test('after a reload people are asked once, and only about what no open form kno
   expect(page.takeDoubt('/orders/1')).toBe(false);
 
   page = await load();
-  const close = page.knowPresses(() => ['payment']);
+  const close = page.holdPresses(() => ['payment']);
   expect(page.takeDoubt('/orders/1')).toBe(false);
   close();
   // The form was cancelled, and what is typed there now may be the same payment.

@@ -29,19 +29,20 @@ export function noteAnswered(key: string): void {
   if ([beforeReload.delete(key), sinceReload.delete(key)].includes(true)) write();
 }
 
-/** The keys of the presses that open forms know again. */
-const known = new Set<() => readonly (string | undefined)[]>();
+/** The keys of the presses that open forms keep. */
+const held = new Set<() => readonly (string | undefined)[]>();
 
-/** For a form that keeps its presses over a reload. Gives the way to let go of them when the form closes. */
-export function knowPresses(readKeys: () => readonly (string | undefined)[]): () => void {
-  known.add(readKeys);
-  return () => known.delete(readKeys);
+/** For a form that keeps its presses, also over a reload. Gives the way to let go of them when the form closes. */
+export function holdPresses(readKeys: () => readonly (string | undefined)[]): () => void {
+  held.add(readKeys);
+  return () => held.delete(readKeys);
 }
+
+export const isHeldByForm = (key: string): boolean => [...held].some((readKeys) => readKeys().includes(key));
 
 /** Whether people have to look first. They are asked once for each press. */
 export function takeDoubt(place: string): boolean {
-  const keys = [...known].flatMap((readKeys) => readKeys());
-  const doubt = [...beforeReload].find(([key, where]) => where === place && !keys.includes(key));
+  const doubt = [...beforeReload].find(([key, where]) => where === place && !isHeldByForm(key));
   if (doubt) noteAnswered(doubt[0]);
   return doubt !== undefined;
 }

@@ -1,14 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { ExplainedError } from '../failures/failureText';
-import {
-  type Again,
-  forgetPresses,
-  newIn,
-  pressesBelongTo,
-  sendOnce,
-  UnsureError,
-  type Wish,
-} from './sendOnce';
+import { newIn } from './newRecords';
+import { holdPresses } from './pressesInDoubt';
+import { type LastPress, type Retry, sendOnce, UnsureError } from './sendOnce';
+import { forgetPresses, pressesBelongTo } from './whose';
 
 const cut = new TypeError('Failed to fetch');
 
@@ -22,7 +17,7 @@ type Kept = Receipt & { id: number; key: string };
 /** What becomes of a request. After `lost` and `cut` the line stays down; `gateway` loses the answer alone. */
 type Fault = 'lost' | 'cut' | 'gateway' | 'refused';
 
-const ways: Record<string, (list: () => Promise<Kept[]>) => Again<Receipt, Kept>> = {
+const ways: Record<string, (list: () => Promise<Kept[]>) => Retry<Receipt, Kept>> = {
   keyed: () => 'keyed',
   found: (list) => newIn(list, (row, { party, amount }) => row.party === party && row.amount === amount),
 };
@@ -46,7 +41,7 @@ function makeService(way: keyof typeof ways) {
     if (!known) kept.push(receipt);
     if (fault) throw cut;
     return receipt;
-  }, ways[way]?.(list) ?? 'harmless');
+  }, ways[way]?.(list) ?? 'idempotent');
   return { record, kept, faults, line };
 }
 
@@ -62,13 +57,14 @@ test.each(['keyed', 'found'])(
   async (way) => {
     const { record, kept, faults, line } = makeService(way);
     for (const correction of [{}, { note: 'to the bank' }]) {
-      const wish: Wish<Receipt> = {};
+      const lastPress: LastPress = {};
       faults.push('lost');
-      await expect(record(tea, wish)).rejects.toBe(cut);
+      await expect(record(tea, { lastPress })).rejects.toBe(cut);
       line.isDown = false;
-      expect((await record({ ...tea, ...correction }, wish)).id).toBe(kept.length);
+      const { answer, by } = await record({ ...tea, ...correction }, { lastPress });
+      expect(answer.id).toBe(kept.length);
       // People are told only where the record may not be as they last typed it.
-      expect(wish).toMatchObject({ isOlder: 'note' in correction });
+      expect(by).toBe('note' in correction ? 'earlierPressWithOtherContent' : 'thisPress');
     }
     // The second form meant another receipt, however much it was like the first.
     expect(kept).toHaveLength(2);
@@ -80,43 +76,44 @@ test.each(['keyed', 'found'])(
   async (way) => {
     const { record, kept, faults, line } = makeService(way);
     await record(tea);
-    const wish: Wish<Receipt> = {};
+    const lastPress: LastPress = {};
     faults.push('cut');
-    await expect(record(tea, wish)).rejects.toBe(cut);
+    await expect(record(tea, { lastPress })).rejects.toBe(cut);
     line.isDown = false;
-    expect((await record(tea, wish)).id).toBe(2);
+    expect((await record(tea, { lastPress })).answer.id).toBe(2);
     expect(kept).toHaveLength(2);
   },
 );
 
 test.each(['keyed', 'found'])('%s: a press that was kept as text counts once after a reload', async (way) => {
   const { record, kept, faults, line } = makeService(way);
-  const wish: Wish<Receipt> = {};
+  const lastPress: LastPress = {};
   faults.push('lost');
-  await expect(record(tea, wish)).rejects.toBe(cut);
+  await expect(record(tea, { lastPress })).rejects.toBe(cut);
   line.isDown = false;
-  const revived: Wish<Receipt> = JSON.parse(JSON.stringify(wish));
-  await record({ ...tea, note: 'to the bank' }, revived);
+  const revived: LastPress = JSON.parse(JSON.stringify(lastPress));
+  await record({ ...tea, note: 'to the bank' }, { lastPress: revived });
   expect(kept).toHaveLength(1);
   expect(revived.unanswered).toBeUndefined();
 });
 
 test('a key that went out with two contents tells that the first may have counted', async () => {
   const { record, faults, line } = makeService('keyed');
-  const wish: Wish<Receipt> = {};
+  const lastPress: LastPress = {};
   const corrected = { ...tea, note: 'to the bank' };
   faults.push('lost', 'lost');
-  await expect(record(tea, wish)).rejects.toBe(cut);
-  await expect(record(corrected, wish)).rejects.toBe(cut);
+  await expect(record(tea, { lastPress })).rejects.toBe(cut);
+  await expect(record(corrected, { lastPress })).rejects.toBe(cut);
   line.isDown = false;
-  expect(await record(corrected, wish)).not.toHaveProperty('note');
-  expect(wish).toMatchObject({ isOther: true });
+  const { answer, by } = await record(corrected, { lastPress });
+  expect(answer).not.toHaveProperty('note');
+  expect(by).toBe('earlierPressWithOtherContent');
 });
 
 test('an answer lost on a line that is back at once needs no second press', async () => {
   const { record, kept, faults } = makeService('found');
   faults.push('gateway');
-  expect((await record(tea)).id).toBe(1);
+  expect((await record(tea)).answer.id).toBe(1);
   expect(kept).toHaveLength(1);
 });
 
@@ -125,34 +122,36 @@ test.each(['keyed', 'found'])(
   async (way) => {
     const { record, kept, faults, line } = makeService(way);
     const pressAnew = async () => {
-      const wish: Wish<Receipt> = {};
       line.isDown = false;
-      const { id } = await record({ ...tea }, wish);
-      return { id, isOlder: wish.isOlder };
+      const { answer, by } = await record({ ...tea }, { lastPress: {} });
+      return [answer.id, by];
     };
     vi.useFakeTimers();
     faults.push('lost');
     await expect(record(tea)).rejects.toBe(cut);
-    expect(await pressAnew()).toEqual({ id: 1, isOlder: true });
-    expect(await pressAnew()).toEqual({ id: 2, isOlder: false });
+    expect(await pressAnew()).toEqual([1, 'earlierPress']);
+    expect(await pressAnew()).toEqual([2, 'thisPress']);
 
     faults.push('lost');
     await expect(record(tea)).rejects.toBe(cut);
     vi.advanceTimersByTime(601_000);
-    expect(await pressAnew()).toEqual({ id: 4, isOlder: false });
+    expect(await pressAnew()).toEqual([4, 'thisPress']);
     expect(kept).toHaveLength(4);
   },
 );
 
-test('an equal one that stands beside one without an answer is another', async () => {
+test.each(['a form', 'a message'])('beside %s without an answer an equal one is another', async (which) => {
   const { record, kept, faults, line } = makeService('keyed');
-  const first: Wish<Receipt> = {};
+  const lastPress: LastPress = {};
+  const isPrivate = which === 'a message';
+  const close = holdPresses(() => [isPrivate ? undefined : lastPress.unanswered?.key]);
   faults.push('lost');
-  await expect(record(tea, first)).rejects.toBe(cut);
+  await expect(record(tea, { lastPress, isPrivate })).rejects.toBe(cut);
   line.isDown = false;
-  expect((await record(tea, { isAnother: true })).id).toBe(2);
-  expect((await record(tea, first)).id).toBe(1);
+  expect((await record(tea, { isPrivate })).answer.id).toBe(2);
+  expect((await record(tea, { lastPress, isPrivate })).answer.id).toBe(1);
   expect(kept).toHaveLength(2);
+  close();
 });
 
 test('another company has its own presses, and gets none that was still on its way', async () => {
@@ -171,10 +170,8 @@ test('what somebody pressed who has signed out since is not found for the next p
   await expect(record(tea)).rejects.toBe(cut);
   forgetPresses();
   line.isDown = false;
-  const wish: Wish<Receipt> = {};
-  await record(tea, wish);
+  expect((await record(tea)).by).toBe('thisPress');
   expect(kept).toHaveLength(2);
-  expect(wish.isOlder).toBe(false);
 });
 
 test('whoever may not read the list can add to it, and is asked to look after a lost answer', async () => {
@@ -189,26 +186,26 @@ test('whoever may not read the list can add to it, and is asked to look after a 
     newIn(refuse, () => true),
   );
   await expect(record(tea)).rejects.toThrow('Look whether it is there');
-  expect(await record(tea)).toMatchObject({ id: 1 });
+  expect((await record(tea)).answer).toMatchObject({ id: 1 });
 });
 
 test('a refusal after a press that may have counted keeps its key', async () => {
   const { record, kept, faults, line } = makeService('keyed');
-  const wish: Wish<Receipt> = {};
+  const lastPress: LastPress = {};
   faults.push('lost', 'refused');
-  await expect(record(tea, wish)).rejects.toBe(cut);
+  await expect(record(tea, { lastPress })).rejects.toBe(cut);
   line.isDown = false;
-  await expect(record(tea, wish)).rejects.toThrow('on hold');
-  await record(tea, wish);
+  await expect(record(tea, { lastPress })).rejects.toThrow('on hold');
+  await record(tea, { lastPress });
   expect(kept).toHaveLength(1);
 });
 
-test('a refusal ends the wish: the next press is another one', async () => {
+test('a refusal is an answer: the next press is another one', async () => {
   const { record, faults } = makeService('keyed');
-  const wish: Wish<Receipt> = {};
+  const lastPress: LastPress = {};
   faults.push('refused');
-  await expect(record(tea, wish)).rejects.toThrow('on hold');
-  expect(wish).toEqual({});
+  await expect(record(tea, { lastPress })).rejects.toThrow('on hold');
+  expect(lastPress).toEqual({});
 });
 
 test('two presses in the same moment are one call', async () => {
@@ -231,9 +228,9 @@ test('where a trace cannot tell, people are asked to look, and what they press t
     },
     { before: async () => 0, find: () => Promise.reject(new UnsureError()) },
   );
-  const wish: Wish<Receipt> = {};
-  await expect(record(tea, wish)).rejects.toThrow('Look whether it is there');
-  expect(await record(tea, wish)).toEqual(tea);
+  const lastPress: LastPress = {};
+  await expect(record(tea, { lastPress })).rejects.toThrow('Look whether it is there');
+  expect((await record(tea, { lastPress })).answer).toEqual(tea);
   expect(sent).toHaveLength(2);
 });
 
@@ -245,7 +242,7 @@ test('a step that counts once: the refusal after a lost answer says that it is d
     },
     { doneBefore: () => 'posted' },
   );
-  expect(await post(1)).toBe('posted');
+  expect((await post(1)).answer).toBe('posted');
 
   // Another reason, and a first press that is refused, are told as they are.
   answers.push(cut, new ExplainedError('This month is closed.'));
@@ -277,20 +274,19 @@ test('an edit is sent once, and what was corrected since is sent as well', async
   ] as const) {
     history.length = 0;
     isLost = true;
-    const wish: Wish<string> = {};
-    await expect(save('Honey', wish)).rejects.toBe(cut);
+    const lastPress: LastPress = {};
+    await expect(save('Honey', { lastPress })).rejects.toBe(cut);
     isLost = false;
-    expect(await save(second, wish)).toBe(second);
+    expect(await save(second, { lastPress })).toEqual({ answer: second, by: 'thisPress' });
     expect(history).toEqual(versions);
-    expect(wish.isOlder).toBe(false);
   }
 });
 
 test.each([
-  ['harmless', 2],
-  ['anew', 1],
-] as const)('on a line that is back at once what is %s is sent %i times', async (again, times) => {
+  ['idempotent', 2],
+  ['byHand', 1],
+] as const)('on a line that is back at once what is %s is sent %i times', async (retry, times) => {
   const send = vi.fn().mockRejectedValueOnce(cut).mockResolvedValue('sent');
-  await sendOnce(send, again)('A mail').catch(() => undefined);
+  await sendOnce(send, retry)('A mail').catch(() => undefined);
   expect(send).toHaveBeenCalledTimes(times);
 });

@@ -1,4 +1,4 @@
-import { forgetPresses } from '../calls/sendOnce';
+import { forgetPresses } from '../calls/whose';
 import { isNativePlatform } from '../device/bridge';
 import { localStore, nativeStorage, tabStore } from '../device/storage';
 import { alertPerson, takeBackAlerts } from '../notices/alerts';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { nameHere } from '../calls/sendOnce';
+import { nameHere } from '../calls/whose';
 import { differing, differs } from '../values/differing';
 import { typedBefore } from './leftPage';
 import { useKeptTyping } from './useKeptTyping';

@@ -1,7 +1,7 @@
-import { nameOf } from '../calls/sendOnce';
+import { fingerprint } from '../values/fingerprint';
 
 export const differs = (one: unknown, other: unknown): boolean =>
-  !Object.is(one, other) && nameOf(one) !== nameOf(other);
+  !Object.is(one, other) && fingerprint(one) !== fingerprint(other);
 
 /** The members of `one` that are not the same in `other`. */
 export const differing = <Values>(one: Partial<Values>, other: Partial<Values>) =>

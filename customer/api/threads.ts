@@ -1,5 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn, sendOnce } from '../../common/calls/sendOnce';
+import { newIn } from '../../common/calls/newRecords';
+import { sendOnce } from '../../common/calls/sendOnce';
 import { withTimeout } from '../../common/calls/withTimeout';
 import { get, getFresh, getResults, post } from './request';
 

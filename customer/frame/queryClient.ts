@@ -1,5 +1,5 @@
 import { QueryClient } from '@tanstack/react-query';
-import { pressesBelongTo } from '../../common/calls/sendOnce';
+import { pressesBelongTo } from '../../common/calls/whose';
 import { useAuthStore, whenSessionEnds } from './session';
 
 export function createQueryClient(): QueryClient {

@@ -5,7 +5,7 @@ import { FailureAlert } from '../../common/failures/FailureAlert';
 import { sendThreadMessage, threadKeys } from '../api/threads';
 import { addToDraft, threadDraft, typedSince, useDraft } from './useDraft';
 import { useSend } from './useSend';
-import { useWish } from './useWish';
+import { useTextPress } from './useTextPress';
 
 interface MessageMerchantComposerProps {
   /** What the message is about, if it is about an order. */
@@ -19,9 +19,10 @@ export function MessageMerchantComposer({ orderId, companyName, label }: Message
   const queryClient = useQueryClient();
   const navigate = useNavigate();
   const [text, edit] = useDraft(orderId ? `order ${orderId}` : `company ${companyName}`);
-  const wish = useWish();
+  const press = useTextPress();
   const send = useSend({
-    mutationFn: (body: string) => sendThreadMessage({ orderId, companyName, body }, wish(body)),
+    mutationFn: async (body: string) =>
+      (await sendThreadMessage({ orderId, companyName, body }, press(body))).answer,
     onSuccess({ thread_id }, sent) {
       edit((typed) => {
         addToDraft(threadDraft(thread_id), typedSince(sent, typed));

@@ -85,9 +85,9 @@ type Run<Input> = (input: Input) => Promise<RunResult>;
  * For runs that post what is due, and nothing twice: after a lost answer the run is sent again, and when it finds nothing
  * more, all has been done.
  */
-export const runOnce = <Input>(send: Run<Input>): { send: Run<Input>; again: Run<Input> } => ({
+export const runOnce = <Input>(send: Run<Input>): { send: Run<Input>; retry: Run<Input> } => ({
   send,
-  again: async (input) => ({ posted_count: (await send(input)).posted_count || null }),
+  retry: async (input) => ({ posted_count: (await send(input)).posted_count || null }),
 });
 
 /**

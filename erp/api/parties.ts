@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../common/calls/sendOnce';
+import { newIn } from '../../common/calls/newRecords';
 import { defineChange } from '../../common/office/calls/defineChange';
 import type { Edit } from '../../common/office/calls/mergeEdit';
 import { searched, unlessOn, whenSet } from '../../common/office/calls/query';
@@ -166,20 +166,20 @@ const setActive = (active: boolean) =>
   defineChange({
     send: (id: number): Promise<unknown> => patch(path(id), forCompany({ active })),
     touches: touchedByParty,
-    again: 'harmless',
+    retry: 'idempotent',
   });
 
 export const partyChanges = {
   createParty: defineChange({
     send: (party: PartyFields) => post<Party>('/org/parties', forCompany(party)),
     touches: touchedByParty,
-    again: newIn(async ({ name }) => (await listParties({ q: name })).results, holds),
+    retry: newIn(async ({ name }) => (await listParties({ q: name })).results, holds),
   }),
   updateParty: defineChange({
     send: async ({ id, ...edit }: Edit<Partial<PartyFields & PayoutFields>>): Promise<unknown> =>
       patch(path(id), forCompany(await changedFields(edit, () => getParty(id)))),
     touches: touchedByParty,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   archiveParty: setActive(false),
   restoreParty: setActive(true),
@@ -187,7 +187,7 @@ export const partyChanges = {
     send: ({ partyId, ...account }: BankAccountFields & { partyId: number }): Promise<unknown> =>
       post(`${path(partyId)}/bank-accounts`, account),
     touches: ({ partyId }) => [['party-banks', partyId]],
-    again: newIn(({ partyId }) => listPartyBankAccounts(partyId), holds),
+    retry: newIn(({ partyId }) => listPartyBankAccounts(partyId), holds),
   }),
   updatePartyBankAccount: defineChange({
     send: ({
@@ -197,7 +197,7 @@ export const partyChanges = {
     }: Partial<BankAccountFields> & { partyId: number; id: number; active?: boolean }): Promise<unknown> =>
       patch(`${path(partyId)}/bank-accounts/${id}`, forCompany(changes)),
     touches: ({ partyId }) => [['party-banks', partyId]],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };
 

@@ -90,12 +90,12 @@ export const profileChanges = {
     send: async (edit: Omit<Edit<OwnDetails>, 'id'>) =>
       patch<CrmMe>('/api/v1/auth/me/', mergeFields(edit, ownDetails(await getMe()))),
     touches: () => [],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   uploadAvatar: defineChange({
     send: (file: File) => uploadAvatar(file),
     touches: () => [],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };
 
@@ -106,7 +106,7 @@ export const loginHistoryQuery = () =>
 export const exportChange = defineChange({
   send: () => post('/api/v1/auth/me/data-requests/', { request_type: 'export' }),
   touches: () => [],
-  again: 'harmless',
+  retry: 'idempotent',
 });
 const SESSIONS_KEY = ['auth', 'sessions'];
 export const sessionsQuery = () =>
@@ -118,12 +118,12 @@ export const sessionChanges = {
   revoke: defineChange({
     send: (id: number) => del(`/api/v1/auth/sessions/${id}/`),
     touches: () => [SESSIONS_KEY],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   logoutAll: defineChange({
     send: () => post('/api/v1/auth/logout-all/', {}),
     touches: () => [SESSIONS_KEY],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };
 
@@ -134,12 +134,12 @@ export const ipChanges = {
   block: defineChange({
     send: (entry: { ip: string; reason?: string | undefined }) => post('/api/v1/security/ips/block/', entry),
     touches: () => [IPS_KEY],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   unblock: defineChange({
     send: (ip: string) => post('/api/v1/security/ips/unblock/', { ip }),
     touches: () => [IPS_KEY],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };
 
@@ -188,7 +188,7 @@ export const productSwitch = defineChange({
     return accountPost<SwitchAnswer>(`/switch/${product}`, { return_via_path: returnsViaPath() });
   },
   touches: () => [],
-  again: 'harmless',
+  retry: 'idempotent',
 });
 export const switchToCrm = () =>
   accountPost<SwitchAnswer>('/switch/crm', { return_via_path: returnsViaPath() });
@@ -206,7 +206,7 @@ export const linkSuggestionsQuery = () =>
 export const productVisibility = defineChange({
   send: (choice: { product: string; hidden: boolean }) => accountPost('/link/hidden', choice),
   touches: () => [LINK_SUGGESTIONS_KEY],
-  again: 'harmless',
+  retry: 'idempotent',
 });
 
 /** The products that the sidebar's switcher can hide. */

@@ -1,4 +1,3 @@
-import type { Wish } from '../../common/calls/sendOnce';
 import type { Change } from '../../common/office/calls/defineChange';
 import type { Edit } from '../../common/office/calls/mergeEdit';
 
@@ -16,10 +15,7 @@ export const createOrEdit = <Created, Edited, Answer>(
   create: Change<New<Created>, Answer>,
   edit: Change<Edit<Edited>, Answer>,
 ): Change<New<Created> | Edit<Edited>, Answer> => ({
-  run: (draft, wish) =>
-    draft.id === undefined
-      ? create.run(draft, wish as Wish<New<Created>> | undefined)
-      : edit.run(draft, wish as Wish<Edit<Edited>> | undefined),
+  run: (draft, options) => (draft.id === undefined ? create.run(draft, options) : edit.run(draft, options)),
   touches: (draft) => (draft.id === undefined ? create.touches(draft) : edit.touches(draft)),
   list: create.list,
 });

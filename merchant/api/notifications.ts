@@ -26,5 +26,5 @@ export const staffNotificationsQuery = () =>
 export const markAllRead = defineChange({
   send: () => post('/api/v1/me/notifications/read/', { all: true }),
   touches: () => [STAFF_NOTIFICATIONS_KEY],
-  again: 'harmless',
+  retry: 'idempotent',
 });

@@ -1,12 +1,12 @@
 import { Alert, Anchor, PasswordInput } from '@mantine/core';
 import { useState } from 'react';
 import { Link, useSearchParams } from 'react-router';
-import type { Wish } from '../../../common/calls/sendOnce';
 import { ExplainedError } from '../../../common/failures/failureText';
 import { resetPassword } from '../../api/credentials';
 import { useAuth } from '../../frame/AuthProvider';
 import { AuthCard, OtherWay } from '../../shared/layout/AuthCard';
 import { SubmitForm } from '../../shared/SubmitForm';
+import type { Once } from '../../shared/useActions';
 
 const NO_TOKEN = 'Missing reset token.';
 
@@ -15,13 +15,10 @@ export default function ResetPasswordPage() {
   const token = useSearchParams()[0].get('token');
   const [updated, setUpdated] = useState(false);
 
-  async function submit(
-    { password, confirmation }: Record<'password' | 'confirmation', string>,
-    wish: Wish<never>,
-  ) {
+  async function submit({ password, confirmation }: Record<'password' | 'confirmation', string>, once: Once) {
     if (password !== confirmation) throw new ExplainedError('Passwords do not match.');
     if (!token) throw new ExplainedError(NO_TOKEN);
-    await resetPassword({ token, new_password: password }, wish);
+    await once(resetPassword, { token, new_password: password });
     // A new password ends the logins made with the old one, perhaps also this browser's.
     await refresh();
     setUpdated(true);

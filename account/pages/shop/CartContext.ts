@@ -1,6 +1,6 @@
 import { createContext, useContext } from 'react';
-import type { Wish } from '../../../common/calls/sendOnce';
 import type { Cart, Choice } from '../../api/shop';
+import type { Once } from '../../shared/useActions';
 
 interface CartValue {
   /** The service's last answer; null until there is one. */
@@ -9,7 +9,7 @@ interface CartValue {
   error: unknown;
   isOpen: boolean;
   close(): void;
-  add(choice: Choice, wish: Wish<never>): Promise<void>;
+  add(choice: Choice, once: Once): Promise<void>;
   updateQty(itemId: number, qty: number): Promise<void>;
   remove(itemId: number): Promise<void>;
   reload(): Promise<void>;

@@ -2,9 +2,10 @@ import { Button, Center, Divider, Drawer, Group, getDefaultZIndex, Loader, Stack
 import { notifications } from '@mantine/notifications';
 import { useEffect, useRef } from 'react';
 import { useNavigate } from 'react-router';
-import { isRefusal, nameOf } from '../../../common/calls/sendOnce';
+import { isRefusal } from '../../../common/calls/sendOnce';
 import { FailureAlert } from '../../../common/failures/FailureAlert';
-import { checkoutCart, formatAmount } from '../../api/shop';
+import { fingerprint } from '../../../common/values/fingerprint';
+import { formatAmount, orderOfCart, placeOrder } from '../../api/shop';
 import { useTexts } from '../../frame/i18n';
 import { useActions } from '../../shared/useActions';
 import { useCart } from './CartContext';
@@ -23,10 +24,10 @@ export function CartDrawer() {
 
   const order = () =>
     // Another cart is another order, not a correction of the last one.
-    run(`order ${nameOf(cart)}`, async (wish) => {
+    run(`order ${fingerprint(cart)}`, async (once) => {
       if (!cart) return;
       try {
-        const { id } = await inTurn(() => checkoutCart(cart, wish));
+        const { id } = await inTurn(() => once(placeOrder, orderOfCart(cart)));
         isInDoubt.current = false;
         close();
         notifications.show({ color: 'green', message: t('shop.orderPlaced') });

@@ -3,7 +3,7 @@ import { notifications } from '@mantine/notifications';
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
 import { FailureAlert } from '../../../common/failures/FailureAlert';
-import { formatAmount, orderNow, type ShopProduct } from '../../api/shop';
+import { formatAmount, orderOfOne, placeOrder, type ShopProduct } from '../../api/shop';
 import { useTexts } from '../../frame/i18n';
 import { useActions } from '../../shared/useActions';
 import { useCart } from './CartContext';
@@ -30,13 +30,13 @@ export function OrderForm({ product }: { product: ShopProduct }) {
   };
 
   const addIt = () =>
-    run('add', async (wish) => {
-      await add(chosen, wish);
+    run('add', async (once) => {
+      await add(chosen, once);
       notifications.show({ color: 'green', message: t('shop.addedToCart', { name }) });
     });
   const order = () =>
-    run('order', async (wish) => {
-      const invoice = await orderNow(chosen, price, wish);
+    run('order', async (once) => {
+      const invoice = await once(placeOrder, orderOfOne(chosen, price));
       notifications.show({ color: 'green', message: t('shop.orderPlaced') });
       void navigate(`/invoices/${invoice.id}`);
     });

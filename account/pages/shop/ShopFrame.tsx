@@ -2,10 +2,10 @@ import { ActionIcon, Indicator } from '@mantine/core';
 import IconShoppingCart from '@tabler/icons-react/icons/IconShoppingCart';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { Outlet } from 'react-router';
-import type { Wish } from '../../../common/calls/sendOnce';
 import { addToCart, type Cart, type Choice, getCart, removeCartItem, updateCartItem } from '../../api/shop';
 import { useTexts } from '../../frame/i18n';
 import { HeaderEnd } from '../../shared/layout/AccountPageFrame';
+import type { Once } from '../../shared/useActions';
 import { CartContext } from './CartContext';
 import { CartDrawer } from './CartDrawer';
 
@@ -38,7 +38,7 @@ export default function ShopFrame() {
       reload,
       isOpen,
       close: () => setIsOpen(false),
-      add: (choice: Choice, wish: Wish<never>) => hold(() => addToCart(choice, wish)),
+      add: (choice: Choice, once: Once) => hold(() => once(addToCart, choice)),
       updateQty: (itemId: number, qty: number) => hold(() => updateCartItem(itemId, qty)),
       remove: (itemId: number) => hold(() => removeCartItem(itemId)),
       inTurn,

@@ -16,8 +16,8 @@ export function ShopProductCard({ product }: { product: ShopProduct }) {
   const { name, accent_color: color, image_url, kind } = product;
   const Icon = moduleIcon(product.icon_key);
   const quickAdd = () =>
-    run('add', async (wish) => {
-      await add({ productId: product.id, variantId: null, qty: 1, line: { name, variant_name: '' } }, wish);
+    run('add', async (once) => {
+      await add({ productId: product.id, variantId: null, qty: 1, line: { name, variant_name: '' } }, once);
       notifications.show({ color: 'green', message: t('shop.addedToCart', { name }) });
     });
   return (

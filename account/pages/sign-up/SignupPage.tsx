@@ -31,20 +31,17 @@ export default function SignupPage() {
 
   const submitSignup = () =>
     // With another address it is another account.
-    run(`submit ${fields.email}`, async (wish) => {
+    run(`submit ${fields.email}`, async (once) => {
       const fault = signupFault(fields, product);
       if (fault) throw new ExplainedError(t(fault));
-      const { verification_email_sent } = await signup(
-        {
-          email: fields.email,
-          password: fields.password,
-          product: product ?? undefined,
-          business_name: fields.business_name.trim() || undefined,
-          full_name: fields.full_name.trim(),
-          phone: fields.phone.trim(),
-        },
-        wish,
-      );
+      const { verification_email_sent } = await once(signup, {
+        email: fields.email,
+        password: fields.password,
+        product: product ?? undefined,
+        business_name: fields.business_name.trim() || undefined,
+        full_name: fields.full_name.trim(),
+        phone: fields.phone.trim(),
+      });
       setOpened({ mailSent: verification_email_sent === true });
     });
 

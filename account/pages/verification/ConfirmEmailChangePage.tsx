@@ -29,7 +29,7 @@ function Confirmation({ token }: { token: string }) {
   const t = useTexts();
   const { refresh } = useAuth();
   const [changed, setChanged] = useState<{ email?: string } | null>(null);
-  const failure = useRedemption(token, confirmEmailChange, (answer) => {
+  const failure = useRedemption(token, confirmEmailChange, ({ answer }) => {
     setChanged(answer);
     void refresh();
   });

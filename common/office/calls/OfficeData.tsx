@@ -1,6 +1,6 @@
 import { type QueryClient, QueryClientProvider, type QueryKey } from '@tanstack/react-query';
 import { Fragment, type ReactNode, useEffect, useState } from 'react';
-import { workIn } from '../../calls/sendOnce';
+import { workIn } from '../../calls/whose';
 import { createQueryClient } from './queryClient';
 
 interface OfficeDataProps {

@@ -1,5 +1,5 @@
 import type { QueryKey } from '@tanstack/react-query';
-import { type Again, type Send, sendOnce } from '../../calls/sendOnce';
+import { type Retry, type Send, sendOnce } from '../../calls/sendOnce';
 
 interface ChangeRules<Input, Answer> {
   /**
@@ -9,7 +9,8 @@ interface ChangeRules<Input, Answer> {
   send(input: Input, key: string, pressedAt: number): Promise<Answer>;
   /** What has to be read again: after success, after a refusal, and when nobody knows. */
   touches(input: NoInfer<Input>): readonly QueryKey[];
-  again: Again<NoInfer<Input>, NoInfer<Answer>>;
+  /** How the next press finds out whether one has counted that got no answer. */
+  retry: Retry<NoInfer<Input>, NoInfer<Answer>>;
 }
 
 export interface Change<Input, Answer> {
@@ -25,9 +26,9 @@ export interface Change<Input, Answer> {
 export const defineChange = <Input = void, Answer = unknown>({
   send,
   touches,
-  again,
+  retry,
 }: ChangeRules<Input, Answer>): Change<Input, Answer> => ({
-  run: sendOnce(send, again),
+  run: sendOnce(send, retry),
   touches,
-  list: typeof again === 'object' && 'list' in again ? again.list : undefined,
+  list: typeof retry === 'object' && 'list' in retry ? retry.list : undefined,
 });

@@ -1,5 +1,5 @@
-import { nameOf } from '../../calls/sendOnce';
 import { differing, differs } from '../../values/differing';
+import { fingerprint } from '../../values/fingerprint';
 import { holds } from '../../values/holds';
 import { say } from '../words';
 import { ApiError } from './ApiError';
@@ -37,7 +37,7 @@ export const forgetEdits = () => known.clear();
  */
 export function mergeEdit<Body extends object>(opened: Body, edited: Body, now: Body): Body {
   const changed = changesOf(opened, edited);
-  const reading = nameOf(opened);
+  const reading = fingerprint(opened);
   const last = known.get(reading) as Body | undefined;
   const disputed = Object.keys(changed).filter((name) => {
     const theirs = now[name as keyof Body];

@@ -1,6 +1,6 @@
 import { QueryClient } from '@tanstack/react-query';
 import { expect, test, vi } from 'vitest';
-import { newIn } from '../../calls/sendOnce';
+import { newIn } from '../../calls/newRecords';
 import { defineChange } from './defineChange';
 import { sendChange } from './sendChange';
 
@@ -9,7 +9,7 @@ test('after a refusal the page reads again what may have been the reason', async
   const change = defineChange({
     send: (_: number) => Promise.reject(refusal),
     touches: (id: number) => [['orders', id]],
-    again: 'harmless',
+    retry: 'idempotent',
   });
   const queryClient = new QueryClient();
   queryClient.setQueryData(['orders', 7], 'confirmed');
@@ -26,7 +26,7 @@ test('a press waits for the list only when the page has not just read it', async
   const change = defineChange({
     send: async (_: string) => ({ id: 5 }),
     touches: () => [['rows']],
-    again: newIn(list, () => true),
+    retry: newIn(list, () => true),
   });
   const queryClient = new QueryClient();
   await queryClient.fetchQuery({ queryKey: ['rows'], queryFn: list });

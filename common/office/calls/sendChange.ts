@@ -1,7 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query';
-import { newestOf, type Wish } from '../../calls/sendOnce';
-import { showNoticeToast } from '../toasts';
-import { say } from '../words';
+import { newestOf } from '../../calls/newRecords';
+import type { LastPress, Stored } from '../../calls/sendOnce';
 import type { Change } from './defineChange';
 import { forgetEdits } from './mergeEdit';
 
@@ -23,6 +22,11 @@ function newestShown(queryClient: QueryClient, { list }: Change<never, unknown>)
   return newestOf(query.state.data as { id: number }[]);
 }
 
+export interface Done<Answer> extends Stored<Answer> {
+  /** Ends when the page shows it, where that takes long. */
+  reading?: Promise<unknown> | undefined;
+}
+
 /**
  * Makes a change from where there is no single button for it, such as one of many rows. Everywhere else it is
  * `useChange`.
@@ -31,20 +35,16 @@ export async function sendChange<Input, Answer>(
   queryClient: QueryClient,
   change: Change<Input, Answer>,
   input: Input,
-  wish: Wish<Input> = {},
-): Promise<Answer> {
+  lastPress?: LastPress,
+): Promise<Done<Answer>> {
   try {
-    const seen = newestShown(queryClient, change) ?? wish.seen;
-    if (seen !== undefined) wish.seen = seen;
-    const answer = await change.run(input, wish);
-    if (wish.isOlder && !(wish.isOther && wish.isToldInForm)) showNoticeToast(say('savedAtFirstPress'));
-    const reading = readAgain(queryClient, change, input).then(() => {
-      delete wish.reading;
-      forgetEdits();
+    const stored = await change.run(input, {
+      newest: newestShown(queryClient, change),
+      ...(lastPress && { lastPress }),
     });
-    wish.reading = reading;
-    await Promise.race([reading, patience()]);
-    return answer;
+    const reading = readAgain(queryClient, change, input).then(forgetEdits);
+    const isShown = await Promise.race([reading.then(() => true), patience()]);
+    return isShown ? stored : { ...stored, reading };
   } catch (error) {
     // A colleague's change meanwhile may be the reason of the refusal.
     void readAgain(queryClient, change, input);

@@ -1,41 +1,47 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { type RefObject, useEffect, useRef, useState, useTransition } from 'react';
-import { isRefusal, type Wish, whose } from '../../calls/sendOnce';
+import { isRefusal, type LastPress, type Stored, UnsureError } from '../../calls/sendOnce';
+import { whose } from '../../calls/whose';
 import { ExplainedError, failureText } from '../../failures/failureText';
-import { toastFailure, withoutSuccess } from '../toasts';
+import { showNoticeToast, toastFailure, withoutSuccess } from '../toasts';
 import { say } from '../words';
 import type { Change } from './defineChange';
-import { sendChange } from './sendChange';
+import { type Done, sendChange } from './sendChange';
+
+/** What a callback may want to know of a press besides its answer. */
+export interface Pressed {
+  /** What it was made with. */
+  lastPress: LastPress;
+  by?: Stored<unknown>['by'];
+  /** Ends when the page shows what was stored, where that takes long. */
+  reading?: Promise<unknown> | undefined;
+}
 
 interface Effects<Input, Answer> {
   /** As soon as it is known, also for those who have left meanwhile: for news that reaches them anywhere. */
   onAnswer?(answer: Answer, input: Input): void;
   /**
-   * When the page has been read again. Where that takes long, people are told before, and `reading` ends when the page
-   * shows it. With `isOlder` people have been told that it may be an earlier press's. Not for those who have left meanwhile.
+   * When the page has been read again, or after a moment where that takes long. Not for those who have left meanwhile.
    */
-  onDone?(answer: Answer, input: Input, wish: Wish<Input>): void;
-  onFailure?(error: unknown, input: Input, wish: Wish<Input>): void;
+  onDone?(answer: Answer, input: Input, pressed: Pressed): void;
+  onFailure?(error: unknown, input: Input, pressed: Pressed): void;
   /** For those who have left meanwhile. Without it a notice says why it has failed. */
   onLateFailure?(error: unknown, input: Input): void;
   /**
-   * Whether the page shows by now that it has been done. Where only the answer was lost, nobody is told to try again: the
+   * Whether the page shows by now that it has been done. Where only the answer was lost, nobody is told to try retry: the
    * button may mean the next step by then.
    */
   isDone?(input: Input): boolean | undefined;
-  /**
-   * In a form, a second press with corrected fields means the same record; elsewhere it is another request. A form that
-   * stays open may hold the next record by then, as any may after a reload: it keeps that, and a second press adds it.
-   */
-  isForm?: boolean | 'staysOpen';
+  /** In a form, a second press with corrected fields means the same record; elsewhere it is another request. */
+  isForm?: boolean;
   /** The form's own, where that outlives a reload. */
-  wish?: RefObject<Wish<Input>>;
+  lastPress?: RefObject<LastPress>;
 }
 
 export interface PressableChange<Input> {
   press(input: Input): void;
-  /** For one of several records that go out one after the other, each with a `wish` of its own. */
-  pressInTurn(input: Input, wish: Wish<Input>): void;
+  /** For one of several records that go out one after the other, each with a `lastPress` of its own. */
+  pressInTurn(input: Input, lastPress: LastPress): void;
   /**
    * Call it when the form closes, maybe while it saves. What is filled in next is a new request, unless it is exactly
    * the same.
@@ -44,7 +50,7 @@ export interface PressableChange<Input> {
   isPending: boolean;
   /** What is on its way. */
   pending: Input | undefined;
-  /** The same until the page has been read again: for a field that shows already what was chosen in it. */
+  /** The same until the page has been read retry: for a field that shows already what was chosen in it. */
   shown: Input | undefined;
   /** What went wrong at the last press, in words. */
   failure: string | null;
@@ -76,8 +82,8 @@ export function useChange<Input, Answer>(
   const [isLeaving, startLeaving] = useTransition();
   const isRunning = useRef(false);
   const line = useRef(Promise.resolve());
-  const ownWish = useRef<Wish<Input>>({});
-  const formWish = effects.wish ?? ownWish;
+  const ownPress = useRef<LastPress>({});
+  const formPress = effects.lastPress ?? ownPress;
   const isShown = useRef(true);
   const latest = useRef(effects);
   useEffect(() => {
@@ -90,37 +96,37 @@ export function useChange<Input, Answer>(
     };
   }, []);
 
-  async function run(input: Input, wish: Wish<Input> = effects.isForm ? formWish.current : {}) {
-    if (effects.isForm === 'staysOpen') wish.isToldInForm = true;
-    let answer: Answer;
+  async function run(input: Input, lastPress = effects.isForm ? formPress.current : {}, asker = whose()) {
+    /** By now the form may hold the next record. */
+    const isRevived = lastPress.unanswered?.isRevived;
+    const fail = (error: unknown) => {
+      setState({ ...AT_REST, error, failed: input });
+      latest.current.onFailure?.(error, input, { lastPress });
+    };
+    let done: Done<Answer>;
     try {
-      answer = await sendChange(queryClient, change, input, wish);
+      // It would get into the company that is open by now.
+      if (whose() !== asker) throw new UnsureError();
+      done = await sendChange(queryClient, change, input, lastPress);
     } catch (error) {
       isRunning.current = false;
-      if (!isShown.current) {
-        const tell = latest.current.onLateFailure ?? toastFailure;
-        return tell(error, input);
-      }
-      setState({ ...AT_REST, error, failed: input });
-      latest.current.onFailure?.(error, input, wish);
-      return;
+      if (isShown.current) return fail(error);
+      const tell = latest.current.onLateFailure ?? toastFailure;
+      return tell(error, input);
     }
     isRunning.current = false;
+    const { answer, by, reading } = done;
     latest.current.onAnswer?.(answer, input);
+    const isKept = isShown.current && isRevived && by === 'earlierPressWithOtherContent';
+    if (isKept) return fail(new ExplainedError(say('savedAtFirstPress')));
+    if (by !== 'thisPress') showNoticeToast(say('savedAtFirstPress'));
     if (!isShown.current) return;
-    if (wish.isToldInForm && wish.isOther) {
-      const error = new ExplainedError(say('savedAtFirstPress'));
-      setState({ ...AT_REST, error, failed: input });
-      latest.current.onFailure?.(error, input, wish);
-      return;
-    }
-    const { reading } = wish;
     setState({ ...AT_REST, shown: reading && input });
     void reading?.then(() => setState((now) => (now.shown === input && !now.isPending ? AT_REST : now)));
     const { href } = window.location;
-    const follow = () => latest.current.onDone?.(answer, input, wish);
-    if (wish.isOlder) withoutSuccess(follow);
-    else follow();
+    const follow = () => latest.current.onDone?.(answer, input, { lastPress, by, reading });
+    if (by === 'thisPress') follow();
+    else withoutSuccess(follow);
     // `onDone` leads to another page: this transition ends together with the router's, when that page has loaded.
     if (window.location.href !== href) startLeaving(() => undefined);
   }
@@ -136,12 +142,12 @@ export function useChange<Input, Answer>(
       setState({ ...AT_REST, isPending: true, pending: input, shown: input });
       void run(input);
     },
-    pressInTurn(input, wish) {
-      wish.pressedFor = whose();
-      line.current = line.current.finally(() => run(input, wish));
+    pressInTurn(input, lastPress) {
+      const asker = whose();
+      line.current = line.current.finally(() => run(input, lastPress, asker));
     },
     leave() {
-      formWish.current = {};
+      formPress.current = {};
     },
     ...shown,
     isPending: shown.isPending || isLeaving,

@@ -89,7 +89,7 @@ export function FormFrame({
   const fields = () => [...(element.current?.querySelectorAll<HTMLInputElement>(FIELDS) ?? [])];
   const shownText = () =>
     fields()
-      .map(({ value }) => value.trim())
+      .map(({ value }) => value.trim().split('\n')[0])
       .filter(Boolean)
       .join(' · ');
 

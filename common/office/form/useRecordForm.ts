@@ -1,9 +1,11 @@
 import { type ChangeEvent, useRef, useState } from 'react';
-import { isRefusal, nameHere, nameOf, type Wish } from '../../calls/sendOnce';
+import { isRefusal } from '../../calls/sendOnce';
+import { nameHere } from '../../calls/whose';
 import { ExplainedError } from '../../failures/failureText';
 import { typedBefore } from '../../session/leftPage';
 import { useKeptTyping } from '../../session/useKeptTyping';
-import { useKeptWish } from '../../session/useKeptWish';
+import { useLastPress } from '../../session/useLastPress';
+import { fingerprint } from '../../values/fingerprint';
 import { ApiError } from '../calls/ApiError';
 import type { Change } from '../calls/defineChange';
 import { useChange } from '../calls/useChange';
@@ -42,8 +44,6 @@ export interface FormRules<Values extends object, Input, Answer> {
    * the form, which is the next one's from then on.
    */
   next?: readonly (keyof Values)[];
-  /** After a press without an answer it may hold the next record, though it makes one at a time. */
-  staysOpen?: boolean;
   /** What is counted belongs to the day on which somebody began to type it, also when midnight passes. */
   isCount?: boolean;
 }
@@ -106,17 +106,17 @@ export function useRecordForm<Values extends object, Input, Answer>(
   const unsaved = unsavedValues(typing, record);
   const isDirty = Object.keys(unsaved).length > 0;
   const disputed = typing.disputed.filter((name) => name in unsaved);
-  const wish = useKeptWish<Input>(name);
+  const lastPress = useLastPress(name);
   const slips = useSlips<Values>(name);
   const [turn, setTurn] = useState<{ values?: Values; failure?: unknown }>({});
   const isClosed = useRef(false);
   useKeptTyping(name, () => (isDirty && !isClosed.current ? recordWasRead(typing) : undefined));
 
   const save = useChange(change, {
-    isForm: rules.staysOpen ? 'staysOpen' : true,
-    wish,
+    isForm: true,
+    lastPress,
     onDone(answer, sent, pressed) {
-      if (next) slips.drop(pressed);
+      if (next) slips.drop(pressed.lastPress);
       else {
         const { reading = Promise.resolve() } = pressed;
         setIsTried(false);
@@ -126,7 +126,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
       onSaved?.(answer, sent);
     },
     onFailure(error, _, pressed) {
-      slips.refuse(pressed, error);
+      slips.refuse(pressed.lastPress, error);
       // Nothing has been stored, so the next press is about its own day.
       if (isRefusal(error) && !rules.isCount) setTyping((now) => ({ ...now, heldDays: {} }));
       rules.onFailure?.(error);
@@ -174,13 +174,13 @@ export function useRecordForm<Values extends object, Input, Answer>(
     turn,
     slips: slips.all,
     edit(slip, text) {
-      slips.drop(slip.wish);
-      if (nameOf(values) !== nameOf(turn.values ?? record))
-        slips.add({ values, text, wish: wish.current, isSending: false });
-      wish.current = slip.wish as Wish<Input>;
+      slips.drop(slip.lastPress);
+      if (fingerprint(values) !== fingerprint(turn.values ?? record))
+        slips.add({ values, text, lastPress: lastPress.current, isSending: false });
+      lastPress.current = slip.lastPress;
       begin(slip.values, slip.failure);
     },
-    remove: (slip) => slips.drop(slip.wish),
+    remove: (slip) => slips.drop(slip.lastPress),
     // A field without a place for its text would leave the press without an answer.
     error: disputed.length > 0 ? new ExplainedError(say('changedMeanwhile')) : failure,
     enter() {
@@ -198,12 +198,9 @@ export function useRecordForm<Values extends object, Input, Answer>(
       setIsTried(true);
       if (Object.values(check?.(values) ?? {}).some(Boolean)) return;
       if (next) {
-        const own = wish.current;
-        // An equal one that waits is another record.
-        own.isAnother = slips.all.some((slip) => nameOf(slip.values) === nameOf(values));
-        slips.add({ values, text, wish: own, isSending: true });
-        save.pressInTurn(input(unsaved, values), own);
-        wish.current = {};
+        slips.add({ values, text, lastPress: lastPress.current, isSending: true });
+        save.pressInTurn(input(unsaved, values), lastPress.current);
+        lastPress.current = {};
         const kept = Object.entries(unsaved).filter(([field]) => next.includes(field as keyof Values));
         begin(Object.fromEntries(kept) as Partial<Values>);
         return;

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { knowPresses } from '../../calls/pressesInDoubt';
-import type { Wish } from '../../calls/sendOnce';
+import { holdPresses } from '../../calls/pressesInDoubt';
+import type { LastPress } from '../../calls/sendOnce';
 import { ExplainedError, failureText, failureWords } from '../../failures/failureText';
 import { leftProgram, typedBefore } from '../../session/leftPage';
 import { useKeptTyping } from '../../session/useKeptTyping';
@@ -11,7 +11,7 @@ export interface Slip<Values = object> {
   /** What its fields showed. */
   text: string;
   /** The same as long as it waits: it is stored once, however often it is sent. */
-  wish: Wish;
+  lastPress: LastPress;
   /** Otherwise it waits for somebody to look at it. */
   isSending: boolean;
   /** Why it was refused. */
@@ -19,9 +19,10 @@ export interface Slip<Values = object> {
 }
 
 /** What a reload leaves of it. */
-function keptOf<Values>({ wish: { unanswered }, failure, ...slip }: Slip<Values>): Slip<Values> {
+function keptOf<Values>({ lastPress: { unanswered }, failure, ...slip }: Slip<Values>): Slip<Values> {
   const reason = failure ? failureText(failure) : unanswered && failureWords().mayHaveArrived;
-  return { ...slip, isSending: false, failure: reason, wish: unanswered?.isTraceable ? { unanswered } : {} };
+  const lastPress = unanswered?.isTraceable ? { unanswered } : {};
+  return { ...slip, isSending: false, failure: reason, lastPress };
 }
 
 const revive = <Values>({ failure, ...slip }: Slip<Values>): Slip<Values> => ({
@@ -42,15 +43,15 @@ export function useSlips<Values>(form: () => string) {
     window.addEventListener('beforeunload', ask);
     return () => window.removeEventListener('beforeunload', ask);
   }, [slips]);
-  useEffect(() => knowPresses(() => latest.current.map(({ wish }) => wish.unanswered?.key)), []);
+  useEffect(() => holdPresses(() => latest.current.map(({ lastPress }) => lastPress.unanswered?.key)), []);
   useKeptTyping(name, () => (slips.length > 0 ? slips.map(keptOf) : undefined));
   return {
     all: slips,
     add: (slip: Slip<Values>) => setSlips((now) => [...now, slip]),
-    drop: (wish: Wish) => setSlips((now) => now.filter((slip) => slip.wish !== wish)),
-    refuse: (wish: Wish, failure: unknown) =>
+    drop: (lastPress: LastPress) => setSlips((now) => now.filter((slip) => slip.lastPress !== lastPress)),
+    refuse: (lastPress: LastPress, failure: unknown) =>
       setSlips((now) =>
-        now.map((slip) => (slip.wish === wish ? { ...slip, isSending: false, failure } : slip)),
+        now.map((slip) => (slip.lastPress === lastPress ? { ...slip, isSending: false, failure } : slip)),
       ),
   };
 }

@@ -1,7 +1,7 @@
 import { Button, Group, Stack, Text } from '@mantine/core';
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
-import { isRefusal, type Wish } from '../../../common/calls/sendOnce';
+import { isRefusal, type LastPress } from '../../../common/calls/sendOnce';
 import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { CODE_LENGTH, OneTimeCodeInput } from '../../../common/session/OneTimeCodeInput';
 import { PHONES_KEY, requestPhoneOtp, verifyPhone } from '../../api/me';
@@ -17,10 +17,10 @@ interface NumberCodeFormProps {
 export function NumberCodeForm({ phone, onVerified, onChangeNumber }: NumberCodeFormProps) {
   const queryClient = useQueryClient();
   const [code, setCode] = useState('');
-  const [wish] = useState<Wish<never>>({});
+  const [lastPress] = useState<LastPress>({});
   const verification = useSend({
     mutationFn: () =>
-      verifyPhone({ phone, otp: code }, wish).catch((error: unknown) => {
+      verifyPhone({ phone, otp: code }, { lastPress }).catch((error: unknown) => {
         // A wrong one is typed anew as a whole; after a lost line it may still be good.
         if (isRefusal(error)) setCode('');
         throw error;

@@ -58,12 +58,12 @@ export const accountChanges = {
       return accountApiRequest<SwitchAnswer>('/switch/crm', { ...business, ...returnsViaPath() });
     },
     touches: () => [],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   switchToCustomer: defineChange({
     send: () => accountApiRequest<SwitchAnswer>('/switch/customer', returnsViaPath()),
     touches: () => [],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   changePassword: defineChange({
     send: (passwords: { current_password: string; new_password: string }) =>
@@ -71,7 +71,7 @@ export const accountChanges = {
     touches: () => [],
     // A changed password ends the account's login, this one too. After a lost answer a login that is gone therefore
     // tells that it has worked, unless there was none before.
-    again: {
+    retry: {
       before: () => getLinkSuggestions().then(() => 0),
       find: () =>
         getLinkSuggestions().then(
@@ -87,6 +87,6 @@ export const accountChanges = {
   setProductHidden: defineChange({
     send: (choice: { product: string; hidden: boolean }) => accountApiRequest('/link/hidden', choice),
     touches: () => [['account-link-suggestions']],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };

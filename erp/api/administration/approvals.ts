@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { whenNotNull, whenSet } from '../../../common/office/calls/query';
@@ -51,7 +51,7 @@ export const approvalChanges = {
   createApprovalRule: defineChange({
     send: (rule: Omit<ApprovalRule, 'id'>): Promise<unknown> => post('/wfl/rules', forCompany(rule)),
     touches: () => [['wfl-rules']],
-    again: newIn(listApprovalRules, holds),
+    retry: newIn(listApprovalRules, holds),
   }),
   updateApprovalRule: defineChange({
     async send({ id, ...edit }: Edit<Pick<ApprovalRule, 'amount_threshold' | 'active'>>): Promise<unknown> {
@@ -59,6 +59,6 @@ export const approvalChanges = {
       return patch(`/wfl/rules/${id}`, forCompany(mergeFields(edit, rule)));
     },
     touches: () => [['wfl-rules']],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import type { Edit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, unlessOn } from '../../../common/office/calls/query';
@@ -87,13 +87,13 @@ export const companyChanges = {
     send: (company: Pick<Company, 'name' | 'base_currency' | 'timezone'>) =>
       post<Company>('/org/companies', { ...company, company_id: forCompany().company_id ?? 0 }),
     touches: () => [['companies']],
-    again: newIn(() => listCompanies(), holds),
+    retry: newIn(() => listCompanies(), holds),
   }),
   updateCompany: defineChange({
     send: async ({ id, ...edit }: Edit<Partial<CompanyFields>>): Promise<unknown> =>
       patch(`/org/companies/${id}`, await changedFields(edit, () => getCompany(id))),
     touches: touchedByCompany,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   updateSettings: defineChange({
     async send({ id, ...edit }: Edit<CompanySettings>): Promise<unknown> {
@@ -101,7 +101,7 @@ export const companyChanges = {
       return patch(`/org/companies/${id}`, { settings });
     },
     touches: touchedByCompany,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   uploadCompanyLogo: defineChange({
     send({ id, file }: { id: number; file: File }): Promise<unknown> {
@@ -110,18 +110,18 @@ export const companyChanges = {
       return post(`/org/companies/${id}/logo`, form);
     },
     touches: touchedByCompany,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   createBranch: defineChange({
     send: ({ companyId, ...branch }: { companyId: number; name: string; code: string }): Promise<unknown> =>
       post(`/org/companies/${companyId}/branches`, branch),
     touches: ({ companyId }) => [['branches', companyId]],
-    again: newIn(({ companyId }) => listBranches(companyId), holds),
+    retry: newIn(({ companyId }) => listBranches(companyId), holds),
   }),
   updateBranch: defineChange({
     send: ({ id, active }: { id: number; active: boolean }): Promise<unknown> =>
       patch(`/org/branches/${id}`, { active }),
     touches: () => [['branches']],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };

@@ -136,40 +136,40 @@ export const gatewayChanges = {
     send: async (edit: Omit<Edit<OwnFields>, 'id'>): Promise<unknown> =>
       patch('/gateway/me', mergeFields(edit, (await getMe()).customer)),
     touches: () => [['me']],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   revokeSession: defineChange({
     send: revokeSession,
     touches: () => [['sessions']],
-    again: async (id) => ((await listSessions()).some((one) => one.id === id) ? undefined : true),
+    retry: async (id) => ((await listSessions()).some((one) => one.id === id) ? undefined : true),
   }),
   /** `status_url` tells by its token how far the deletion is; its answer may get lost, so that it is mailed as well. */
   deleteMyAccount: defineChange({
     send: (password: string) =>
       del<{ status_url?: string }>('/gateway/me/delete', { password, confirmation: 'DELETE' }),
     touches: () => [],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   setupTwoFactor: defineChange({
     send: () => post<{ qr_png_data_url: string; secret: string }>('/gateway/2fa/setup'),
     touches: () => [],
-    again: 'anew',
+    retry: 'byHand',
   }),
   /** The codes are told once; where that answer got lost there are none. */
   confirmTwoFactor: defineChange({
     send: (code: string) => post<{ backup_codes: string[] }>('/gateway/2fa/confirm', { code }),
     touches: touchedBySecondFactor,
-    again: async () => ((await getTwoFactorStatus()).enabled ? { backup_codes: [] } : undefined),
+    retry: async () => ((await getTwoFactorStatus()).enabled ? { backup_codes: [] } : undefined),
   }),
   disableTwoFactor: defineChange({
     send: (code: string): Promise<unknown> => post('/gateway/2fa/disable', { code }),
     touches: touchedBySecondFactor,
-    again: async () => ((await getTwoFactorStatus()).enabled ? undefined : true),
+    retry: async () => ((await getTwoFactorStatus()).enabled ? undefined : true),
   }),
   updateFunctionStatus: defineChange({
     send: ({ key, status }: { key: string; status: FunctionStatus }): Promise<unknown> =>
       patch(`/gateway/function-controller/${encodeURIComponent(key)}/`, { status }),
     touches: () => [['function-controller'], ['my-functions']],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };

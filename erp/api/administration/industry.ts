@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { holds } from '../../../common/values/holds';
 import { BOOKS, forCompany, getList, inCompany } from '../company';
@@ -49,19 +49,19 @@ export const industryChanges = {
     send: (pack: string) =>
       post<{ message?: string; pack: string }>('/industry/packs/apply', forCompany({ pack })),
     touches: () => [['company'], ['companies'], ['categories'], ['accounts']],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   createPosClosing: defineChange({
     send: (closing: Omit<PosClosing, 'id' | 'status' | 'journal_entry_id'>): Promise<unknown> =>
       post('/industry/pos-closings', forCompany(closing)),
     touches: () => [['pos-closings']],
-    again: newIn(listPosClosings, holds),
+    retry: newIn(listPosClosings, holds),
   }),
   postPosClosing: defineChange({
     send: (id: number) =>
       post<PosClosing & { message?: string }>(`/industry/pos-closings/${id}/post`, forCompany()),
     touches: () => [['pos-closings'], ...BOOKS],
-    again: async (id): Promise<(PosClosing & { message?: string }) | undefined> =>
+    retry: async (id): Promise<(PosClosing & { message?: string }) | undefined> =>
       (await listPosClosings()).find((closing) => closing.id === id && closing.status === 'posted'),
   }),
 };

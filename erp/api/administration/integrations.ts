@@ -110,33 +110,33 @@ export const integrationQueries = {
 };
 
 export const integrationChanges = {
-  /** The key is in the answer and never again: after a lost one, it is revoked and another made. */
+  /** The key is in the answer and never retry: after a lost one, it is revoked and another made. */
   createApiKey: defineChange({
     send: ({ label, scopes = ['read'] }: { label: string; scopes?: string[] }) =>
       post<{ api_key: string; label: string }>('/api-keys/', forCompany({ label, scopes })),
     touches: () => [['api-keys']],
-    again: 'unsure',
+    retry: 'unsure',
   }),
   revokeApiKey: defineChange({
     send: (id: number): Promise<unknown> => post(`/api-keys/${id}/revoke`, forCompany()),
     touches: () => [['api-keys']],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** The secret is in the answer and never again. */
   createWebhookEndpoint: defineChange({
     send: (endpoint: Pick<WebhookEndpoint, 'url' | 'events'>) =>
       post<{ signing_secret: string; url: string }>('/webhooks/', forCompany(endpoint)),
     touches: () => [['webhooks']],
-    again: 'unsure',
+    retry: 'unsure',
   }),
   disableWebhookEndpoint: defineChange({
     send: (id: number): Promise<unknown> => post(`/webhooks/${id}/disable`, forCompany()),
     touches: () => [['webhooks']],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   retryWebhookDelivery: defineChange({
     send: (id: number): Promise<unknown> => post(`/webhooks/deliveries/${id}/retry`, {}),
     touches: () => [['webhook-deliveries']],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';
@@ -105,7 +105,7 @@ export const supportChanges = {
       description: string;
     }) => post<SupportTicket>('/support/tickets', ticket),
     touches: () => [['support-tickets'], ['support-badge-count']],
-    again: newIn(listTickets, holds),
+    retry: newIn(listTickets, holds),
   }),
   sendMessage: defineChange({
     send: ({ id, reader, body }: { id: number; reader: Reader; body: string }): Promise<unknown> =>
@@ -113,7 +113,7 @@ export const supportChanges = {
         ? post(threadPath(id, reader), { body })
         : publicPost(`/${id}/messages/send`, { chat_token: reader.token, body }),
     touches: () => TOUCHED_BY_MESSAGE,
-    again: newIn(
+    retry: newIn(
       ({ id, reader }) => listMessages(id, reader),
       (message, { reader, body }) => message.body === body && message.is_from_user === (reader !== 'staff'),
     ),
@@ -128,12 +128,12 @@ export const supportChanges = {
         ...(changes.status === 'resolved' && { resolved_at: new Date().toISOString() }),
       }),
     touches: () => [['support-admin-tickets'], ['support-badge-count']],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   startVisitorChat: defineChange({
     send: (chat: { email: string; message: string }) =>
       publicPost<SupportTicket>('', { ...chat, category: 'other', priority: 'medium' }),
     touches: () => [],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };

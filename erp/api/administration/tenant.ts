@@ -53,19 +53,19 @@ export const tenantChanges = {
     send: (proof: { password: string; confirmation: string }) =>
       post<{ pause_token: string }>('/account/pause/verify-password', proof),
     touches: none,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   requestPauseOtp: defineChange({
     send: (pause_token: string): Promise<unknown> => post('/account/pause/otp/request', { pause_token }),
     touches: none,
-    again: 'anew',
+    retry: 'byHand',
   }),
   /** Gives a new token, which the next step needs. */
   verifyPauseOtp: defineChange({
     send: (proof: { pause_token: string; code: string }) =>
       post<{ pause_token: string }>('/account/pause/otp/verify', proof),
     touches: none,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** Pauses the business and gives the file without which nobody brings it back; the same token gives it again. */
   generatePauseFile: defineChange({
@@ -76,7 +76,7 @@ export const tenantChanges = {
         body: JSON.stringify(proof),
       }),
     touches: none,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   unpauseTenant: defineChange({
     send({ file, file_password, tenant_id }: { file: File; file_password: string; tenant_id?: string }) {
@@ -87,7 +87,7 @@ export const tenantChanges = {
       return publicApiRequest<{ tenant_id: number }>('/account/unpause', { method: 'POST', body: form });
     },
     touches: none,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** Shown once; the same token gives them again for 10 minutes, as nobody else has them where the answer gets lost. */
   revealDeletionBackups: defineChange({
@@ -96,6 +96,6 @@ export const tenantChanges = {
         method: 'POST',
       }),
     touches: none,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };

@@ -102,7 +102,7 @@ export const userChanges = {
       post('/users/invite', forCompany(user)),
     touches: touchedByUser,
     // A person who was there before was not invited by this.
-    again: {
+    retry: {
       before: async ({ email }) => ((await findByEmail(email)) ? 1 : 0),
       find: async ({ email }, wasThere) => (wasThere ? undefined : findByEmail(email)),
     },
@@ -110,20 +110,20 @@ export const userChanges = {
   assignRole: defineChange({
     send: (grant: RoleGrant): Promise<unknown> => post('/users/roles/assign', forCompany(grant)),
     touches: touchedByUser,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** Without a role, the person leaves the company. */
   unassignRole: defineChange({
     send: (role: { user_id: number; role_id?: number }): Promise<unknown> =>
       post('/users/roles/unassign', forCompany(role)),
     touches: touchedByUser,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   setUserStatus: defineChange({
     send: ({ id, status }: { id: number; status: 'active' | 'disabled' }) =>
       patch<User>(`/users/${id}`, forCompany({ status })),
     touches: touchedByUser,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   updateUser: defineChange({
     async send({ id, password, ...edit }: UserEdit): Promise<unknown> {
@@ -131,18 +131,18 @@ export const userChanges = {
       return patch(`/users/${id}`, forCompany({ ...changed, ...(password && { password }) }));
     },
     touches: touchedByUser,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   deleteUser: defineChange({
     send: (id: number): Promise<unknown> => del(`/users/${id}${inCompany()}`),
     touches: touchedByUser,
-    again: async (id) => ((await listUsers()).some((user) => user.id === id) ? undefined : true),
+    retry: async (id) => ((await listUsers()).some((user) => user.id === id) ? undefined : true),
   }),
   setUserPassword: defineChange({
     send: ({ id, password }: { id: number; password: string }): Promise<unknown> =>
       post(`/users/${id}/set-password`, forCompany({ password })),
     touches: () => [],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   setUserCategoryLocks: defineChange({
     async send({ user_id, opened, edited }: LimitEdit): Promise<unknown> {
@@ -150,7 +150,7 @@ export const userChanges = {
       return post('/users/category-locks', forCompany({ user_id, category_ids }));
     },
     touches: ({ user_id }) => [['category-locks', user_id]],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   setUserProjectLocks: defineChange({
     async send({ user_id, opened, edited }: LimitEdit): Promise<unknown> {
@@ -158,7 +158,7 @@ export const userChanges = {
       return post('/users/project-locks', forCompany({ user_id, project_ids }));
     },
     touches: ({ user_id }) => [['project-locks', user_id]],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };
 

@@ -66,23 +66,23 @@ export const cashChanges = {
     send: (count: CashCount) => post<CashCountResult>('/cash-integrity/cash-counts', forCompany(count)),
     touches: () => [NOTICES],
     // A second count only looks at the same cash once more.
-    again: 'anew',
+    retry: 'byHand',
   }),
   settleCashLoan: defineChange({
     send: ({ id, money_account_id }: { id: number; money_account_id: number }): Promise<unknown> =>
       post(`/cash-integrity/loans/${id}/settle`, forCompany({ money_account_id })),
     touches: () => [['loans'], ['entries'], ...BOOKS],
-    again: async ({ id }) =>
+    retry: async ({ id }) =>
       (await listCashLoans()).loans.some((loan) => loan.id === id) ? undefined : true,
   }),
   markIntegrityNotificationRead: defineChange({
     send: (id: number): Promise<unknown> => post(`/cash-integrity/notifications/${id}/read`),
     touches: () => [NOTICES],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   markAllIntegrityNotificationsRead: defineChange({
     send: () => post<{ updated: number }>('/cash-integrity/notifications/mark-all-read'),
     touches: () => [NOTICES],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import type { Edit } from '../../../common/office/calls/mergeEdit';
 import { holds } from '../../../common/values/holds';
@@ -84,13 +84,13 @@ export const chartChanges = {
   createAccount: defineChange({
     send: (account: NewAccount): Promise<unknown> => post('/coa/accounts', forCompany(account)),
     touches: () => [['accounts']],
-    again: newIn(listAccounts, holds),
+    retry: newIn(listAccounts, holds),
   }),
   createCategory: defineChange({
     send: (category: CategoryFields & { kind: Category['kind']; parent_id: number | null }) =>
       post<Category>('/coa/categories', forCompany(category)),
     touches: touchedByCategory,
-    again: newIn(
+    retry: newIn(
       listCategories,
       (category, { parent_id, ...sent }) => category.parent === parent_id && holds(category, sent),
     ),
@@ -101,7 +101,7 @@ export const chartChanges = {
       return patch(`/coa/categories/${id}`, forCompany(await changedFields(edit, read)));
     },
     touches: touchedByCategory,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** Adds what a small business needs; what is there already stays as it is. */
   importCoaTemplate: defineChange({
@@ -111,7 +111,7 @@ export const chartChanges = {
         forCompany({ template_id: 'bd_small_business' }),
       ),
     touches: () => [['categories'], ['accounts']],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };
 

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
 import { BOOKS, type DateRange, forCompany, rangeParameters } from '../company';
@@ -65,7 +65,7 @@ export const currencyChanges = {
     send: (rate: Omit<ExchangeRate, 'id'>): Promise<unknown> =>
       post('/org/exchange-rates/upsert', forCompany(rate)),
     touches: () => [['exchange-rates']],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   createFxRevaluation: defineChange({
     send: (revaluation: Revaluation) =>
@@ -75,7 +75,7 @@ export const currencyChanges = {
       ),
     touches: () => BOOKS,
     // A second run would post nothing and say so, though the first has posted.
-    again: newIn(
+    retry: newIn(
       async ({ account_id, as_of }) =>
         (await listPostings(account_id, as_of, 'fx_revaluation')).map((posting) => ({
           ...posting,

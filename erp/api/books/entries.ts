@@ -1,5 +1,5 @@
 import { infiniteQueryOptions, queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { ExplainedError } from '../../../common/failures/failureText';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull, whenSet } from '../../../common/office/calls/query';
@@ -248,7 +248,7 @@ export const entryChanges = {
         forCompany({ ...entry, client_uuid: key }),
       ),
     touches: () => touchedByEntry,
-    again: 'keyed',
+    retry: 'keyed',
   }),
   updateEntry: defineChange({
     /**
@@ -264,7 +264,7 @@ export const entryChanges = {
       return undefined;
     },
     touches: () => touchedByEntry,
-    async again(edit) {
+    async retry(edit) {
       const entry = await getEntry(edit.id);
       return entry.current_version > edit.current_version && isAsEdited(entry, edit) ? entry : undefined;
     },
@@ -274,17 +274,17 @@ export const entryChanges = {
       post<{ journal_entry_id: number | null }>('/projects/allocate', forCompany(allocation)),
     touches: () => BOOKS,
     // The service spreads an entry over projects once.
-    again: { doneBefore: () => ({ journal_entry_id: null }) },
+    retry: { doneBefore: () => ({ journal_entry_id: null }) },
   }),
   createSavedFilter: defineChange({
     send: (filter: Omit<SavedFilter, 'id'>): Promise<unknown> => post('/entries/saved-filters', filter),
     touches: touchedByFilter,
-    again: newIn(({ screen }) => listSavedFilters(screen), holds),
+    retry: newIn(({ screen }) => listSavedFilters(screen), holds),
   }),
   deleteSavedFilter: defineChange({
     send: (id: number) => del(`/entries/saved-filters/${id}`),
     touches: touchedByFilter,
-    again: async (id) => ((await listSavedFilters()).some((one) => one.id === id) ? undefined : true),
+    retry: async (id) => ((await listSavedFilters()).some((one) => one.id === id) ? undefined : true),
   }),
 };
 

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';
@@ -101,7 +101,7 @@ const runStep = (action: 'post' | 'storno', from: string) =>
     send: (id: number): Promise<unknown> => post(`/ico/netting-runs/${id}/${action}/`, forCompany()),
     touches: touchedByNetting,
     // Only this step brings a run out of that state.
-    again: async (id) => (await listNettingRuns()).find((run) => run.id === id && run.status !== from),
+    retry: async (id) => (await listNettingRuns()).find((run) => run.id === id && run.status !== from),
   });
 
 export const groupChanges = {
@@ -109,7 +109,7 @@ export const groupChanges = {
     send: (pair: { company_id: number; counterpart_company_id: number }): Promise<unknown> =>
       post('/ico/relations/', pair),
     touches: () => [['ico-relations']],
-    again: newIn(
+    retry: newIn(
       () => listIcoRelations(),
       ({ company_a_id, company_b_id }, { company_id, counterpart_company_id }) =>
         company_a_id === company_id && company_b_id === counterpart_company_id,
@@ -119,7 +119,7 @@ export const groupChanges = {
     send: (run: Pick<NettingRun, 'relation_id' | 'as_of'>): Promise<unknown> =>
       post('/ico/netting-runs/', run),
     touches: touchedByNetting,
-    again: newIn(({ relation_id }) => listNettingRuns(relation_id), holds),
+    retry: newIn(({ relation_id }) => listNettingRuns(relation_id), holds),
   }),
   postNettingRun: runStep('post', 'draft'),
   stornoNettingRun: runStep('storno', 'posted'),
@@ -128,7 +128,7 @@ export const groupChanges = {
     send: (group: { name: string; company_id: number; child_company_ids: number[] }): Promise<unknown> =>
       post('/con/groups/', group),
     touches: () => [['con-groups']],
-    again: newIn(
+    retry: newIn(
       listConsolidationGroups,
       (group, { name, company_id }) => group.parent_company_id === company_id && holds(group, { name }),
     ),

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newestOf, newIn } from '../../../common/calls/sendOnce';
+import { newestOf, newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import type { Edit } from '../../../common/office/calls/mergeEdit';
 import { flag, whenNotNull } from '../../../common/office/calls/query';
@@ -69,7 +69,7 @@ export const itemChanges = {
     send: (item: ItemFields & { category_id: number }): Promise<unknown> =>
       post('/coa/items', forCompany(item)),
     touches: touchedByItem,
-    again: newIn(({ category_id }) => listItems({ category_id, include_inactive: true }), holds),
+    retry: newIn(({ category_id }) => listItems({ category_id, include_inactive: true }), holds),
   }),
   updateItem: defineChange({
     async send({ id, ...edit }: Edit<ItemFields & Pick<Item, 'active'>>): Promise<unknown> {
@@ -77,12 +77,12 @@ export const itemChanges = {
       return patch(`/coa/items/${id}`, forCompany(await changedFields(edit, read)));
     },
     touches: touchedByItem,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   createLandedCost: defineChange({
     send: (cost: LandedCost) => post<{ doc_no: string | null }>('/cst/landed-cost', forCompany(cost)),
     touches: () => BOOKS,
-    again: newIn(
+    retry: newIn(
       (cost) => listPostings(cost.cost_source_account_id, cost.entry_date, 'landed_cost'),
       (posting, { cost_amount }) => Math.abs(posting.amount) === Number(cost_amount),
     ),
@@ -91,7 +91,7 @@ export const itemChanges = {
     send: (adjustment: InventoryAdjustment) =>
       post<{ doc_no: string | null }>('/cst/inventory-adjust', forCompany(adjustment)),
     touches: () => BOOKS,
-    again: {
+    retry: {
       before: async (change) => newestOf(await listAdjustments(change)),
       async find(change, before) {
         const posting = (await listAdjustments(change)).find(({ id, memo, amount }) => {

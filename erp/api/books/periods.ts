@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { mergeEdit } from '../../../common/office/calls/mergeEdit';
@@ -143,7 +143,7 @@ export const periodChanges = {
     send: (year: { start_year: number; start_month: number; label?: string }): Promise<unknown> =>
       post('/fiscal/years', forCompany(year)),
     touches: touchedByPeriod,
-    again: newIn(
+    retry: newIn(
       listFiscalYears,
       ({ starts_on }, { start_year, start_month }) =>
         starts_on === `${start_year}-${String(start_month).padStart(2, '0')}-01`,
@@ -153,7 +153,7 @@ export const periodChanges = {
     send: ({ id, override = false }: { id: number; override?: boolean }) =>
       post<FiscalPeriod>(`/fiscal/periods/${id}/close`, forCompany({ override })),
     touches: touchedByPeriod,
-    async again({ id }) {
+    async retry({ id }) {
       const period = await findPeriod(id);
       return period?.status === 'closed' ? period : undefined;
     },
@@ -169,7 +169,7 @@ export const periodChanges = {
       to_status?: 'open' | 'soft_closed';
     }) => post<FiscalPeriod>(`/fiscal/periods/${id}/reopen`, forCompany({ reason, to_status })),
     touches: touchedByPeriod,
-    async again({ id, to_status = 'open' }) {
+    async retry({ id, to_status = 'open' }) {
       const period = await findPeriod(id);
       return period?.status === to_status ? period : undefined;
     },
@@ -179,18 +179,18 @@ export const periodChanges = {
     send: (period_id: number): Promise<unknown> =>
       post('/close/checklists/ensure', forCompany({ period_id })),
     touches: touchedByTask,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   markCloseTaskDone: defineChange({
     send: (id: number): Promise<unknown> => post(`/close/tasks/${id}/done`, forCompany()),
     touches: touchedByTask,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   certifyCloseTask: defineChange({
     send: ({ id, ...account }: { id: number; account_id?: number }): Promise<unknown> =>
       post(`/close/tasks/${id}/certify`, forCompany(account)),
     touches: touchedByTask,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** The whole list takes the place of the last one. */
   saveCloseTemplate: defineChange({
@@ -200,6 +200,6 @@ export const periodChanges = {
       return post('/close/template', forCompany(mergeEdit({ tasks: opened }, { tasks }, { tasks: now })));
     },
     touches: () => [['close-template']],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, unlessOn, whenSet } from '../../../common/office/calls/query';
@@ -65,7 +65,7 @@ export const projectChanges = {
     send: (project: Budget & { name: string; note?: string }): Promise<unknown> =>
       post('/projects/', forCompany(project)),
     touches: touchedByProject,
-    again: newIn(() => listProjects(), holds),
+    retry: newIn(() => listProjects(), holds),
   }),
   updateProject: defineChange({
     async send({ id, ...edit }: Edit<Omit<Project, 'id'>>): Promise<unknown> {
@@ -73,19 +73,19 @@ export const projectChanges = {
       return patch(`/projects/${id}/`, forCompany(mergeFields(edit, project)));
     },
     touches: touchedByProject,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   createAllocRule: defineChange({
     send: (rule: Omit<AllocationRule, 'id' | 'active'>): Promise<unknown> =>
       post('/projects/alloc-rules/', forCompany(rule)),
     touches: touchedByRule,
-    again: newIn(() => listAllocRules(), holds),
+    retry: newIn(() => listAllocRules(), holds),
   }),
   updateAllocRule: defineChange({
     send: ({ id, active }: Pick<AllocationRule, 'id' | 'active'>): Promise<unknown> =>
       patch(`/projects/alloc-rules/${id}/`, forCompany({ active })),
     touches: touchedByRule,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };
 

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';
@@ -354,7 +354,7 @@ export const reportChanges = {
     send: (layout: Omit<ReportLayout, 'id'>): Promise<unknown> =>
       post('/reports/layouts/', forCompany(layout)),
     touches: () => [['report-layouts']],
-    again: newIn(listReportLayouts, holds),
+    retry: newIn(listReportLayouts, holds),
   }),
 };
 

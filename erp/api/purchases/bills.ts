@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { holds } from '../../../common/values/holds';
 import { isCopyOf, listAttachments } from '../administration/attachments';
@@ -88,7 +88,7 @@ const billStep = <Input extends { id: number }, Answer = unknown>(action: string
     send: ({ id, ...body }: Input) =>
       post<Answer>(`/ap/bills/${id}/${action}${inCompany()}`, forCompany(body)),
     touches: touchedByBill,
-    again: async ({ id }) => ifNow(await getBill(id), ...states) as Answer | undefined,
+    retry: async ({ id }) => ifNow(await getBill(id), ...states) as Answer | undefined,
   });
 
 const scans = newIn((_: File) => listAttachments({ entity_type: 'vendor_bill' }), isCopyOf);
@@ -102,7 +102,7 @@ export const billChanges = {
       ),
     touches: touchedByBill,
     // A fiscal position puts other taxes in the place of those that were sent.
-    again: newIn(listBills, (bill, { origin_bill_id: _, lines, ...sent }) =>
+    retry: newIn(listBills, (bill, { origin_bill_id: _, lines, ...sent }) =>
       holds(bill, { ...sent, lines: lines.map(({ tax_code_id: __, ...line }) => line) }),
     ),
   }),
@@ -111,7 +111,7 @@ export const billChanges = {
     send: (file: File) => post<{ bill: Bill & WithWarnings }>('/ap/bills/ocr-draft', companyForm({ file })),
     touches: () => [...touchedByBill(), ['dms-attachments']],
     // The draft that the first attempt has made holds the same scan. Two of them might both be paid.
-    again: {
+    retry: {
       ...scans,
       async find(file, newest) {
         const scan = await scans.find(file, newest);
@@ -131,6 +131,6 @@ export const billChanges = {
     send: ({ id, ...hold }: { id: number; hold: boolean; reason: string | null }) =>
       post<{ payment_hold: boolean }>(`/ap/bills/${id}/hold${inCompany()}`, forCompany(hold)),
     touches: touchedByBill,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newestOf, newIn } from '../../../common/calls/sendOnce';
+import { newestOf, newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { whenSet } from '../../../common/office/calls/query';
@@ -113,7 +113,7 @@ const reportStep = <Input extends { id: number } = { id: number }>(
     send: ({ id, ...body }: Input) =>
       post<{ status: ExpenseReportStatus }>(`/exp/reports/${id}/${action}`, forCompany(body)),
     touches: touchedByReport,
-    again: async ({ id }) => ifNow(await getExpenseReport(id), ...states),
+    retry: async ({ id }) => ifNow(await getExpenseReport(id), ...states),
   });
 
 type LineEdit = Edit<Pick<ExpenseLine, 'amount' | 'merchant' | 'description'>> & { reportId: number };
@@ -127,7 +127,7 @@ export const expenseChanges = {
         forCompany(report),
       ),
     touches: touchedByReport,
-    again: newIn(
+    retry: newIn(
       listAllReports,
       // The list shows no lines, only what they add up to.
       (report, { lines = [], ...sent }) =>
@@ -147,7 +147,7 @@ export const expenseChanges = {
       ),
     touches: () => [...touchedByReport(), ['dms-attachments']],
     // The line that the first attempt has made holds the same picture.
-    again: {
+    retry: {
       before: async ({ report_id }) => newestOf(await linesOf(report_id)),
       async find({ report_id, file }, newest) {
         for (const { id } of await linesOf(report_id)) {
@@ -165,7 +165,7 @@ export const expenseChanges = {
       return patch(`/exp/lines/${id}`, forCompany(mergeFields(edit, line)));
     },
     touches: touchedByReport,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   submitExpenseReport: reportStep('submit', 'pending_approval', 'approved', 'posted'),
   approveExpenseReport: reportStep<{ id: number; comment?: string }>('approve', 'approved', 'posted'),
@@ -176,7 +176,7 @@ export const expenseChanges = {
     send: ({ id, advance_ids }: { id: number; advance_ids: number[] }): Promise<unknown> =>
       post(`/exp/reports/${id}/apply-advances`, forCompany({ advance_ids })),
     touches: touchedByAdvance,
-    again: async ({ id, advance_ids }) => {
+    retry: async ({ id, advance_ids }) => {
       const applied = (await listCashAdvances()).filter((advance) => advance.expense_report_id === id);
       return advance_ids.every((one) => applied.some((advance) => advance.id === one)) || undefined;
     },
@@ -184,11 +184,11 @@ export const expenseChanges = {
   createCashAdvance: defineChange({
     send: (advance: NewCashAdvance): Promise<unknown> => post('/exp/advances', forCompany(advance)),
     touches: touchedByAdvance,
-    again: newIn(listCashAdvances, holds),
+    retry: newIn(listCashAdvances, holds),
   }),
   voidCashAdvance: defineChange({
     send: (id: number): Promise<unknown> => post(`/exp/advances/${id}/void`, forCompany()),
     touches: touchedByAdvance,
-    again: async (id) => (await listCashAdvances()).find((one) => one.id === id && one.status === 'void'),
+    retry: async (id) => (await listCashAdvances()).find((one) => one.id === id && one.status === 'void'),
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, whenNotNull } from '../../../common/office/calls/query';
@@ -142,7 +142,7 @@ const runStep = (action: string, ...states: PaymentRun['status'][]) =>
       return posted ?? post<PaymentRun>(`/pay/runs/${id}/${action}${inCompany()}`, forCompany(body));
     },
     touches: touchedByRun,
-    async again({ id }) {
+    async retry({ id }) {
       const run = await findRun(id);
       return run && ifNow(run, ...states);
     },
@@ -173,7 +173,7 @@ export const paymentRunChanges = {
       return post<PaymentRun>('/pay/runs', forCompany({ allow_on_account: true, ...run, post: true }));
     },
     touches: touchedByRun,
-    again: newIn(listPaymentRuns, isPaidBy),
+    retry: newIn(listPaymentRuns, isPaidBy),
   }),
   approvePaymentRun: runStep('approve', 'approved', 'posted'),
   rejectPaymentRun: runStep('reject', 'draft'),
@@ -181,7 +181,7 @@ export const paymentRunChanges = {
   confirmPayout: defineChange({
     send: (id: number): Promise<unknown> => post(`/pay/payouts/${id}/confirm${inCompany()}`, forCompany()),
     touches: () => [['pay-runs']],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };
 

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { holds } from '../../../common/values/holds';
 import { forCompany, inCompany } from '../company';
@@ -47,13 +47,13 @@ export const purchaseOrderChanges = {
     send: (order: NewPurchaseOrder) =>
       post<PurchaseOrder & { budget_check?: BudgetCheck | null }>('/ap/purchase-orders', forCompany(order)),
     touches: touchedByOrder,
-    again: newIn(listPurchaseOrders, holds),
+    retry: newIn(listPurchaseOrders, holds),
   }),
   confirmPurchaseOrder: defineChange({
     send: (id: number) =>
       post<{ budget_check?: BudgetCheck | null }>(`/ap/purchase-orders/${id}/confirm`, forCompany()),
     touches: touchedByOrder,
-    again: async (id) =>
+    retry: async (id) =>
       (await listPurchaseOrders()).some((one) => one.id === id && one.status === 'confirmed')
         ? {}
         : undefined,

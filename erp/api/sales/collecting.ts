@@ -68,7 +68,7 @@ export const collectingChanges = {
         forCompany(letters),
       ),
     touches: () => [['ar-dunning']],
-    again: 'unsure',
+    retry: 'unsure',
   }),
   runReminders: defineChange({
     send: (as_of: string) =>
@@ -77,6 +77,6 @@ export const collectingChanges = {
         forCompany({ as_of: dayParameter(as_of) }),
       ),
     touches: () => [['ar-dunning']],
-    again: 'anew',
+    retry: 'byHand',
   }),
 };

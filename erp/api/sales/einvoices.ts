@@ -32,7 +32,7 @@ export const einvoiceChanges = {
   generateEinvoice: defineChange({
     send: (invoiceId: number) => post<EInvoiceDocument>(`/ein/invoices/${invoiceId}/generate`),
     touches: () => [['ein-documents']],
-    again: async (invoiceId) =>
+    retry: async (invoiceId) =>
       (await listEinvoiceDocuments()).find(
         ({ invoice_id, status }) =>
           invoice_id === invoiceId && (status === 'generated' || status === 'cleared'),
@@ -42,7 +42,7 @@ export const einvoiceChanges = {
     send: ({ id, force_reject = false }: { id: number; force_reject?: boolean }): Promise<unknown> =>
       post(`/ein/documents/${id}/clear`, { force_reject }),
     touches: () => [['ein-documents']],
-    again: async ({ id }) =>
+    retry: async ({ id }) =>
       (await listEinvoiceDocuments()).find(
         (one) => one.id === id && (one.status === 'cleared' || one.status === 'rejected'),
       ),

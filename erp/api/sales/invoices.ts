@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newestOf, newIn } from '../../../common/calls/sendOnce';
+import { newestOf, newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { holds } from '../../../common/values/holds';
 import { DUES, forCompany, ifNow, inCompany } from '../company';
@@ -110,29 +110,29 @@ export const invoiceChanges = {
         }),
       ),
     touches: touchedByInvoice,
-    again: newIn(listInvoices, holds),
+    retry: newIn(listInvoices, holds),
   }),
   postInvoice: defineChange({
     send: (id: number) => post<{ credit_warning: CreditWarning | null }>(path(id, 'post')),
     touches: touchedByInvoice,
-    again: async (id) => ifNow(await getInvoice(id), 'posted') && { credit_warning: null },
+    retry: async (id) => ifNow(await getInvoice(id), 'posted') && { credit_warning: null },
   }),
   voidInvoice: defineChange({
     send: (id: number): Promise<unknown> => post(path(id, 'void')),
     touches: touchedByInvoice,
-    again: async (id) => ifNow(await getInvoice(id), 'void'),
+    retry: async (id) => ifNow(await getInvoice(id), 'void'),
   }),
   /** Issues a pro-forma, which gets its number by that. */
   issueInvoice: defineChange({
     send: (id: number): Promise<unknown> => post(path(id, 'issue')),
     touches: touchedByInvoice,
-    again: async (id) => ifNow(await getInvoice(id), 'issued'),
+    retry: async (id) => ifNow(await getInvoice(id), 'issued'),
   }),
   convertProforma: defineChange({
     send: ({ id, post: isPosted = false }: { id: number; post?: boolean }) =>
       post<{ id: number }>(path(id, 'convert-proforma'), forCompany({ post: isPosted })),
     touches: touchedByInvoice,
-    again: {
+    retry: {
       before: async () => newestOf(await listInvoices()),
       async find({ id }, newest) {
         const { party_id, lines } = await getInvoice(id);
@@ -154,7 +154,7 @@ export const invoiceChanges = {
       attach_pdf?: boolean;
     }) => post<SentInvoice>(path(id, 'send'), { ...message, attach_pdf }),
     touches: () => [],
-    again: 'unsure',
+    retry: 'unsure',
   }),
   createPaymentLink: defineChange({
     send: ({
@@ -167,7 +167,7 @@ export const invoiceChanges = {
       amount: string | null;
     }): Promise<unknown> => post(path(id, 'payment-links'), link),
     touches: ({ id }) => [['invoice', id], ['invoices']],
-    again: newIn(
+    retry: newIn(
       async ({ id }) => (await getInvoice(id)).payment_links,
       (link, { id: _, ...sent }) => holds(link, sent),
     ),

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { holds } from '../../../common/values/holds';
 import { forCompany, inCompany, isAbout } from '../company';
@@ -33,7 +33,7 @@ export const quoteChanges = {
     }): Promise<unknown> => post('/invoices/quotes', forCompany({ ...quote, issue: true })),
     touches: () => [['quotes']],
     // The list shows no lines, only what they come to with their taxes.
-    again: newIn(listQuotes, (quote, { lines, ...sent }) => {
+    retry: newIn(listQuotes, (quote, { lines, ...sent }) => {
       const net = lines.reduce((sum, { qty = '1', unit_price }) => sum + Number(qty) * Number(unit_price), 0);
       const isTaxed = lines.some(({ tax_code_id }) => tax_code_id !== null);
       const isTotal = isAbout(quote.grand_total, net) || (isTaxed && Number(quote.grand_total) > net);
@@ -45,7 +45,7 @@ export const quoteChanges = {
     send: (id: number) =>
       post<{ id: number }>(`/invoices/quotes/${id}/convert${inCompany()}`, forCompany({ post: true })),
     touches: touchedByInvoice,
-    async again(id) {
+    async retry(id) {
       const invoice = (await listQuotes()).find((quote) => quote.id === id)?.converted_invoice_id;
       return invoice ? { id: invoice } : undefined;
     },

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { holds } from '../../../common/values/holds';
 import { DUES, forCompany, inCompany } from '../company';
@@ -48,13 +48,13 @@ export const receiptChanges = {
       ),
     touches: touchedByReceipt,
     // The service decides itself what is left over and written off.
-    again: newIn(listReceipts, (receipt, { applications: _, write_off_amount: __, ...sent }) =>
+    retry: newIn(listReceipts, (receipt, { applications: _, write_off_amount: __, ...sent }) =>
       holds(receipt, sent),
     ),
   }),
   voidReceipt: defineChange({
     send: (id: number): Promise<unknown> => post(`/ar/receipts/${id}/void${inCompany()}`),
     touches: touchedByReceipt,
-    again: async (id) => (await listReceipts()).find((one) => one.id === id && one.status === 'void'),
+    retry: async (id) => (await listReceipts()).find((one) => one.id === id && one.status === 'void'),
   }),
 };

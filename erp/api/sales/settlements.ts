@@ -33,7 +33,7 @@ export const settlementChanges = {
       post('/settlements/', forCompany(run)),
     touches: touchedBySettlement,
     // A month's draft is worked out anew.
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   postSettlement: defineChange({
     send: ({
@@ -50,11 +50,11 @@ export const settlementChanges = {
         forCompany({ salary_amount: salary_amount || '0', settle_home_via, currency_code: 'BDT' }),
       ),
     touches: touchedBySettlement,
-    again: ({ id }) => findRun(id, 'posted'),
+    retry: ({ id }) => findRun(id, 'posted'),
   }),
   stornoSettlement: defineChange({
     send: (id: number): Promise<unknown> => post(`/settlements/${id}/storno`, forCompany()),
     touches: touchedBySettlement,
-    again: (id) => findRun(id, 'storno'),
+    retry: (id) => findRun(id, 'storno'),
   }),
 };

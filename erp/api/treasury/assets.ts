@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { whenSet } from '../../../common/office/calls/query';
@@ -110,13 +110,13 @@ export const assetChanges = {
   createAsset: defineChange({
     send: (asset: NewAsset, key) => post<FixedAsset>('/assets/', forCompany({ ...asset, client_uuid: key })),
     touches: touchedByAsset,
-    again: 'keyed',
+    retry: 'keyed',
   }),
   updateAsset: defineChange({
     send: async ({ id, ...edit }: Edit<RegisterAsset>): Promise<unknown> =>
       patch(`/assets/${id}/`, forCompany(mergeFields(edit, await getAsset(id)))),
     touches: touchedByAsset,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** An account for the proceeds is only named when there are any. */
   disposeAsset: defineChange({
@@ -140,7 +140,7 @@ export const assetChanges = {
         }),
       ),
     touches: touchedByAsset,
-    async again({ id }) {
+    async retry({ id }) {
       const asset = await getAsset(id);
       return asset.status === 'disposed' ? asset : undefined;
     },
@@ -158,17 +158,17 @@ export const leaseChanges = {
   createLease: defineChange({
     send: (lease: NewLease): Promise<unknown> => post('/leases/', forCompany(lease)),
     touches: touchedByLease,
-    again: newIn(() => listLeases(), holds),
+    retry: newIn(() => listLeases(), holds),
   }),
   commenceLease: defineChange({
     send: (id: number): Promise<unknown> => post(`/leases/${id}/commence/`, forCompany()),
     touches: touchedByLease,
-    again: async (id) => ifNow(await getLease(id), 'active'),
+    retry: async (id) => ifNow(await getLease(id), 'active'),
   }),
   terminateLease: defineChange({
     send: (id: number): Promise<unknown> => post(`/leases/${id}/terminate/`, forCompany()),
     touches: touchedByLease,
-    again: async (id) => ifNow(await getLease(id), 'terminated'),
+    retry: async (id) => ifNow(await getLease(id), 'terminated'),
   }),
   /** Pays and writes off what is due; a month is posted once. */
   runLeaseAmortization: defineChange({

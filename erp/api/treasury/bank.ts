@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';
@@ -216,7 +216,7 @@ export const bankChanges = {
     }: Pick<ReconcilableAccount, 'account_id' | 'date_tolerance_days'>): Promise<unknown> =>
       patch(`/bank/accounts/${account_id}`, forCompany({ date_tolerance_days })),
     touches: () => [['bank-accounts'], ['bank-statements']],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** `column_map` says by the file's headers which column each is. */
   previewStatementImport: defineChange({
@@ -236,7 +236,7 @@ export const bankChanges = {
         }),
       ),
     touches: () => [],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   commitStatementImport: defineChange({
     send: ({ preview_id }: ReadStatement) =>
@@ -245,7 +245,7 @@ export const bankChanges = {
         forCompany({ preview_id }),
       ),
     touches: () => [['bank-accounts'], ...touchedByMatch()],
-    again: newIn(
+    retry: newIn(
       ({ account_id }) => listBankStatements(account_id),
       (statement, { preview_id: _, ...read }) => holds(statement, read),
     ),
@@ -254,27 +254,27 @@ export const bankChanges = {
     send: (statement: { account_id: number; import_id?: number }) =>
       post<AutoMatchResult>('/bank/reconcile/auto-match', forCompany(statement)),
     touches: touchedByMatch,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   matchStatementLine: defineChange({
     send: ({ accountId: _, ...match }: LineInput & { journal_line_id: number }): Promise<unknown> =>
       post('/bank/reconcile/match', forCompany(match)),
     touches: touchedByMatch,
-    again: ({ accountId, statement_line_id }) =>
+    retry: ({ accountId, statement_line_id }) =>
       findLine(accountId, statement_line_id, 'matched', 'reconciled'),
   }),
   voidStatementMatch: defineChange({
     send: ({ accountId: _, ...line }: LineInput): Promise<unknown> =>
       post('/bank/reconcile/void', forCompany(line)),
     touches: touchedByMatch,
-    again: ({ accountId, statement_line_id }) =>
+    retry: ({ accountId, statement_line_id }) =>
       findLine(accountId, statement_line_id, 'voided', 'unmatched', 'suggested'),
   }),
   ignoreStatementLine: defineChange({
     send: ({ accountId: _, ...line }: LineInput): Promise<unknown> =>
       post('/bank/reconcile/ignore', forCompany(line)),
     touches: touchedByMatch,
-    again: ({ accountId, statement_line_id }) => findLine(accountId, statement_line_id, 'ignored'),
+    retry: ({ accountId, statement_line_id }) => findLine(accountId, statement_line_id, 'ignored'),
   }),
   /** Enters what only the bank knew, such as its charges. */
   createAndMatchStatementLine: defineChange({
@@ -286,7 +286,7 @@ export const bankChanges = {
       { doc_no?: string | null; journal_entry_id?: number } | StatementLine
     > => post('/bank/reconcile/create-and-match', forCompany({ statement_line_id, category_name })),
     touches: () => [['entries'], ...touchedByMatch(), ...BOOKS],
-    again: ({ accountId, statement_line_id }) =>
+    retry: ({ accountId, statement_line_id }) =>
       findLine(accountId, statement_line_id, 'matched', 'reconciled'),
   }),
   createBankRule: defineChange({
@@ -304,6 +304,6 @@ export const bankChanges = {
         forCompany({ pattern_kind: 'contains', priority: 100, suggest_side: 'debit', ...rule }),
       ),
     touches: () => [['bank-rules'], ['bank-statements']],
-    again: newIn(listBankRules, holds),
+    retry: newIn(listBankRules, holds),
   }),
 };

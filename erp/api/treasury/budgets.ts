@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';
@@ -76,13 +76,13 @@ export const budgetChanges = {
     send: (line: { period_id: number; category_id: number; amount: string }): Promise<unknown> =>
       post('/bud/lines/', forCompany(line)),
     touches: touchedByBudget,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   previewBudgetImport: defineChange({
     send: (upload: { period_id: number; file: File }) =>
       post<BudgetImportPreview>('/bud/import/preview', companyForm(upload)),
     touches: () => [],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** A preview is taken over once. How many lines came of it is null where only the refusal of a second time tells. */
   commitBudgetImport: defineChange({
@@ -95,7 +95,7 @@ export const budgetChanges = {
       mode?: string;
     }) => post<BudgetImportResult>('/bud/import/commit', forCompany({ ...preview, mode })),
     touches: touchedByBudget,
-    again: { doneBefore: () => ({ created_count: null, bad_rows: [] }) },
+    retry: { doneBefore: () => ({ created_count: null, bad_rows: [] }) },
   }),
 };
 
@@ -104,13 +104,13 @@ export const costCenterChanges = {
     send: (center: Omit<CostCenter, 'id' | 'note'> & { note?: string }): Promise<unknown> =>
       post('/cst/cost-centers/', forCompany(center)),
     touches: () => [['cost-centers']],
-    again: newIn(listCostCenters, holds),
+    retry: newIn(listCostCenters, holds),
   }),
   updateCostCenter: defineChange({
     send: ({ id, ...changes }: Partial<CostCenter> & { id: number }): Promise<unknown> =>
       patch(`/cst/cost-centers/${id}/`, changes),
     touches: () => [['cost-centers']],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** The weights are the service's. */
   allocateToCostCenters: defineChange({
@@ -118,6 +118,6 @@ export const costCenterChanges = {
       post<{ doc_no: string | null }>('/cst/allocate', forCompany(allocation)),
     touches: () => BOOKS,
     // The service spreads an entry over cost centers once.
-    again: { doneBefore: () => ({ doc_no: null }) },
+    retry: { doneBefore: () => ({ doc_no: null }) },
   }),
 };

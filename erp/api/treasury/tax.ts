@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { holds } from '../../../common/values/holds';
@@ -164,7 +164,7 @@ export const taxChanges = {
   createTaxCode: defineChange({
     send: (code: Omit<TaxCode, 'id'>): Promise<unknown> => post('/tax/codes', forCompany(code)),
     touches: () => [['tax-codes']],
-    again: newIn(listTaxCodes, holds),
+    retry: newIn(listTaxCodes, holds),
   }),
   /** Makes a new one when no id is given; the code of an old one stays. */
   saveFiscalPosition: defineChange({
@@ -175,26 +175,26 @@ export const taxChanges = {
       return patch(`/tax/fiscal-positions/${id}`, forCompany(mergeFields(edit, now && positionFields(now))));
     },
     touches: () => [['fiscal-positions']],
-    again: newIn(listFiscalPositions, (row, position) => !('id' in position) && holds(row, position)),
+    retry: newIn(listFiscalPositions, (row, position) => !('id' in position) && holds(row, position)),
   }),
   /** Works the amounts out and keeps nothing. */
   simulateTaxDocument: defineChange({
     send: (document: NewTaxDocument) =>
       post<TaxDocumentPreview>('/tax/documents/simulate', sentDocument(document)),
     touches: () => [],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** Makes a draft; there is no list in which to look for a lost one, and a draft counts nowhere. */
   createTaxDocument: defineChange({
     send: (document: NewTaxDocument) => post<TaxDocument>('/tax/documents', sentDocument(document)),
     touches: () => [],
-    again: 'anew',
+    retry: 'byHand',
   }),
   /** A document is posted once; the service refuses a second time. */
   postTaxDocument: defineChange({
     send: (id: number) => post<Partial<TaxDocument>>(`/tax/documents/${id}/post`, forCompany()),
     touches: () => BOOKS,
-    again: { doneBefore: (id) => ({ id, status: 'posted' as const }) },
+    retry: { doneBefore: (id) => ({ id, status: 'posted' as const }) },
   }),
   computeTaxReturn: defineChange({
     send: (period: {
@@ -207,13 +207,13 @@ export const taxChanges = {
       treasury_bank_or_code: string | null;
     }) => post<VatReturn>('/tax/returns/compute', forCompany(period)),
     touches: () => [],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   createWithholdingCertificate: defineChange({
     send: (
       certificate: Omit<WithholdingCertificate, 'id' | 'tax_amount'> & { rate: string | null; memo: string },
     ): Promise<unknown> => post('/tax/withholding-certificates', forCompany(certificate)),
     touches: () => [['wht-certs']],
-    again: newIn(listWithholdingCertificates, holds),
+    retry: newIn(listWithholdingCertificates, holds),
   }),
 };

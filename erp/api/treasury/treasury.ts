@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, flag, whenSet } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';
@@ -111,7 +111,7 @@ const creditMove = (type: 'draw' | 'repay') =>
     send: ({ id, ...move }: CreditMove): Promise<unknown> =>
       post(`/loc/lines/${id}/${type}/`, forCompany(move)),
     touches: touchedByLine,
-    again: newIn(
+    retry: newIn(
       ({ id }) => listCreditLineTransactions(id),
       (move, { id: _, ...sent }) => move.transaction_type === type && holds(move, sent),
     ),
@@ -121,7 +121,7 @@ export const treasuryChanges = {
   createTreasuryLoan: defineChange({
     send: (loan: NewLoan) => post<TreasuryLoan>('/tre/loans/', forCompany(loan)),
     touches: touchedByLoan,
-    again: newIn(() => listTreasuryLoans(), holds),
+    retry: newIn(() => listTreasuryLoans(), holds),
   }),
   /** Posts the interest of a period, or of all; a month is charged once. */
   runTreasuryAccrual: defineChange({
@@ -142,7 +142,7 @@ export const treasuryChanges = {
       memo?: string;
     }): Promise<unknown> => post(`/tre/loans/${id}/repay/`, forCompany(repayment)),
     touches: touchedByLoan,
-    again: newIn(
+    retry: newIn(
       (paid) => listPostings(paid.payment_account_id, paid.transaction_date, 'treasury_loan'),
       (posting, { amount }) => Math.abs(posting.amount) === Number(amount),
     ),
@@ -150,22 +150,22 @@ export const treasuryChanges = {
   closeTreasuryLoan: defineChange({
     send: (id: number): Promise<unknown> => post(`/tre/loans/${id}/close/`, forCompany()),
     touches: touchedByLoan,
-    again: async (id) => ifNow(await getTreasuryLoan(id), 'closed'),
+    retry: async (id) => ifNow(await getTreasuryLoan(id), 'closed'),
   }),
   createCreditLine: defineChange({
     send: (line: NewCreditLine): Promise<unknown> => post('/loc/lines/', forCompany(line)),
     touches: touchedByLine,
-    again: newIn(() => listCreditLines(), holds),
+    retry: newIn(() => listCreditLines(), holds),
   }),
   activateCreditLine: defineChange({
     send: (id: number): Promise<unknown> => post(`/loc/lines/${id}/activate/`, forCompany()),
     touches: touchedByLine,
-    again: async (id) => ifNow(await getCreditLine(id), 'active'),
+    retry: async (id) => ifNow(await getCreditLine(id), 'active'),
   }),
   closeCreditLine: defineChange({
     send: (id: number): Promise<unknown> => post(`/loc/lines/${id}/close/`, forCompany()),
     touches: touchedByLine,
-    again: async (id) => ifNow(await getCreditLine(id), 'closed'),
+    retry: async (id) => ifNow(await getCreditLine(id), 'closed'),
   }),
   drawCreditLine: creditMove('draw'),
   repayCreditLine: creditMove('repay'),
@@ -174,6 +174,6 @@ export const treasuryChanges = {
     send: ({ id, as_of }: { id: number; as_of: string }): Promise<unknown> =>
       post(`/loc/lines/${id}/run-interest/`, forCompany({ as_of })),
     touches: touchedByLine,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };

@@ -22,7 +22,7 @@ export function CreateCompanyDialog({ opened, onClose }: { opened: boolean; onCl
   const [company, setCompany] = useState(START);
   const currencies = useQuery({ ...currencyQueries.all(), enabled: opened });
   const create = useChange(companyChanges.createCompany, {
-    isForm: 'staysOpen',
+    isForm: true,
     onDone(created) {
       showSuccessToast(`${t('common.newCompanyCreated')}: ${created.name}`);
       setCompany(START);

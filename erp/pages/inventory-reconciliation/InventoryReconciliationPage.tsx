@@ -1,7 +1,7 @@
 import { Group, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
-import { nameHere } from '../../../common/calls/sendOnce';
+import { nameHere } from '../../../common/calls/whose';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';

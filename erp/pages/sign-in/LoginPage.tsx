@@ -212,7 +212,7 @@ export default function LoginPage() {
               email={step.email}
               onSubmit={(code, new_password) =>
                 attempt(async () =>
-                  enter(step.email, await resetPassword({ email: step.email, code, new_password })),
+                  enter(step.email, (await resetPassword({ email: step.email, code, new_password })).answer),
                 )
               }
               onBack={() => go({ name: 'forgot' })}

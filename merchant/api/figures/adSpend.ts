@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { holds } from '../../../common/values/holds';
 import { get, post } from '../request';
@@ -45,6 +45,6 @@ export const adSpendChanges = {
     // What was spent counts in every profit.
     touches: () => [allAnalytics],
     // A corrected entry has another key.
-    again: newIn(({ spend_date }: AdSpendFields) => listAdSpend({ from: spend_date, to: spend_date }), holds),
+    retry: newIn(({ spend_date }: AdSpendFields) => listAdSpend({ from: spend_date, to: spend_date }), holds),
   }),
 };

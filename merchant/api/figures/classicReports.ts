@@ -43,7 +43,7 @@ export const reportDownload = defineChange({
   send: ({ code, format, range }: { code: string; format: ReportFormat; range: AnalyticsRange }) =>
     downloadClassicReportExport(code, format, range),
   touches: () => [],
-  again: 'harmless',
+  retry: 'idempotent',
 });
 
 export const classicReportQuery = (code: string, { from = '', to = '', group_by = 'day' }: AnalyticsRange) =>

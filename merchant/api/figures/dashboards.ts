@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenNotNull, whenSet } from '../../../common/office/calls/query';
@@ -129,7 +129,7 @@ export const dashboardChanges = {
       return patch<DashboardLayout>(`${pathOf(role)}${id}/`, { ...mergeLayouts(edit, stored), ...owner });
     },
     touches: () => [allAnalytics],
-    again: newIn(
+    retry: newIn(
       ({ role }: LayoutEdit) => layoutsOf(role),
       (row, { id, edited }) => id === undefined && holds(row, edited),
     ),
@@ -138,7 +138,7 @@ export const dashboardChanges = {
     send: ({ id, role }: Pick<DashboardLayout, 'id'> & Pick<LayoutEdit, 'role'>) =>
       del(`${pathOf(role)}${id}/`),
     touches: () => [allAnalytics],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };
 

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { holds } from '../../../common/values/holds';
 import { del, get, patch, post } from '../request';
@@ -37,22 +37,22 @@ export const scheduledReportChanges = {
   create: defineChange({
     send: (subscription: ReportSubscription) => post<ScheduledReport>(SCHEDULED, subscription),
     touches: () => [SCHEDULED_KEY],
-    again: newIn(async () => (await listScheduledReports()).subscriptions, holds),
+    retry: newIn(async () => (await listScheduledReports()).subscriptions, holds),
   }),
   update: defineChange({
     send: ({ id, ...changes }: Partial<ReportSubscription> & { id: number }) =>
       patch<ScheduledReport>(`${SCHEDULED}${id}/`, changes),
     touches: () => [SCHEDULED_KEY],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   remove: defineChange({
     send: (id: number) => del(`${SCHEDULED}${id}/`),
     touches: () => [SCHEDULED_KEY],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   sendNow: defineChange({
     send: (id: number) => post(`${SCHEDULED}${id}/send-now/`),
     touches: () => [SCHEDULED_KEY],
-    again: 'anew',
+    retry: 'byHand',
   }),
 };

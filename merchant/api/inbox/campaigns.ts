@@ -104,20 +104,20 @@ async function estimate(id: number): Promise<Estimate> {
 
 export const campaignChanges = {
   /** Changes nothing: it is asked before messages go out. */
-  estimate: defineChange({ send: estimate, touches: () => [], again: 'harmless' }),
+  estimate: defineChange({ send: estimate, touches: () => [], retry: 'idempotent' }),
   /** The ledger knows no phones, so a message can't be told from a colleague's. */
   message: defineChange({
     send: (message: NewMessage) =>
       post<CampaignSend>(`${CAMPAIGNS}send/`, { ...message, campaign_code: SINGLE_MESSAGES }),
     touches: () => [campaignKey('list'), campaignKey('cost')],
-    again: 'unsure',
+    retry: 'unsure',
   }),
   /** The text goes as it was entered. People who are known already are not entered again. */
   importContacts: defineChange({
     send: ({ id, csv }: { id: number; csv: string }) =>
       post(`${CAMPAIGNS}${id}/contacts/import/`, { csv_text: csv }),
     touches: ({ id }) => [campaignKey('contacts', id)],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** Writes to all contacts of the campaign; `sent` is how many messages had gone out before. */
   sendToContacts: defineChange({
@@ -130,7 +130,7 @@ export const campaignChanges = {
       }
     },
     touches: ({ id }) => [campaignKey('list'), campaignKey('cost', id)],
-    again: 'unsure',
+    retry: 'unsure',
   }),
 };
 

@@ -1,5 +1,5 @@
 import { type QueryClient, queryOptions } from '@tanstack/react-query';
-import { newestOf, newIn } from '../../../common/calls/sendOnce';
+import { newestOf, newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, flag, searched, whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { orderKeys } from '../orders/orders';
@@ -193,7 +193,7 @@ export const messageChanges = {
     send: ({ id, ...message }: Reply & { is_internal_note: boolean }) =>
       postMessage<SentMessage>(`${conversationPath(id)}messages/`, message),
     touches: touchedByReply,
-    again: newIn(
+    retry: newIn(
       (reply) => listMessages(reply),
       (message, reply) => isSent(message, reply, reply.is_internal_note),
     ),
@@ -203,7 +203,7 @@ export const messageChanges = {
     send: ({ id, ...reply }: Reply) =>
       postMessage<SentMessage>(`${conversationPath(id)}private-reply/`, reply),
     touches: touchedByReply,
-    again: {
+    retry: {
       before: async (reply) => newestOf(await listMessages(reply)),
       async find(reply, newest) {
         const [comment, everything] = await Promise.all([
@@ -221,7 +221,7 @@ export const messageChanges = {
     send: ({ id, ...reply }: Reply) =>
       postMessage<SentMessage>(`${conversationPath(id)}comment-action/`, { action: 'reply', ...reply }),
     touches: touchedByReply,
-    again: newIn(
+    retry: newIn(
       (reply) => listMessages(reply),
       (message, reply) => isSent(message, reply),
     ),
@@ -230,7 +230,7 @@ export const messageChanges = {
     send: ({ id, ...action }: { id: number; action: 'hide' | 'delete'; adapter_code: string }) =>
       post(`${conversationPath(id)}comment-action/`, action),
     touches: () => [inboxKeys.all],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };
 
@@ -238,24 +238,24 @@ export const conversationChanges = {
   start: defineChange({
     send: (contactId: number) => post<Conversation>(`${CONVERSATIONS}start/`, { contact_id: contactId }),
     touches: touchedByGrouping,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   markRead: defineChange({
     send: (id: number) => post(`${conversationPath(id)}read/`),
     touches: () => [inboxKeys.lists(), inboxKeys.headerUnread()],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   setState: defineChange({
     send: ({ id, state }: { id: number; state: ConversationState }) =>
       post(`${conversationPath(id)}state/`, { state }),
     touches: () => [inboxKeys.all],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   assign: defineChange({
     send: ({ id, userId }: { id: number; userId: number | null }) =>
       post(`${conversationPath(id)}assign/`, { user_id: userId }),
     touches: () => [inboxKeys.all],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   placeOrder: defineChange({
     send: ({ id, ...order }: ConversationOrder & { id: number }, _key, pressedAt) =>
@@ -264,7 +264,7 @@ export const conversationChanges = {
         idempotency_key: `inbox-${id}-${pressedAt}`,
       }),
     touches: ({ id }) => [inboxKeys.detail(id), orderKeys.all],
-    again: 'keyed',
+    retry: 'keyed',
   }),
 };
 
@@ -272,18 +272,18 @@ export const groupChanges = {
   create: defineChange({
     send: (name: string) => post<ConversationGroup>(GROUPS, { name }),
     touches: touchedByGrouping,
-    again: newIn(listConversationGroups, (group, name) => group.name === name),
+    retry: newIn(listConversationGroups, (group, name) => group.name === name),
   }),
   remove: defineChange({
     send: (id: number) => del(`${GROUPS}${id}/`),
     touches: touchedByGrouping,
-    again: async (id) => (await listConversationGroups()).every((group) => group.id !== id) || undefined,
+    retry: async (id) => (await listConversationGroups()).every((group) => group.id !== id) || undefined,
   }),
   setMember: defineChange({
     send: ({ id, groupId, isMember }: { id: number; groupId: number; isMember: boolean }) =>
       (isMember ? post : del)(`${conversationPath(id)}groups/${groupId}/`),
     touches: ({ id }) => [...touchedByGrouping(), inboxKeys.detail(id)],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };
 
@@ -294,12 +294,12 @@ export const inboxSwitches = {
   orderFromChat: defineChange({
     send: setOrderFromChatEnabled,
     touches: touchedBySwitch,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   orderlessMessaging: defineChange({
     send: setOrderlessMessagingEnabled,
     touches: touchedBySwitch,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };
 

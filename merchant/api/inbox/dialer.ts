@@ -56,7 +56,7 @@ export const dialerChanges = {
   enableLine: defineChange({
     send: () => post<{ calling_enabled: boolean }>(`${DIALER}agent-line/`, { calling_enabled: true }),
     touches: nothing,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** The answer also holds a token for calls through this browser. Nothing here makes such calls, so it is not kept. */
   openSession: defineChange({
@@ -65,18 +65,18 @@ export const dialerChanges = {
       return { adapter_code: session.adapter_code };
     },
     touches: nothing,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** A call whose answer was lost can neither be found nor held: the agent has to dial anew. */
   start: defineChange({
     send: (call: NewCall) => post<DialerCall>(`${DIALER}calls/`, call),
     touches: nothing,
-    again: 'unsure',
+    retry: 'unsure',
   }),
   confirm: defineChange({
     send: (id: number) => post<DialerCall>(`${callPath(id)}confirm-dial/`, {}),
     touches: nothing,
-    async again(id) {
+    async retry(id) {
       const call = await getDialerCall(id);
       return call.status === 'created' ? undefined : call;
     },
@@ -86,15 +86,15 @@ export const dialerChanges = {
     send: ({ id, ...state }: { id: number; status: string; billable_seconds?: number }) =>
       post<DialerCall>(`${callPath(id)}mock-advance/`, state),
     touches: () => [['dialer']],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   setDisposition: defineChange({
     send: ({ id, code }: { id: number; code: string }) =>
       post<DialerCall>(`${callPath(id)}disposition/`, { disposition_code: code }),
     touches: nothing,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
-  refresh: defineChange({ send: getDialerCall, touches: nothing, again: 'harmless' }),
+  refresh: defineChange({ send: getDialerCall, touches: nothing, retry: 'idempotent' }),
 };
 
 export const callStatusColor = colorsOf({

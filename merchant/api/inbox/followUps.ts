@@ -88,7 +88,7 @@ export const followUpChanges = {
     send: ({ id, ...result }: { id: number; outcome: string; result_order_id?: number }) =>
       post(`${FOLLOW_UPS}${id}/complete/`, result),
     touches: touchedByFollowUp,
-    async again({ id, outcome }) {
+    async retry({ id, outcome }) {
       const now = (await listFollowUps()).find((one) => one.id === id);
       // A colleague may have completed it with another one.
       return (now?.status !== 'open' && (now?.outcome ?? outcome) === outcome) || undefined;
@@ -98,7 +98,7 @@ export const followUpChanges = {
     send: ({ id, dueAt }: { id: number; dueAt: string }) =>
       post(`${FOLLOW_UPS}${id}/reschedule/`, { due_at: dueAt }),
     touches: touchedByFollowUp,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };
 

@@ -74,7 +74,7 @@ export const facebookChanges = {
     send: (page: { page_id: string; page_access_token: string; display_name?: string }) =>
       post(FACEBOOK, page),
     touches: () => [FACEBOOK_KEY],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** Goes as a whole, so what others have set meanwhile goes with it. */
   saveSettings: defineChange({
@@ -84,12 +84,12 @@ export const facebookChanges = {
       return post(FACEBOOK, { page_id, ...mergeFields(edit, stored && pageSettings(stored)) });
     },
     touches: () => [FACEBOOK_KEY],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   disconnect: defineChange({
     send: (pageId: string) => del(`${FACEBOOK}${buildQuery({ page_id: whenSet(pageId) })}`),
     touches: () => [FACEBOOK_KEY],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   startSignIn: defineChange({
     send: () =>
@@ -97,7 +97,7 @@ export const facebookChanges = {
         `${FACEBOOK}oauth-start/?redirect_uri=${encodeURIComponent(RETURN_URL)}`,
       ),
     touches: () => [],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   completeSignIn: defineChange({
     send: (signIn: FacebookSignIn) =>
@@ -107,7 +107,7 @@ export const facebookChanges = {
       }),
     touches: () => [FACEBOOK_KEY],
     // The service takes a code once; the page it has connected then stands in the list.
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };
 
@@ -123,7 +123,7 @@ export const whatsappChanges = {
       });
     },
     touches: () => [WHATSAPP_KEY],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
-  disconnect: defineChange({ send: () => del(WHATSAPP), touches: () => [WHATSAPP_KEY], again: 'harmless' }),
+  disconnect: defineChange({ send: () => del(WHATSAPP), touches: () => [WHATSAPP_KEY], retry: 'idempotent' }),
 };

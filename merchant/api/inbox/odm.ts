@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newestOf } from '../../../common/calls/sendOnce';
+import { newestOf } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull } from '../../../common/office/calls/query';
 import { colorsOf } from '../../../common/office/values/colors';
@@ -69,7 +69,7 @@ export const outboundChanges = {
   importList: defineChange({
     send: (list: { name: string; csv: string }) => post<Pick<OutboundList, 'id'>>(`${LISTS}import/`, list),
     touches: () => [['dialer', 'odm', 'lists']],
-    again: {
+    retry: {
       list: listOdmLists,
       before: async () => newestOf(await listOdmLists()),
       async find({ name, csv }, before) {
@@ -83,12 +83,12 @@ export const outboundChanges = {
   suppress: defineChange({
     send: (number: BlockedNumber) => post(`${LISTS}suppressions/`, number),
     touches: () => [['dialer', 'odm', 'suppressions']],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   addDnc: defineChange({
     send: (number: BlockedNumber) => post('/api/v1/dnc/', number),
     touches: () => [['dialer', 'dnc']],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };
 

@@ -1,5 +1,5 @@
 import { type QueryClient, queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';
@@ -101,23 +101,23 @@ export const chatChanges = {
   open: defineChange({
     send: (colleagueId: number) => post<ChatThread>(THREADS, { peer_user_id: colleagueId }),
     touches: () => [chatKeys.lists()],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   markRead: defineChange({
     send: (threadId: number) => post(`${THREADS}${threadId}/read/`),
     touches: touchedByThread,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   setState: defineChange({
     send: ({ id, state }: Pick<ChatThread, 'id' | 'state'>) => post(`${THREADS}${id}/state/`, { state }),
     touches: touchedByThread,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   send: defineChange({
     send: ({ threadId, body }: OwnMessage) =>
       postMessage<ChatMessage>(`${THREADS}${threadId}/messages/`, { body }),
     touches: ({ threadId }) => [chatKeys.messages(threadId), ...touchedByThread()],
-    again: newIn(
+    retry: newIn(
       ({ threadId }) => listChatMessages(threadId),
       (message, { body }) => holds(message, { body, sender_id: ownId() }),
     ),

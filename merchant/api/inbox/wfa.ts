@@ -46,18 +46,18 @@ export const wfaChanges = {
     send: ({ code, active }: { code: string; active: boolean }) =>
       post(`${rulePath(code)}activate/`, { active }),
     touches: () => [['wfa']],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** Lets the active rules look at all that waits. A rule makes one task of an order, however often it looks. */
   evaluate: defineChange({
     send: () => post<WfaEvaluation>('/api/v1/wfa/evaluate/', { limit: ORDERS }),
     touches: () => [],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   fire: defineChange({
     send: ({ code, ...target }: { code: string; order_id: number; force_active?: true }) =>
       post<WfaFireResult>(`${rulePath(code)}fire/`, target),
     touches: () => [],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };

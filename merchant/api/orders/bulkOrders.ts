@@ -136,5 +136,5 @@ const asOwnBooking = (row: BulkOrderResult): BulkOrderResult =>
 export const bulkChange = defineChange({
   send,
   touches: () => [orderKeys.all, opsQueueKeys.all],
-  again: finish,
+  retry: finish,
 });

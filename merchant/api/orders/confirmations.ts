@@ -108,7 +108,7 @@ export const confirmationChanges = {
     },
     touches: () => [confirmationKeys.queue()],
     // A second claim would take another call, and nobody would make the first.
-    async again() {
+    async retry() {
       const known = callsBefore?.map(({ id }) => id);
       const item = known && (await listOwnCalls()).find(({ id }) => !known.includes(id));
       return item && { item };
@@ -119,13 +119,13 @@ export const confirmationChanges = {
     send: ({ id }: { id: number }) =>
       post(`/api/v1/queues/items/${id}/release/`, { complete: true, outcome: 'call_completed' }),
     touches: () => [confirmationKeys.queue()],
-    again: async ({ id }) => !(await listConfirmQueueItems()).some((item) => item.id === id) || undefined,
+    retry: async ({ id }) => !(await listConfirmQueueItems()).some((item) => item.id === id) || undefined,
   }),
   runFraudCheck: defineChange({
     send: ({ order_id }: { order_id: number }) =>
       post(`/api/v1/orders/${order_id}/fraud-check/`, { adapter_code: 'mock_fraud' }),
     touches: ({ order_id }) => [confirmationKeys.all, orderKeys.detail(order_id)],
-    again: 'anew',
+    retry: 'byHand',
   }),
   /** A rejection cancels the order as well. */
   decide: defineChange({
@@ -140,7 +140,7 @@ export const confirmationChanges = {
       reason?: string | undefined;
     }) => post<FraudCheck>(`/api/v1/fraud-checks/${id}/decide/`, verdict),
     touches: ({ order_id }) => [confirmationKeys.all, orderKeys.detail(order_id), orderKeys.lists()],
-    again: async ({ id, order_id, decision }) =>
+    retry: async ({ id, order_id, decision }) =>
       (await getFraudChecks(order_id)).find((check) => check.id === id && check.decision === decision),
   }),
 };

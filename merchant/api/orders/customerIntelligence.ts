@@ -68,5 +68,5 @@ export const customerIntelligenceQuery = (phone: string) =>
 export const courierRefresh = defineChange({
   send: (phone: string) => post<CourierIntelligence>('/api/v1/customer-intelligence/refresh/', { phone }),
   touches: () => [],
-  again: 'harmless',
+  retry: 'idempotent',
 });

@@ -127,13 +127,13 @@ export const hubChanges = {
   saveBulkActions: defineChange({
     send: (changes: BulkActionsConfig) => put<BulkActionsConfig>(CONFIG, changes),
     touches: () => [orderKeys.bulkActionsConfig()],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   saveQueueSettings: defineChange({
     send: (changes: { assigned_mode: boolean }) => patch<{ assigned_mode: boolean }>(QUEUE_SETTINGS, changes),
     // The lists and counts follow it.
     touches: () => [orderKeys.all],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };
 

@@ -37,7 +37,7 @@ export const advancedSettingsQuery = () =>
 export const advancedSettingsChange = defineChange({
   send: updateAdvancedSettings,
   touches: () => [ADVANCED_SETTINGS_KEY],
-  again: 'harmless',
+  retry: 'idempotent',
 });
 
 /** Switches of `AdvancedSettings`, in groups; each is labelled `advancedSettings.<switch>`. */

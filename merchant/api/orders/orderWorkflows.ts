@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { oneMoreIn } from '../../../common/calls/sendOnce';
+import { oneMoreIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag } from '../../../common/office/calls/query';
@@ -132,7 +132,7 @@ export const columnChanges = {
     send: ({ workflow, label_bn }: { workflow: string; label_bn: string }) =>
       post<WorkflowColumn>(columnsPath(workflow), { label_bn }),
     touches: touchedByColumn,
-    again: oneMoreIn(
+    retry: oneMoreIn(
       async ({ workflow }) => (await listWorkflowColumns(workflow)).columns,
       (column, { label_bn }) => holds(column, { label_bn }),
     ),
@@ -146,14 +146,14 @@ export const columnChanges = {
       return patch<WorkflowColumn>(columnPath(workflow, column), { label_bn, ...(label_en && { label_en }) });
     },
     touches: touchedByColumn,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** Takes the keys of all columns; those that are mere views may stay out. */
   reorder: defineChange({
     send: ({ workflow, keys }: { workflow: string; keys: readonly string[] }) =>
       put(`${columnsPath(workflow)}reorder/`, { ordered_keys: keys }),
     touches: touchedByColumn,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   manage: defineChange({
     send: ({
@@ -163,19 +163,19 @@ export const columnChanges = {
     }: OfColumn & ({ action: 'assign'; status_code: string } | { action: 'clear' | 'hide' | 'restore' })) =>
       post(`${columnPath(workflow, column)}manage/`, change),
     touches: touchedByColumn,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** For good, and only when it is hidden. */
   remove: defineChange({
     send: ({ workflow, column }: OfColumn) => del(columnPath(workflow, column)),
     touches: touchedByColumn,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** Allows or forbids that one status follows another. */
   allow: defineChange({
     send: (edge: { from_code: string; to_code: string; enabled: boolean }) => put(MATRIX, edge),
     touches: () => [settingsKeys.transitionMatrix(), orderKeys.transitions()],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };
 
@@ -215,17 +215,17 @@ export const subbucketChanges = {
   create: defineChange({
     send: (label_bn: string) => post<IncompleteSubbucket>(SUBBUCKETS, { label_bn }),
     touches: touchedBySubbucket,
-    again: oneMoreIn(listIncompleteSubbuckets, (bucket, label_bn) => holds(bucket, { label_bn })),
+    retry: oneMoreIn(listIncompleteSubbuckets, (bucket, label_bn) => holds(bucket, { label_bn })),
   }),
   reorder: defineChange({
     send: (codes: readonly string[]) => post(SUBBUCKETS, { ordered_codes: codes }),
     touches: touchedBySubbucket,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   update: defineChange({
     send: ({ code, ...change }: { code: string; label_bn?: string; active?: boolean }) =>
       patch<IncompleteSubbucket>(`${SUBBUCKETS}${encodeURIComponent(code)}/`, change),
     touches: touchedBySubbucket,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag, searched, whenNotNull, whenSet } from '../../../common/office/calls/query';
@@ -364,7 +364,7 @@ export const orderChanges = {
     send: (order: NewOrder) => post<Order>('/api/v1/orders/', order),
     touches: () => [orderKeys.all, ['ops-queue'], ['contacts']],
     // Its status may have moved on by itself, and the service writes phones in its own way.
-    again: newIn(listOwnOrders, (order, { status_code: _, ship_phone: __, ...sent }) => holds(order, sent)),
+    retry: newIn(listOwnOrders, (order, { status_code: _, ship_phone: __, ...sent }) => holds(order, sent)),
   }),
   /** An empty one is cleared. */
   setNote: defineChange({
@@ -373,7 +373,7 @@ export const orderChanges = {
       return patch<Order>(orderPath(id), { order_note: order_note.trim() || null });
     },
     touches: touchedBy,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** A corrected phone or address may make it another's duplicate. */
   setReceiver: defineChange({
@@ -383,27 +383,27 @@ export const orderChanges = {
       return patch<Order>(orderPath(id), { ...receiver, ...shipArea(area, order) });
     },
     touches: touchedBy,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** Along the allowed changes; a refusal has the code `invalid_transition`. */
   transition: defineChange({
     send: ({ id, ...change }: OfOrder & { to_status_code: string; reason?: string | undefined }) =>
       post(`${orderPath(id)}transition/`, { ...change, via: 'api' }),
     touches: touchedByMove,
-    again: findThere,
+    retry: findThere,
   }),
   /** To any status, for those who may. */
   override: defineChange({
     send: ({ id, ...change }: OfOrder & { to_status_code: string; reason: string }) =>
       post(`${orderPath(id)}override-status/`, change),
     touches: touchedByMove,
-    again: findThere,
+    retry: findThere,
   }),
   addItem: defineChange({
     send: ({ id, item }: OfOrder & { item: AddedItem }) =>
       post(`${orderPath(id)}items/add/`, { items: [item], reason: 'manual_add' }),
     touches: touchedBy,
-    again: newIn(
+    retry: newIn(
       async ({ id }) => (await getOrder(id)).items ?? [],
       (line, { item }) => holds(line, item),
     ),
@@ -421,13 +421,13 @@ export const orderChanges = {
       });
     },
     touches: touchedBy,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   removeItem: defineChange({
     send: ({ id, itemId }: OfOrder & { itemId: number }) =>
       post(`${orderPath(id)}items/${itemId}/remove/`, { reason: 'manual remove' }),
     touches: touchedBy,
-    async again({ id, itemId }) {
+    async retry({ id, itemId }) {
       const { items = [] } = await getOrder(id);
       return items.some((line) => line.id === itemId) ? undefined : items;
     },
@@ -436,12 +436,12 @@ export const orderChanges = {
     send: async ({ id, opened, edited }: Edit<Pricing>) =>
       post(`${orderPath(id)}pricing/`, mergeEdit(opened, edited, pricingOf(await getOrder(id)))),
     touches: touchedBy,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   addNote: defineChange({
     send: ({ id, note }: OfOrder & { note: string }) => post(`${orderPath(id)}employee-notes/`, { note }),
     touches: ({ id }) => [orderKeys.detail(id), orderKeys.lists()],
-    again: newIn(
+    retry: newIn(
       ({ id }) => listOrderEmployeeNotes(id),
       (one, { note }) => holds(one, { note, created_by_user_id: ownId() }),
     ),
@@ -449,13 +449,13 @@ export const orderChanges = {
   recycle: defineChange({
     send: ({ id }: OfOrder) => post(`${orderPath(id)}recycle/`),
     touches: () => [orderKeys.all],
-    again: { doneBefore: () => ({}) },
+    retry: { doneBefore: () => ({}) },
   }),
   /** For good. */
   remove: defineChange({
     send: ({ id }: OfOrder) => del(`${orderPath(id)}delete/`),
     touches: () => [orderKeys.all],
-    again: async ({ id }) => ((await listOrderIds({ ids: [id], recycled: true })).total > 0 ? undefined : {}),
+    retry: async ({ id }) => ((await listOrderIds({ ids: [id], recycled: true })).total > 0 ? undefined : {}),
   }),
   moveInWorkflow: defineChange({
     async send({ id, opened, edited }: Edit<OrderPlace>) {
@@ -471,7 +471,7 @@ export const orderChanges = {
       });
     },
     touches: touchedByMove,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };
 

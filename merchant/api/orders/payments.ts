@@ -1,5 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn, UnsureError } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
+import { UnsureError } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, buildQuery, whenNotNull } from '../../../common/office/calls/query';
 import { colorsOf } from '../../../common/office/values/colors';
@@ -179,13 +180,13 @@ export const paymentChanges = {
         payment.txn_ref ? { 'Idempotency-Key': headerText(payment.txn_ref) } : undefined,
       ),
     touches: touchedByPayment,
-    again: newIn(({ order_id }) => listPayments({ order_id }), holds),
+    retry: newIn(({ order_id }) => listPayments({ order_id }), holds),
   }),
   link: defineChange({
     send: ({ id, order_id }: { id: number; order_id: number }) =>
       post(`/api/v1/payments/${id}/link/`, { order_id }),
     touches: touchedByPayment,
-    again: async ({ id, order_id }) =>
+    retry: async ({ id, order_id }) =>
       (await listPayments({ order_id })).find((payment) => payment.id === id),
   }),
   refund: defineChange({
@@ -193,7 +194,7 @@ export const paymentChanges = {
       post(`/api/v1/payments/${id}/refunds/`, { amount, reason }),
     touches: touchedByPayment,
     // No record tells of a refund.
-    again: {
+    retry: {
       before: refundedTotal,
       async find(refund, before) {
         const more = (await refundedTotal(refund)) - before;
@@ -232,18 +233,18 @@ export const returnChanges = {
       reason_note?: string | undefined;
     }) => post<OrderReturn>(`/api/v1/orders/${order_id}/returns/`, body),
     touches: touchedByReturn,
-    again: newIn(({ order_id }) => listOrderReturns(order_id), holds),
+    retry: newIn(({ order_id }) => listOrderReturns(order_id), holds),
   }),
   inspect: defineChange({
     send: ({ id, order_id: _, ...inspection }: ReturnInspection & { id: number; order_id: number }) =>
       post<ReturnInspectionResult>(`/api/v1/returns/${id}/inspect/`, inspection),
     touches: touchedByReturn,
-    again: newIn(listInspections, ({ inspection }, { id: _, ...sent }) => holds(inspection, sent)),
+    retry: newIn(listInspections, ({ inspection }, { id: _, ...sent }) => holds(inspection, sent)),
   }),
   reject: defineChange({
     send: ({ id }: { id: number; order_id: number }) => post(`/api/v1/returns/${id}/reject/`, {}),
     touches: touchedByReturn,
-    again: async ({ id, order_id }) =>
+    retry: async ({ id, order_id }) =>
       (await listOrderReturns(order_id)).find((one) => one.id === id && one.status === 'rejected'),
   }),
 };

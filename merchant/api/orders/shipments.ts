@@ -1,5 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
-import { isRefusal, newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
+import { isRefusal } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { changesOf, type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag } from '../../../common/office/calls/query';
@@ -148,7 +149,7 @@ export const courierChanges = {
     send: (courier: { adapter_code: string; credentials: Credentials }) =>
       post<{ message?: string }>(`${COURIERS}test-connection/`, courier),
     touches: () => [],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   connect: defineChange({
     send: (courier: {
@@ -159,13 +160,13 @@ export const courierChanges = {
     }) => post<CourierConnection>(COURIERS, courier),
     touches: touchedByCourier,
     // The courier's secret got lost with the answer. Rotating it makes a new one.
-    again: newIn(() => listCouriers(), holds),
+    retry: newIn(() => listCouriers(), holds),
   }),
   update: defineChange({
     send: changeCourier,
     touches: touchedByCourier,
     // Repeated at once after a lost answer: the new secret got lost with it, and the old one is no longer valid.
-    again: changeCourier,
+    retry: changeCourier,
   }),
   /** Credentials that are left out stay as they are stored. */
   edit: defineChange({
@@ -175,12 +176,12 @@ export const courierChanges = {
       return patch<CourierConnection>(`${COURIERS}${id}/`, { ...name, ...(credentials && { credentials }) });
     },
     touches: touchedByCourier,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   remove: defineChange({
     send: (id: number) => del(`${COURIERS}${id}/`),
     touches: touchedByCourier,
-    again: async (id) => ((await storedCourier(id)) ? undefined : true),
+    retry: async (id) => ((await storedCourier(id)) ? undefined : true),
   }),
 };
 
@@ -214,19 +215,19 @@ export const shipmentChanges = {
         cod_amount: booking.cod_amount ?? (await amountDue(order_id)),
       }),
     touches: touchedByParcel,
-    again: newIn(({ order_id }) => listOrderShipments(order_id), holds),
+    retry: newIn(({ order_id }) => listOrderShipments(order_id), holds),
   }),
   /** Asks the courier for news. */
   sync: defineChange({
     send: ({ id }: { id: number; order_id: number }) =>
       post<{ shipment?: Shipment | null }>(`/api/v1/shipments/${id}/sync/`, {}),
     touches: touchedByParcel,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   scan: defineChange({
     send: scanShipmentStatuses,
     touches: () => [orderKeys.all, shippingKeys.all],
     // Repeated at once after a lost answer: later the parcels may have moved on, and the scan would take them back.
-    again: scanShipmentStatuses,
+    retry: scanShipmentStatuses,
   }),
 };

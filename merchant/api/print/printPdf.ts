@@ -24,7 +24,7 @@ export const drawPdf = defineChange({
   send: ({ templateId, orderIds, scale, grayscale }: PdfRequest) =>
     fetchTemplatePdfForOrders(templateId, orderIds, { scale, grayscale }),
   touches: () => [],
-  again: 'harmless',
+  retry: 'idempotent',
 });
 
 /** The PDF that the service draws of a saved template for one order. */

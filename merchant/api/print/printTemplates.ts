@@ -1,5 +1,5 @@
 import { hashKey, queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { changesOf, type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
@@ -221,7 +221,7 @@ export const printTemplateChanges = {
   create: defineChange({
     send: (template: NewPrintTemplate) => post<PrintTemplate>(TEMPLATES, template),
     touches,
-    again: newIn(
+    retry: newIn(
       ({ category }) => listPrintTemplates(category),
       (template, { name, size_key, style }) =>
         holds(template, { name, size_key }) && isSameValue(template.style?.designer, style?.designer),
@@ -234,7 +234,7 @@ export const printTemplateChanges = {
       return patch<PrintTemplate>(templatePath(id), fields);
     },
     touches,
-    again: {
+    retry: {
       async stored({ id, ...edit }) {
         const now = await getPrintTemplate(id);
         return isStored(edit, now) ? now : undefined;
@@ -248,7 +248,7 @@ export const printTemplateChanges = {
     },
     touches,
     // Gone already when the first attempt has counted.
-    again: async ({ id }) =>
+    retry: async ({ id }) =>
       (await listPrintTemplates()).some((template) => template.id === id) ? undefined : { id },
   }),
   /** The answer's address belongs to the template only when it is saved there. */
@@ -259,6 +259,6 @@ export const printTemplateChanges = {
       return post<{ logo_url: string }>(`${TEMPLATES}logo-upload/`, form);
     },
     touches: () => [],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { fewAtOnce } from '../../../common/office/calls/fewAtOnce';
@@ -253,12 +253,12 @@ export const contactChanges = {
     defineChange({
       send: ({ edited }: { edited: NewContact }) => createContact(edited),
       touches: touchedByContact,
-      again: newIn(
+      retry: newIn(
         async ({ edited }) => (await newestFirst({ q: edited.full_name })).results,
         (contact, { edited }) => holds(contact, { ...edited, roles: undefined }),
       ),
     }),
-    defineChange({ send: editContact, touches: touchedByContact, again: 'harmless' }),
+    defineChange({ send: editContact, touches: touchedByContact, retry: 'idempotent' }),
   ),
   /** The first contact survives and is the answer. */
   merge: defineChange({
@@ -266,7 +266,7 @@ export const contactChanges = {
       post<Contact>(`${contactPath(id)}merge/`, { merge_id: mergeId }),
     touches: touchedByContact,
     // The absorbed contact says into which one it went.
-    async again({ id, mergeId }) {
+    async retry({ id, mergeId }) {
       const absorbed = await getContact(mergeId);
       return absorbed.merged_into === id ? getContact(id) : undefined;
     },
@@ -275,7 +275,7 @@ export const contactChanges = {
   importCsv: defineChange({
     send: importCsv,
     touches: () => [contactKeys.lists()],
-    again: {
+    retry: {
       before: async () => (await newestFirst()).results[0]?.id ?? 0,
       // Where the service has some of these people by now, sending the list again tells which. Where it has none, the
       // press did not arrive, and the list may have been corrected since.
@@ -318,13 +318,13 @@ export const stageChanges = {
       return stage === edit.edited.stage && post(`${contactPath(id)}sub-status/`, { to_status_id: statusId });
     },
     touches: touchedByContact,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   setType: defineChange({
     send: async ({ id, ...edit }: Edit<{ customer_type: string }>) =>
       patch<Contact>(contactPath(id), mergeFields(edit, contactValues(await getContact(id)))),
     touches: touchedByContact,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };
 
@@ -343,7 +343,7 @@ export const subStatusChanges = {
     send: (status: Pick<ContactSubStatus, 'code' | 'label_bn' | 'color'>) =>
       post<ContactSubStatus>(SUB_STATUSES, status),
     touches: touchedByStages,
-    again: newIn(listAllContactSubStatuses, holds),
+    retry: newIn(listAllContactSubStatuses, holds),
   }),
   update: defineChange({
     async send({ id, ...edit }: Edit<Pick<ContactSubStatus, 'label_bn' | 'color'> & { active?: boolean }>) {
@@ -351,25 +351,25 @@ export const subStatusChanges = {
       return patch<ContactSubStatus>(`${SUB_STATUSES}${id}/`, mergeFields(edit, stored));
     },
     touches: touchedByStages,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   setActive: defineChange({
     send: ({ id, active }: { id: number; active: boolean }) =>
       patch<ContactSubStatus>(`${SUB_STATUSES}${id}/`, { active }),
     touches: touchedByStages,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   remove: defineChange({
     send: ({ id }: { id: number }) => del(`${SUB_STATUSES}${id}/`),
     touches: touchedByStages,
-    again: async ({ id }) =>
+    retry: async ({ id }) =>
       (await listAllContactSubStatuses()).some((one) => one.id === id) ? undefined : true,
   }),
   allowMove: defineChange({
     send: (move: { from_status_id: number; to_status_id: number; enabled: boolean }) =>
       post(`${SUB_STATUSES}transitions/toggle/`, move),
     touches: () => [contactKeys.subStatusTransitions()],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };
 

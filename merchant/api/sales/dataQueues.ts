@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { oneMoreIn } from '../../../common/calls/sendOnce';
+import { oneMoreIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { always, buildQuery, whenSet } from '../../../common/office/calls/query';
@@ -77,7 +77,7 @@ export const dataQueueChanges = {
   create: defineChange({
     send: () => post<DataQueue>(QUEUES),
     touches: () => [QUEUE_KEY],
-    again: oneMoreIn(listDataQueues, () => true),
+    retry: oneMoreIn(listDataQueues, () => true),
   }),
   rename: defineChange({
     async send({ code, ...edit }: QueueEdit<Pick<DataQueue, 'label' | 'sub_label'>>) {
@@ -85,7 +85,7 @@ export const dataQueueChanges = {
       return patch<DataQueue>(`${QUEUES}${encodeURIComponent(code)}/`, mergeFields(edit, stored));
     },
     touches: () => [QUEUE_KEY],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** A queue has one assignee, or none. */
   assign: defineChange({
@@ -99,19 +99,19 @@ export const dataQueueChanges = {
         : post<DataQueueAssignment>(ASSIGNMENTS, { data_queue_code: code, user_id });
     },
     touches: () => [ASSIGNMENT_KEY],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   putIn: defineChange({
     send: ({ contactIds, code }: PlacedContacts & { code: string }) =>
       post(CONTACT_ASSIGNMENTS, { contact_ids: contactIds, data_queue_code: code }),
     touches: touchedByMove,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   takeOut: defineChange({
     send: ({ contactIds, code }: PlacedContacts & { code: string }) =>
       del(CONTACT_ASSIGNMENTS, { contact_ids: contactIds, data_queue_code: code }),
     touches: touchedByMove,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** From one bucket or queue to another. */
   transfer: defineChange({
@@ -122,6 +122,6 @@ export const dataQueueChanges = {
         source_bucket: from,
       }),
     touches: touchedByMove,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, buildQuery } from '../../../common/office/calls/query';
 import { saveFile } from '../files';
@@ -199,14 +199,14 @@ export const importChanges = {
       return analyze(job.id).catch(() => job);
     },
     touches: () => [importKeys.history()],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** The service works out the columns anew. */
   chooseTable: defineChange({
     send: ({ id, ...choice }: { id: number } & ({ selected_sheet: string } | { header_row_index: number })) =>
       patch<SmartImportJob>(jobPath(id), choice),
     touches: touchesJob,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   applyProfile: defineChange({
     async send({ id, profile_id }: { id: number; profile_id: number }) {
@@ -214,19 +214,19 @@ export const importChanges = {
       return analyze(id);
     },
     touches: touchesJob,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** The service remembers the mapping for the next file. */
   map: defineChange({
     send: ({ id, mapping }: { id: number; mapping: readonly ColumnMapping[] }) =>
       put(`${jobPath(id)}mapping/`, { mapping, remember_mapping: true }),
     touches: touchesJob,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   validate: defineChange({
     send: ({ id }: { id: number }) => post<SmartImportJob>(`${jobPath(id)}validate/`, {}),
     touches: touchesJob,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** `valid` takes what is ready, `all` whatever can become an order. */
   execute: defineChange({
@@ -238,7 +238,7 @@ export const importChanges = {
       ...touchedByImport(),
     ],
     // An import that has begun is no longer `validated`.
-    async again({ id }) {
+    async retry({ id }) {
       const { status, counts, result } = await getProgress(id);
       if (status === 'validated') return undefined;
       return result ?? { status, ...(counts && { counts }), async: !isFinalImport(status) };
@@ -248,12 +248,12 @@ export const importChanges = {
   cancel: defineChange({
     send: ({ id }: { id: number }) => post<SmartImportJob>(`${jobPath(id)}cancel/`, {}),
     touches: ({ id }) => [...touchesJob({ id }), importKeys.progress(id), importKeys.history()],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   saveProfile: defineChange({
     send: (profile: NewProfile) => post<ImportProfile>(`${IMPORT}profiles/`, profile),
     touches: () => [importKeys.profiles()],
-    again: newIn(listProfiles, (profile, { name }) => profile.name === name),
+    retry: newIn(listProfiles, (profile, { name }) => profile.name === name),
   }),
 };
 

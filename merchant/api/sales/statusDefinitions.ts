@@ -1,6 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 import type { TFunction } from 'i18next';
-import { oneMoreIn } from '../../../common/calls/sendOnce';
+import { oneMoreIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, buildQuery, flag, unlessOn } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';
@@ -107,7 +107,7 @@ export const bucketChanges = {
     send: ({ module, label_bn }: OfModule & { label_bn: string }) =>
       post<BucketDefinition>(DEFINITIONS, { module, label_bn }),
     touches: touchedBy,
-    again: oneMoreIn(
+    retry: oneMoreIn(
       ({ module }) => listStatusDefinitions(module, false),
       (bucket, { label_bn }) => holds(bucket, { label_bn }),
     ),
@@ -122,7 +122,7 @@ export const bucketChanges = {
       patch<BucketDefinition>(definitionPath(code) + buildQuery({ module: always(module) }), changes),
     touches: touchedWithContacts,
     // Under its new code it is there already, and no longer under the old one.
-    async again({ module, code, changes }) {
+    async retry({ module, code, changes }) {
       if (!('code' in changes)) return undefined;
       const buckets = await listStatusDefinitions(module, false);
       const isMoved = buckets.every((bucket) => bucket.code !== code);
@@ -134,7 +134,7 @@ export const bucketChanges = {
     send: ({ module, code, permanent }: OfModule & { code: string; permanent: boolean }) =>
       del(definitionPath(code) + buildQuery({ module: always(module), permanent: flag(permanent) })),
     touches: touchedWithContacts,
-    async again({ module, code, permanent }) {
+    async retry({ module, code, permanent }) {
       const bucket = (await listStatusDefinitions(module, false)).find((one) => one.code === code);
       return (permanent ? !bucket : bucket?.active === false) ? {} : undefined;
     },
@@ -146,7 +146,7 @@ export const bucketChanges = {
         ordered_codes: codes,
       }),
     touches: touchedBy,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** Moves all contacts of one bucket to another. */
   transfer: defineChange({
@@ -156,6 +156,6 @@ export const bucketChanges = {
         to_code: to,
       }),
     touches: touchedWithContacts,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };

@@ -223,12 +223,12 @@ export const tellysalesChanges = {
     send: ({ type, ids, userId }: Targets & { userId: number }) =>
       post(`${BOARD}assign/`, { target_type: type, target_ids: ids, assigned_user_id: userId }),
     touches: touchedByTargets,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   unassign: defineChange({
     send: ({ type, ids }: Targets) => post(`${BOARD}unassign/`, { target_type: type, target_ids: ids }),
     touches: touchedByTargets,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   upload: defineChange({
     send({ file, source }: LeadFile) {
@@ -238,7 +238,7 @@ export const tellysalesChanges = {
       return post(`${BOARD}upload/`, form);
     },
     touches: touchedByTargets,
-    again: {
+    retry: {
       before: async (upload) => (await newestLead(upload))?.id ?? 0,
       async find(upload, before) {
         const lead = await newestLead(upload);
@@ -257,17 +257,17 @@ export const tellysalesChanges = {
       return patch(`${BOARD}leads/${id}/status/`, mergeFields(edit, lead));
     },
     touches: () => [boardKeys.rows('tellysales')],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   sms: defineChange({
     send: ({ text, ...target }: TellysalesTarget & { text: string }) =>
       post(`${targetPath(target)}sms/`, { body: text }),
     touches: () => [],
-    again: 'unsure',
+    retry: 'unsure',
   }),
   call: defineChange({
     send: (target: TellysalesTarget) => post(`${targetPath(target)}call/`),
     touches: () => [],
-    again: 'unsure',
+    retry: 'unsure',
   }),
 };

@@ -69,5 +69,5 @@ export const advancedSettingsEdit = defineChange({
     return updateAdvancedSettings(settingsChanges(changesOf(now, mergeEdit(opened, edited, now))));
   },
   touches: () => [ADVANCED_SETTINGS_KEY],
-  again: 'harmless',
+  retry: 'idempotent',
 });

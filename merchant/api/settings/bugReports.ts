@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
@@ -48,7 +48,7 @@ export const bugReportChanges = {
     send: (report: Pick<BugReport, 'title' | 'description' | 'page_url'>) =>
       post('/api/v1/bug-reports/', report),
     touches: touchedByReport,
-    again: newIn(
+    retry: newIn(
       async () => (await listBugReports('open')).results,
       (report, sent) => holds(report, { ...sent, reporter_user_id: ownId() }),
     ),
@@ -60,7 +60,7 @@ export const bugReportChanges = {
       return patch(`/api/v1/bug-reports/${id}/`, { status, ...(note && { resolution_note: note }) });
     },
     touches: touchedByReport,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };
 export const bugReportStatusColor = colorsOf({ open: 'red', in_progress: 'yellow', solved: 'teal' });

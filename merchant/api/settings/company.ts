@@ -67,10 +67,10 @@ export const companyChanges = {
       return updateCompanyProfile(changesOf(now, mergeEdit(opened, edited, now)));
     },
     touches: touchedByProfile,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
-  setActive: defineChange({ send: setCompanyActive, touches: touchedByProfile, again: 'harmless' }),
-  uploadLogo: defineChange({ send: uploadCompanyLogo, touches: touchedByProfile, again: 'harmless' }),
+  setActive: defineChange({ send: setCompanyActive, touches: touchedByProfile, retry: 'idempotent' }),
+  uploadLogo: defineChange({ send: uploadCompanyLogo, touches: touchedByProfile, retry: 'idempotent' }),
 };
 
 /** Stands where there is no logo: the first letters of the first and the last word. */

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, flag, whenSet } from '../../../common/office/calls/query';
@@ -103,7 +103,7 @@ export const customFieldChanges = {
     send: (definition: Omit<CustomFieldDefinition, 'id' | 'active'>) =>
       post<CustomFieldDefinition>(DEFINITIONS, definition),
     touches,
-    again: newIn(
+    retry: newIn(
       async ({ entity_type }) => (await listCustomFieldDefinitions({ entity: entity_type })).items,
       holds,
     ),
@@ -112,6 +112,6 @@ export const customFieldChanges = {
   setActive: defineChange({
     send: setFieldActive,
     touches,
-    again: setFieldActive,
+    retry: setFieldActive,
   }),
 };

@@ -62,5 +62,5 @@ export const functionStatusChange = defineChange({
     settingsKeys.functionControllerHistory(),
     ['me', 'functions'],
   ],
-  again: 'harmless',
+  retry: 'idempotent',
 });

@@ -33,5 +33,5 @@ export const helpLinksChange = defineChange({
       await put('/api/v1/help-links/', { menu_key, url });
   },
   touches: () => [HELP_LINKS_QUERY_KEY],
-  again: 'harmless',
+  retry: 'idempotent',
 });

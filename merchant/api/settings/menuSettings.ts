@@ -30,18 +30,18 @@ export const menuChanges = {
   setVisibility: defineChange({
     send: (change: InScope & { keys: string[]; visible: boolean }) => put('/api/v1/menu/bulk/', change),
     touches,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** The company's rows hold for the role again. */
   useGlobal: defineChange({
     send: ({ keys, role_id }: { keys: readonly string[]; role_id: number }) =>
       Promise.all(keys.map((key) => clearMenuOverride(key, role_id))),
     touches,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   setPositions: defineChange({
     send: (order: InScope & { ordered_keys: string[] }) => put<MenuRows>('/api/v1/menu/positions/', order),
     touches,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };

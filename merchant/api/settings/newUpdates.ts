@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';
@@ -54,12 +54,12 @@ export const newUpdateChanges = {
   create: defineChange({
     send: (note: NewNote) => post<NewUpdateNote>(UPDATES, note),
     touches,
-    again: newIn(async () => (await listNewUpdates()).items, holds),
+    retry: newIn(async () => (await listNewUpdates()).items, holds),
   }),
   publish: defineChange({
     send: (ids: readonly number[]) => post<PublishedUpdates>(`${UPDATES}publish/`, { ids }),
     touches,
-    async again(ids) {
+    async retry(ids) {
       const items = (await listNewUpdates('finished')).items.filter(({ id }) => ids.includes(id));
       return items.length === ids.length ? { items, manual_runbook: false, isFound: true } : undefined;
     },

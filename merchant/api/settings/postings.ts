@@ -54,7 +54,7 @@ export const accountingQueries = {
 export const postingDispatch = defineChange({
   send: () => post<PostingDispatchResult>('/api/v1/accounting/postings/dispatch/', { limit: POSTINGS }),
   touches: () => [['accounting']],
-  again: 'harmless',
+  retry: 'idempotent',
 });
 
 export const postingDeliveryColor = colorsOf({

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { colorsOf } from '../../../common/office/values/colors';
 import { holds } from '../../../common/values/holds';
@@ -51,13 +51,13 @@ export const settlementChanges = {
     send: (batch: { courier_id: number; batch_ref: string; statement_date: string; csv_text: string }) =>
       post<SettlementBatch>('/api/v1/settlements/', batch),
     touches: () => [settlementsKey],
-    again: newIn(listSettlements, holds),
+    retry: newIn(listSettlements, holds),
   }),
   match: defineChange({
     send: matchSettlement,
     touches: () => [settlementsKey],
     // Matching a second time gives the same result, so after a lost answer it is repeated at once.
-    again: matchSettlement,
+    retry: matchSettlement,
   }),
 };
 

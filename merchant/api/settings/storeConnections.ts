@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag } from '../../../common/office/calls/query';
@@ -98,20 +98,20 @@ export const storeChanges = {
   test: defineChange({
     send: (access: StoreAccess) => post<{ message?: string }>(`${CONNECTIONS}test/`, access),
     touches: () => [],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   connect: defineChange({
     send: (connection: StoreAccess & { display_name: string }) =>
       post<StoreConnection>(CONNECTIONS, { ...connection, register_webhook: true }),
     touches: touchedByStore,
     // The store's secret got lost with the answer. Rotating it makes a new one.
-    again: newIn(() => listStoreConnections(), holds),
+    retry: newIn(() => listStoreConnections(), holds),
   }),
   update: defineChange({
     send: changeStore,
     touches: touchedByStore,
     // Repeated at once after a lost answer: the new secret got lost with it, and the old one is no longer valid.
-    again: changeStore,
+    retry: changeStore,
   }),
   rename: defineChange({
     async send({ id, ...edit }: Edit<{ display_name: string }>) {
@@ -119,29 +119,29 @@ export const storeChanges = {
       return patch<StoreConnection>(`${CONNECTIONS}${id}/`, name);
     },
     touches: touchedByStore,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   remove: defineChange({
     send: (id: number) => del(`${CONNECTIONS}${id}/`),
     touches: touchedByStore,
-    again: async (id) => ((await storedConnection(id)) ? undefined : true),
+    retry: async (id) => ((await storedConnection(id)) ? undefined : true),
   }),
   /** The service reads the store's products in the background. */
   sync: defineChange({
     send: (id: number) => post(`${CONNECTIONS}${id}/sync-products/`, {}),
     touches: touchedByStore,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** Names the order when there is one now. */
   retryImport: defineChange({
     send: (id: number) => post<RetriedImport>(`${IMPORT_ERRORS}${id}/retry/`, {}),
     touches: touchedByError,
     // A second try could make a second order.
-    again: async (id) => ((await isHeld(id)) ? undefined : { isGone: true }),
+    retry: async (id) => ((await isHeld(id)) ? undefined : { isGone: true }),
   }),
   dismissImport: defineChange({
     send: (id: number) => post(`${IMPORT_ERRORS}${id}/dismiss/`, {}),
     touches: touchedByError,
-    again: async (id) => ((await isHeld(id)) ? undefined : true),
+    retry: async (id) => ((await isHeld(id)) ? undefined : true),
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { holds } from '../../../common/values/holds';
 import { del, get, post } from '../request';
@@ -27,12 +27,12 @@ export const websiteChanges = {
   create: defineChange({
     send: (site: { name: string; url: string }) => post('/api/v1/websites/', site),
     touches: touchedByWebsite,
-    again: newIn(async () => (await listWebsites()).results, holds),
+    retry: newIn(async () => (await listWebsites()).results, holds),
   }),
   remove: defineChange({
     send: (id: number) => del(`/api/v1/websites/${id}/`),
     touches: touchedByWebsite,
-    again: async (id) => ((await listWebsites()).results.some((site) => site.id === id) ? undefined : true),
+    retry: async (id) => ((await listWebsites()).results.some((site) => site.id === id) ? undefined : true),
   }),
 };
 

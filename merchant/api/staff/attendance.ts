@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { changesOf, type Edit, mergeEdit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag, whenSet } from '../../../common/office/calls/query';
@@ -224,7 +224,7 @@ export const attendanceChanges = {
   punch: defineChange({
     send: (action: 'check_in' | 'check_out'): Promise<unknown> => post(`${ATTENDANCE}punch/`, { action }),
     touches: () => SHEETS,
-    again: async (action) => {
+    retry: async (action) => {
       const { today: day } = await getMyAttendance(monthOf(today()));
       return hasPunched(action, day) ? day : undefined;
     },
@@ -240,7 +240,7 @@ export const attendanceChanges = {
       });
     },
     touches: () => SHEETS,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   saveSettings: defineChange({
     async send(edit: Omit<Edit<AttendanceSettings>, 'id'>) {
@@ -248,30 +248,30 @@ export const attendanceChanges = {
       return put<AttendanceSettings>(`${ATTENDANCE}settings/`, settings);
     },
     touches: () => [['hrm', 'attendance-settings'], ...SHEETS],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** A second holiday on the same day takes the first one's place. */
   saveHoliday: defineChange({
     send: (holiday: { date: string; name: string }) => post(`${ATTENDANCE}holidays/`, holiday),
     touches: touchedByHoliday,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   removeHoliday: defineChange({
     send: (id: number) => del(`${ATTENDANCE}holidays/${id}/`),
     touches: touchedByHoliday,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   createShift: defineChange({
     send: (
       shift: Pick<Shift, 'code' | 'name_en' | 'start_time' | 'end_time'> & { weekend_days?: string[] },
     ): Promise<unknown> => post('/api/v1/hrm/shifts/', shift),
     touches: touchedByShift,
-    again: newIn(() => listShifts({ all: true }), holds),
+    retry: newIn(() => listShifts({ all: true }), holds),
   }),
   removeShift: defineChange({
     send: (id: number) => del(`/api/v1/hrm/shifts/${id}/`),
     touches: touchedByShift,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };
 
@@ -281,7 +281,7 @@ export const leaveChanges = {
   apply: defineChange({
     send: (leave: LeaveApplication): Promise<unknown> => post(`${ATTENDANCE}leave/`, leave),
     touches: touchedByLeave,
-    again: newIn(() => listLeaveRequests({ mine: true }), holds),
+    retry: newIn(() => listLeaveRequests({ mine: true }), holds),
   }),
   decide: defineChange({
     send: ({
@@ -293,13 +293,13 @@ export const leaveChanges = {
       note: string;
     }): Promise<unknown> => post(`${ATTENDANCE}leave/${id}/decide/`, decision),
     touches: touchedByLeave,
-    again: async ({ id, action }) =>
+    retry: async ({ id, action }) =>
       (await listLeaveRequests()).find((leave) => leave.id === id && leave.status === DECIDED[action]),
   }),
   cancel: defineChange({
     send: (id: number): Promise<unknown> => post(`${ATTENDANCE}leave/${id}/cancel/`, {}),
     touches: touchedByLeave,
-    again: async (id) =>
+    retry: async (id) =>
       (await listLeaveRequests({ mine: true })).find(
         (leave) => leave.id === id && leave.status === 'cancelled',
       ),

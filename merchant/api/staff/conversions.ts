@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';
@@ -95,7 +95,7 @@ export const conversionChanges = {
   addRate: defineChange({
     send: (rate: NewConversionRate): Promise<unknown> => post(CONVERSION_RATES, rate),
     touches: () => [['incomplete-conversion', 'rates']],
-    again: newIn(
+    retry: newIn(
       async ({ type }: NewConversionRate) => (await listIncompleteConversionRates(type)).results,
       holds,
     ),
@@ -103,13 +103,13 @@ export const conversionChanges = {
   switchRate: defineChange({
     send: ({ id, active }: { id: number; active: boolean }) => patch(`${CONVERSION_RATES}${id}/`, { active }),
     touches: () => [['incomplete-conversion', 'rates']],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   setStatus: defineChange({
     send: ({ id, status }: { id: number; status: NextStatus }): Promise<unknown> =>
       patch(`${CONVERSION_COMMISSIONS}${id}/`, { status }),
     touches: touchedByCommission,
-    again: async ({ id, status }) =>
+    retry: async ({ id, status }) =>
       (await listIncompleteConversionCommissionRows()).results.find(
         (row) => row.id === id && row.status === status,
       ),

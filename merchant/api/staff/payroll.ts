@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
@@ -66,13 +66,13 @@ export const payrollChanges = {
       return put('/api/v1/hrm/compensation/', { user_id: id, ...mergeFields(edit, stored) });
     },
     touches: () => [['hrm', 'compensation']],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** Who has a row for the month already gets no second one. */
   run: defineChange({
     send: (period: string): Promise<unknown> => post('/api/v1/hrm/payroll/run/', { period }),
     touches: touchedByPayroll,
-    again: newIn(
+    retry: newIn(
       (period: string) => listPayroll(period),
       () => true,
     ),
@@ -82,7 +82,7 @@ export const payrollChanges = {
       post(`/api/v1/hrm/payroll/${id}/${action}/`, {}),
     touches: touchedByPayroll,
     // The service refuses a row that has been paid; after a lost answer that is good news.
-    again: async ({ id, action }) =>
+    retry: async ({ id, action }) =>
       (await listPayroll()).find((row) => row.id === id && row.status === DECIDED[action]),
   }),
   adjustWallet: defineChange({
@@ -90,7 +90,7 @@ export const payrollChanges = {
       post('/api/v1/hrm/wallet-adjust/', { ...adjustment, idempotency_key: `manual:${key}` }),
     touches: () => [['hrm', 'adjustments'], ['wallet']],
     // The key alone would not tell which of two adjustments has counted.
-    again: newIn(
+    retry: newIn(
       (_: NewAdjustment) => listWalletAdjustments(),
       ({ type, ...adjustment }, { direction, ...sent }) => type === direction && holds(adjustment, sent),
     ),

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, buildQuery } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';
@@ -70,24 +70,24 @@ export const roleChanges = {
   create: defineChange({
     send: (role: { code: string; name_bn: string }) => post<HrmRole>('/api/v1/hrm/roles/', role),
     touches: () => [ROLES_KEY],
-    again: newIn(listHrmRoles, holds),
+    retry: newIn(listHrmRoles, holds),
   }),
   rename: defineChange({
     send: ({ code, name_bn }: { code: string; name_bn: string }) => patch(rolePath(code), { name_bn }),
     touches: () => [ROLES_KEY],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   remove: defineChange({
     send: (code: string): Promise<unknown> => del(rolePath(code)),
     touches: () => [ROLES_KEY],
     // The service knows no role that is gone; after a lost answer that is good news.
-    again: async (code) => ((await listHrmRoles()).some((role) => role.code === code) ? undefined : code),
+    retry: async (code) => ((await listHrmRoles()).some((role) => role.code === code) ? undefined : code),
   }),
   setPermission: defineChange({
     send: ({ role, ...entry }: RolePermissionEntry & { role: string }) =>
       put(`${rolePath(role)}permissions/`, entry),
     touches: ({ role }) => [grantsKey(role), MY_RIGHTS],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** Without `allowed` the role decides again. */
   setOverride: defineChange({
@@ -104,6 +104,6 @@ export const roleChanges = {
         ? del(`${overridesPath(userId)}${buildQuery({ permission_code: always(permission_code) })}`)
         : put(overridesPath(userId), { permission_code, allowed }),
     touches: ({ userId }) => [overridesKey(userId), MY_RIGHTS],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newestOf, newIn } from '../../../common/calls/sendOnce';
+import { newestOf, newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { holds } from '../../../common/values/holds';
@@ -154,29 +154,29 @@ export const staffChanges = {
       return patch(`/api/v1/hrm/users/${id}/`, staffDetails(mergeEdit(opened, edited, now), now));
     },
     touches: touchesPerson,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   uploadPhoto: defineChange({
     send: ({ file, id }: { file: File; id: number }) => uploadAvatar(file, id),
     touches: touchesPerson,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 
   invite: defineChange({
     send: (member: NewMember): Promise<unknown> => post('/api/v1/auth/invites/', member),
     touches,
-    again: addedMember,
+    retry: addedMember,
   }),
   resendInvite: defineChange({
     send: (id: number) => post(`/api/v1/auth/invites/${id}/resend/`, {}),
     touches,
-    again: 'anew',
+    retry: 'byHand',
   }),
   createDirect: defineChange({
     send: (member: NewMember & { send_invite: boolean; account_id?: number }): Promise<unknown> =>
       post('/api/v1/auth/users/direct-create/', member),
     touches,
-    again: addedMember,
+    retry: addedMember,
   }),
   bulkInvite: defineChange({
     send: (csvText: string) =>
@@ -185,7 +185,7 @@ export const staffChanges = {
       }),
     touches,
     // Sent again, every line of a list that went through would count as failed.
-    again: {
+    retry: {
       before: async () => newestOf(await listMembers()),
       async find(csvText, newest) {
         const named = new Set(csvText.toLowerCase().match(/[^\s,;"]+@[^\s,;"]+/g));
@@ -200,31 +200,31 @@ export const staffChanges = {
     send: ({ id, action }: { id: number; action: LifecycleAction }) =>
       post(`${userPath(id)}lifecycle/`, { action }),
     touches,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   transferOwnership: defineChange({
     send: (id: number): Promise<unknown> =>
       post('/api/v1/auth/ownership/transfer/', { target_user_id: id, confirm: true }),
     touches,
     // Whoever has handed the company over can't do it a second time.
-    again: (id) => memberBy((member) => member.user_id === id && member.role === 'owner'),
+    retry: (id) => memberBy((member) => member.user_id === id && member.role === 'owner'),
   }),
   changeEmail: defineChange({
     send: ({ id, ...change }: { id: number; new_email: string; actor_password: string }) =>
       post<{ email: string }>(`${userPath(id)}email/`, change),
     touches: touchesPerson,
-    again: ({ id, new_email }) =>
+    retry: ({ id, new_email }) =>
       memberBy((member) => member.user_id === id && member.email.toLowerCase() === new_email.toLowerCase()),
   }),
   sendPasswordReset: defineChange({
     send: (id: number) => post<{ email_sent: boolean }>(`${userPath(id)}password-reset/`, {}),
     touches,
-    again: 'anew',
+    retry: 'byHand',
   }),
   setPassword: defineChange({
     send: ({ id, ...change }: { id: number; new_password: string; actor_password: string }) =>
       post(`${userPath(id)}set-password/`, change),
     touches: () => [],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { formatBnDate } from '../../../common/office/values/dates';
 import { holds } from '../../../common/values/holds';
@@ -73,12 +73,12 @@ export const walletChanges = {
     send: (request: { amount: string; method?: string; note: string }): Promise<unknown> =>
       post('/api/v1/my/wallet/withdrawals/', request),
     touches,
-    again: newIn(async () => (await listMyWithdrawals()).results, holds),
+    retry: newIn(async () => (await listMyWithdrawals()).results, holds),
   }),
   cancel: defineChange({
     send: (id: number): Promise<unknown> => post(`/api/v1/my/wallet/withdrawals/${id}/cancel/`),
     touches,
-    again: async (id) =>
+    retry: async (id) =>
       (await listMyWithdrawals()).results.find(
         (request) => request.id === id && request.status === 'cancelled',
       ),
@@ -87,7 +87,7 @@ export const walletChanges = {
     send: ({ id, action }: { id: number; action: keyof typeof DECIDED }): Promise<unknown> =>
       post(`/api/v1/wallet/withdrawals/${id}/decision/`, { action }),
     touches,
-    again: async ({ id, action }) =>
+    retry: async ({ id, action }) =>
       (await listWithdrawalRequests()).results.find(
         (request) => request.id === id && request.status === DECIDED[action],
       ),
@@ -100,7 +100,7 @@ export const walletChanges = {
         withdrawals_enabled: changes.withdrawals_enabled ?? (await getMyWallet()).withdrawals_enabled,
       }),
     touches,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };
 

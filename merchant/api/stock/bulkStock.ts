@@ -84,12 +84,12 @@ export const bulkStockChanges = {
     send: (list: { rows: CountRow[]; reason: string; dry_run: boolean }) =>
       post<BulkCountResult>(`${INVENTORY}bulk-count/`, list),
     touches: ({ dry_run }) => (dry_run ? [] : touchesStock()),
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   transfer: defineChange({
     send: (list: TransferList) => post<BulkTransferResult>(`${INVENTORY}bulk-transfer/`, list),
     touches: ({ dry_run }) => (dry_run ? [] : touchesStock()),
-    again: written(({ from_warehouse_id }) => ({
+    retry: written(({ from_warehouse_id }) => ({
       move_type: 'transfer_out',
       warehouse_id: from_warehouse_id,
     })),
@@ -98,6 +98,6 @@ export const bulkStockChanges = {
     send: (list: { rows: OpeningStockRow[]; dry_run: boolean }) =>
       post<BulkAnswer>(`${INVENTORY}stock-import/`, list),
     touches: ({ dry_run }) => (dry_run ? [] : touchesStock()),
-    again: written(() => ({ move_type: 'purchase_in' })),
+    retry: written(() => ({ move_type: 'purchase_in' })),
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { holds } from '../../../common/values/holds';
@@ -62,7 +62,7 @@ export const bundleChanges = {
     defineChange({
       send: ({ edited }: { edited: BundleFields }) => post<Bundle>(BUNDLES, edited),
       touches: touchedByBundle,
-      again: newIn(listBundles, (bundle, { edited }) => holds(bundle, edited)),
+      retry: newIn(listBundles, (bundle, { edited }) => holds(bundle, edited)),
     }),
     defineChange({
       async send({ id, opened, edited }: Edit<BundleFields>) {
@@ -70,13 +70,13 @@ export const bundleChanges = {
         return patch<Bundle>(`${BUNDLES}${id}/`, mergeEdit(opened, edited, now));
       },
       touches: touchedByBundle,
-      again: 'harmless',
+      retry: 'idempotent',
     }),
   ),
   remove: defineChange({
     send: (id: number) => del(`${BUNDLES}${id}/`),
     touches: touchedByBundle,
     // Where the bundle is gone, the first press has removed it.
-    again: async (id) => ((await listBundles()).some((bundle) => bundle.id === id) ? undefined : true),
+    retry: async (id) => ((await listBundles()).some((bundle) => bundle.id === id) ? undefined : true),
   }),
 };

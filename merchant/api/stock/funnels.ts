@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag } from '../../../common/office/calls/query';
@@ -83,12 +83,12 @@ export const funnelChanges = {
         return post<Funnel>(FUNNELS, { ...fields, pages: pagesWith({ headline, cta }) });
       },
       touches: touchedByFunnel,
-      again: newIn(
+      retry: newIn(
         () => listFunnels(),
         (funnel, { edited }) => holds(funnelValues(funnel), edited),
       ),
     }),
-    defineChange({ send: updateFunnel, touches: touchedByFunnel, again: 'harmless' }),
+    defineChange({ send: updateFunnel, touches: touchedByFunnel, retry: 'idempotent' }),
   ),
 };
 

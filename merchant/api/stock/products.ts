@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { ExplainedError } from '../../../common/failures/failureText';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
@@ -81,7 +81,7 @@ export const createProduct = (product: ProductFields) => post<Product>('/api/v1/
 export const quickProduct = defineChange({
   send: createProduct,
   touches: () => [orderKeys.products(), productKeys.lists()],
-  again: newIn(({ sku }: ProductFields) => listProducts({ q: sku }), holds),
+  retry: newIn(({ sku }: ProductFields) => listProducts({ q: sku }), holds),
 });
 
 export const productQueries = {
@@ -103,7 +103,7 @@ export const productChanges = {
     defineChange({
       send: ({ edited }: { edited: ProductValues }) => createProduct(productFields(edited)),
       touches: touchedByProduct,
-      again: newIn(
+      retry: newIn(
         ({ edited: { sku } }) => listProducts({ q: sku }),
         (product, { edited }) => holds(product, edited),
       ),
@@ -114,14 +114,14 @@ export const productChanges = {
         return patch<Product>(`/api/v1/products/${id}/`, productFields(merged));
       },
       touches: touchedByProduct,
-      again: 'harmless',
+      retry: 'idempotent',
     }),
   ),
   addVariant: defineChange({
     send: ({ productId, ...variant }: NewVariant & { productId: number }) =>
       post<ProductVariant>(`/api/v1/products/${productId}/variants/`, variant),
     touches: touchedByProduct,
-    again: newIn(async ({ productId }) => (await getProduct(productId)).variants ?? [], holds),
+    retry: newIn(async ({ productId }) => (await getProduct(productId)).variants ?? [], holds),
   }),
   /** Asks the web store for its products. They come in the background, some minutes later. */
   takeFromStore: defineChange({
@@ -131,7 +131,7 @@ export const productChanges = {
       await storeChanges.sync.run(store.id);
     },
     touches: () => [productKeys.lists()],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };
 

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/sendOnce';
+import { newIn } from '../../../common/calls/newRecords';
 import { ExplainedError } from '../../../common/failures/failureText';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
@@ -268,13 +268,13 @@ export const supplierChanges = {
   create: defineChange({
     send: (supplier: { name: string; phone: string | null }) => post(`${PURCHASING}suppliers/`, supplier),
     touches: touchesSuppliers,
-    again: newIn(() => listSuppliers({ includeInactive: true }), holds),
+    retry: newIn(() => listSuppliers({ includeInactive: true }), holds),
   }),
   update: defineChange({
     send: ({ id, ...change }: { id: number; active: boolean }): Promise<unknown> =>
       patch(`${PURCHASING}suppliers/${id}/`, change),
     touches: touchesSuppliers,
-    again: async (changed) =>
+    retry: async (changed) =>
       (await listSuppliers({ includeInactive: true })).find((supplier) => holds(supplier, changed)),
   }),
 };
@@ -328,7 +328,7 @@ export const purchaseOrderChanges = {
     send: (order: NewPurchaseOrder) =>
       post(`${PURCHASING}orders/`, { ...order, lines: order.lines.map(withoutNoVariant) }),
     touches: touchesOrders,
-    again: newIn(
+    retry: newIn(
       async ({ supplier_id }) => (await listOrders({ supplier_id })).results,
       (order, { lines, ...sent }) =>
         holds(order, { ...sent, qty_ordered: sumOf(lines.map(({ qty }) => Number(qty))) }) &&
@@ -343,14 +343,14 @@ export const purchaseOrderChanges = {
       return patch(orderPath(id), { ...fields, ...(lines && { lines: lines.map(withoutNoVariant) }) });
     },
     touches: touchesOrders,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** `close` stops waiting for the rest of the goods. */
   run: defineChange({
     send: ({ id, action }: { id: number; action: PurchaseOrderAction }) =>
       post<unknown>(`${orderPath(id)}${action}/`),
     touches: touchesOrders,
-    async again({ id, action }) {
+    async retry({ id, action }) {
       const { status } = await getOrder(id);
       return isStillOpen(action, status) ? undefined : null;
     },
@@ -366,7 +366,7 @@ export const purchaseOrderChanges = {
     },
     touches: touchesOrders,
     // A receipt does not name its goods, but the order's lines count them.
-    again: {
+    retry: {
       before: receivedQty,
       async find(delivery, before) {
         const expected = sumOf([before, ...delivery.lines.map(({ qty }) => Number(qty))]);
@@ -389,7 +389,7 @@ export const billChanges = {
     send: (bill: BillFields & { supplier_id: number; po_id: number | null }) =>
       post(`${PURCHASING}bills/`, bill),
     touches: touchesBills,
-    again: newIn(async ({ supplier_id }) => (await listBills({ filter: 'all', supplier_id })).results, holds),
+    retry: newIn(async ({ supplier_id }) => (await listBills({ filter: 'all', supplier_id })).results, holds),
   }),
   update: defineChange({
     async send({ id, bill_no, opened, edited }: Edit<BillFields> & { bill_no: string }) {
@@ -397,13 +397,13 @@ export const billChanges = {
       return patch(`${PURCHASING}bills/${id}/`, mergeEdit(opened, edited, now ? billFields(now) : opened));
     },
     touches: touchesBills,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   void: defineChange({
     send: ({ id }: Pick<SupplierBill, 'id' | 'bill_no'>): Promise<unknown> =>
       post(`${PURCHASING}bills/${id}/void/`),
     touches: touchesBills,
-    async again(bill) {
+    async retry(bill) {
       const now = await findBill(bill);
       return now?.status === 'void' ? now : undefined;
     },
@@ -418,7 +418,7 @@ export const supplierPaymentChanges = {
         ...(bill && { allocations: [{ bill_id: bill.id, amount: payment.amount }] }),
       }),
     touches: touchesMoney,
-    again: newIn(
+    retry: newIn(
       async ({ supplier_id }) => (await listPayments({ supplier_id })).results,
       (payment, { bill, ...sent }) =>
         holds(payment, sent) && (bill === null || payment.bills.includes(bill.bill_no)),
@@ -427,6 +427,6 @@ export const supplierPaymentChanges = {
   void: defineChange({
     send: ({ id }: { id: number }): Promise<unknown> => post(`${PURCHASING}payments/${id}/void/`),
     touches: touchesMoney,
-    again: { doneBefore: () => null },
+    retry: { doneBefore: () => null },
   }),
 };

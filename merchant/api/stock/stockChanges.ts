@@ -1,4 +1,4 @@
-import { newestOf, newIn } from '../../../common/calls/sendOnce';
+import { newestOf, newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
@@ -68,12 +68,12 @@ export const stockChanges = {
   stockIn: defineChange({
     send: (goods: Goods & { unit_cost: string }) => post(`${INVENTORY}stock-in/`, withoutNoVariant(goods)),
     touches: touchesStock,
-    again: booked(({ product_id }) => ({ move_type: 'purchase_in', product_id })),
+    retry: booked(({ product_id }) => ({ move_type: 'purchase_in', product_id })),
   }),
   transfer: defineChange({
     send: (goods: Transfer) => post(`${INVENTORY}transfer/`, withoutNoVariant(goods)),
     touches: touchesStock,
-    again: booked(({ product_id, from_warehouse_id }) => ({
+    retry: booked(({ product_id, from_warehouse_id }) => ({
       move_type: 'transfer_out',
       product_id,
       warehouse_id: from_warehouse_id,
@@ -84,20 +84,20 @@ export const stockChanges = {
     send: (count: StockItem & NewLot & { counted_qty: string; reason: string; lot_id?: number }) =>
       post(`${INVENTORY}adjust/`, withoutNoVariant(count)),
     touches: touchesStock,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   /** Null takes the reorder point away. */
   setReorderPoint: defineChange({
     send: (item: StockItem & { reorder_point: string | null }) =>
       put(`${INVENTORY}reorder/`, withoutNoVariant(item)),
     touches: touchesStock,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   trackLots: defineChange({
     send: (item: { product_id: number; variant_id: number; enabled: boolean }) =>
       put(`${INVENTORY}lot-tracking/`, item),
     touches: touchesStock,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };
 
@@ -105,7 +105,7 @@ export const warehouseChanges = {
   create: defineChange({
     send: (warehouse: { code: string; name_bn: string }) => post(`${INVENTORY}warehouses/`, warehouse),
     touches: touchesStock,
-    again: newIn(listWarehouses, holds),
+    retry: newIn(listWarehouses, holds),
   }),
   update: defineChange({
     send: ({
@@ -114,7 +114,7 @@ export const warehouseChanges = {
     }: { id: number } & ({ is_default: true } | { active: boolean })): Promise<unknown> =>
       patch(`${INVENTORY}warehouses/${id}/`, change),
     touches: touchesStock,
-    again: async (changed) => (await listWarehouses()).find((warehouse) => holds(warehouse, changed)),
+    retry: async (changed) => (await listWarehouses()).find((warehouse) => holds(warehouse, changed)),
   }),
 };
 
@@ -153,12 +153,12 @@ export const kitChanges = {
       return put(kitPath(kit), { components: merged.components.map(withoutNoVariant) });
     },
     touches: touchesStock,
-    again: 'harmless',
+    retry: 'idempotent',
   }),
   remove: defineChange({
     send: async (kit: StockItem): Promise<unknown> => (await del(kitPath(kit))) ?? null,
     touches: touchesStock,
-    again: async (kit) => ((await listKits()).some((one) => isSameItem(one, kit)) ? undefined : null),
+    retry: async (kit) => ((await listKits()).some((one) => isSameItem(one, kit)) ? undefined : null),
   }),
 };
 
@@ -166,7 +166,7 @@ const setting = <Body extends object>(path: string) =>
   defineChange({
     send: (body: Body) => put(`${INVENTORY}${path}/`, body),
     touches: touchesStock,
-    again: 'harmless',
+    retry: 'idempotent',
   });
 
 export const stockSettingChanges = {
@@ -177,9 +177,9 @@ export const stockSettingChanges = {
   sendAllToStore: defineChange({
     send: () => post(`${INVENTORY}woo-push/send-all/`),
     touches: () => [],
-    again: 'harmless',
+    retry: 'idempotent',
   }),
 };
 
 /** What the goods of a sale would have cost. Changes nothing, but is asked for by a button. */
-export const askForCogs = defineChange({ send: getCogs, touches: () => [], again: 'harmless' });
+export const askForCogs = defineChange({ send: getCogs, touches: () => [], retry: 'idempotent' });

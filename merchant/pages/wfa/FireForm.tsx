@@ -16,7 +16,6 @@ export function FireForm() {
   const form = useRecordForm({
     record: EMPTY,
     change: wfaChanges.fire,
-    staysOpen: true,
     input: (_, { rule, order, force }) => ({
       code: rule.trim(),
       order_id: typedId(order),

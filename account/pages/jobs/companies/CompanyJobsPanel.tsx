@@ -23,7 +23,7 @@ export function CompanyJobsPanel({ slug }: { slug: string }) {
   const [applicantsOf, setApplicantsOf] = useInAddress('applicants');
   const { busy, failure, run } = useActions({ readAgain: loaded.reload });
   const { jobs, stats } = loaded.data ?? {};
-  const close = (id: number) => run(String(id), (wish) => closeCompanyJob({ slug, id }, wish));
+  const close = (id: number) => run(String(id), (once) => once(closeCompanyJob, { slug, id }));
 
   return (
     <Stack gap="sm" mt="md">

@@ -22,8 +22,8 @@ export function NewCompanyDialog({ opened, onClose, onTried }: NewCompanyDialogP
   const { busy, failure, run } = useActions({ readAgain: onTried });
   function create(event: FormEvent) {
     event.preventDefault();
-    void run('create', async (wish) => {
-      await createJobCompany(company, wish);
+    void run('create', async (once) => {
+      await once(createJobCompany, company);
       onClose();
       setCompany(EMPTY);
     });

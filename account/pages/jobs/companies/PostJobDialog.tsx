@@ -62,9 +62,9 @@ export function PostJobDialog({ slug, opened, onClose, onTried }: PostJobDialogP
   });
   const isReady = posting.title.trim() !== '' && !isUnread('salary_min') && !isUnread('salary_max');
   const post = () =>
-    run('post', async (wish) => {
+    run('post', async (once) => {
       const salaries = { salary_min: amountIn(posting.salary_min), salary_max: amountIn(posting.salary_max) };
-      await createCompanyJob({ slug, posting: { ...posting, ...salaries } }, wish);
+      await once(createCompanyJob, { slug, posting: { ...posting, ...salaries } });
       onClose();
       setPosting(EMPTY);
     });

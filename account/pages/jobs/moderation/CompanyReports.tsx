@@ -39,16 +39,13 @@ function Report({ report, onTried }: { report: CompanyReport; onTried: Loaded<un
   const { busy, failure, run } = useActions({ readAgain: onTried });
   const { id, company_name, reason, reporter_name, reporter_email, detail } = report;
   const resolve = (action: Parameters<typeof resolveCompanyReport>[0]['action']) =>
-    run(action, (wish) =>
-      resolveCompanyReport(
-        {
-          id,
-          action,
-          ...(target && { target_slug: target }),
-          ...(note && { staff_note: note }),
-        },
-        wish,
-      ),
+    run(action, (once) =>
+      once(resolveCompanyReport, {
+        id,
+        action,
+        ...(target && { target_slug: target }),
+        ...(note && { staff_note: note }),
+      }),
     );
   return (
     <Card withBorder padding="sm">

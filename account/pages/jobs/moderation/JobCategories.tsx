@@ -19,8 +19,8 @@ export function JobCategories() {
   const { busy, failure, run } = useActions({ readAgain: categories.reload });
   function add(event: FormEvent) {
     event.preventDefault();
-    void run('add', async (wish) => {
-      await createJobCategory(name.trim(), wish);
+    void run('add', async (once) => {
+      await once(createJobCategory, name.trim());
       setName('');
     });
   }

@@ -35,7 +35,7 @@ export function NidQueue() {
               color="green"
               disabled={busy !== null}
               loading={busy === String(id)}
-              onClick={() => run(String(id), (wish) => verifyNid(id, wish))}
+              onClick={() => run(String(id), (once) => once(verifyNid, id))}
             >
               {t('jobs.modVerifyNid')}
             </Button>

@@ -26,8 +26,8 @@ export function ExperienceDialog({ opened, onClose, onTried }: ExperienceDialogP
   const set = (changes: Partial<NewExperience>) => setExperience((now) => ({ ...now, ...changes }));
   function add(event: FormEvent) {
     event.preventDefault();
-    void run('add', async (wish) => {
-      await addExperience(experience, wish).catch((error: unknown) => {
+    void run('add', async (once) => {
+      await once(addExperience, experience).catch((error: unknown) => {
         throw isRefusal(error) ? new ExplainedError(t('jobs.expAddError')) : error;
       });
       onClose();

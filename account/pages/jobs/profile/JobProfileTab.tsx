@@ -15,9 +15,9 @@ import {
 } from '@mantine/core';
 import { useTimeout } from '@mantine/hooks';
 import { useState } from 'react';
-import { nameOf } from '../../../../common/calls/sendOnce';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useKeptState } from '../../../../common/session/useKeptState';
+import { fingerprint } from '../../../../common/values/fingerprint';
 import { getMyJobProfile, type JobProfile, updateMyJobProfile } from '../../../api/jobProfile';
 import { useTexts } from '../../../frame/i18n';
 import { LoadState } from '../../../shared/LoadState';
@@ -41,7 +41,7 @@ const SHARES = [
 const editsOver = (record: Partial<JobProfile>, typed: Partial<JobProfile>): Partial<JobProfile> =>
   Object.fromEntries(
     Object.entries(typed).filter(
-      ([name, value]) => nameOf(value) !== nameOf(record[name as keyof JobProfile]),
+      ([name, value]) => fingerprint(value) !== fingerprint(record[name as keyof JobProfile]),
     ),
   );
 

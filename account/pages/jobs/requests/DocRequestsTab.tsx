@@ -24,7 +24,7 @@ export function DocRequestsTab() {
   const pending = requests.filter(({ status }) => status === 'pending');
   const past = requests.filter(({ status }) => status !== 'pending');
   const answer = (id: number, status: 'approved' | 'declined') =>
-    run(`${status} ${id}`, (wish) => answerDocRequest({ id, status }, wish));
+    run(`${status} ${id}`, (once) => once(answerDocRequest, { id, status }));
 
   return (
     <Stack maw={860}>

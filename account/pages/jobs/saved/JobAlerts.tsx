@@ -17,12 +17,12 @@ export function JobAlerts() {
   const { busy, failure, run } = useActions({ readAgain: alerts.reload });
   function add(event: FormEvent) {
     event.preventDefault();
-    void run('add', async (wish) => {
+    void run('add', async (once) => {
       const alert = {
         ...(keyword.trim() && { keyword: keyword.trim() }),
         ...(category && { category: Number(category) }),
       };
-      await createJobAlert(alert, wish);
+      await once(createJobAlert, alert);
       setKeyword('');
     });
   }

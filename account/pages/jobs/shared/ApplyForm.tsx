@@ -17,8 +17,8 @@ export function ApplyForm({ jobId, onTried, onApplied }: ApplyFormProps) {
   const [application, setApplication] = useKeptState(`application ${jobId}`, { cover_note: '' });
   const { busy, failure, run } = useActions({ readAgain: onTried });
   const apply = () =>
-    run('apply', async (wish) => {
-      await applyToJob({ id: jobId, ...application }, wish);
+    run('apply', async (once) => {
+      await once(applyToJob, { id: jobId, ...application });
       onApplied();
     });
   return (

@@ -21,11 +21,13 @@ export function PublishForm({ onTried }: PublishFormProps) {
 
   function submit(event: FormEvent) {
     event.preventDefault();
-    void run('publish', async (wish) => {
-      const { item, push: result } = await publishAnnouncement(
-        { title, body, link_url: link || undefined, push },
-        wish,
-      );
+    void run('publish', async (once) => {
+      const { item, push: result } = await once(publishAnnouncement, {
+        title,
+        body,
+        link_url: link || undefined,
+        push,
+      });
       setFields({ ...EMPTY, push });
       notifications.show({
         color: 'teal',

@@ -25,7 +25,7 @@ export function MfaSetup({ offer, onConfirmed }: MfaSetupProps) {
   async function submit(event: FormEvent) {
     event.preventDefault();
     const confirmed = await run('confirm', async () =>
-      onConfirmed((await confirmMfaSetup(code)).backup_codes ?? []),
+      onConfirmed((await confirmMfaSetup(code)).answer.backup_codes ?? []),
     );
     if (!confirmed) setCode('');
   }

@@ -2,7 +2,7 @@ import { Modal } from '@mantine/core';
 import { useQueryClient } from '@tanstack/react-query';
 import { useLayoutEffect } from 'react';
 import { useKeptState } from '../../../../common/session/useKeptState';
-import { useKeptWish } from '../../../../common/session/useKeptWish';
+import { useLastPress } from '../../../../common/session/useLastPress';
 import { type ChatOrder, placeOrderFromThread, threadKeys } from '../../../api/threads';
 import { useSend } from '../../../shared/useSend';
 import { ChatOrderForm, type Delivery } from './ChatOrderForm';
@@ -19,13 +19,10 @@ export function OrderFromChatModal({ threadId, opened, onClose }: OrderFromChatM
   const queryClient = useQueryClient();
   const name = `delivery ${threadId}`;
   const [delivery, setDelivery] = useKeptState<Delivery>(name, {});
-  const { current: wish } = useKeptWish<never>(() => name);
+  const { current: lastPress } = useLastPress(() => name);
   const conversation = threadKeys.detail(threadId);
   const order = useSend({
-    mutationFn: async (asked: ChatOrder) => ({
-      ...(await placeOrderFromThread({ threadId, order: asked }, wish)),
-      isOlder: wish.isOlder ?? false,
-    }),
+    mutationFn: (asked: ChatOrder) => placeOrderFromThread({ threadId, order: asked }, { lastPress }),
     onSettled() {
       void queryClient.invalidateQueries({ queryKey: conversation });
       void queryClient.invalidateQueries({ queryKey: threadKeys.list });
@@ -49,7 +46,11 @@ export function OrderFromChatModal({ threadId, opened, onClose }: OrderFromChatM
       closeButtonProps={{ 'aria-label': 'Close', disabled: order.isPending }}
     >
       {order.data ? (
-        <OrderPlaced invoiceNumber={order.data.invoice_no} isOlder={order.data.isOlder} onDone={close} />
+        <OrderPlaced
+          invoiceNumber={order.data.answer.invoice_no}
+          isOlder={order.data.by !== 'thisPress'}
+          onDone={close}
+        />
       ) : (
         <ChatOrderForm
           threadId={threadId}

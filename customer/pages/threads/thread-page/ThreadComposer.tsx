@@ -5,20 +5,20 @@ import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { lastMessageTime, type MessageThread, sendThreadMessage, threadKeys } from '../../../api/threads';
 import { threadDraft, typedSince, useDraft } from '../../../shared/useDraft';
 import { useSend } from '../../../shared/useSend';
-import { useWish } from '../../../shared/useWish';
+import { useTextPress } from '../../../shared/useTextPress';
 import classes from './ThreadComposer.module.css';
 
 export function ThreadComposer({ thread }: { thread: MessageThread }) {
   const queryClient = useQueryClient();
   const navigate = useNavigate();
   const [text, edit] = useDraft(threadDraft(thread.id));
-  const wish = useWish();
+  const press = useTextPress();
   const send = useSend({
-    mutationFn: (body: string) =>
-      sendThreadMessage(
-        { orderId: thread.order_id ?? undefined, companyName: thread.company_name, body },
-        wish(body, lastMessageTime(thread)),
-      ),
+    async mutationFn(body: string) {
+      const { order_id, company_name: companyName } = thread;
+      const message = { orderId: order_id ?? undefined, companyName, body };
+      return (await sendThreadMessage(message, press(body, lastMessageTime(thread)))).answer;
+    },
     onSuccess(_, sent) {
       void queryClient.invalidateQueries({ queryKey: threadKeys.detail(thread.id) });
       void queryClient.invalidateQueries({ queryKey: threadKeys.list });

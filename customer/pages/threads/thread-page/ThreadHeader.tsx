@@ -2,7 +2,7 @@ import { Button, Title } from '@mantine/core';
 import IconShoppingCart from '@tabler/icons-react/icons/IconShoppingCart';
 import { useState } from 'react';
 import { Link } from 'react-router';
-import { nameHere } from '../../../../common/calls/sendOnce';
+import { nameHere } from '../../../../common/calls/whose';
 import { typedBefore } from '../../../../common/session/leftPage';
 import type { MessageThread } from '../../../api/threads';
 import { CompanyAvatar } from '../../../shared/CompanyAvatar';

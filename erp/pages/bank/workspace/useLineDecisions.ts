@@ -1,10 +1,11 @@
 import { notifications } from '@mantine/notifications';
 import { useQueryClient } from '@tanstack/react-query';
 import { useCallback, useRef, useState } from 'react';
-import { nameOf, type Wish } from '../../../../common/calls/sendOnce';
+import type { LastPress } from '../../../../common/calls/sendOnce';
 import type { Change } from '../../../../common/office/calls/defineChange';
 import { readAgain } from '../../../../common/office/calls/sendChange';
 import { toastFailure } from '../../../../common/office/toasts';
+import { fingerprint } from '../../../../common/values/fingerprint';
 import { bankChanges, type MatchStatus } from '../../../api/treasury/bank';
 import { decideLine, type Workspace } from './statementRules';
 
@@ -33,7 +34,7 @@ export function useLineDecisions(accountId: number, onDecided: (lineId: number, 
   const queryClient = useQueryClient();
   const [pending, setPending] = useState<Decision | null>(null);
   const isRunning = useRef(false);
-  const wishes = useRef(new Map<string, Wish>());
+  const lastPresses = useRef(new Map<string, LastPress>());
   const reading = useRef<ReturnType<typeof setTimeout>>(undefined);
   const latest = useRef(onDecided);
   latest.current = onDecided;
@@ -52,12 +53,12 @@ export function useLineDecisions(accountId: number, onDecided: (lineId: number, 
         void: bankChanges.voidStatementMatch,
         ignore: bankChanges.ignoreStatementLine,
       }[decision] as Change<typeof input, unknown>;
-      const name = `${decision} ${nameOf(input)}`;
-      const wish = wishes.current.get(name) ?? {};
-      wishes.current.set(name, wish);
+      const name = `${decision} ${fingerprint(input)}`;
+      const lastPress = lastPresses.current.get(name) ?? {};
+      lastPresses.current.set(name, lastPress);
       try {
-        await change.run(input, wish as Wish<typeof input>);
-        wishes.current.delete(name);
+        await change.run(input, { lastPress });
+        lastPresses.current.delete(name);
         const workspace = { queryKey: ['bank-statements', 'workspace', accountId] };
         // A reading that is on its way does not know of this yet.
         await queryClient.cancelQueries(workspace);

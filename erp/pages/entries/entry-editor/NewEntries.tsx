@@ -58,7 +58,7 @@ export function NewEntries() {
 
   function leave(again: boolean, body?: NewEntry) {
     setQuestion(null);
-    send({ draft, body, wish: own?.wish ?? {} });
+    send({ draft, body, lastPress: own?.lastPress ?? {} });
     setFinalId(again ? null : id);
     finalDay.current = values.entry_date;
     if (again) goOn();
@@ -71,7 +71,7 @@ export function NewEntries() {
 
   /** What has been begun in the form waits in the list meanwhile. */
   function edit(slip: Slip) {
-    if (form.isTouched && isBegun(draft)) put({ status: 'waiting', wish: {}, ...own, draft });
+    if (form.isTouched && isBegun(draft)) put({ status: 'waiting', lastPress: {}, ...own, draft });
     setBefore(before ?? draft);
     form.fill(slip.draft);
   }

@@ -1,4 +1,4 @@
-import { nameOf } from '../../../../common/calls/sendOnce';
+import { fingerprint } from '../../../../common/values/fingerprint';
 import { newId } from '../../../../common/values/newId';
 import { activeSplits, type Entry, latestSplit } from '../../../api/books/entries';
 import { lineAmountFromQtyPrice, trimAmountZeros } from './lineAmount';
@@ -162,4 +162,4 @@ export const afterPosting = ({ values, usualDay }: EntryDraft): EntryDraft => ({
 
 /** Whether it holds more than the form for the next entry has by itself. */
 export const isBegun = (draft: EntryDraft): boolean =>
-  nameOf(draft.values) !== nameOf(afterPosting(draft).values);
+  fingerprint(draft.values) !== fingerprint(afterPosting(draft).values);

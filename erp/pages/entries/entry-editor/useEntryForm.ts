@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { nameHere } from '../../../../common/calls/sendOnce';
+import { nameHere } from '../../../../common/calls/whose';
 import { ApiError } from '../../../../common/office/calls/ApiError';
 import { typedBefore } from '../../../../common/session/leftPage';
 import { useKeptTyping } from '../../../../common/session/useKeptTyping';

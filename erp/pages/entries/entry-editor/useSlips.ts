@@ -2,7 +2,8 @@ import { notifications } from '@mantine/notifications';
 import { type QueryClient, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { create } from 'zustand';
-import { nameOf, type Wish } from '../../../../common/calls/sendOnce';
+import { holdPresses } from '../../../../common/calls/pressesInDoubt';
+import type { LastPress } from '../../../../common/calls/sendOnce';
 import { localStore } from '../../../../common/device/storage';
 import { ExplainedError } from '../../../../common/failures/failureText';
 import { ApiError } from '../../../../common/office/calls/ApiError';
@@ -32,8 +33,8 @@ export interface Slip {
   body?: NewEntry | undefined;
   /** Why it was refused. */
   failure?: unknown;
-  /** Its presses without an answer: it is counted once, however often it is sent. */
-  wish: Wish<NewEntry>;
+  /** By it the entry is counted once, however often it is sent. */
+  lastPress: LastPress;
 }
 
 type Books = Readonly<Record<string, readonly Slip[]>>;
@@ -85,6 +86,8 @@ function put(books: string, slip: Slip): void {
   useBooks.setState({ [books]: place < 0 ? [...slips, slip] : slips.with(place, slip) });
 }
 
+holdPresses(() => read(openBooks()).map(({ lastPress }) => lastPress.unanswered?.key));
+
 window.addEventListener('beforeunload', (event) => {
   if (read(openBooks()).length > 0) event.preventDefault();
 });
@@ -103,16 +106,12 @@ async function post(books: string, slip: Slip, queryClient: QueryClient): Promis
       wait(books, { ...slip, body });
       return;
     }
-    const others = read(books).filter(({ draft }) => draft.id !== slip.draft.id);
-    slip.wish.isAnother = others.some((other) => nameOf(other.body) === nameOf(body));
-    // Each slip is kept with its own.
-    slip.wish.isKept = true;
-    const answer = await entryChanges.createEntry.run(body, slip.wish);
+    const { answer, by } = await entryChanges.createEntry.run(body, { lastPress: slip.lastPress });
     drop(books, slip.draft.id);
     if (isOwnerHere(books)) {
       if (body.category_id) saveLastCategory(body.etype, body.category_id);
       if (slip.draft.values.account_id) saveLastAccount(slip.draft.values.account_id);
-      if (slip.wish.isOlder) showNoticeToast(say('savedAtFirstPress'));
+      if (by !== 'thisPress') showNoticeToast(say('savedAtFirstPress'));
       else notifications.show(postedNotice(answer));
     }
   } catch (failure) {
@@ -166,7 +165,7 @@ export function useSlips() {
     slips: useBooks((all) => all[books]) ?? NONE,
     put: (slip: Slip) => put(books, slip),
     drop: (id: string) => drop(books, id),
-    send(pressed: Pick<Slip, 'draft' | 'body' | 'wish'>) {
+    send(pressed: Pick<Slip, 'draft' | 'body' | 'lastPress'>) {
       const slip: Slip = { ...pressed, status: 'sending' };
       put(books, slip);
       line = line.then(() => post(books, slip, queryClient));

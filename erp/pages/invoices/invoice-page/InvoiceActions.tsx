@@ -4,8 +4,7 @@ import { useQuery } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { useNavigate } from 'react-router';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
-import type { FetchedFile } from '../../../../common/office/calls/createDownloads';
-import type { Change } from '../../../../common/office/calls/defineChange';
+import { defineChange } from '../../../../common/office/calls/defineChange';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { saveBlob } from '../../../../common/office/saveBlob';
 import { showSuccessToast, toastFailure } from '../../../../common/office/toasts';
@@ -24,7 +23,7 @@ import { SendDialog } from './SendDialog';
 import { VoidDialog } from './VoidDialog';
 
 /** Nothing changes by it, but one press is one file. */
-const fetchPdf: Change<number, FetchedFile> = { run: downloadInvoicePdf, touches: () => [] };
+const fetchPdf = defineChange({ send: downloadInvoicePdf, touches: () => [], retry: 'idempotent' });
 
 interface InvoiceActionsProps {
   invoice: Invoice;

@@ -1,7 +1,7 @@
 import { useDebouncedValue } from '@mantine/hooks';
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
-import { newestOf } from '../../../../common/calls/sendOnce';
+import { newestOf } from '../../../../common/calls/newRecords';
 import { ExplainedError } from '../../../../common/failures/failureText';
 import { ApiError } from '../../../../common/office/calls/ApiError';
 import type { Change } from '../../../../common/office/calls/defineChange';
@@ -30,20 +30,22 @@ export function NewParty({ opened, onClose, onFailure }: NewPartyProps) {
   const create: Change<PartyFields, Party> = {
     ...partyChanges.createParty,
     // The name may have been typed a moment ago, before anybody looked for it.
-    async run(party, wish) {
+    async run(party, options) {
+      let { newest } = options ?? {};
+      const lastTried = options?.lastPress?.unanswered?.input as PartyFields | undefined;
       // After a lost answer the namesake may be the party itself.
-      if (party.name !== agreedTo && party.name !== wish?.unanswered?.input.name) {
+      if (party.name !== agreedTo && party.name !== lastTried?.name) {
         const { results } = await queryClient.fetchQuery({
           ...partyQueries.list({ q: party.name }),
           staleTime: 10_000,
         });
         // Saving looks for the newest of the same list.
-        if (wish) wish.seen ??= newestOf(results);
+        newest ??= newestOf(results);
         if (namesakes(results, party.name).length > 0) {
           throw new ExplainedError(t('party.form.duplicateTitle'));
         }
       }
-      return partyChanges.createParty.run(party, wish);
+      return partyChanges.createParty.run(party, { ...options, newest });
     },
   };
 

@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { useKeptState } from '../../../../common/session/useKeptState';
-import { useKeptWish } from '../../../../common/session/useKeptWish';
+import { useLastPress } from '../../../../common/session/useLastPress';
 import { bulkStockChanges } from '../../../api/stock/bulkStock';
 import { parseOpeningStockRows } from '../shared/pastedRows';
 
@@ -16,7 +16,7 @@ export function useOpeningStock() {
   const rows = useMemo(() => parseOpeningStockRows(text), [text]);
   const send = useChange(bulkStockChanges.import, {
     isForm: true,
-    wish: useKeptWish(() => name),
+    lastPress: useLastPress(() => name),
     onDone({ written, rows: count }) {
       setRefused({ error: null, text: '' });
       setMessage(t(written ? 'inventory.import.done' : 'inventory.import.valid', { count }));

@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { useKeptState } from '../../../../common/session/useKeptState';
-import { useKeptWish } from '../../../../common/session/useKeptWish';
+import { useLastPress } from '../../../../common/session/useLastPress';
 import {
   type BulkCountResult,
   type BulkTransferResult,
@@ -45,7 +45,7 @@ export function useBulkStock() {
   const count = useChange(bulkStockChanges.count, { onDone: finish, onFailure });
   const transfer = useChange(bulkStockChanges.transfer, {
     isForm: true,
-    wish: useKeptWish(() => name),
+    lastPress: useLastPress(() => name),
     onDone: finish,
     onFailure,
   });

@@ -2,7 +2,7 @@ import { Button, SegmentedControl, Stack } from '@mantine/core';
 import { type QueryClient, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { Wish } from '../../../../common/calls/sendOnce';
+import type { PressOptions } from '../../../../common/calls/sendOnce';
 import type { Change } from '../../../../common/office/calls/defineChange';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { isPlainDecimal } from '../../../../common/office/values/amounts';
@@ -17,9 +17,9 @@ export type ScanMode = 'count' | 'receive';
 /** The next item waits: the page behind the dialog is read again without holding anybody up. */
 const inPassing = <Input, Answer>(change: Change<Input, Answer>, queryClient: QueryClient) => ({
   touches: () => [],
-  async run(input: Input, wish?: Wish<Input>) {
+  async run(input: Input, options?: PressOptions) {
     try {
-      return await change.run(input, wish);
+      return await change.run(input, options);
     } finally {
       for (const queryKey of touchesStock()) void queryClient.invalidateQueries({ queryKey });
     }

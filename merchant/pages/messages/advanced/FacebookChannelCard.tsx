@@ -114,7 +114,6 @@ function ManualPageForm() {
     record: EMPTY,
     change: facebookChanges.connect,
     input: (_, { display_name, ...page }) => ({ ...page, ...(display_name && { display_name }) }),
-    staysOpen: true,
     onFailure: toastFailure,
   });
   const { page_id, page_access_token } = form.values;

@@ -6,6 +6,7 @@ import {
   fail,
   hasArrived,
   inDoubt,
+  noteStored,
   type Outgoing,
   revive,
   sendAgain,
@@ -44,10 +45,7 @@ function take(draft: Draft, step: Step): Draft {
   if ('page' in step) return revive(JSON.parse(JSON.stringify(draft)), newId);
   if ('line' in step) {
     const sent = draft.outbox.find(({ status }) => status === 'sending') as Outgoing;
-    if (step.line === 'answers') {
-      sent.wish = { isOlder: false };
-      return draft;
-    }
+    if (step.line === 'answers') return noteStored(draft, sent);
     return step.line === 'fails' ? fail(draft, 'No answer') : hasArrived(draft, sent, 1, true);
   }
   if (step.presses === 'Internal note') return switchNote(draft);
@@ -61,7 +59,7 @@ function take(draft: Draft, step: Step): Draft {
     input: null,
     to: 'Nusrat',
     newest: 0,
-    wish: {
+    lastPress: {
       unanswered: {
         input: null,
         key: `${lastId}`,
@@ -162,7 +160,7 @@ test.each<[string, Step[], string[]]>([
   expect(look(steps.reduce(take, EMPTY))).toEqual(expected);
 });
 
-const keyOf = (message?: Outgoing) => message?.wish.unanswered?.key;
+const keyOf = (message?: Outgoing) => message?.lastPress.unanswered?.key;
 
 test.each<[string, Step[], isSame: boolean]>([
   ['comes back and is sent again', [enter], true],

@@ -1,4 +1,4 @@
-import type { Wish } from '../../../../common/calls/sendOnce';
+import type { LastPress } from '../../../../common/calls/sendOnce';
 import type { SentMessage } from '../../../api/inbox/conversations';
 import type { WayOut } from './waysOut';
 
@@ -19,8 +19,10 @@ export interface Outgoing {
   to: string;
   /** The newest message that the conversation showed; this one will stand behind it. */
   newest: number;
-  /** Its presses without an answer: it arrives once, however often it is sent, also after a reload. */
-  wish: Wish;
+  /** By it the message arrives once, however often it is sent, also after a reload. */
+  lastPress: LastPress;
+  /** The service has it, and the talk is still to be read again. */
+  isStored?: boolean;
   /** Not for those who have gone to another conversation meanwhile, or write on. Does not outlive the page. */
   onSent?(answer: SentMessage): void;
 }
@@ -110,6 +112,11 @@ function takeNumber(draft: Draft, message: Outgoing, number: number): Draft {
   return { ...draft, outbox: draft.outbox.map(behind), returned: draft.returned && behind(draft.returned) };
 }
 
+export const noteStored = (draft: Draft, message: Outgoing): Draft => ({
+  ...draft,
+  outbox: draft.outbox.map((one) => (one.id === message.id ? { ...one, isStored: true } : one)),
+});
+
 export function hasArrived(draft: Draft, message: Outgoing, number: number, isOnShow: boolean): Draft {
   const now = takeNumber(draft, message, number);
   return message.isElsewhere && isOnShow
@@ -127,7 +134,7 @@ export const fail = (draft: Draft, error: unknown): Draft =>
 
 /** Those that may stand in the talk all the same: on a bad line a message can arrive although nothing has said so. */
 export const inDoubt = ({ outbox, returned }: Draft) =>
-  [...outbox, ...(returned ? [returned] : [])].filter(({ wish }) => wish.unanswered !== undefined);
+  [...outbox, ...(returned ? [returned] : [])].filter(({ lastPress }) => lastPress.unanswered !== undefined);
 
 /** It was said to have failed, and nobody has changed it since. */
 export function arrivedLate(draft: Draft, message: Outgoing, number: number): Draft {
@@ -146,7 +153,6 @@ export const revive = ({ text, isNote, outbox = [], returned = null }: Draft, ne
     isNote,
     returned: returned && { ...returned, id: newId() },
     outbox: unsent(outbox)
-      // With its answer it has arrived: it only waited for the talk to be read again.
-      .filter(({ wish }) => wish?.isOlder === undefined)
-      .map((one) => ({ ...one, id: newId(), status: 'failed', wish: one.wish ?? {} })),
+      .filter(({ isStored }) => !isStored)
+      .map((one) => ({ ...one, id: newId(), status: 'failed', lastPress: one.lastPress ?? {} })),
   });

@@ -16,6 +16,7 @@ import {
   inDoubt,
   isSending,
   leave,
+  noteStored,
   type Outgoing,
   revive,
   sendAgain,
@@ -96,7 +97,7 @@ export function useOutbox(
     if (number) update(name, () => arrivedLate(now, late, number));
   });
   // The talk may show it before its answer has come.
-  return draft.outbox.filter((one) => !(isSending(one) && one.wish.unanswered && find(one)));
+  return draft.outbox.filter((one) => !(isSending(one) && one.lastPress.unanswered && find(one)));
 }
 
 interface Sending<Way extends WayOut> extends Pick<Outgoing, 'to' | 'newest' | 'onSent'> {
@@ -117,17 +118,14 @@ export function useDraft(conversation: string) {
 
   /** Gives its number in the talk. */
   async function post(message: Outgoing): Promise<number> {
-    const { way, input, wish, newest, onSent } = message;
+    const { way, input, lastPress, newest, onSent } = message;
     const { change, show } = wayOut(way);
-    // Short words are said again and again. A press without an answer is only looked for in the talk by the message that
-    // it belongs to, and only behind what was already there.
-    wish.isAnother = true;
-    wish.seen = newest;
-    if (wish.unanswered) wish.unanswered.before = Math.max(wish.unanswered.before, newest);
-    // Presses outlive a reload with their message, which holds them.
-    wish.isKept = true;
+    // It is only looked for behind what was already there.
+    const { unanswered } = lastPress;
+    if (unanswered) unanswered.before = Math.max(unanswered.before, newest);
     try {
-      const answer = await change.run(input as never, wish as never);
+      const { answer } = await change.run(input as never, { lastPress, newest, isPrivate: true });
+      update(name, (now) => noteStored(now, message));
       if (show) await show(queryClient, input as never, answer);
       else await readAgain(queryClient, change, input);
       const { text, outbox } = read(name);
@@ -169,7 +167,7 @@ export function useDraft(conversation: string) {
     send<Way extends WayOut>(way: Way, { input, isElsewhere = false, ...sending }: Sending<Way>) {
       const { text } = read(name);
       if (!text.trim()) return;
-      const written = { ...sending, id: newId(), way, input: input(text), isElsewhere, wish: {} };
+      const written = { ...sending, id: newId(), way, input: input(text), isElsewhere, lastPress: {} };
       void start((now) => sendText(now, written));
     },
     sendAgain: (message: Outgoing) => void start((now) => sendAgain(now, message)),

@@ -24,7 +24,6 @@ export function ConnectCourierForm({ adapters, outcome, onConnected }: ConnectCo
   });
   const form = useRecordForm({
     record: NEW_COURIER,
-    staysOpen: true,
     change: courierChanges.connect,
     input: (_, { adapter_code, name, secrets, is_preferred }) => ({
       adapter_code,

@@ -52,11 +52,11 @@ export function useVisibilityChange(role: HrmRole | null) {
 
   return useChange({
     ...setVisibility,
-    async run(input) {
-      const answer = await setVisibility.run(input);
+    async run(input, options) {
+      const stored = await setVisibility.run(input, options);
       // Before the rights are read again: the page is gone then.
       if (isMine && !input.visible && input.keys.some((key) => WAY_HERE.has(key))) offerWayBack(input);
-      return answer;
+      return stored;
     },
   });
 }

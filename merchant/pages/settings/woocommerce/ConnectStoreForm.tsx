@@ -29,7 +29,6 @@ export function ConnectStoreForm({ outcome, onConnected }: ConnectStoreFormProps
   });
   const form = useRecordForm({
     record: EMPTY,
-    staysOpen: true,
     change: storeChanges.connect,
     input: (_, typed) => ({ ...accessOf(typed), display_name: typed.name.trim() }),
     onSaved: onConnected,

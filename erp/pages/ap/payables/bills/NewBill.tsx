@@ -18,7 +18,7 @@ import { billFields, checkBill, NEW_BILL, originBills } from './billForm';
 interface NewBillProps {
   opened: boolean;
   onClose(): void;
-  onMade(bill: Awaited<ReturnType<typeof billChanges.createBill.run>>): void;
+  onMade(bill: Awaited<ReturnType<typeof billChanges.createBill.run>>['answer']): void;
 }
 
 export function NewBill({ opened, onClose, onMade }: NewBillProps) {

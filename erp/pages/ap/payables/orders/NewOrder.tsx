@@ -17,7 +17,7 @@ import { VendorSelect } from '../VendorSelect';
 interface NewOrderProps {
   opened: boolean;
   onClose(): void;
-  onMade(order: Awaited<ReturnType<typeof purchaseOrderChanges.createPurchaseOrder.run>>): void;
+  onMade(order: Awaited<ReturnType<typeof purchaseOrderChanges.createPurchaseOrder.run>>['answer']): void;
 }
 
 export function NewOrder({ opened, onClose, onMade }: NewOrderProps) {

@@ -60,7 +60,6 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
     },
     name: 'payment run',
     change: paymentRunChanges.createPaymentRun,
-    staysOpen: true,
     check: ({ run_date }) => ({ run_date: run_date ? null : t('common.validation.dateRequired') }),
     input: (_, { memo, ...run }) => ({
       ...run,
@@ -69,8 +68,8 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
       applications,
       seen,
     }),
-    onSaved(run, { applications }) {
-      const { id, status } = run;
+    onSaved(run) {
+      const { id, status, applications } = run;
       if (status === 'pending_approval')
         notifications.show({
           color: 'yellow',

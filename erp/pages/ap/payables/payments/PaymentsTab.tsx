@@ -1,7 +1,7 @@
 import { Stack } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { nameHere } from '../../../../../common/calls/sendOnce';
+import { nameHere } from '../../../../../common/calls/whose';
 import { typedBefore } from '../../../../../common/session/leftPage';
 import { useKeptTyping } from '../../../../../common/session/useKeptTyping';
 import { approvalQueries } from '../../../../api/administration/approvals';

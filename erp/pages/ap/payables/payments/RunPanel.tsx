@@ -3,7 +3,7 @@ import { useDisclosure } from '@mantine/hooks';
 import { notifications } from '@mantine/notifications';
 import IconDownload from '@tabler/icons-react/icons/IconDownload';
 import { FailureAlert } from '../../../../../common/failures/FailureAlert';
-import type { Change } from '../../../../../common/office/calls/defineChange';
+import { defineChange } from '../../../../../common/office/calls/defineChange';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import {
   downloadPaymentRunBankFile,
@@ -28,10 +28,11 @@ interface RunPanelProps {
 }
 
 /** Nothing changes by it, but one press is one file. */
-const bankFile: Change<{ id: number; format: 'beftn' | 'rtgs' }, string> = {
-  run: ({ id, format }) => downloadPaymentRunBankFile(id, format),
+const bankFile = defineChange({
+  send: ({ id, format }: { id: number; format: 'beftn' | 'rtgs' }) => downloadPaymentRunBankFile(id, format),
   touches: () => [],
-};
+  retry: 'idempotent',
+});
 
 /** Whoever has made or chosen a run goes on with it. */
 const reveal = (element: HTMLElement | null) => element?.scrollIntoView({ block: 'nearest' });

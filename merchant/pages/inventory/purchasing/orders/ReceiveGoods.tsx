@@ -8,12 +8,12 @@ import { useChange } from '../../../../../common/office/calls/useChange';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
 import { useKeptState } from '../../../../../common/session/useKeptState';
-import { useKeptWish } from '../../../../../common/session/useKeptWish';
+import { useLastPress } from '../../../../../common/session/useLastPress';
 import {
   type PurchaseOrderDetail,
   type PurchaseOrderLine,
   purchaseOrderChanges,
-  type Receipt,
+  type Received,
   receivedOf,
 } from '../../../../api/stock/purchasing';
 import { itemCode } from '../../shared/itemCode';
@@ -40,26 +40,29 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
   const name = `goods of ${order.id}`;
   const [delivery, setDelivery] = useKeptState(name, NO_GOODS);
   const { arrivals, warehouse, note } = delivery;
-  const wish = useKeptWish<Receipt & { id: number; known?: ReturnType<typeof receivedOf> }>(() => name);
+  const lastPress = useLastPress(() => name);
   /** What had come at the first press. It stays until there is an answer, since that press may have counted itself. */
-  const known = useRef(wish.current.unanswered?.input.known);
+  const known = useRef((lastPress.current.unanswered?.input as { known?: Received } | undefined)?.known);
   const sent = useRef(delivery);
   const receive = useChange(purchaseOrderChanges.receive, {
-    isForm: 'staysOpen',
-    wish,
+    isForm: true,
+    lastPress,
     onAnswer() {
       known.current = undefined;
     },
     onFailure(error) {
       if (isRefusal(error)) known.current = undefined;
     },
-    // What was typed meanwhile has come since. It mostly goes to the same place.
-    onDone: () =>
+    onDone(_, __, { by }) {
+      // What was corrected since the first press is still to be looked at.
+      if (by === 'earlierPressWithOtherContent') return;
+      // What was typed meanwhile has come since. It mostly goes to the same place.
       setDelivery((now) => ({
         arrivals: arrivedSince(now.arrivals, sent.current.arrivals),
         note: now.note === sent.current.note ? '' : now.note,
         warehouse: now.warehouse,
-      })),
+      }));
+    },
   });
 
   function submit(event: FormEvent) {

@@ -6,7 +6,7 @@ import { ApiError } from '../../../../../common/office/calls/ApiError';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { useKeptState } from '../../../../../common/session/useKeptState';
-import { useKeptWish } from '../../../../../common/session/useKeptWish';
+import { useLastPress } from '../../../../../common/session/useLastPress';
 import { asAdded, type Order, type OrderItem, orderChanges } from '../../../../api/orders/orders';
 import { ItemDialog } from './ItemDialog';
 import { type ItemForm, itemFormOf, NEW_ITEM, readItemForm } from './itemForm';
@@ -37,7 +37,7 @@ export function ItemsPanel({ order, mayEdit, maySwap }: ItemsPanelProps) {
 
   const add = useChange(orderChanges.addItem, {
     isForm: true,
-    wish: useKeptWish(() => name),
+    lastPress: useLastPress(() => name),
     onDone() {
       close();
       set({ added: NEW_ITEM });

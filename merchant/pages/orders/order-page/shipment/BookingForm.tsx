@@ -11,7 +11,7 @@ import { NumberField } from '../../../../../common/office/NumberField';
 import { formatAmountTrimmed, isPlainDecimal } from '../../../../../common/office/values/amounts';
 import { formatBnDateTime } from '../../../../../common/office/values/dates';
 import { useKeptState } from '../../../../../common/session/useKeptState';
-import { useKeptWish } from '../../../../../common/session/useKeptWish';
+import { useLastPress } from '../../../../../common/session/useLastPress';
 import { paymentQueries } from '../../../../api/orders/payments';
 import {
   type CourierConnection,
@@ -60,7 +60,7 @@ function Booking({
 
   const { press, isPending, error } = useChange(shipmentChanges.book, {
     isForm: true,
-    wish: useKeptWish(() => name),
+    lastPress: useLastPress(() => name),
     onFailure: (refusal) => setExisting(existingShipment(refusal)),
     onDone({ id }) {
       setExisting(null);

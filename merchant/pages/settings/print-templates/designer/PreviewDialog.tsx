@@ -30,7 +30,7 @@ interface PreviewDialogProps {
 
 const PAGES_ID = 'designer-preview-pages';
 
-const NOTHING = { touches: () => [], again: 'harmless' } as const;
+const NOTHING = { touches: () => [], retry: 'idempotent' } as const;
 
 /** Makes a file of the pages as they are shown. */
 const drawPdf = defineChange({

@@ -27,8 +27,8 @@ export function PictureUpload({ label, onUploaded }: PictureUploadProps) {
     setIsPending(true);
     setError(null);
     try {
-      const { logo_url } = await sendChange(queryClient, printTemplateChanges.uploadLogo, file);
-      onUploaded(logo_url);
+      const { answer } = await sendChange(queryClient, printTemplateChanges.uploadLogo, file);
+      onUploaded(answer.logo_url);
     } catch (failure) {
       setError(failure);
       if (!button.current) toastFailure(failure);

@@ -1,4 +1,4 @@
-import type { Wish } from '../../../../../common/calls/sendOnce';
+import type { LastPress, Stored } from '../../../../../common/calls/sendOnce';
 import {
   amountDue,
   formatAmountTrimmed,
@@ -8,7 +8,7 @@ import { countedNumber, readNumber } from '../../../../../common/values/readNumb
 import { repairAddress } from '../../../../api/geo/cascade';
 import { type AddressValue, EMPTY_ADDRESS, formatAddressTrail } from '../../../../api/orders/addresses';
 import type { NewOrder, Order } from '../../../../api/orders/orders';
-import type { NewPayment, PaymentMatch } from '../../../../api/orders/payments';
+import type { PaymentMatch } from '../../../../api/orders/payments';
 import { contactAddress, contactArea, shipArea } from '../../../../api/orders/storedAddress';
 import type { Contact, NewContact, PhoneSearchResult } from '../../../../api/sales/contacts';
 import {
@@ -37,6 +37,8 @@ interface Receiver {
 }
 
 /** An order as it is taken. */
+export interface FiledOrder extends Pick<Order, 'id' | 'invoice_no'>, Pick<Stored<unknown>, 'by'> {}
+
 export interface OrderDraft extends Receiver {
   phone: string;
   /** Found by the phone, or given. Without one the order makes a new contact. */
@@ -59,9 +61,9 @@ export interface OrderDraft extends Receiver {
   /** Why it could not be saved at the last press. */
   failure: string | null;
   /** Filed already, though its advance was not recorded: another press must not file it again. */
-  order: Pick<Order, 'id' | 'invoice_no'> | null;
-  /** Presses without an answer. They stay with what was typed, wherever that waits. */
-  wishes: { order: Wish<NewOrder>; advance: Wish<NewPayment> };
+  order: FiledOrder | null;
+  /** They stay with what was typed, wherever that waits. */
+  lastPresses: { order: LastPress; advance: LastPress };
 }
 
 const NO_RECEIVER: Receiver = { shipName: '', shipAddress: '', area: EMPTY_ADDRESS };
@@ -83,7 +85,7 @@ export const newOrderDraft = (): OrderDraft => ({
   advance: NO_ADVANCE,
   failure: null,
   order: null,
-  wishes: { order: {}, advance: {} },
+  lastPresses: { order: {}, advance: {} },
 });
 
 const textOf = (value: string | AddressValue = '') =>

@@ -1,0 +1,32 @@
+import type { FindNew } from './sendOnce';
+
+/** How a new record is found whose answer got lost. */
+
+/** The highest id; 0 when there is none. */
+export const newestOf = (rows: readonly { id: number }[]): number =>
+  rows.reduce((most, { id }) => Math.max(most, id), 0);
+
+/** For what a call adds to a list: the record that has come since, with the content that was sent. */
+export const newIn = <Input, Row extends { id: number }>(
+  list: (input: Input) => Promise<readonly Row[]>,
+  isIt: (row: NoInfer<Row>, input: NoInfer<Input>) => boolean,
+): FindNew<Input, Row> => ({
+  list,
+  before: async (input) => newestOf(await list(input)),
+  find: async (input, before) => (await list(input)).find((row) => row.id > before && isIt(row, input)),
+});
+
+/** The same for records without an id: there is one more like it than before. */
+export const oneMoreIn = <Input, Row>(
+  list: (input: Input) => Promise<readonly Row[]>,
+  isIt: (row: NoInfer<Row>, input: NoInfer<Input>) => boolean,
+): FindNew<Input, Row> => {
+  const alike = async (input: Input) => (await list(input)).filter((row) => isIt(row, input));
+  return {
+    before: async (input) => (await alike(input)).length,
+    async find(input, before) {
+      const rows = await alike(input);
+      return rows.length > before ? rows.at(-1) : undefined;
+    },
+  };
+};

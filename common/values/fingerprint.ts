@@ -1,0 +1,7 @@
+/** The same text for the same content, by which two are compared. A file counts by its name, size and time. */
+export const fingerprint = (content: unknown): string =>
+  JSON.stringify(content, (_, value) => {
+    if (value instanceof File) return [value.name, value.size, value.lastModified];
+    if (value instanceof FormData) return [...value];
+    return value;
+  }) ?? '';
