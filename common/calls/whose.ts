@@ -16,10 +16,14 @@ export function pressesBelongTo(name: string): void {
   person = name;
 }
 
+const forgetters: (() => void)[] = [forgetDoubts];
+/** For what a page holds of somebody who may sign out. */
+export const onSignOut = (forget: () => void) => void forgetters.push(forget);
+
 /** Said when somebody signs out. */
 export function forgetPresses(): void {
   pressesBelongTo(newId());
-  forgetDoubts();
+  for (const forget of forgetters) forget();
 }
 
 /** The person and the company, as one text. */

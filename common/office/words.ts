@@ -44,6 +44,8 @@ export type OfficeWord =
   | 'atMost'
   /** Another person has changed the same. */
   | 'changedMeanwhile'
+  /** Of records that were pressed and wait. */
+  | 'notSavedYet'
   /** An earlier press without an answer may have counted: corrections may be missing, and one record stands for both. */
   | 'savedAtFirstPress';
 

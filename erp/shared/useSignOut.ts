@@ -1,6 +1,6 @@
 import { notifications } from '@mantine/notifications';
 import { useNavigate } from 'react-router';
-import { openConfirmDialog } from '../../common/office/openConfirmDialog';
+import { leaveSlips } from '../../common/office/form/useSlips';
 import { loginPath } from '../../common/session/logins';
 import { useSession } from '../frame/session';
 import { t } from '../frame/useTranslation';
@@ -14,13 +14,5 @@ export function useSignOut(): () => void {
     useSession.getState().end();
     navigate(loginPath('/auth'), { replace: true });
   }
-  return () => {
-    // New entries that aren't posted yet are lost by a log-out as by closing the page, about which the browser asks.
-    if (window.dispatchEvent(new Event('beforeunload', { cancelable: true }))) leave();
-    else
-      openConfirmDialog(t('entries.create.notPostedYet'), leave, {
-        title: t('entries.create.newTitle'),
-        confirm: t('common.logout'),
-      });
-  };
+  return () => leaveSlips(leave, t('common.logout'));
 }

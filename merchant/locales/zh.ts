@@ -578,6 +578,7 @@ export default {
     mayHaveArrived: '没有收到答复，因此可能已经发出。重试之前请先查看是否已存在。',
     fileChanged: '选择之后，此文件已被更改或移动。请重新选择。',
     changedMeanwhile: '其间已有其他人修改了此内容。再次保存即可用您的内容替换。',
+    notSavedYet: '尚未保存',
     savedAtFirstPress:
       '您第一次点击时可能已经保存。请检查其中是否包含您最后的更正；如果您想要另一条，请再添加一次。',
     serviceTrouble: 'Brimvale 出了点问题。请几分钟后重试。',

@@ -10,10 +10,6 @@ export const readAgain = (queryClient: QueryClient, change: Change<never, unknow
 
 const FRESH_MS = 300_000;
 
-/** So long a success waits for the page to show it; on a slow line it is told before, and the reading goes on. */
-const PATIENCE_MS = 1000;
-const patience = () => new Promise((end) => setTimeout(end, PATIENCE_MS));
-
 /** A press does not wait for a long list that the page has read a moment ago. */
 function newestShown(queryClient: QueryClient, { list }: Change<never, unknown>): number | undefined {
   const queries = list ? queryClient.getQueryCache().getAll() : [];
@@ -22,9 +18,9 @@ function newestShown(queryClient: QueryClient, { list }: Change<never, unknown>)
   return newestOf(query.state.data as { id: number }[]);
 }
 
-export interface Done<Answer> extends Stored<Answer> {
-  /** Ends when the page shows it, where that takes long. */
-  reading?: Promise<unknown> | undefined;
+interface Done<Answer> extends Stored<Answer> {
+  /** Ends when the page shows it. */
+  reading: Promise<unknown>;
 }
 
 /**
@@ -42,9 +38,7 @@ export async function sendChange<Input, Answer>(
       newest: newestShown(queryClient, change),
       ...(lastPress && { lastPress }),
     });
-    const reading = readAgain(queryClient, change, input).then(forgetEdits);
-    const isShown = await Promise.race([reading.then(() => true), patience()]);
-    return isShown ? stored : { ...stored, reading };
+    return { ...stored, reading: readAgain(queryClient, change, input).then(forgetEdits) };
   } catch (error) {
     // A colleague's change meanwhile may be the reason of the refusal.
     void readAgain(queryClient, change, input);

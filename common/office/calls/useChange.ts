@@ -1,30 +1,30 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { type RefObject, useEffect, useRef, useState, useTransition } from 'react';
-import { isRefusal, type LastPress, type Stored, UnsureError } from '../../calls/sendOnce';
-import { whose } from '../../calls/whose';
+import { isRefusal, type LastPress, type Stored } from '../../calls/sendOnce';
 import { ExplainedError, failureText } from '../../failures/failureText';
 import { showNoticeToast, toastFailure, withoutSuccess } from '../toasts';
 import { say } from '../words';
 import type { Change } from './defineChange';
-import { type Done, sendChange } from './sendChange';
+import { sendChange } from './sendChange';
 
-/** What a callback may want to know of a press besides its answer. */
-export interface Pressed {
-  /** What it was made with. */
-  lastPress: LastPress;
-  by?: Stored<unknown>['by'];
-  /** Ends when the page shows what was stored, where that takes long. */
-  reading?: Promise<unknown> | undefined;
+export interface Failure {
+  error: unknown;
+}
+
+/** What a page may want to know of a success besides its answer. */
+interface Pressed extends Pick<Stored<unknown>, 'by'> {
+  /** Ends when the page shows it, where that takes long. */
+  reading: Promise<unknown> | undefined;
 }
 
 interface Effects<Input, Answer> {
   /** As soon as it is known, also for those who have left meanwhile: for news that reaches them anywhere. */
-  onAnswer?(answer: Answer, input: Input): void;
+  onAnswer?(answer: Answer, input: Input, by: Stored<Answer>['by']): void;
   /**
    * When the page has been read again, or after a moment where that takes long. Not for those who have left meanwhile.
    */
-  onDone?(answer: Answer, input: Input, pressed: Pressed): void;
-  onFailure?(error: unknown, input: Input, pressed: Pressed): void;
+  onDone?(answer: Answer, input: Input, how: Pressed): void;
+  onFailure?(error: unknown, input: Input): void;
   /** For those who have left meanwhile. Without it a notice says why it has failed. */
   onLateFailure?(error: unknown, input: Input): void;
   /**
@@ -40,8 +40,11 @@ interface Effects<Input, Answer> {
 
 export interface PressableChange<Input> {
   press(input: Input): void;
-  /** For one of several records that go out one after the other, each with a `lastPress` of its own. */
-  pressInTurn(input: Input, lastPress: LastPress): void;
+  /**
+   * For one of several records that wait for their turn, each with a `lastPress` of its own. Gives why it failed, if it
+   * did, which its caller tells.
+   */
+  send(input: Input, lastPress: LastPress): Promise<Failure | undefined>;
   /**
    * Call it when the form closes, maybe while it saves. What is filled in next is a new request, unless it is exactly
    * the same.
@@ -62,6 +65,11 @@ export interface PressableChange<Input> {
   failed: Input | undefined;
 }
 
+/** So long a success waits for the page to show it; on a slow line it is told before, and the reading goes on. */
+const PATIENCE_MS = 1000;
+const endsWithin = (time: number, work: Promise<unknown>) =>
+  Promise.race([work.then(() => true), new Promise<false>((end) => setTimeout(end, time, false))]);
+
 const AT_REST = {
   isPending: false,
   error: null as unknown,
@@ -77,11 +85,10 @@ export function useChange<Input, Answer>(
 ): PressableChange<Input> {
   const queryClient = useQueryClient();
   const [state, setState] =
-    useState<Omit<PressableChange<Input>, 'press' | 'pressInTurn' | 'leave' | 'failure'>>(AT_REST);
+    useState<Omit<PressableChange<Input>, 'press' | 'send' | 'leave' | 'failure'>>(AT_REST);
   /** The next page is on its way, and this one still in sight. */
   const [isLeaving, startLeaving] = useTransition();
   const isRunning = useRef(false);
-  const line = useRef(Promise.resolve());
   const ownPress = useRef<LastPress>({});
   const formPress = effects.lastPress ?? ownPress;
   const isShown = useRef(true);
@@ -96,39 +103,46 @@ export function useChange<Input, Answer>(
     };
   }, []);
 
-  async function run(input: Input, lastPress = effects.isForm ? formPress.current : {}, asker = whose()) {
+  async function send(input: Input, lastPress: LastPress, patience?: number): Promise<Failure | undefined> {
     /** By now the form may hold the next record. */
     const isRevived = lastPress.unanswered?.isRevived;
     const fail = (error: unknown) => {
-      setState({ ...AT_REST, error, failed: input });
-      latest.current.onFailure?.(error, input, { lastPress });
-    };
-    let done: Done<Answer>;
-    try {
-      // It would get into the company that is open by now.
-      if (whose() !== asker) throw new UnsureError();
-      done = await sendChange(queryClient, change, input, lastPress);
-    } catch (error) {
       isRunning.current = false;
-      if (isShown.current) return fail(error);
-      const tell = latest.current.onLateFailure ?? toastFailure;
-      return tell(error, input);
+      if (isShown.current) latest.current.onFailure?.(error, input);
+      return { error };
+    };
+    let stored: Stored<Answer>;
+    let reading: Promise<unknown> | undefined;
+    try {
+      ({ reading, ...stored } = await sendChange(queryClient, change, input, lastPress));
+    } catch (error) {
+      return fail(error);
     }
+    if (patience && (await endsWithin(patience, reading))) reading = undefined;
+    const { answer, by } = stored;
+    latest.current.onAnswer?.(answer, input, by);
+    if (isShown.current && isRevived && by === 'earlierPressWithOtherContent')
+      return fail(new ExplainedError(say('savedAtFirstPress')));
     isRunning.current = false;
-    const { answer, by, reading } = done;
-    latest.current.onAnswer?.(answer, input);
-    const isKept = isShown.current && isRevived && by === 'earlierPressWithOtherContent';
-    if (isKept) return fail(new ExplainedError(say('savedAtFirstPress')));
     if (by !== 'thisPress') showNoticeToast(say('savedAtFirstPress'));
-    if (!isShown.current) return;
+    if (!isShown.current) return undefined;
     setState({ ...AT_REST, shown: reading && input });
     void reading?.then(() => setState((now) => (now.shown === input && !now.isPending ? AT_REST : now)));
     const { href } = window.location;
-    const follow = () => latest.current.onDone?.(answer, input, { lastPress, by, reading });
+    const follow = () => latest.current.onDone?.(answer, input, { by, reading });
     if (by === 'thisPress') follow();
     else withoutSuccess(follow);
     // `onDone` leads to another page: this transition ends together with the router's, when that page has loaded.
     if (window.location.href !== href) startLeaving(() => undefined);
+    return undefined;
+  }
+
+  async function press(input: Input): Promise<void> {
+    const failure = await send(input, effects.isForm ? formPress.current : {}, PATIENCE_MS);
+    if (!failure) return;
+    const { error } = failure;
+    if (isShown.current) setState({ ...AT_REST, error, failed: input });
+    else (latest.current.onLateFailure ?? toastFailure)(error, input);
   }
 
   const isDone =
@@ -140,12 +154,9 @@ export function useChange<Input, Answer>(
       if (isRunning.current) return;
       isRunning.current = true;
       setState({ ...AT_REST, isPending: true, pending: input, shown: input });
-      void run(input);
+      void press(input);
     },
-    pressInTurn(input, lastPress) {
-      const asker = whose();
-      line.current = line.current.finally(() => run(input, lastPress, asker));
-    },
+    send,
     leave() {
       formPress.current = {};
     },

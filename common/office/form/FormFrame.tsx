@@ -13,7 +13,7 @@ import { FailureAlert } from '../../failures/FailureAlert';
 import { ApiError } from '../calls/ApiError';
 import { useSay } from '../words';
 import classes from './FormFrame.module.css';
-import { SlipList } from './SlipList';
+import { SlipList, SlipsOnTheirWay } from './SlipList';
 import type { RecordForm } from './useRecordForm';
 import { leadToUnread } from './useUnread';
 
@@ -165,12 +165,15 @@ export function FormFrame({
         </Stack>
       )}
       {form.slips && (
-        <SlipList
-          slips={form.slips}
-          reasonOf={reasonOf}
-          onEdit={(slip) => form.edit?.(slip, shownText())}
-          onRemove={(slip) => form.remove?.(slip)}
-        />
+        <>
+          <SlipList
+            slips={form.slips}
+            reasonOf={reasonOf}
+            onEdit={(slip) => form.edit?.(slip, shownText())}
+            onRemove={(slip) => form.remove?.(slip)}
+          />
+          <SlipsOnTheirWay slips={form.slips} />
+        </>
       )}
     </form>
   );

@@ -6,6 +6,7 @@ import { typedBefore } from '../../session/leftPage';
 import { useKeptTyping } from '../../session/useKeptTyping';
 import { useLastPress } from '../../session/useLastPress';
 import { fingerprint } from '../../values/fingerprint';
+import { newId } from '../../values/newId';
 import { ApiError } from '../calls/ApiError';
 import type { Change } from '../calls/defineChange';
 import { useChange } from '../calls/useChange';
@@ -60,14 +61,21 @@ type FieldProps<Value> = Value extends boolean
       error: string | undefined;
     };
 
+/** The record in the form, once it has followed another one. */
+interface Turn<Values> {
+  /** What it has begun with. */
+  values?: Values;
+  /** It has waited, and still does while it is corrected: whoever leaves the page finds it as it was. */
+  slip?: Slip<Values> | undefined;
+}
+
 export interface RecordForm<Values extends object> {
   values: Values;
   set(changes: Partial<Values>): void;
   field<Name extends keyof Values>(name: Name): FieldProps<Values[Name]>;
   isDirty: boolean;
   isPending: boolean;
-  /** What the record has begun with, once it has followed another one. */
-  turn: { values?: Values };
+  turn: Turn<Values>;
   slips: readonly Slip<Values>[];
   /** Takes a slip back into the form. What has been begun there, `text`, waits meanwhile. */
   edit(slip: Slip<Values>, text: string): void;
@@ -107,26 +115,26 @@ export function useRecordForm<Values extends object, Input, Answer>(
   const isDirty = Object.keys(unsaved).length > 0;
   const disputed = typing.disputed.filter((name) => name in unsaved);
   const lastPress = useLastPress(name);
-  const slips = useSlips<Values>(name);
-  const [turn, setTurn] = useState<{ values?: Values; failure?: unknown }>({});
+  const slips = useSlips<Values>(
+    next ? name() : '',
+    rules.onLateFailure && (({ failure }) => rules.onLateFailure?.(failure)),
+  );
+  const [turn, setTurn] = useState<Turn<Values>>({});
   const isClosed = useRef(false);
   useKeptTyping(name, () => (isDirty && !isClosed.current ? recordWasRead(typing) : undefined));
 
   const save = useChange(change, {
     isForm: true,
     lastPress,
-    onDone(answer, sent, pressed) {
-      if (next) slips.drop(pressed.lastPress);
-      else {
-        const { reading = Promise.resolve() } = pressed;
+    onDone(answer, sent, { reading = Promise.resolve() }) {
+      if (!next) {
         setIsTried(false);
         setTyping(saveAnswered);
         void reading.then(() => setTyping(recordWasRead));
       }
       onSaved?.(answer, sent);
     },
-    onFailure(error, _, pressed) {
-      slips.refuse(pressed.lastPress, error);
+    onFailure(error) {
       // Nothing has been stored, so the next press is about its own day.
       if (isRefusal(error) && !rules.isCount) setTyping((now) => ({ ...now, heldDays: {} }));
       rules.onFailure?.(error);
@@ -134,7 +142,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
     ...(rules.onLateFailure && { onLateFailure: rules.onLateFailure }),
   });
   const isPending = save.isPending || typing.saved !== null;
-  const failure = next ? turn.failure : save.error;
+  const failure = next ? turn.slip?.failure : save.error;
   const mistakes = isTried ? (check?.(values) ?? {}) : {};
   const refusal = failure instanceof ApiError ? failure : undefined;
   const refused = refusal?.fields ?? {};
@@ -149,8 +157,16 @@ export function useRecordForm<Values extends object, Input, Answer>(
       return isBegun ? holdDays(then, record) : { ...then, heldDays: {} };
     });
 
-  function begin(typed: Partial<Values>, refused?: unknown) {
-    setTurn({ values: { ...record, ...typed }, failure: refused });
+  /** The record leaves the form. */
+  const slipOf = (text: string) => ({
+    id: turn.slip?.id ?? newId(),
+    content: values,
+    text,
+    lastPress: lastPress.current,
+  });
+
+  function begin(typed: Partial<Values>, slip?: Slip<Values>) {
+    setTurn({ values: { ...record, ...typed }, slip });
     setTyping(startTyping(typed));
     setIsTried(false);
   }
@@ -172,15 +188,14 @@ export function useRecordForm<Values extends object, Input, Answer>(
     isDirty,
     isPending,
     turn,
-    slips: slips.all,
+    slips: slips.all.filter(({ id }) => id !== turn.slip?.id),
     edit(slip, text) {
-      slips.drop(slip.lastPress);
       if (fingerprint(values) !== fingerprint(turn.values ?? record))
-        slips.add({ values, text, lastPress: lastPress.current, isSending: false });
+        slips.put({ ...turn.slip, ...slipOf(text), isSending: false });
       lastPress.current = slip.lastPress;
-      begin(slip.values, slip.failure);
+      begin(slip.content, slip);
     },
-    remove: (slip) => slips.drop(slip.lastPress),
+    remove: ({ id }) => slips.drop(id),
     // A field without a place for its text would leave the press without an answer.
     error: disputed.length > 0 ? new ExplainedError(say('changedMeanwhile')) : failure,
     enter() {
@@ -198,8 +213,8 @@ export function useRecordForm<Values extends object, Input, Answer>(
       setIsTried(true);
       if (Object.values(check?.(values) ?? {}).some(Boolean)) return;
       if (next) {
-        slips.add({ values, text, lastPress: lastPress.current, isSending: true });
-        save.pressInTurn(input(unsaved, values), lastPress.current);
+        const [slip, sent] = [slipOf(text), input(unsaved, values)];
+        slips.send(slip, () => save.send(sent, slip.lastPress));
         lastPress.current = {};
         const kept = Object.entries(unsaved).filter(([field]) => next.includes(field as keyof Values));
         begin(Object.fromEntries(kept) as Partial<Values>);

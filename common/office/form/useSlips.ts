@@ -1,57 +1,136 @@
-import { useEffect, useRef, useState } from 'react';
+import { notifications } from '@mantine/notifications';
+import { useEffect } from 'react';
+import { create } from 'zustand';
 import { holdPresses } from '../../calls/pressesInDoubt';
 import type { LastPress } from '../../calls/sendOnce';
+import { onSignOut, whose } from '../../calls/whose';
 import { ExplainedError, failureText, failureWords } from '../../failures/failureText';
-import { leftProgram, typedBefore } from '../../session/leftPage';
-import { useKeptTyping } from '../../session/useKeptTyping';
+import { forgetTyped, leftProgram, typedBefore, watchForm } from '../../session/leftPage';
+import type { Failure } from '../calls/useChange';
+import { openConfirmDialog } from '../openConfirmDialog';
+import { say } from '../words';
 
 /** A record that has left its form, and is not stored yet. */
-export interface Slip<Values = object> {
-  values: Values;
-  /** What its fields showed. */
+export interface Slip<Content = unknown> {
+  id: string;
+  /** The form as it was left. */
+  content: Content;
+  /** What people know it by. */
   text: string;
   /** The same as long as it waits: it is stored once, however often it is sent. */
   lastPress: LastPress;
   /** Otherwise it waits for somebody to look at it. */
   isSending: boolean;
-  /** Why it was refused. */
+  /** Why it waits. */
   failure?: unknown;
 }
 
-/** What a reload leaves of it. */
-function keptOf<Values>({ lastPress: { unanswered }, failure, ...slip }: Slip<Values>): Slip<Values> {
-  const reason = failure ? failureText(failure) : unanswered && failureWords().mayHaveArrived;
-  const lastPress = unanswered?.isTraceable ? { unanswered } : {};
-  return { ...slip, isSending: false, failure: reason, lastPress };
+/** By the names of the forms. */
+type Slips = Readonly<Record<string, readonly Slip[]>>;
+
+const KEPT = 'slips';
+const NONE: readonly never[] = [];
+
+/** What a reload leaves of it: of a failure only the words. */
+function keptOf({ lastPress: { unanswered }, failure, ...slip }: Slip): Slip {
+  const kept = { ...slip, isSending: false, failure: failure && failureText(failure) };
+  // The next press finds out by itself whether it has counted.
+  if (!unanswered || unanswered.isTraceable)
+    return { ...kept, lastPress: { ...(unanswered && { unanswered }) } };
+  return { ...kept, lastPress: {}, failure: kept.failure ?? failureWords().mayHaveArrived };
 }
 
-const revive = <Values>({ failure, ...slip }: Slip<Values>): Slip<Values> => ({
-  ...slip,
-  failure: failure && new ExplainedError(String(failure)),
+function slipsBefore(): Slips {
+  const kept = Object.entries(typedBefore<Slips>(KEPT) ?? {});
+  forgetTyped(KEPT);
+  const revive = ({ failure, ...slip }: Slip): Slip =>
+    failure ? { ...slip, failure: new ExplainedError(String(failure)) } : slip;
+  return Object.fromEntries(kept.map(([form, slips]) => [form, slips.map(revive)]));
+}
+
+/** They outlive their page: who looks something up meanwhile finds them as they were. */
+const useAll = create<Slips>(slipsBefore);
+const all = () => Object.entries(useAll.getState()).filter(([, slips]) => slips.length > 0);
+
+watchForm(() => {
+  const typed = Object.fromEntries(all().map(([form, slips]) => [form, slips.map(keptOf)]));
+  return { name: KEPT, typed: all().length > 0 ? typed : undefined };
 });
+holdPresses(() => all().flatMap(([, slips]) => slips.map(({ lastPress }) => lastPress.unanswered?.key)));
+onSignOut(() => useAll.setState({}, true));
+// Whoever only has to sign in again finds them.
+window.addEventListener(
+  'beforeunload',
+  (event) => all().length === 0 || leftProgram() || event.preventDefault(),
+);
+
+const read = (form: string) => useAll.getState()[form] ?? NONE;
+const drop = (form: string, id: string) =>
+  useAll.setState({ [form]: read(form).filter((slip) => slip.id !== id) });
+
+function put(form: string, slip: Slip): void {
+  const slips = read(form);
+  const isKnown = slips.some(({ id }) => id === slip.id);
+  useAll.setState({
+    [form]: isKnown ? slips.map((one) => (one.id === slip.id ? slip : one)) : [...slips, slip],
+  });
+}
+
+/** The forms that are on show. */
+const shown = new Set<string>();
+
+/** Signing out gives them up, about which people are asked. `signOut`: the button that does. */
+export function leaveSlips(leave: () => void, signOut: string): void {
+  const texts = all().flatMap(([, slips]) => slips.map(({ text }) => text));
+  if (texts.length === 0) leave();
+  else openConfirmDialog(texts.join(' | '), leave, { title: say('notSavedYet'), confirm: signOut });
+}
+
+/** For those who have left meanwhile. */
+const tellFailed = ({ text, failure }: Slip) =>
+  notifications.show({
+    color: 'red',
+    title: text,
+    message: failure ? failureText(failure) : say('notSavedYet'),
+  });
+
+/** Slips go out one after the other, in the order in which they were pressed. */
+let line = Promise.resolve();
 
 /** The records that have left a form, by which it can make the next one at once. */
-export function useSlips<Values>(form: () => string) {
-  const name = () => form() && `slips of ${form()}`;
-  const [slips, setSlips] = useState(() => (typedBefore<Slip<Values>[]>(name()) ?? []).map(revive));
-  const latest = useRef(slips);
+export function useSlips<Content>(form: string, tellLate: (slip: Slip) => void = tellFailed) {
   useEffect(() => {
-    latest.current = slips;
-    if (!slips.some(({ isSending }) => isSending)) return;
-    // Whoever only has to sign in again finds them.
-    const ask = (event: Event) => leftProgram() ?? event.preventDefault();
-    window.addEventListener('beforeunload', ask);
-    return () => window.removeEventListener('beforeunload', ask);
-  }, [slips]);
-  useEffect(() => holdPresses(() => latest.current.map(({ lastPress }) => lastPress.unanswered?.key)), []);
-  useKeptTyping(name, () => (slips.length > 0 ? slips.map(keptOf) : undefined));
+    shown.add(form);
+    return () => {
+      shown.delete(form);
+    };
+  }, [form]);
   return {
-    all: slips,
-    add: (slip: Slip<Values>) => setSlips((now) => [...now, slip]),
-    drop: (lastPress: LastPress) => setSlips((now) => now.filter((slip) => slip.lastPress !== lastPress)),
-    refuse: (lastPress: LastPress, failure: unknown) =>
-      setSlips((now) =>
-        now.map((slip) => (slip.lastPress === lastPress ? { ...slip, isSending: false, failure } : slip)),
-      ),
+    all: useAll((slips) => slips[form] ?? NONE) as readonly Slip<Content>[],
+    put: (slip: Slip<Content>) => put(form, slip),
+    drop: (id: string) => drop(form, id),
+    /** `store` gives why it failed, if it did. */
+    send(slip: Omit<Slip<Content>, 'isSending' | 'failure'>, store: () => Promise<Failure | undefined>) {
+      const owner = whose();
+      const wait = (failure?: unknown) => {
+        // The next person at this counter hears nothing of it, and whoever signs in again needs no reason.
+        if (!read(form).some(({ id }) => id === slip.id)) return;
+        const waiting = { ...slip, isSending: false, failure: leftProgram() ? undefined : failure };
+        put(form, waiting);
+        if (!shown.has(form) && !leftProgram()) tellLate(waiting);
+      };
+      put(form, { ...slip, isSending: true });
+      line = line.finally(async () => {
+        // It would get into the company that is open by now.
+        if (whose() !== owner) return wait();
+        let failure: Failure | undefined;
+        try {
+          failure = await store();
+        } finally {
+          if (failure) wait(failure.error);
+          else drop(form, slip.id);
+        }
+      });
+    },
   };
 }

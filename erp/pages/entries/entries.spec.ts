@@ -202,8 +202,8 @@ test('who signs out is asked about slips that are not posted, and the next perso
   await expect(page.getByText('New Entry: 1088')).toBeVisible();
   await page.getByRole('button', { name: 'My Account' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Log out' }).click();
-  const asking = page.getByRole('dialog', { name: 'New Entry' });
-  await expect(asking).toContainText('Not posted yet');
+  const asking = page.getByRole('dialog', { name: 'Not saved yet' });
+  await expect(asking).toContainText('1088');
   await asking.getByRole('button', { name: 'Log out' }).click();
   await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
   await expect(page.getByText('1088')).toHaveCount(0, { timeout: 1000 });

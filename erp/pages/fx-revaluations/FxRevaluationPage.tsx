@@ -43,6 +43,7 @@ export default function FxRevaluationPage() {
   };
   const form = useRecordForm({
     record: { ...START, as_of: useToday() },
+    name: 'revaluation',
     change: currencyChanges.createFxRevaluation,
     next: [],
     input: (_, values) => ({

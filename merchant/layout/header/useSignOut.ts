@@ -1,5 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
 import { useNavigate } from 'react-router';
+import { leaveSlips } from '../../../common/office/form/useSlips';
 import { loginPath } from '../../../common/session/logins';
 import { useAuthStore } from '../../frame/session';
 
@@ -7,9 +9,11 @@ import { useAuthStore } from '../../frame/session';
 export function useSignOut(): () => void {
   const queryClient = useQueryClient();
   const navigate = useNavigate();
-  return () => {
+  const { t } = useTranslation();
+  function leave() {
     useAuthStore.getState().end();
     queryClient.clear();
     navigate(loginPath(), { replace: true });
-  };
+  }
+  return () => leaveSlips(leave, t('nav.logout'));
 }

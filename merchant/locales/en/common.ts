@@ -48,6 +48,7 @@ export default {
   mayHaveArrived: 'No answer came, so it may have gone out. Look whether it is there before you try again.',
   fileChanged: 'This file has been changed or moved since it was chosen. Choose it again.',
   changedMeanwhile: 'Somebody else has changed this meanwhile. Save again to put yours in its place.',
+  notSavedYet: 'Not saved yet',
   savedAtFirstPress:
     'This may have been saved at your first press already. Check whether your last corrections are in it; if you meant another one, add it again.',
   serviceTrouble: 'Something went wrong at Brimvale. Try again in a few minutes.',

@@ -1,24 +1,27 @@
 import { startTransition, useLayoutEffect, useRef, useState } from 'react';
 import { useNavigate } from 'react-router';
+import { SlipList } from '../../../../common/office/form/SlipList';
 import type { NewEntry } from '../../../api/books/entries';
+import { useTranslation } from '../../../frame/useTranslation';
 import { listPathOf } from '../shared/listPath';
+import { EntriesOnTheirWay } from './EntriesOnTheirWay';
 import { EntryForm } from './EntryForm';
+import { EntryName } from './EntryName';
 import { buildEntryCreateBody } from './entryBody';
 import { afterPosting, type EntryDraft, isBegun } from './entryDraft';
 import { type PostingQuestion, PostingQuestions } from './PostingQuestions';
 import { asksForLender, choosePostStep, isCashShort, readableRefusal } from './postingSteps';
-import { SlipList } from './SlipList';
-import { SlipsOnTheirWay } from './SlipsOnTheirWay';
 import { useEntryForm } from './useEntryForm';
-import { type Slip, useSlips } from './useSlips';
+import { type EntrySlip, useEntrySlips } from './useEntrySlips';
 
 /**
  * New entries, one after the other. A slip that is pressed leaves the form at once, so that the form is the next one's.
  * One that is refused waits above it. No answer ever changes what is being typed.
  */
 export function NewEntries() {
+  const { t } = useTranslation();
   const navigate = useNavigate();
-  const { slips, put, drop, send } = useSlips();
+  const { slips, wait, drop, send } = useEntrySlips();
   const amount = useRef<HTMLInputElement>(null);
   /** The slip that 'Post Entry' waits for, to leave the page. */
   const [finalId, setFinalId] = useState<string | null>(null);
@@ -29,8 +32,8 @@ export function NewEntries() {
   const [before, setBefore] = useState<EntryDraft | null>(null);
 
   /** What the list knows of a slip that has been pressed before. */
-  const find = (id: string) => slips.find((slip) => slip.draft.id === id);
-  const isOnItsWay = (id: string) => id === finalId && find(id)?.status !== 'waiting';
+  const find = (id: string) => slips.find((slip) => slip.id === id);
+  const isOnItsWay = (id: string) => id === finalId && find(id)?.isSending !== false;
   const form = useEntryForm(null, (id) => ({
     isSlip: find(id) !== undefined,
     isHeld: isOnItsWay(id) || question !== null,
@@ -58,7 +61,7 @@ export function NewEntries() {
 
   function leave(again: boolean, body?: NewEntry) {
     setQuestion(null);
-    send({ draft, body, lastPress: own?.lastPress ?? {} });
+    send({ draft, body }, own);
     setFinalId(again ? null : id);
     finalDay.current = values.entry_date;
     if (again) goOn();
@@ -70,15 +73,15 @@ export function NewEntries() {
   }
 
   /** What has been begun in the form waits in the list meanwhile. */
-  function edit(slip: Slip) {
-    if (form.isTouched && isBegun(draft)) put({ status: 'waiting', lastPress: {}, ...own, draft });
+  function edit(slip: EntrySlip) {
+    if (form.isTouched && isBegun(draft)) wait(draft, own);
     setBefore(before ?? draft);
-    form.fill(slip.draft);
+    form.fill(slip.content.draft);
   }
 
   /** What was typed and refused here is given up with the page. A slip of the list stays there. */
   function cancel() {
-    if (id !== finalId || before || own?.status !== 'waiting') return;
+    if (id !== finalId || before || own?.isSending !== false) return;
     setFinalId(null);
     drop(id);
   }
@@ -102,17 +105,17 @@ export function NewEntries() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each refusal
   useLayoutEffect(() => {
     // What was sent has its answer about the asset already.
-    if (own?.body && asksForLender(failure))
+    if (own?.content.body && asksForLender(failure))
       setQuestion({
         step: 'rule8',
-        body: own.body,
+        body: own.content.body,
         needsAsset: false,
         message: readableRefusal(failure),
         again: id !== finalId,
       });
   }, [failure]);
 
-  const others = (status: Slip['status']) => slips.filter((slip) => slip !== own && slip.status === status);
+  const others = slips.filter((slip) => slip !== own);
   return (
     <>
       <EntryForm
@@ -122,9 +125,16 @@ export function NewEntries() {
         isBusy={isOnItsWay(id)}
         onPress={press}
         onCancel={cancel}
-        aside={<SlipsOnTheirWay slips={others('sending')} />}
+        aside={<EntriesOnTheirWay slips={others.filter(({ isSending }) => isSending)} />}
       >
-        <SlipList slips={others('waiting')} onEdit={edit} onRemove={drop} />
+        <SlipList
+          title={t('entries.create.notPostedYet')}
+          slips={others}
+          nameOf={({ content }) => <EntryName {...content.draft.values} />}
+          reasonOf={readableRefusal}
+          onEdit={edit}
+          onRemove={(slip) => drop(slip.id)}
+        />
       </EntryForm>
       <PostingQuestions
         key={id}

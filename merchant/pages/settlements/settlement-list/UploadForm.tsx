@@ -19,8 +19,6 @@ export function UploadForm({ couriers }: { couriers: readonly CourierConnection[
   const [isDateTyped, setIsDateTyped] = useState(false);
   const form = useRecordForm({
     record: EMPTY,
-    // The next courier's statement is of the same day.
-    next: ['statement_date'],
     change: settlementChanges.create,
     input: (_, { courier, batch_ref, statement_date, csv_text }) => ({
       courier_id: Number(courier),
@@ -28,6 +26,8 @@ export function UploadForm({ couriers }: { couriers: readonly CourierConnection[
       statement_date: typedDay(statement_date),
       csv_text,
     }),
+    // The next courier's statement is of the same day.
+    onSaved: () => form.set({ statement_date: typedDay(statement_date) }),
   });
   const { courier, batch_ref, statement_date, csv_text } = form.values;
   const date = form.field('statement_date');

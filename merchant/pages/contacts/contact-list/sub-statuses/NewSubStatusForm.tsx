@@ -25,7 +25,7 @@ export function NewSubStatusForm({ taken }: { taken: readonly string[] }) {
     check: ({ label_bn }) => ({ label_bn: label_bn.trim() ? null : t('contacts.subStatusLabelRequired') }),
   });
   const { code, isCodeTyped } = form.values;
-  const known = [...taken, ...form.slips.map(({ values }) => values.code)];
+  const known = [...taken, ...form.slips.map(({ content }) => content.code)];
   const create = t('contacts.createSubStatus');
 
   return (

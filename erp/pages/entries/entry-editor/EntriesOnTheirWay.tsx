@@ -1,17 +1,17 @@
 import { Loader, Text } from '@mantine/core';
 import { useTranslation } from '../../../frame/useTranslation';
 import classes from './EntryForm.module.css';
-import type { Slip } from './useSlips';
+import type { EntrySlip } from './useEntrySlips';
 
 /** The amounts that the books have not answered yet. They stand beside the buttons, where they move no field. */
-export function SlipsOnTheirWay({ slips }: { slips: readonly Slip[] }) {
+export function EntriesOnTheirWay({ slips }: { slips: readonly EntrySlip[] }) {
   const { t } = useTranslation();
   if (slips.length === 0) return null;
   return (
     <div className={classes.onTheirWay}>
       <Loader size="xs" />
       <Text size="sm">
-        {t('entries.create.notPostedYet')}: <b>{slips.map(({ draft }) => draft.values.amount).join(' · ')}</b>
+        {t('entries.create.notPostedYet')}: <b>{slips.map(({ text }) => text).join(' · ')}</b>
       </Text>
     </div>
   );
