@@ -7,8 +7,6 @@ import { createRoot } from 'react-dom/client';
 import { installWebAppManifest } from '../common/device/manifest';
 import { helpEverywhere } from '../common/everyPage/helpEverywhere';
 import { createQueryClient } from '../common/office/calls/queryClient';
-import { goPastDates } from '../common/office/form/goPastDates';
-import { sendByKeys } from '../common/office/form/sendByKeys';
 import { AppProviders } from './frame/AppProviders';
 import { withBasePath } from './frame/addresses';
 import { followLogin } from './frame/client';
@@ -27,8 +25,6 @@ installWebAppManifest({
 });
 void registerServiceWorker();
 helpEverywhere();
-sendByKeys();
-goPastDates();
 followLogin();
 
 /** For the pages without a company; each company has a cache of its own. */

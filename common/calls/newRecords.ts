@@ -13,7 +13,10 @@ export const newIn = <Input, Row extends { id: number }>(
 ): FindNew<Input, Row> => ({
   list,
   before: async (input) => newestOf(await list(input)),
-  find: async (input, before) => (await list(input)).find((row) => row.id > before && isIt(row, input)),
+  async find(input, before, { ids, count }) {
+    const isNew = (row: Row) => row.id > before && !ids.has(row.id);
+    return (await list(input)).filter((row) => isNew(row) && isIt(row, input))[count];
+  },
 });
 
 /** The same for records without an id: there is one more like it than before. */
@@ -24,9 +27,9 @@ export const oneMoreIn = <Input, Row>(
   const alike = async (input: Input) => (await list(input)).filter((row) => isIt(row, input));
   return {
     before: async (input) => (await alike(input)).length,
-    async find(input, before) {
+    async find(input, before, { count }) {
       const rows = await alike(input);
-      return rows.length > before ? rows.at(-1) : undefined;
+      return rows.length > before + count ? rows.at(-1) : undefined;
     },
   };
 };

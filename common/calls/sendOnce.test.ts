@@ -31,8 +31,8 @@ function makeService(way: keyof typeof ways) {
     if (line.isDown) throw cut;
     return kept;
   };
-  const record = sendOnce(async (input: Receipt, key: string) => {
-    const fault = faults.shift();
+  const post = async (input: Receipt, key: string) => {
+    const fault = line.isDown ? 'cut' : faults.shift();
     line.isDown = fault === 'lost' || fault === 'cut';
     if (fault === 'cut') throw cut;
     if (fault === 'refused') throw new ExplainedError('This customer is on hold');
@@ -41,8 +41,9 @@ function makeService(way: keyof typeof ways) {
     if (!known) kept.push(receipt);
     if (fault) throw cut;
     return receipt;
-  }, ways[way]?.(list) ?? 'idempotent');
-  return { record, kept, faults, line };
+  };
+  const record = sendOnce(post, ways[way]?.(list) ?? 'idempotent');
+  return { record, post, list, kept, faults, line };
 }
 
 const tea: Receipt = { party: 7, amount: 50 };
@@ -103,6 +104,7 @@ test('a key that went out with two contents tells that the first may have counte
   const corrected = { ...tea, note: 'to the bank' };
   faults.push('lost', 'lost');
   await expect(record(tea, { lastPress })).rejects.toBe(cut);
+  line.isDown = false;
   await expect(record(corrected, { lastPress })).rejects.toBe(cut);
   line.isDown = false;
   const { answer, by } = await record(corrected, { lastPress });
@@ -137,6 +139,31 @@ test.each(['keyed', 'found'])(
     vi.advanceTimersByTime(601_000);
     expect(await pressAnew()).toEqual([4, 'thisPress']);
     expect(kept).toHaveLength(4);
+  },
+);
+
+test.each(['names it', 'says nothing'])(
+  'an equal one whose answer %s is not taken for the one before, which may have arrived or not',
+  async (answer) => {
+    for (const fault of ['cut', 'lost'] as const) {
+      const { kept, faults, line, list, post } = makeService('found');
+      const record = sendOnce(
+        async (input: Receipt, key) => {
+          const receipt = await post(input, key);
+          return answer === 'names it' ? receipt : ({} as Kept);
+        },
+        newIn<Receipt, Kept>(list, (row, sent) => row.party === sent.party),
+      );
+      const lastPress: LastPress = {};
+      faults.push(fault);
+      await expect(record(tea, { lastPress })).rejects.toBe(cut);
+      line.isDown = false;
+      const close = holdPresses(() => [lastPress.unanswered?.key]);
+      await record(tea);
+      await record(tea, { lastPress });
+      expect(kept).toHaveLength(2);
+      close();
+    }
   },
 );
 

@@ -79,14 +79,21 @@ export interface FindNew<Input, Answer> {
   list?: unknown;
   /** How things stand before anything is sent: mostly the newest record's id. */
   before(input: Input): Promise<number>;
-  find: Find<Input, Answer>;
+  find(input: Input, before: number, others: Others): Promise<Answer | undefined>;
+}
+
+/** What other presses of this page have made since: two equal records may be on their way, and one of them get lost. */
+export interface Others {
+  ids: ReadonlySet<unknown>;
+  /** How many more have the same content, whose answers named no id. */
+  count: number;
 }
 
 /** What follows a press that got no answer, so that nobody knows whether it has counted. */
 export type Retry<Input, Answer> =
   /** A second time changes nothing: it is sent again at once. */
   | 'idempotent'
-  /** It is sent again with the same key, which the service counts once. */
+  /** The same, since it has the same key again, which the service counts once. */
   | 'keyed'
   /** Each time does it once more, such as a mail: people press again themselves. */
   | 'byHand'
@@ -137,19 +144,28 @@ export function sendOnce<Input, Answer>(
     doneBefore?(input: Input): Answer | Promise<Answer>;
     stored?: Find<Input, Answer>;
   };
-  const find = typeof retry === 'function' ? retry : (rules.find ?? rules.stored);
+  const find: FindNew<Input, Answer>['find'] | undefined =
+    typeof retry === 'function' ? retry : (rules.find ?? rules.stored);
   const isNewRecord = rules.before !== undefined;
   /** Nobody can mean another one by the same step of a record. */
   const isStep = !isNewRecord && (find ?? rules.doneBefore) !== undefined;
   const countsTwice = isNewRecord || retry === 'keyed' || retry === 'unsure';
+  const made: { id: unknown; content: string; at: number }[] = [];
   /** By person, company and content. */
   const running = new Map<string, Promise<Stored<Answer>>>();
   const unanswered = new Map<string, Attempt>();
 
+  function othersSince(time: number, input: Input): Others {
+    const isEqual = ({ id, content, at }: (typeof made)[number]) =>
+      id === undefined && at >= time && content === fingerprint(input);
+    return { ids: new Set(made.map(({ id }) => id)), count: made.filter(isEqual).length };
+  }
+
   /** The answer to an earlier press, if it has counted. */
   async function findAnswer({ key, pressedAt, before, ...last }: Attempt): Promise<Answer | undefined> {
     const input = last.input as Input;
-    if (!rules.doneBefore) return before === UNREADABLE ? undefined : find?.(input, before);
+    if (!rules.doneBefore)
+      return before === UNREADABLE ? undefined : find?.(input, before, othersSince(pressedAt, input));
     try {
       // Some services answer a step with nothing.
       return (await send(input, key, pressedAt)) ?? (null as Answer);
@@ -198,6 +214,8 @@ export function sendOnce<Input, Answer>(
     const isSame = last !== undefined && !last.isMixed && fingerprint(last.input) === fingerprint(input);
     const stored = (answer: Answer, isOfLast: boolean): Stored<Answer> => {
       forget(lastPress, key);
+      const { id } = (answer ?? {}) as { id?: unknown };
+      if (isNewRecord) made.push({ id, content: fingerprint(input), at: Date.now() });
       if (!isOfLast || (isSame && (isOfSameForm || isStep))) return { answer, by: 'thisPress' };
       return { answer, by: isSame ? 'earlierPress' : 'earlierPressWithOtherContent' };
     };
@@ -228,9 +246,10 @@ export function sendOnce<Input, Answer>(
     lastPress.unanswered = attempt;
     if (!isPrivate) unanswered.set(content, attempt);
     if (isNoted) noteUnanswered(key, currentPlace());
+    /** A service that knows the key gives the first press's record, whatever comes with the key now. */
+    const isOfLast = last !== undefined && retry === 'keyed';
     try {
-      // A service that knows the key gives the first press's record, whatever comes with the key now.
-      return stored(await send(input, key, pressedAt), last !== undefined && retry === 'keyed');
+      return stored(await send(input, key, pressedAt), isOfLast);
     } catch (error) {
       if (isRefusal(error)) {
         // An earlier press may have counted under this key.
@@ -238,11 +257,11 @@ export function sendOnce<Input, Answer>(
         throw error;
       }
       // Most often the line is back at once, and nobody has to press again.
-      if (retry === 'idempotent' && isCutLine(error)) {
+      if ((retry === 'idempotent' || retry === 'keyed') && isCutLine(error)) {
         const sentAgain = await send(input, key, pressedAt).catch(() => {
           throw error;
         });
-        return stored(sentAgain, false);
+        return stored(sentAgain, isOfLast);
       }
       const late = await findAnswer(attempt).catch((failure: unknown) => {
         if (!(failure instanceof UnsureError)) return undefined;

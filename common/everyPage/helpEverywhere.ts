@@ -1,8 +1,10 @@
 import { chooseFilesAnew } from './chooseFilesAnew';
+import { goPastDates } from './goPastDates';
 import { ignoreStrayClicks } from './ignoreStrayClicks';
 import { keepFocus } from './keepFocus';
 import { revealFocused } from './revealFocused';
 import { selectFocused } from './selectFocused';
+import { sendByEnter } from './sendByEnter';
 import { takeDroppedFiles } from './takeDroppedFiles';
 import { takeEveryDigit } from './takeEveryDigit';
 
@@ -15,4 +17,6 @@ export function helpEverywhere(): void {
   takeDroppedFiles();
   chooseFilesAnew();
   takeEveryDigit();
+  sendByEnter();
+  goPastDates();
 }

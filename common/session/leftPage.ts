@@ -9,6 +9,8 @@ import { TOKEN_KEYS } from './sharedKeys';
 interface LeftPage {
   program: Program;
   person: string;
+  /** The platform account behind it, where one is known: its companies are persons of their own. */
+  account: string | null;
   /** Null unless somebody has to be led back. */
   path: string | null;
   typed: Record<string, unknown>;
@@ -29,15 +31,17 @@ export function watchForm(form: ReadForm): () => void {
 /** The next person finds nothing of what is still open here. */
 export const forgetForms = () => forms.clear();
 
-/** The newest first; those of other people are as good as gone. */
-function readPages(): LeftPage[] {
+/** The newest first. */
+function readAll(): LeftPage[] {
   try {
-    const pages = JSON.parse(tabStore.get(LEFT_KEY) ?? '[]') as LeftPage[];
-    return pages.filter(({ program, person }) => person === localStore.get(PERSON_KEYS[program]));
+    return JSON.parse(tabStore.get(LEFT_KEY) ?? '[]');
   } catch {
     return [];
   }
 }
+const isOf = ({ program, person }: LeftPage, somebody = localStore.get(PERSON_KEYS[program])) =>
+  person === somebody;
+const readPages = () => readAll().filter((page) => isOf(page));
 
 /** Names of fields; that of a form may hold them all. */
 const SECRET = /^\w*(passw|token|secret|credential|api_?key|otp)\w*$/i;
@@ -54,17 +58,19 @@ function forgetCopies(): void {
   copied = [];
 }
 
-function copyForms(program: Program, path?: string): void {
+function copyForms(program: Program, path?: string, owner?: string | null): void {
   forgetCopies();
-  const person = localStore.get(PERSON_KEYS[program]);
-  if (!person) return;
+  const signedIn = localStore.get(PERSON_KEYS[program]);
+  if (!signedIn) return;
+  const person = owner ?? signedIn;
   const all = [...forms].map((read) => read());
   const isSingle = (name: string) => all.filter((one) => one.name === name).length === 1;
   const open = all.filter(({ name, typed }) => typed && name && isSingle(name));
-  const pages = readPages();
-  const last = pages.find((page) => page.program === program);
+  const pages = readAll();
+  const last = pages.find((page) => page.program === program && isOf(page, person));
   const typed = { ...last?.typed, ...Object.fromEntries(open.map((one) => [one.name, one.typed])) };
-  const page = { program, person, path: path ?? last?.path ?? null, typed };
+  const account = localStore.get(PERSON_KEYS.account);
+  const page = { program, person, account, path: path ?? last?.path ?? null, typed };
   write([page, ...pages.filter((one) => one !== last)]);
   copied = open.map(({ name }) => name);
 }
@@ -74,13 +80,22 @@ export function leavePage(program: Program, path: string): void {
   copied = [];
 }
 
+/** For `owner`, in whose place somebody else has signed in from another tab. */
+export function keepForms(program: Program, owner: string | null): void {
+  copyForms(program, undefined, owner);
+  copied = [];
+}
+
 let timer: ReturnType<typeof setTimeout> | undefined;
 
-/** Phones drop a page that nobody sees, without another word, and load it anew when its owner comes back. */
-export function keepWhileHidden(program: Program): void {
+/**
+ * Phones drop a page that nobody sees, without another word, and load it anew when its owner comes back. `findOwner`: whose
+ * page it is, also when another tab has just signed in somebody else.
+ */
+export function keepWhileHidden(program: Program, findOwner?: () => string | null): void {
   function hide() {
     clearTimeout(timer);
-    copyForms(program);
+    copyForms(program, undefined, findOwner?.());
     // An answer may still come, and empty a form.
     if (copied.length > 0) timer = setTimeout(hide, 1000);
   }
@@ -101,9 +116,10 @@ export function leftProgram(): Program | undefined {
 
 /** Leads back once. */
 export function takeWayBack(program: Program): string | null {
-  const pages = readPages();
-  write(pages.map((page) => (page.program === program ? { ...page, path: null } : page)));
-  return pages.find((page) => page.program === program)?.path ?? null;
+  const isMeant = (page: LeftPage) => page.program === program && isOf(page);
+  const pages = readAll();
+  write(pages.map((page) => (isMeant(page) ? { ...page, path: null } : page)));
+  return pages.find(isMeant)?.path ?? null;
 }
 
 /**
@@ -115,7 +131,9 @@ export function isAskedFor(endedSessions: number): boolean {
   return endedSessions === 0 && visit?.type !== 'back_forward';
 }
 
-export const forgetLeftPages = () => tabStore.remove(LEFT_KEY);
+/** `account`: whose pages stay, as it only goes from one of its companies to another. */
+export const forgetLeftPages = (account: string | null = null) =>
+  write(account ? readAll().filter((page) => page.account === account) : []);
 
 export function typedBefore<Typed>(name: string): Typed | undefined {
   // The next form may open while nobody sees the page, and begins empty.
@@ -127,7 +145,10 @@ export function typedBefore<Typed>(name: string): Typed | undefined {
 
 /** Once the form shows it again, it is the form's. */
 export function forgetTyped(name: string): void {
-  const pages = readPages();
-  if (pages.some(({ typed }) => name in typed))
-    write(pages.map((page) => ({ ...page, typed: { ...page.typed, [name]: undefined } })));
+  const pages = readAll();
+  const holdsIt = (page: LeftPage) => isOf(page) && name in page.typed;
+  if (pages.some(holdsIt))
+    write(
+      pages.map((page) => (holdsIt(page) ? { ...page, typed: { ...page.typed, [name]: undefined } } : page)),
+    );
 }

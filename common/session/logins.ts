@@ -45,7 +45,7 @@ export function startLogin(program: TokenProgram, tokens: Tokens, person?: strin
   isSignedOut = false;
   // The old token goes in any case, so that other tabs let go of it.
   if (person && person === localStore.get(PERSON_KEYS[program])) loseLogin(program);
-  else leaveNothing(program);
+  else leaveNothing(program, localStore.get(PERSON_KEYS.account));
   if (person) nativeStorage.set(PERSON_KEYS[program], person);
   if (program === 'customer') localStore.set(CONSUMER_LOGIN_KEY, newId());
   else if (person) alertPerson(program, person);
@@ -86,10 +86,11 @@ export function endAllLogins(): void {
   if (!isNativePlatform()) void tellOwed();
 }
 
-function leaveNothing(program: Program): void {
+/** `account`: of whom what was typed stays. */
+function leaveNothing(program: Program, account?: string | null): void {
   leaveService(program);
   forgetCaches(program);
-  forgetLeftPages();
+  forgetLeftPages(account);
   forgetPresses();
   for (const key of PERSONAL_KEYS[program]) {
     nativeStorage.remove(key);

@@ -1,10 +1,10 @@
 import { isNativePlatform } from '../device/bridge';
-import { keepsAnything } from '../device/storage';
+import { keepsAnything, localStore } from '../device/storage';
 import { START_PAGE_LOGOUT, START_PAGE_SWITCH } from './handoff';
-import { keepWhileHidden, leavePage } from './leftPage';
+import { keepForms, keepWhileHidden, leavePage } from './leftPage';
 import { hasSignedOut, loginPath } from './logins';
 import { followOtherTabs, openForSomebodyElse } from './otherTabs';
-import type { TokenProgram } from './personalKeys';
+import { PERSON_KEYS, type TokenProgram } from './personalKeys';
 import { TOKEN_KEYS } from './sharedKeys';
 import type { ClientSession } from './tokenRenewal';
 
@@ -42,7 +42,16 @@ export function createSharedLogin(options: SharedLoginOptions) {
       window.location.assign(base + loginPath(loginPage));
   }
 
-  const restart = () => openForSomebodyElse(`${base}/`);
+  let owner: string | null = null;
+  function findOwner(): string | null {
+    if (session.token() === session.storedToken()) owner = localStore.get(PERSON_KEYS[program]);
+    return owner;
+  }
+
+  function restart(): void {
+    keepForms(program, findOwner());
+    openForSomebodyElse(`${base}/`);
+  }
 
   function compare(): void {
     const own = session.token();
@@ -58,7 +67,7 @@ export function createSharedLogin(options: SharedLoginOptions) {
 
   /** Gives the way to stop. */
   function follow() {
-    keepWhileHidden(program);
+    keepWhileHidden(program, findOwner);
     return followOtherTabs(TOKEN_KEYS[program], compare);
   }
 

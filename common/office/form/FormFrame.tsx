@@ -10,6 +10,7 @@ import {
 } from 'react';
 import { Link } from 'react-router';
 import { FailureAlert } from '../../failures/FailureAlert';
+import { ExplainedError } from '../../failures/failureText';
 import { ApiError } from '../calls/ApiError';
 import { useSay } from '../words';
 import classes from './FormFrame.module.css';
@@ -20,7 +21,10 @@ import { leadToUnread } from './useUnread';
 interface FormFrameProps {
   form: Pick<RecordForm<object>, 'submit' | 'isPending' | 'error'> &
     Partial<
-      Pick<RecordForm<object>, 'enter' | 'leave' | 'tell' | 'turn' | 'slips' | 'edit' | 'remove' | 'values'>
+      Pick<
+        RecordForm<object>,
+        'enter' | 'leave' | 'tell' | 'turn' | 'slips' | 'edit' | 'remove' | 'wait' | 'values'
+      >
     >;
   /** Where "Cancel" leads, or what it does; without it there is no such button. */
   cancel?: string | (() => void);
@@ -46,7 +50,12 @@ interface FormFrameProps {
   children: ReactNode;
 }
 
-const FIELDS = 'input:not([type="hidden"], [type="file"], [type="checkbox"], [type="radio"]), textarea';
+const TYPED = 'input:not([type="hidden"], [type="file"], [type="checkbox"], [type="radio"]), textarea';
+const CHOSEN = '[type="radio"]:checked';
+
+/** What a field says of itself. */
+const reasonAt = ({ id }: Element) =>
+  new ExplainedError(document.getElementById(`${id}-error`)?.textContent ?? '');
 
 /** Fields with Save below them, and beside it why saving failed. Ctrl and Enter save from everywhere. */
 export function FormFrame({
@@ -67,8 +76,8 @@ export function FormFrame({
   const say = useSay();
   const element = useRef<HTMLFormElement>(null);
   const [attempts, setAttempts] = useState(0);
-  /** On a phone the keyboard would cover what has just been saved. */
-  const isByTouch = useRef(false);
+  /** How the form is used: `touch`, `mouse` or, since the last Enter, `keys`. */
+  const by = useRef('mouse');
 
   const latest = useRef(form);
   useEffect(() => {
@@ -86,40 +95,44 @@ export function FormFrame({
     element.current?.querySelector<HTMLElement>('[aria-invalid="true"], [data-unread]')?.focus();
   }, [attempts, form.error]);
 
-  const fields = () => [...(element.current?.querySelectorAll<HTMLInputElement>(FIELDS) ?? [])];
+  const find = (fields: string) => [...(element.current?.querySelectorAll<HTMLInputElement>(fields) ?? [])];
   const shownText = () =>
-    fields()
-      .map(({ value }) => value.trim().split('\n')[0])
+    find(`${TYPED}, ${CHOSEN}`)
+      .map(({ type, value, labels }) => (type === 'radio' ? labels?.[0]?.textContent : value)?.trim())
+      .map((text) => text?.split('\n')[0])
       .filter(Boolean)
       .join(' · ');
 
-  // The next record is typed at once.
+  /** The next record is typed at once; one that was taken back is mostly wrong in one field. */
+  function leadToRecord() {
+    const fields = find(TYPED).filter(({ readOnly }) => !readOnly);
+    const [wrong = fields[0]] = find('[aria-invalid="true"]');
+    const field = form.turn?.slip ? wrong : (fields.find(({ value }) => value === '') ?? fields[0]);
+    // On a phone the keyboard would cover what has just been saved.
+    if (by.current !== 'touch') field?.focus();
+    else if (form.turn?.slip) field?.scrollIntoView({ block: 'center' });
+  }
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each record that comes into the form
   useLayoutEffect(() => {
-    if (form.turn?.values && !isByTouch.current)
-      (fields().find(({ value }) => value === '') ?? fields()[0])?.focus();
+    if (form.turn?.values) leadToRecord();
   }, [form.turn]);
 
   function submit(event: FormEvent<HTMLFormElement>) {
     event.preventDefault();
     setAttempts((count) => count + 1);
+    // Who types one record after the other doesn't look up, and would type the next number over one that cannot be read.
+    const [mistyped] = form.wait && by.current === 'keys' ? find('[data-unread]:not([data-searched])') : [];
     // A field holds what was typed also where it cannot read it, and a name that is still looked for may be all that lacks.
-    if (leadToUnread(event)) form.tell?.();
+    if (leadToUnread(event, mistyped && '[data-searched]')) form.tell?.();
+    else if (mistyped) form.wait?.(shownText(), reasonAt(mistyped));
     else if (!isIncomplete) form.submit(shownText());
   }
 
   function onKeyDown(event: KeyboardEvent) {
-    if (event.key !== 'Enter' || event.nativeEvent.isComposing || event.repeat) return;
-    isByTouch.current = false;
-    const isField = event.target instanceof HTMLInputElement;
-    // While the button is off, browsers take no Enter, and what is still to come would be waited for in vain.
-    const isRefused = isIncomplete && !isLong && isField && !event.isDefaultPrevented();
-    if (event.ctrlKey || event.metaKey || isRefused) {
-      event.preventDefault();
-      // A field may read its text only when it is left, and the form holds what it has read from the next drawing on.
-      event.target.dispatchEvent(new FocusEvent('focusout', { bubbles: true }));
-      setTimeout(() => element.current?.requestSubmit());
-    } else if (isLong && isField) event.preventDefault();
+    if (event.key !== 'Enter') return;
+    by.current = 'keys';
+    const isAlone = !event.ctrlKey && !event.metaKey;
+    if (isLong && isAlone && event.target instanceof HTMLInputElement) event.preventDefault();
   }
 
   return (
@@ -128,8 +141,9 @@ export function FormFrame({
       noValidate
       onSubmit={submit}
       onKeyDown={onKeyDown}
+      data-tells
       onPointerDown={({ pointerType }) => {
-        isByTouch.current = pointerType === 'touch';
+        by.current = pointerType;
       }}
     >
       {isBare ? (
@@ -170,7 +184,10 @@ export function FormFrame({
             slips={form.slips}
             reasonOf={reasonOf}
             onEdit={(slip) => form.edit?.(slip, shownText())}
-            onRemove={(slip) => form.remove?.(slip)}
+            onRemove={(slip) => {
+              form.remove?.(slip);
+              leadToRecord();
+            }}
           />
           <SlipsOnTheirWay slips={form.slips} />
         </>

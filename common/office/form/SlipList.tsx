@@ -17,6 +17,11 @@ interface SlipListProps<Content> {
   reasonOf?: ((failure: unknown) => string) | undefined;
 }
 
+/** By touch people look where they have pressed. */
+function reveal(reason: HTMLElement | null): void {
+  if (matchMedia('(pointer: coarse)').matches) reason?.scrollIntoView({ block: 'nearest' });
+}
+
 /** What has left its form and waits for somebody to look at it, with the reason. */
 export function SlipList<Content>({
   slips,
@@ -31,7 +36,11 @@ export function SlipList<Content>({
   if (waiting.length === 0) return null;
   const heading = title ?? say('notSavedYet');
   return (
-    <ul className={classes.slips} aria-label={heading}>
+    <ul
+      className={classes.slips}
+      aria-label={heading}
+      data-refused={waiting.some(({ failure }) => failure) || undefined}
+    >
       <Text component="li" role="presentation" size="xs" c="dimmed">
         {heading}
       </Text>
@@ -46,7 +55,11 @@ export function SlipList<Content>({
           <Button size="compact-sm" variant="subtle" color="red" onClick={() => onRemove(slip)}>
             {say('remove')}
           </Button>
-          {Boolean(slip.failure) && <p role="alert">{reasonOf(slip.failure)}</p>}
+          {Boolean(slip.failure) && (
+            <p role="alert" ref={reveal}>
+              {reasonOf(slip.failure)}
+            </p>
+          )}
         </li>
       ))}
     </ul>

@@ -5,7 +5,6 @@ import { ExplainedError } from '../../failures/failureText';
 import { typedBefore } from '../../session/leftPage';
 import { useKeptTyping } from '../../session/useKeptTyping';
 import { useLastPress } from '../../session/useLastPress';
-import { fingerprint } from '../../values/fingerprint';
 import { newId } from '../../values/newId';
 import { ApiError } from '../calls/ApiError';
 import type { Change } from '../calls/defineChange';
@@ -80,6 +79,8 @@ export interface RecordForm<Values extends object> {
   /** Takes a slip back into the form. What has been begun there, `text`, waits meanwhile. */
   edit(slip: Slip<Values>, text: string): void;
   remove(slip: Slip<Values>): void;
+  /** In a form that makes one record after the other: the record waits, without being sent. */
+  wait?(text: string, failure: unknown): void;
   /** Of the last attempt to save. */
   error: unknown;
   /** `text`: what its fields show, for a form that makes one record after the other. */
@@ -171,6 +172,13 @@ export function useRecordForm<Values extends object, Input, Answer>(
     setIsTried(false);
   }
 
+  /** The form is the next record's. */
+  function goOn(kept: readonly (keyof Values)[]) {
+    lastPress.current = {};
+    const typed = Object.entries(unsaved).filter(([field]) => kept.includes(field as keyof Values));
+    begin(Object.fromEntries(typed) as Partial<Values>);
+  }
+
   return {
     values,
     set,
@@ -190,12 +198,18 @@ export function useRecordForm<Values extends object, Input, Answer>(
     turn,
     slips: slips.all.filter(({ id }) => id !== turn.slip?.id),
     edit(slip, text) {
-      if (fingerprint(values) !== fingerprint(turn.values ?? record))
-        slips.put({ ...turn.slip, ...slipOf(text), isSending: false });
+      const isBegun = Object.keys(unsaved).some((field) => !next?.includes(field as keyof Values));
+      if (isBegun || turn.slip) slips.put({ ...turn.slip, ...slipOf(text), isSending: false });
       lastPress.current = slip.lastPress;
       begin(slip.content, slip);
     },
     remove: ({ id }) => slips.drop(id),
+    ...(next && {
+      wait(text: string, failure: unknown) {
+        slips.put({ ...slipOf(text), isSending: false, failure });
+        goOn(next);
+      },
+    }),
     // A field without a place for its text would leave the press without an answer.
     error: disputed.length > 0 ? new ExplainedError(say('changedMeanwhile')) : failure,
     enter() {
@@ -215,10 +229,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
       if (next) {
         const [slip, sent] = [slipOf(text), input(unsaved, values)];
         slips.send(slip, () => save.send(sent, slip.lastPress));
-        lastPress.current = {};
-        const kept = Object.entries(unsaved).filter(([field]) => next.includes(field as keyof Values));
-        begin(Object.fromEntries(kept) as Partial<Values>);
-        return;
+        return goOn(next);
       }
       const sent = pressSave(typing, record, told);
       // A page may have set a field in the same moment, which is still to be saved.

@@ -58,11 +58,11 @@ watchForm(() => {
 });
 holdPresses(() => all().flatMap(([, slips]) => slips.map(({ lastPress }) => lastPress.unanswered?.key)));
 onSignOut(() => useAll.setState({}, true));
-// Whoever only has to sign in again finds them.
-window.addEventListener(
-  'beforeunload',
-  (event) => all().length === 0 || leftProgram() || event.preventDefault(),
-);
+/** Whoever only has to sign in again finds them. The page hides what comes for somebody else. */
+const isTakenAway = () => leftProgram() !== undefined || document.body.hidden;
+window.addEventListener('beforeunload', (event) => {
+  if (all().length > 0 && !isTakenAway()) event.preventDefault();
+});
 
 const read = (form: string) => useAll.getState()[form] ?? NONE;
 const drop = (form: string, id: string) =>

@@ -113,8 +113,8 @@ export const billChanges = {
     // The draft that the first attempt has made holds the same scan. Two of them might both be paid.
     retry: {
       ...scans,
-      async find(file, newest) {
-        const scan = await scans.find(file, newest);
+      async find(...press) {
+        const scan = await scans.find(...press);
         return scan?.owner_id ? { bill: await getBill(scan.owner_id) } : undefined;
       },
     },

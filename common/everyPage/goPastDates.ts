@@ -1,5 +1,9 @@
 const PARTED = ['date', 'time', 'datetime-local', 'month', 'week'];
 
+/** Browsers let people type these part by part, with keys of their own. */
+export const isTypedInParts = (field: EventTarget | null): boolean =>
+  field instanceof HTMLInputElement && PARTED.includes(field.type);
+
 /**
  * Dialogs lead Tab themselves, and look a moment after a date field whether it has gone to the next one. On a busy
  * computer somebody is further by then, would be taken back, and type into the wrong field. So browsers lead it from
@@ -8,8 +12,6 @@ const PARTED = ['date', 'time', 'datetime-local', 'month', 'week'];
 export function goPastDates(): void {
   // Dialogs listen at the document.
   document.documentElement.addEventListener('keydown', (event) => {
-    const { key, target } = event;
-    if (key === 'Tab' && target instanceof HTMLInputElement && PARTED.includes(target.type))
-      event.stopPropagation();
+    if (event.key === 'Tab' && isTypedInParts(event.target)) event.stopPropagation();
   });
 }
