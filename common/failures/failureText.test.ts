@@ -9,6 +9,7 @@ test.each([
   ['a refusal', answered(400, 'Out of stock', true), 'Out of stock'],
   ['our own words', new ExplainedError('Choose a product first.'), 'Choose a product first.'],
   ['a gateway’s status', answered(502, 'Bad Gateway'), /^Something went wrong at Brimvale\./],
+  ['what a gateway finds too large', answered(413, 'Request Entity Too Large'), /^This is too large/],
   ['a gateway that waits no longer', answered(504, 'Gateway Timeout'), /^Something went wrong/],
   ['a page in place of data', new SyntaxError(`Unexpected token '<'`), /^Something went wrong/],
   ['a fault of ours', new TypeError('Cannot read properties of null'), /^Something went wrong/],

@@ -4,6 +4,8 @@ export interface FailureWords {
   serviceTrouble: string;
   /** After a press that may have counted. */
   mayHaveArrived: string;
+  /** A gateway has refused it before the service saw it. */
+  tooLarge: string;
   fileChanged: string;
   /** A page or dialog whose files did not come. */
   notLoaded: string;
@@ -19,6 +21,7 @@ const ENGLISH: FailureWords = {
   noAnswer: 'Brimvale cannot be reached. Check your internet connection and try again.',
   serviceTrouble: 'Something went wrong at Brimvale. Try again in a few minutes.',
   mayHaveArrived: 'No answer came, so it may have gone out. Look whether it is there before you try again.',
+  tooLarge: 'This is too large to be sent. Choose a smaller file.',
   fileChanged: 'This file has been changed or moved since it was chosen. Choose it again.',
   notLoaded: 'This could not be loaded. Check your internet connection and try again.',
   updated: 'Brimvale has been updated. Save what you have typed, then reload the page.',
@@ -77,6 +80,7 @@ export function failureText(error: unknown, otherwise?: string): string {
   if (isExplained && message) return message;
   if (otherwise !== undefined) return otherwise;
   if (error instanceof NotLoadedError) return error.remedy === 'update' ? words().updated : words().notLoaded;
+  if (status === 413) return words().tooLarge;
   const isCut = status === undefined && (CUT_LINE.test(message) || globalThis.navigator?.onLine === false);
   return isCut ? words().noAnswer : words().serviceTrouble;
 }

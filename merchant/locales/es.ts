@@ -590,6 +590,7 @@ export default {
     noAnswer: 'No se puede conectar con Brimvale. Compruebe su conexión a internet e inténtelo de nuevo.',
     mayHaveArrived:
       'No llegó respuesta, así que puede que se haya enviado. Mire si ya está antes de volver a intentarlo.',
+    tooLarge: 'Esto es demasiado grande para enviarlo. Elija un archivo más pequeño.',
     fileChanged: 'Este archivo se ha modificado o movido desde que lo eligió. Elíjalo de nuevo.',
     changedMeanwhile:
       'Otra persona ha cambiado esto mientras tanto. Guarde de nuevo para poner lo suyo en su lugar.',

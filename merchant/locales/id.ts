@@ -587,6 +587,7 @@ export default {
     noAnswer: 'Brimvale tidak dapat dihubungi. Periksa koneksi internet Anda, lalu coba lagi.',
     mayHaveArrived:
       'Tidak ada jawaban, jadi mungkin sudah terkirim. Periksa dulu apakah sudah ada sebelum mencoba lagi.',
+    tooLarge: 'Ini terlalu besar untuk dikirim. Pilih berkas yang lebih kecil.',
     fileChanged: 'Berkas ini telah diubah atau dipindahkan sejak dipilih. Pilih lagi.',
     changedMeanwhile:
       'Sementara itu orang lain sudah mengubah ini. Simpan lagi untuk menggantinya dengan milik Anda.',

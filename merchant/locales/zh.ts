@@ -576,6 +576,7 @@ export default {
     edit: '编辑',
     noAnswer: '无法连接 Brimvale。请检查网络连接后重试。',
     mayHaveArrived: '没有收到答复，因此可能已经发出。重试之前请先查看是否已存在。',
+    tooLarge: '内容太大，无法发送。请选择较小的文件。',
     fileChanged: '选择之后，此文件已被更改或移动。请重新选择。',
     changedMeanwhile: '其间已有其他人修改了此内容。再次保存即可用您的内容替换。',
     notSavedYet: '尚未保存',

@@ -68,6 +68,12 @@ interface Turn<Values> {
   slip?: Slip<Values> | undefined;
 }
 
+/** What of it outlives a reload. */
+interface Kept<Values> {
+  typing: Typing<Values>;
+  slipId?: string | undefined;
+}
+
 export interface RecordForm<Values extends object> {
   values: Values;
   set(changes: Partial<Values>): void;
@@ -104,11 +110,12 @@ export function useRecordForm<Values extends object, Input, Answer>(
 ): RecordForm<Values> {
   const { record, change, input, check, next, onSaved } = rules;
   const name = () => nameOfForm(rules);
-  const [typing, setTyping] = useState<Typing<Values>>(() => ({
+  const [kept] = useState(() => typedBefore<Kept<Values>>(name()));
+  const [typing, setTyping] = useState<Typing<Values>>({
     ...startTyping<Values>(rules.typed ?? {}),
     // An older build may have kept less of it.
-    ...typedBefore<Typing<Values>>(name()),
-  }));
+    ...kept?.typing,
+  });
   /** Mistakes are told from the first attempt to save on. */
   const [isTried, setIsTried] = useState(false);
   const values = shownValues(typing, record);
@@ -120,9 +127,13 @@ export function useRecordForm<Values extends object, Input, Answer>(
     next ? name() : '',
     rules.onLateFailure && (({ failure }) => rules.onLateFailure?.(failure)),
   );
-  const [turn, setTurn] = useState<Turn<Values>>({});
+  const [turn, setTurn] = useState<Turn<Values>>({ slip: slips.all.find(({ id }) => id === kept?.slipId) });
   const isClosed = useRef(false);
-  useKeptTyping(name, () => (isDirty && !isClosed.current ? recordWasRead(typing) : undefined));
+  useKeptTyping(name, () =>
+    isDirty && !isClosed.current
+      ? ({ typing: recordWasRead(typing), slipId: turn.slip?.id } satisfies Kept<Values>)
+      : undefined,
+  );
 
   const save = useChange(change, {
     isForm: true,

@@ -15,13 +15,18 @@ const ID = 'order-queue-style-pagination';
 
 /** Stands under a table. Its words are English in every language. */
 export function TablePaginationFooter<Row>({ list, many }: TablePaginationFooterProps<Row>) {
-  const { address, page, pageCount, total, rowsOnPage = list.rows.length, goTo } = list;
+  const { address, page, pageCount, total, isLeast, rowsOnPage = list.rows.length, goTo } = list;
   const size = address.view.page_size;
   return (
     <div className={classes.footer}>
       <Group gap="xs">
         <span dir="ltr">
-          Showing <b>{page * size + 1}</b> to <b>{page * size + rowsOnPage}</b> of <b>{total}</b> {many}
+          Showing <b>{page * size + 1}</b> to <b>{page * size + rowsOnPage}</b> of{' '}
+          <b>
+            {total}
+            {isLeast && '+'}
+          </b>{' '}
+          {many}
         </span>
         <Text span inherit c="dimmed" aria-hidden>
           |

@@ -21,6 +21,8 @@ export interface GrowingList<Row> {
 /** All that the table knows of a list in pages, however its rows come. */
 export interface List<Row> extends GrowingList<Row> {
   total: number;
+  /** There are at least so many: nothing has told the total yet. */
+  isLeast?: boolean;
   /** How many rows the page has, where it leaves some of them out. */
   rowsOnPage?: number;
   /** Counted from 0. */

@@ -84,6 +84,7 @@ export function usePagedList<Row, View extends ListView>(
     error: query.error,
     retry: () => void query.refetch(),
     total,
+    isLeast: !hasTotal && next !== null && total > counted,
     page,
     pageCount,
     cursors: hasTotal ? undefined : withNext(place.cursors, page, next),

@@ -46,6 +46,7 @@ export default {
   atMost: 'At most {{count}}',
   noAnswer: 'Brimvale cannot be reached. Check your internet connection and try again.',
   mayHaveArrived: 'No answer came, so it may have gone out. Look whether it is there before you try again.',
+  tooLarge: 'This is too large to be sent. Choose a smaller file.',
   fileChanged: 'This file has been changed or moved since it was chosen. Choose it again.',
   changedMeanwhile: 'Somebody else has changed this meanwhile. Save again to put yours in its place.',
   notSavedYet: 'Not saved yet',

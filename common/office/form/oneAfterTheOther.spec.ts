@@ -1,0 +1,66 @@
+import { expect, test } from '../../../e2e/fixtures';
+import { adSpend } from '../../../services/crm/figures/figures';
+import { faults } from '../../../services/core/faults';
+
+test('records are typed on without a look, and each is stored once as typed, whatever becomes of the others', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm('rahima@honey.example', '/accounting/ad-spend');
+  const spent = () =>
+    platform.store
+      .company(1)
+      .get(adSpend)
+      .filter(({ note }) => note === 'T')
+      .map(({ amount }) => Number(amount))
+      .sort((one, other) => one - other);
+  const amount = page.getByLabel('Amount');
+  const waiting = page.getByRole('list', { name: 'Not saved yet' });
+  const slip = (text: string) => waiting.getByRole('listitem').filter({ hasText: text });
+  const spoil = (fault: object) =>
+    platform.store.get(faults).add({
+      path: '/crm/api/v1/accounting/ad-spend/',
+      method: 'POST',
+      delay: 300,
+      ...fault,
+    });
+  async function type(...amounts: string[]) {
+    for (const one of amounts) {
+      await page.keyboard.type(one);
+      for (const key of ['Tab', 'Tab', 'Tab', 'Tab']) await page.keyboard.press(key);
+      await page.keyboard.type('T');
+      await page.keyboard.press('Enter');
+    }
+  }
+
+  await page.getByLabel('Spend date').fill('2026-12-20');
+  await amount.focus();
+  spoil({ times: 1 });
+  spoil({ lost: true });
+  spoil({ cut: true, times: 1 });
+  spoil({ status: 400, body: { detail: 'Above the budget' } });
+  await type('101', '102', '103', '103', '1o4', '104', '105');
+  await expect(slip('103')).toContainText(['cannot be reached', 'Above the budget']);
+  await expect(slip('1o4')).toContainText('Write it like 1250.50');
+  await expect.poll(spent).toEqual([101, 102, 104, 105]);
+
+  // What has been begun waits while another one is corrected, and also while another page is looked at.
+  await page.keyboard.type('107');
+  await slip('1o4').getByRole('button', { name: 'Edit' }).click();
+  await page.keyboard.type('106');
+  await page.keyboard.press('Enter');
+  await expect(slip('1o4')).toBeHidden();
+  await page.getByRole('link', { name: 'Net profit' }).click();
+  await expect(page.getByRole('heading', { name: 'Net profit', level: 1 })).toBeVisible();
+  await page.goBack();
+  await slip('107').getByRole('button', { name: 'Edit' }).click();
+  await page.getByLabel('Note').fill('T');
+  await page.keyboard.press('Enter');
+  for (const rest of [1, 0]) {
+    await slip('103').first().getByRole('button', { name: 'Edit' }).click();
+    await page.keyboard.press('Enter');
+    await expect(slip('103')).toHaveCount(rest);
+  }
+  await expect.poll(spent).toEqual([101, 102, 103, 103, 104, 105, 106, 107]);
+});
