@@ -16,15 +16,15 @@ test('after a reload people are asked once, and only about what no open form kee
   page.noteUnanswered('payment', '/orders/1');
   page.noteUnanswered('note', '/orders/2');
   page.noteAnswered('note');
-  expect(page.takeDoubt('/orders/1')).toBe(false);
+  expect(page.mustLookFirst('/orders/1')).toBe(false);
 
   page = await load();
   const close = page.holdPresses(() => ['payment']);
-  expect(page.takeDoubt('/orders/1')).toBe(false);
+  expect(page.mustLookFirst('/orders/1')).toBe(false);
   close();
   // The form was cancelled, and what is typed there now may be the same payment.
   page = await load();
-  expect(['/orders/2', '/orders/1', '/orders/1'].map(page.takeDoubt)).toEqual([false, true, false]);
+  expect(['/orders/2', '/orders/1', '/orders/1'].map(page.mustLookFirst)).toEqual([false, true, false]);
   page = await load();
-  expect(page.takeDoubt('/orders/1')).toBe(false);
+  expect(page.mustLookFirst('/orders/1')).toBe(false);
 });

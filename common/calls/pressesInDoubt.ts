@@ -41,7 +41,7 @@ export function holdPresses(readKeys: () => readonly (string | undefined)[]): ()
 export const isHeldByForm = (key: string): boolean => [...held].some((readKeys) => readKeys().includes(key));
 
 /** Whether people have to look first. They are asked once for each press. */
-export function takeDoubt(place: string): boolean {
+export function mustLookFirst(place: string): boolean {
   const doubt = [...beforeReload].find(([key, where]) => where === place && !isHeldByForm(key));
   if (doubt) noteAnswered(doubt[0]);
   return doubt !== undefined;

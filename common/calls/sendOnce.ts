@@ -1,7 +1,7 @@
 import { ExplainedError, failureWords } from '../failures/failureText';
 import { fingerprint } from '../values/fingerprint';
 import { newId } from '../values/newId';
-import { isHeldByForm, noteAnswered, noteUnanswered, takeDoubt } from './pressesInDoubt';
+import { isHeldByForm, mustLookFirst, noteAnswered, noteUnanswered } from './pressesInDoubt';
 import { currentPlace, whose } from './whose';
 
 /*
@@ -135,37 +135,54 @@ const REMEMBERED_MS = 600_000;
  */
 const UNREADABLE = Number.MAX_VALUE;
 
-/** Makes a call safe to press: what it does is done once. */
+/** The same in one shape. */
+function rulesOf<Input, Answer>(retry: Retry<Input, Answer>) {
+  const { before, find, doneBefore, stored } = (typeof retry === 'object' ? retry : {}) as Partial<
+    FindNew<Input, Answer> & {
+      doneBefore: (input: Input) => Answer | Promise<Answer>;
+      stored: Find<Input, Answer>;
+    }
+  >;
+  const search: FindNew<Input, Answer>['find'] | undefined =
+    typeof retry === 'function' ? retry : (find ?? stored);
+  const isNewRecord = before !== undefined;
+  return {
+    readBefore: before,
+    search,
+    doneBefore,
+    isNewRecord,
+    isEdit: stored !== undefined,
+    /** Nobody can mean another one by the same step of a record. */
+    isStep: !isNewRecord && (search ?? doneBefore) !== undefined,
+    isKeyed: retry === 'keyed',
+    isSafeTwice: retry === 'keyed' || retry === 'idempotent',
+    countsTwice: isNewRecord || retry === 'keyed' || retry === 'unsure',
+  };
+}
+
+/** Makes a call safe to press: the service does once what it is for. */
 export function sendOnce<Input, Answer>(
   send: (input: Input, key: string, pressedAt: number) => Promise<Answer>,
   retry: Retry<NoInfer<Input>, NoInfer<Answer>>,
 ): Send<Input, Answer> {
-  const rules = (typeof retry === 'object' ? retry : {}) as Partial<FindNew<Input, Answer>> & {
-    doneBefore?(input: Input): Answer | Promise<Answer>;
-    stored?: Find<Input, Answer>;
-  };
-  const find: FindNew<Input, Answer>['find'] | undefined =
-    typeof retry === 'function' ? retry : (rules.find ?? rules.stored);
-  const isNewRecord = rules.before !== undefined;
-  /** Nobody can mean another one by the same step of a record. */
-  const isStep = !isNewRecord && (find ?? rules.doneBefore) !== undefined;
-  const countsTwice = isNewRecord || retry === 'keyed' || retry === 'unsure';
-  const made: { id: unknown; content: string; at: number }[] = [];
+  const rules = rulesOf<Input, Answer>(retry);
   /** By person, company and content. */
   const running = new Map<string, Promise<Stored<Answer>>>();
   const unanswered = new Map<string, Attempt>();
+  /** New records, by which the search for one of them leaves out the others. */
+  const made: { id: unknown; content: string; at: number }[] = [];
 
-  function othersSince(time: number, input: Input): Others {
+  function othersSince(time: number, input: unknown): Others {
     const isEqual = ({ id, content, at }: (typeof made)[number]) =>
       id === undefined && at >= time && content === fingerprint(input);
     return { ids: new Set(made.map(({ id }) => id)), count: made.filter(isEqual).length };
   }
 
-  /** The answer to an earlier press, if it has counted. */
-  async function findAnswer({ key, pressedAt, before, ...last }: Attempt): Promise<Answer | undefined> {
-    const input = last.input as Input;
+  /** The answer to an attempt, if it has arrived at the service. */
+  async function findAnswer({ key, pressedAt, before, ...attempt }: Attempt): Promise<Answer | undefined> {
+    const input = attempt.input as Input;
     if (!rules.doneBefore)
-      return before === UNREADABLE ? undefined : find?.(input, before, othersSince(pressedAt, input));
+      return before === UNREADABLE ? undefined : rules.search?.(input, before, othersSince(pressedAt, input));
     try {
       // Some services answer a step with nothing.
       return (await send(input, key, pressedAt)) ?? (null as Answer);
@@ -177,15 +194,15 @@ export function sendOnce<Input, Answer>(
 
   async function readBefore(input: Input): Promise<number> {
     try {
-      return (await rules.before?.(input)) ?? 0;
+      return (await rules.readBefore?.(input)) ?? 0;
     } catch (error) {
       if (isRefusal(error)) return UNREADABLE;
       throw error;
     }
   }
 
-  /** The press of a form that is gone by now. */
-  function leftBehind(content: string): Attempt | undefined {
+  /** The attempt of a form that is gone by now. */
+  function findAbandoned(content: string): Attempt | undefined {
     for (const [one, { pressedAt }] of unanswered) {
       if (Date.now() - pressedAt > REMEMBERED_MS) unanswered.delete(one);
     }
@@ -193,82 +210,84 @@ export function sendOnce<Input, Answer>(
     return attempt && !isHeldByForm(attempt.key) ? attempt : undefined;
   }
 
-  function forget(lastPress: LastPress, key: string) {
+  /** There is an answer, so the next press is another one. */
+  function settle(lastPress: LastPress, key: string): void {
     delete lastPress.unanswered;
     noteAnswered(key);
     for (const [content, attempt] of unanswered) if (attempt.key === key) unanswered.delete(content);
   }
 
-  async function press(
-    content: string,
-    input: Input,
-    { lastPress = {}, newest, isPrivate = false }: PressOptions,
-  ): Promise<Stored<Answer>> {
-    const asker = whose();
-    const isOfSameForm = lastPress.unanswered !== undefined;
-    const last = lastPress.unanswered ?? (isPrivate ? undefined : leftBehind(content));
-    const isNoted = countsTwice && !isPrivate;
-    if (isNoted && !last && takeDoubt(currentPlace())) throw new UnsureError();
+  async function press(content: string, input: Input, options: PressOptions): Promise<Stored<Answer>> {
+    const { lastPress = {}, newest, isPrivate = false } = options;
+    const owner = whose();
+    const isOfForm = lastPress.unanswered !== undefined;
+    const last = lastPress.unanswered ?? (isPrivate ? undefined : findAbandoned(content));
+    const isNoted = rules.countsTwice && !isPrivate;
+    if (isNoted && !last && mustLookFirst(currentPlace())) throw new UnsureError();
 
     const { key, pressedAt } = last ?? { key: newId(), pressedAt: Date.now() };
     const isSame = last !== undefined && !last.isMixed && fingerprint(last.input) === fingerprint(input);
-    const stored = (answer: Answer, isOfLast: boolean): Stored<Answer> => {
-      forget(lastPress, key);
+    const answered = (answer: Answer, by: Stored<Answer>['by']): Stored<Answer> => {
+      settle(lastPress, key);
       const { id } = (answer ?? {}) as { id?: unknown };
-      if (isNewRecord) made.push({ id, content: fingerprint(input), at: Date.now() });
-      if (!isOfLast || (isSame && (isOfSameForm || isStep))) return { answer, by: 'thisPress' };
-      return { answer, by: isSame ? 'earlierPress' : 'earlierPressWithOtherContent' };
+      if (rules.isNewRecord) made.push({ id, content: fingerprint(input), at: Date.now() });
+      return { answer, by };
+    };
+    /** For an answer that the last press may have earned. */
+    const byLast = (): Stored<Answer>['by'] => {
+      if (!last || (isSame && (isOfForm || rules.isStep))) return 'thisPress';
+      return isSame ? 'earlierPress' : 'earlierPressWithOtherContent';
     };
 
-    try {
-      // An edit that was corrected since is another edit.
-      const found = last && (isSame || !rules.stored) ? await findAnswer(last) : undefined;
-      if (found !== undefined) return stored(found, true);
-    } catch (error) {
-      if (error instanceof UnsureError) forget(lastPress, key);
-      throw error;
+    // 1. Has the last press arrived? An edit that was corrected since is another edit.
+    if (last && (isSame || !rules.isEdit)) {
+      const found = await findAnswer(last).catch((error: unknown) => {
+        if (error instanceof UnsureError) settle(lastPress, key);
+        throw error;
+      });
+      if (found !== undefined) return answered(found, byLast());
     }
 
-    // Which list shows it may depend on what was corrected.
+    // 2. It has not, so this one is sent. Which list will show it may depend on what was corrected.
     const before = isSame ? last.before : (newest ?? (await readBefore(input)));
     // It would get into the company that is open by now.
-    if (whose() !== asker) throw new UnsureError();
-    const attempt = {
+    if (whose() !== owner) throw new UnsureError();
+    const isPlainText = fingerprint(input) === JSON.stringify(input);
+    const attempt: Attempt = {
       input,
       key,
       pressedAt,
       before,
-      isMixed: retry === 'keyed' && last !== undefined && !isSame,
-      isTraceable:
-        retry === 'keyed' ||
-        (find !== undefined && before !== UNREADABLE && fingerprint(input) === JSON.stringify(input)),
+      isMixed: rules.isKeyed && last !== undefined && !isSame,
+      isTraceable: rules.isKeyed || (rules.search !== undefined && before !== UNREADABLE && isPlainText),
     };
     lastPress.unanswered = attempt;
     if (!isPrivate) unanswered.set(content, attempt);
     if (isNoted) noteUnanswered(key, currentPlace());
-    /** A service that knows the key gives the first press's record, whatever comes with the key now. */
-    const isOfLast = last !== undefined && retry === 'keyed';
+    // A service that knows the key gives the first press's record, whatever comes with the key now.
+    const by = rules.isKeyed ? byLast() : 'thisPress';
     try {
-      return stored(await send(input, key, pressedAt), isOfLast);
+      return answered(await send(input, key, pressedAt), by);
     } catch (error) {
       if (isRefusal(error)) {
-        // An earlier press may have counted under this key.
-        if (!last || retry !== 'keyed') forget(lastPress, key);
+        // With a key, the last press may have arrived all the same.
+        if (!last || !rules.isKeyed) settle(lastPress, key);
         throw error;
       }
-      // Most often the line is back at once, and nobody has to press again.
-      if ((retry === 'idempotent' || retry === 'keyed') && isCutLine(error)) {
+
+      // 3. No answer. Most often the line is back at once, and nobody has to press again.
+      if (rules.isSafeTwice && isCutLine(error)) {
         const sentAgain = await send(input, key, pressedAt).catch(() => {
           throw error;
         });
-        return stored(sentAgain, isOfLast);
+        return answered(sentAgain, by);
       }
-      const late = await findAnswer(attempt).catch((failure: unknown) => {
+      const found = await findAnswer(attempt).catch((failure: unknown) => {
         if (!(failure instanceof UnsureError)) return undefined;
-        forget(lastPress, key);
+        settle(lastPress, key);
         throw failure;
       });
-      if (late !== undefined) return stored(late, false);
+      if (found !== undefined) return answered(found, 'thisPress');
       if (retry === 'unsure' || before === UNREADABLE) throw new UnsureError();
       throw error;
     }

@@ -133,7 +133,7 @@ export function isAskedFor(endedSessions: number): boolean {
 
 /** `account`: whose pages stay, as it only goes from one of its companies to another. */
 export const forgetLeftPages = (account: string | null = null) =>
-  write(account ? readAll().filter((page) => page.account === account) : []);
+  account ? write(readAll().filter((page) => page.account === account)) : tabStore.remove(LEFT_KEY);
 
 export function typedBefore<Typed>(name: string): Typed | undefined {
   // The next form may open while nobody sees the page, and begins empty.

@@ -1,6 +1,6 @@
 import { expect, test } from '../../../e2e/fixtures';
-import { adSpend } from '../../../services/crm/figures/figures';
 import { faults } from '../../../services/core/faults';
+import { adSpend } from '../../../services/crm/figures/figures';
 
 test('records are typed on without a look, and each is stored once as typed, whatever becomes of the others', async ({
   page,

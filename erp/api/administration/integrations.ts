@@ -110,7 +110,7 @@ export const integrationQueries = {
 };
 
 export const integrationChanges = {
-  /** The key is in the answer and never retry: after a lost one, it is revoked and another made. */
+  /** The key is in the answer and never again: after a lost one, it is revoked and another made. */
   createApiKey: defineChange({
     send: ({ label, scopes = ['read'] }: { label: string; scopes?: string[] }) =>
       post<{ api_key: string; label: string }>('/api-keys/', forCompany({ label, scopes })),
