@@ -1,19 +1,28 @@
 import { localStore, tabStore } from '../device/storage';
-import { PERSON_KEYS, type Program } from './personalKeys';
+import { CRM_ACCOUNT_KEY, PERSON_KEYS, type Program } from './personalKeys';
 import { TOKEN_KEYS } from './sharedKeys';
 
 /**
  * The page of a program that somebody had to leave because the login had ended, or that the browser has dropped or loaded
  * anew, with what was typed there. It waits as long as the tab is open, and for the same person only.
  */
-interface LeftPage {
+interface LeftPage extends Owner {
   program: Program;
-  person: string;
-  /** The platform account behind it, where one is known: its companies are persons of their own. */
-  account: string | null;
   /** Null unless somebody has to be led back. */
   path: string | null;
   typed: Record<string, unknown>;
+}
+
+export interface Owner {
+  person: string;
+  /** In the CRM each company has a person of its own; this is who is behind them. */
+  account: string | null;
+}
+
+export function ownerOf(program: Program): Owner | null {
+  const person = localStore.get(PERSON_KEYS[program]);
+  const account = program === 'merchant' ? localStore.get(CRM_ACCOUNT_KEY) : null;
+  return person ? { person, account } : null;
 }
 
 const LEFT_KEY = 'brimvale.left_pages';
@@ -58,19 +67,17 @@ function forgetCopies(): void {
   copied = [];
 }
 
-function copyForms(program: Program, path?: string, owner?: string | null): void {
+function copyForms(program: Program, path?: string, owner = ownerOf(program)): void {
   forgetCopies();
-  const signedIn = localStore.get(PERSON_KEYS[program]);
-  if (!signedIn) return;
-  const person = owner ?? signedIn;
+  // Whoever has signed out leaves nothing.
+  if (!owner || !ownerOf(program)) return;
   const all = [...forms].map((read) => read());
   const isSingle = (name: string) => all.filter((one) => one.name === name).length === 1;
   const open = all.filter(({ name, typed }) => typed && name && isSingle(name));
   const pages = readAll();
-  const last = pages.find((page) => page.program === program && isOf(page, person));
+  const last = pages.find((page) => page.program === program && isOf(page, owner.person));
   const typed = { ...last?.typed, ...Object.fromEntries(open.map((one) => [one.name, one.typed])) };
-  const account = localStore.get(PERSON_KEYS.account);
-  const page = { program, person, account, path: path ?? last?.path ?? null, typed };
+  const page = { program, ...owner, path: path ?? last?.path ?? null, typed };
   write([page, ...pages.filter((one) => one !== last)]);
   copied = open.map(({ name }) => name);
 }
@@ -81,7 +88,7 @@ export function leavePage(program: Program, path: string): void {
 }
 
 /** For `owner`, in whose place somebody else has signed in from another tab. */
-export function keepForms(program: Program, owner: string | null): void {
+export function keepForms(program: Program, owner: Owner | null): void {
   copyForms(program, undefined, owner);
   copied = [];
 }
@@ -92,7 +99,7 @@ let timer: ReturnType<typeof setTimeout> | undefined;
  * Phones drop a page that nobody sees, without another word, and load it anew when its owner comes back. `findOwner`: whose
  * page it is, also when another tab has just signed in somebody else.
  */
-export function keepWhileHidden(program: Program, findOwner?: () => string | null): void {
+export function keepWhileHidden(program: Program, findOwner?: () => Owner | null): void {
   function hide() {
     clearTimeout(timer);
     copyForms(program, undefined, findOwner?.());

@@ -1,10 +1,10 @@
 import { isNativePlatform } from '../device/bridge';
-import { keepsAnything, localStore } from '../device/storage';
+import { keepsAnything } from '../device/storage';
 import { START_PAGE_LOGOUT, START_PAGE_SWITCH } from './handoff';
-import { keepForms, keepWhileHidden, leavePage } from './leftPage';
+import { keepForms, keepWhileHidden, leavePage, type Owner, ownerOf } from './leftPage';
 import { hasSignedOut, loginPath } from './logins';
 import { followOtherTabs, openForSomebodyElse } from './otherTabs';
-import { PERSON_KEYS, type TokenProgram } from './personalKeys';
+import type { TokenProgram } from './personalKeys';
 import { TOKEN_KEYS } from './sharedKeys';
 import type { ClientSession } from './tokenRenewal';
 
@@ -42,9 +42,9 @@ export function createSharedLogin(options: SharedLoginOptions) {
       window.location.assign(base + loginPath(loginPage));
   }
 
-  let owner: string | null = null;
-  function findOwner(): string | null {
-    if (session.token() === session.storedToken()) owner = localStore.get(PERSON_KEYS[program]);
+  let owner: Owner | null = null;
+  function findOwner(): Owner | null {
+    if (session.token() === session.storedToken()) owner = ownerOf(program);
     return owner;
   }
 
