@@ -12,6 +12,7 @@ import { Link } from 'react-router';
 import { FailureAlert } from '../../failures/FailureAlert';
 import { ExplainedError } from '../../failures/failureText';
 import { ApiError } from '../calls/ApiError';
+import { keepPlace } from '../keepPlace';
 import { useSay } from '../words';
 import classes from './FormFrame.module.css';
 import { SlipList, SlipsOnTheirWay } from './SlipList';
@@ -88,6 +89,8 @@ export function FormFrame({
     latest.current.enter?.();
     return () => latest.current.leave?.();
   }, []);
+  // The last record may have come into a list above.
+  useEffect(() => (latest.current.wait ? keepPlace(element.current) : undefined), []);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: looks for wrong fields after each attempt and answer
   useEffect(() => {
@@ -151,7 +154,7 @@ export function FormFrame({
       ) : (
         <Stack gap="md">
           {children}
-          <FailureAlert title={failedTitle} error={refusalOf(form)} />
+          <FormFailure title={failedTitle} form={form} />
           <Group gap="sm" className={`${classes.foot} ${footClassName ?? ''}`}>
             <Button
               type="submit"
@@ -196,10 +199,16 @@ export function FormFrame({
   );
 }
 
-/** Beside the button a refusal needs no name for the fields that stand above it with their texts. */
-function refusalOf({ error, values = {} }: FormFrameProps['form']): unknown {
-  if (!(error instanceof ApiError) || !error.isOfFields) return error;
-  return Object.entries(error.fields)
-    .map(([name, text]) => (name in values || name === 'detail' ? text : `${name}: ${text}`))
-    .join(' · ');
+/** Why it was not sent, for the frame of a form with `isBare`. What is wrong with a field above needs no name here. */
+export function FormFailure({ form, title }: Pick<FormFrameProps, 'form'> & { title?: string | undefined }) {
+  const { error, values = {} } = form;
+  const sayField = ([name, text]: [string, string]) =>
+    name in values || name === 'detail' ? text : `${name}: ${text}`;
+  const isOfFields = error instanceof ApiError && error.isOfFields;
+  return (
+    <FailureAlert
+      title={title}
+      error={isOfFields ? Object.entries(error.fields).map(sayField).join(' · ') : error}
+    />
+  );
 }

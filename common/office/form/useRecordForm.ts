@@ -44,6 +44,8 @@ export interface FormRules<Values extends object, Input, Answer> {
    * the form, which is the next one's from then on.
    */
   next?: readonly (keyof Values)[];
+  /** What the record is known by while it waits, where its fields don't say so. */
+  textOf?(values: Values): string;
   /** What is counted belongs to the day on which somebody began to type it, also when midnight passes. */
   isCount?: boolean;
 }
@@ -66,6 +68,8 @@ interface Turn<Values> {
   values?: Values;
   /** It has waited, and still does while it is corrected: whoever leaves the page finds it as it was. */
   slip?: Slip<Values> | undefined;
+  /** What the one after it begins with, if not with what this one has: it was typed long before. */
+  next?: Partial<Values> | undefined;
 }
 
 /** What of it outlives a reload. */
@@ -173,22 +177,25 @@ export function useRecordForm<Values extends object, Input, Answer>(
   const slipOf = (text: string) => ({
     id: turn.slip?.id ?? newId(),
     content: values,
-    text,
+    text: rules.textOf?.(values) || text,
     lastPress: lastPress.current,
   });
 
-  function begin(typed: Partial<Values>, slip?: Slip<Values>) {
-    setTurn({ values: { ...record, ...typed }, slip });
+  function begin(typed: Partial<Values>, { slip, next }: Turn<Values> = {}) {
+    setTurn({ values: { ...record, ...typed }, slip, next });
     setTyping(startTyping(typed));
     setIsTried(false);
   }
 
   /** The form is the next record's. */
-  function goOn(kept: readonly (keyof Values)[]) {
+  function goOn() {
     lastPress.current = {};
-    const typed = Object.entries(unsaved).filter(([field]) => kept.includes(field as keyof Values));
-    begin(Object.fromEntries(typed) as Partial<Values>);
+    begin(forNext());
   }
+  const isForNext = (field: string) => next?.includes(field as keyof Values) ?? false;
+  const forNext = () =>
+    turn.next ??
+    (Object.fromEntries(Object.entries(unsaved).filter(([field]) => isForNext(field))) as Partial<Values>);
 
   return {
     values,
@@ -209,16 +216,17 @@ export function useRecordForm<Values extends object, Input, Answer>(
     turn,
     slips: slips.all.filter(({ id }) => id !== turn.slip?.id),
     edit(slip, text) {
-      const isBegun = Object.keys(unsaved).some((field) => !next?.includes(field as keyof Values));
+      const isBegun = Object.keys(unsaved).some((field) => !isForNext(field));
       if (isBegun || turn.slip) slips.put({ ...turn.slip, ...slipOf(text), isSending: false });
       lastPress.current = slip.lastPress;
-      begin(slip.content, slip);
+      // One that was only put aside is the last one typed itself.
+      begin(slip.content, { slip, next: slip.failure ? forNext() : undefined });
     },
     remove: ({ id }) => slips.drop(id),
     ...(next && {
       wait(text: string, failure: unknown) {
         slips.put({ ...slipOf(text), isSending: false, failure });
-        goOn(next);
+        goOn();
       },
     }),
     // A field without a place for its text would leave the press without an answer.
@@ -240,7 +248,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
       if (next) {
         const [slip, sent] = [slipOf(text), input(unsaved, values)];
         slips.send(slip, () => save.send(sent, slip.lastPress));
-        return goOn(next);
+        return goOn();
       }
       const sent = pressSave(typing, record, told);
       // A page may have set a field in the same moment, which is still to be saved.

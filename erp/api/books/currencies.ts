@@ -2,6 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
+import { holds } from '../../../common/values/holds';
 import { BOOKS, type DateRange, forCompany, rangeParameters } from '../company';
 import { get, post } from '../request';
 import { listPostings } from './reports';
@@ -81,7 +82,11 @@ export const currencyChanges = {
           ...posting,
           difference: posting.amount.toFixed(4),
         })),
-      () => true,
+      (posting, { foreign_balance, rate, memo }) => {
+        // It leaves the account at what the foreign money is worth.
+        const worth = Number(foreign_balance) * Number(rate);
+        return Math.abs(Math.abs(Number(posting.running_balance)) - worth) < 0.01 && holds(posting, { memo });
+      },
     ),
   }),
 };

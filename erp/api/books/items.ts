@@ -84,7 +84,8 @@ export const itemChanges = {
     touches: () => BOOKS,
     retry: newIn(
       (cost) => listPostings(cost.cost_source_account_id, cost.entry_date, 'landed_cost'),
-      (posting, { cost_amount }) => Math.abs(posting.amount) === Number(cost_amount),
+      (posting, { cost_amount, memo }) =>
+        Math.abs(posting.amount) === Number(cost_amount) && holds(posting, { memo }),
     ),
   }),
   createInventoryAdjustment: defineChange({

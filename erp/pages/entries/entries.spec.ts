@@ -36,7 +36,7 @@ test('expenses are entered one after the other by keyboard, and none twice', asy
   await pick(page, 'jamal', 'Jamal Uddin');
   await expect(party).toHaveValue(/Jamal Uddin/);
 
-  platform.store.get(faults).add({ path: '/erp/api/entries/', method: 'POST', lost: true });
+  platform.store.get(faults).add({ path: '/erp/api/entries/', method: 'POST', lost: true, times: 2 });
   await page.keyboard.press('Enter');
   await expect(page.getByRole('alert').filter({ hasText: 'cannot be reached' })).toBeVisible();
   await page.getByRole('button', { name: 'Edit', exact: true }).click();
@@ -62,10 +62,16 @@ test('expenses are entered one after the other by keyboard, and none twice', asy
   await page.keyboard.type('98765', { delay: 300 });
   await expect(page.getByText('Entry posted')).toBeVisible();
   await expect(amount).toHaveValue('98765');
-  // More than there is: what is typed before the question has opened changes nothing.
+  // More than there is: it waits with the reason, and who lends is asked when somebody looks at it.
+  const waiting = page.getByRole('list', { name: 'Not posted yet' });
   await page.keyboard.press('Enter');
   await page.keyboard.type('5');
-  await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
+  await expect(waiting).toContainText(/98765 .*Choose a party that lends the rest/s);
+  await expect(amount).toHaveValue('5');
+  await amount.fill('');
+  await waiting.getByRole('button', { name: 'Edit' }).last().press('Enter');
+  const lending = page.getByRole('dialog', { name: 'Cash Shortfall (Rule 8)' });
+  await lending.getByRole('button', { name: 'Cancel' }).click();
   await expect(amount).toHaveValue('98765');
   await amount.fill('75');
   platform.store.get(faults).add({ path: '/erp/api/entries/', method: 'POST', delay: 1000 });
@@ -76,7 +82,6 @@ test('expenses are entered one after the other by keyboard, and none twice', asy
   await expect(amount).toHaveValue('1E+03');
   await page.keyboard.press('Control+Enter');
   // What cannot be read waits there as well, and the next amount does not take its place.
-  const waiting = page.getByRole('list', { name: 'Not posted yet' });
   await expect(waiting).toContainText(/^.*0 .*greater than zero.*1E\+03 .*Enter a valid amount/s);
   await waiting.getByRole('button', { name: 'Edit' }).last().press('Enter');
   // A notice that opens there stays for as long as the mouse is on it.
@@ -122,7 +127,7 @@ test('slips typed faster than the line are posted one by one, and one that is re
   const day = addDays(today, -1);
 
   spoil({ times: 2 });
-  spoil({ lost: true });
+  spoil({ lost: true, times: 2 });
   spoil({ times: 2 });
   await type('1011');
   await page.keyboard.press('Shift+Tab');
@@ -134,7 +139,7 @@ test('slips typed faster than the line are posted one by one, and one that is re
   await type('V7');
   await expect
     .poll(() => sent)
-    .toEqual([`1011 ${today}`, `1022 ${day}`, `1033 ${day}`, `1033 ${day}`, `1044 ${day} V7`]);
+    .toEqual([`1011 ${today}`, `1022 ${day}`, ...Array(3).fill(`1033 ${day}`), `1044 ${day} V7`]);
   await expect(waiting.getByRole('listitem')).toHaveCount(1);
   await expect(waiting).toContainText(/1033 .*cannot be reached/s);
 
@@ -147,10 +152,16 @@ test('slips typed faster than the line are posted one by one, and one that is re
   await waiting.getByRole('button', { name: 'Edit' }).click();
   await expect(amount).toHaveValue('1055');
   await expect(page.getByText('Not posted yet')).toBeHidden();
+  // It was the last one typed, so the next one has its category.
+  const category = page.getByRole('combobox', { name: 'Category' });
+  await category.focus();
+  await pick(page, 'couri', 'Courier Charges');
 
   // The list is there again after a look at another page, and after another sign-in.
   spoil({ status: 500 });
-  await page.keyboard.press('Enter');
+  await amount.press('Enter');
+  await expect(amount).toHaveValue('');
+  await expect(category).toHaveValue('Courier Charges');
   await waiting.getByRole('button', { name: 'Edit' }).click();
   await page.getByRole('link', { name: 'Cancel' }).click();
   await page.getByRole('link', { name: 'New Entry' }).first().click();
@@ -263,9 +274,15 @@ test('a purchase above the cash in hand asks who lends, then whether it is an as
   await page.keyboard.press('Tab');
   await pick(page, 'equip', 'সরঞ্জাম');
   await page.getByLabel('Description').fill('Filling machine');
+  // Whoever types on is asked when they come back to it.
+  await page.keyboard.press('Enter');
+  const waiting = page.getByRole('list', { name: 'Not posted yet' });
+  await expect(waiting).toContainText(/900000 .*Register as asset\?/s);
+  await waiting.getByRole('button', { name: 'Edit' }).click();
+  const lending = page.getByRole('dialog', { name: 'Cash Shortfall (Rule 8)' });
+  await lending.getByRole('button', { name: 'Cancel' }).click();
   await page.getByRole('button', { name: 'Post Entry' }).click();
 
-  const lending = page.getByRole('dialog', { name: 'Cash Shortfall (Rule 8)' });
   await expect(lending.getByRole('button', { name: 'Post with Loan' })).toBeDisabled();
   await lending.getByRole('combobox', { name: 'Lender Party' }).click();
   await pick(page, 'jamal', 'Jamal Uddin');

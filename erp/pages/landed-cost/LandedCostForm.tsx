@@ -46,6 +46,10 @@ export function LandedCostForm({ items }: { items: InventoryRecon['items'] }) {
       cost_source_account_id: Number(cost_source_account_id),
       landed_item_ids: landed_item_ids.map(Number),
     }),
+    textOf({ cost_amount, landed_item_ids, memo }) {
+      const names = landed_item_ids.map((id) => items.find(({ item_id }) => item_id === Number(id))?.name);
+      return [cost_amount, names.join(', '), memo].filter(Boolean).join(' · ');
+    },
     onSaved: ({ doc_no }) => showSuccessToast(t('iva.landedCost.success', { docNo: doc_no })),
   });
 

@@ -37,4 +37,26 @@ test('freight is spread over the goods it brought, and only once', async ({ page
   await expect(page.getByLabel('Entry Date')).toHaveValue(day);
   expect(costs()).toHaveLength(2);
   expect(costs().reduce((sum, { value }) => sum + value, 0)).toBe(9_005_000);
+
+  // An equal cost that is stored meanwhile is not taken for the one that never arrived.
+  async function enter(memo: string) {
+    await page.getByLabel('Cost Amount').fill('77');
+    await page.getByRole('combobox', { name: 'Cost Source Account' }).fill('1000');
+    await page.getByRole('option', { name: '1000 — Cash in Hand' }).click();
+    await goods.fill('Ghee 500 g');
+    await page.getByRole('option', { name: 'Ghee 500 g' }).click();
+    await page.keyboard.press('Escape');
+    await page.getByLabel('Memo').fill(memo);
+    await allocate.click();
+  }
+  platform.store.get(faults).add({ path: '/erp/api/cst/landed-cost', method: 'POST', cut: true });
+  await enter('Boat');
+  const waiting = page.getByRole('list', { name: 'Not saved yet' });
+  await expect(waiting).toContainText('77 · Ghee 500 g · Boat');
+  platform.store.get(faults).clear();
+  await enter('Truck');
+  await expect.poll(() => costs().length).toBe(3);
+  await waiting.getByRole('button', { name: 'Edit' }).click();
+  await allocate.click();
+  await expect.poll(() => costs().length).toBe(4);
 });

@@ -140,7 +140,7 @@ export const conversationQueries = {
       queryFn: () => listConversations(filters),
       ...PATIENTLY,
     }),
-  /** The list without any filter: in it an open conversation finds its groups and its counterpart. */
+  /** The list without any filter: in it an open conversation finds its counterpart. */
   whole: () => conversationQueries.list(EVERYTHING),
   detail: (id: number, { allMessages = false } = {}) =>
     queryOptions({
@@ -175,6 +175,23 @@ export function showSent(queryClient: QueryClient, reply: Reply, sent: SentMessa
     { queryKey: inboxKeys.detail(reply.id) },
     (shown) => shown && { ...shown, messages: [...shown.messages.filter((one) => one.id !== id), message] },
   );
+}
+
+/** Tells the lists that a conversation has been read, as it is now, so that they need not be read again for that. */
+export function showRead(
+  queryClient: QueryClient,
+  { id, last_msg_at, last_preview }: Pick<Conversation, 'id' | 'last_msg_at' | 'last_preview'>,
+): void {
+  for (const queryKey of [inboxKeys.lists(), inboxKeys.headerUnread()]) {
+    queryClient.setQueriesData<Conversation[]>({ queryKey }, (rows) =>
+      rows?.map((row) => (row.id === id ? { ...row, last_msg_at, last_preview, unread: false } : row)),
+    );
+    // An answer that is on its way may still call it unread.
+    void queryClient.invalidateQueries({
+      queryKey,
+      predicate: ({ state }) => state.fetchStatus === 'fetching',
+    });
+  }
 }
 
 /** Whether it is what staff have sent or noted. */
@@ -242,7 +259,8 @@ export const conversationChanges = {
   }),
   markRead: defineChange({
     send: (id: number) => post(`${conversationPath(id)}read/`),
-    touches: () => [inboxKeys.lists(), inboxKeys.headerUnread()],
+    // `showRead` says it in the lists.
+    touches: () => [],
     retry: 'idempotent',
   }),
   setState: defineChange({

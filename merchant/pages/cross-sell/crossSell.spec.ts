@@ -29,7 +29,7 @@ test('an addition to an order is found, and its commission approved and paid onc
   expect(asked).toEqual([{ status: 'approved' }]);
 });
 
-test('rates are added for everybody or for one, and switched off', async ({ page, enterCrm }) => {
+test('rates are added for everybody or for one, and switched off', async ({ page, platform, enterCrm }) => {
   await enterCrm(OWNER, '/incomplete-conversion-commission');
   const product = page.getByRole('combobox', { name: 'Product' });
   await product.click();
@@ -42,6 +42,24 @@ test('rates are added for everybody or for one, and switched off', async ({ page
   const row = page.getByRole('row', { name: /Default 35/ });
   await row.getByRole('button', { name: 'Deactivate' }).click();
   await expect(row).toContainText('Inactive');
+
+  // A refused one keeps its type, whatever the next one is for.
+  const path = '/crm/api/v1/incomplete-conversion-rates/';
+  platform.store.get(faults).add({ path, method: 'POST', status: 400, times: 1 });
+  await product.click();
+  await page.getByRole('option').first().click();
+  await page.getByLabel('Flat commission').fill('36');
+  await page.keyboard.press('Enter');
+  const edit = page.getByRole('list', { name: 'Not saved yet' }).getByRole('button', { name: 'Edit' });
+  await expect(edit).toBeVisible();
+  const type = page.getByRole('combobox', { name: 'Type' }).first();
+  await type.click();
+  await page.getByRole('option', { name: 'Upsell' }).click();
+  await edit.click();
+  await expect(type).toHaveValue('Incomplete conversion');
+  await page.keyboard.press('Control+Enter');
+  await expect(page.getByRole('row', { name: /Default 36/ })).toBeVisible();
+
   const report = page.getByRole('region', { name: 'Commission report' });
   const groupBy = async (name: string) => {
     await page.getByRole('combobox', { name: 'Commission report' }).click();

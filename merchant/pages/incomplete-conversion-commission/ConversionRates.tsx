@@ -7,7 +7,6 @@ import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../common/office/NumberField';
 import { PageCard } from '../../../common/office/PageCard';
-import { useKeptState } from '../../../common/session/useKeptState';
 import type { ConversionType } from '../../api/staff/commissions';
 import {
   COMMISSION_TYPE_LABEL_KEYS,
@@ -21,6 +20,7 @@ import { FieldRow } from '../../shared/FieldRow';
 
 const TYPES = Object.keys(COMMISSION_TYPE_LABEL_KEYS) as ConversionType[];
 const EMPTY = {
+  type: 'incomplete_conversion' as ConversionType,
   product: null as string | null,
   employee: null as string | null,
   amount: '',
@@ -29,20 +29,19 @@ const EMPTY = {
 export function ConversionRates() {
   const { t } = useTranslation();
   const { choices } = useEmployees();
-  const [type, setType] = useKeptState<ConversionType>('type of a new rate', 'incomplete_conversion');
-  const rates = useQuery(conversionQueries.rates(type));
   const form = useRecordForm({
     record: EMPTY,
     change: conversionChanges.addRate,
-    next: [],
-    input: (_, { product, employee, amount }) => ({
+    next: ['type'],
+    input: (_, { type, product, employee, amount }) => ({
       product_id: Number(product),
       employee_user_id: employee ? Number(employee) : null,
       rate_amount: amount,
       type,
     }),
   });
-  const { product, amount } = form.values;
+  const { type, product, amount } = form.values;
+  const rates = useQuery(conversionQueries.rates(type));
   return (
     <PageCard title={t('incompleteConversion.rateTitle')}>
       <Stack>
@@ -53,10 +52,10 @@ export function ConversionRates() {
         >
           <FieldRow>
             <Select
+              allowDeselect={false}
               label={t('incompleteConversion.type')}
               data={TYPES.map((value) => ({ value, label: t(COMMISSION_TYPE_LABEL_KEYS[value]) }))}
-              value={type}
-              onChange={(value) => setType(value ?? 'incomplete_conversion')}
+              {...form.field('type')}
             />
             <RateProductSelect label={t('incompleteConversion.product')} {...form.field('product')} />
             <SearchedList

@@ -1,7 +1,6 @@
 import { Button, Select, Stack, Textarea } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../common/failures/FailureAlert';
-import { FormFrame } from '../../../common/office/form/FormFrame';
+import { FormFailure, FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { EMPLOYEE_NOTE_PRESETS } from '../../api/orders/orderLabels';
 import { orderChanges } from '../../api/orders/orders';
@@ -41,7 +40,7 @@ export function EmployeeNoteForm({ orderId }: { orderId: number }) {
         <Button type="submit" size="xs" style={{ alignSelf: 'flex-end' }} disabled={!note.trim()}>
           {t('orders.addEmployeeNote')}
         </Button>
-        <FailureAlert error={form.error} />
+        <FormFailure form={form} />
       </Stack>
     </FormFrame>
   );

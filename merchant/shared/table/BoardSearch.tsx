@@ -18,6 +18,7 @@ interface BoardSearchProps {
 }
 
 const SEARCH_DELAY = 400;
+const BEGINS_LATIN = /^\p{Script=Latin}/u;
 
 /** Searches the list below it, counts what was found, and opens the other filters. */
 export function BoardSearch(props: BoardSearchProps) {
@@ -29,6 +30,8 @@ export function BoardSearch(props: BoardSearchProps) {
       className={classes.search}
       aria-label={label}
       placeholder={label}
+      // Where there is no room for all of a hint that is still English, it would lose its beginning in Arabic pages.
+      attributes={{ input: { dir: search.value === '' && BEGINS_LATIN.test(label) ? 'ltr' : undefined } }}
       pause={SEARCH_DELAY}
       leftSection={<IconSearch size={18} stroke={1.6} />}
       rightSectionWidth={116}

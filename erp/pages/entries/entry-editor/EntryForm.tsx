@@ -13,6 +13,7 @@ import { Link } from 'react-router';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { ignoreHeldEnter } from '../../../../common/office/form/ignoreHeldEnter';
 import { leadToUnread } from '../../../../common/office/form/useUnread';
+import { keepPlace } from '../../../../common/office/keepPlace';
 import { PageHead } from '../../../../common/office/PageHead';
 import { useTranslation } from '../../../frame/useTranslation';
 import { useListPath } from '../shared/listPath';
@@ -110,7 +111,7 @@ export function EntryForm({
             onClose={onRetry ? undefined : () => setClosed(failure)}
           />
         )}
-        <div className={classes.columns} aria-busy={isBusy}>
+        <div ref={keepPlace} className={classes.columns} aria-busy={isBusy}>
           <div>
             <TransactionCard form={form} amountRef={amountRef} />
             {!form.usesStock && <MoneyCard form={form} />}

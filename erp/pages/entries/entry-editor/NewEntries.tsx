@@ -1,7 +1,6 @@
 import { startTransition, useLayoutEffect, useRef, useState } from 'react';
 import { useNavigate } from 'react-router';
 import { SlipList } from '../../../../common/office/form/SlipList';
-import type { NewEntry } from '../../../api/books/entries';
 import { useTranslation } from '../../../frame/useTranslation';
 import { listPathOf } from '../shared/listPath';
 import { EntriesOnTheirWay } from './EntriesOnTheirWay';
@@ -10,9 +9,14 @@ import { EntryName } from './EntryName';
 import { buildEntryCreateBody } from './entryBody';
 import { afterPosting, type EntryDraft, isBegun } from './entryDraft';
 import { type PostingQuestion, PostingQuestions } from './PostingQuestions';
-import { asksForLender, choosePostStep, isCashShort, readableRefusal } from './postingSteps';
+import { asksForLender, choosePostStep, isAssetPurchase, isCashShort, readableRefusal } from './postingSteps';
 import { useEntryForm } from './useEntryForm';
 import { type EntrySlip, useEntrySlips } from './useEntrySlips';
+
+interface Question extends PostingQuestion {
+  /** Whether the next entry follows on this page. */
+  again: boolean;
+}
 
 /**
  * New entries, one after the other. A slip that is pressed leaves the form at once, so that the form is the next one's.
@@ -27,7 +31,7 @@ export function NewEntries() {
   const [finalId, setFinalId] = useState<string | null>(null);
   /** Its day, also when the answer comes after midnight. */
   const finalDay = useRef('');
-  const [question, setQuestion] = useState<(PostingQuestion & { again: boolean }) | null>(null);
+  const [question, setQuestion] = useState<Question | null>(null);
   /** What the form held before a slip of the list came into it: the next one has its day and category. */
   const [before, setBefore] = useState<EntryDraft | null>(null);
 
@@ -51,17 +55,23 @@ export function NewEntries() {
     if (!form.check()) return;
     if (form.isEarly) return leave(again);
     const body = buildEntryCreateBody(values, form.usesStock);
-    const account = form.moneyAccounts.find((one) => one.id === values.account_id);
-    const cashShort = values.etype !== 'income' && !form.usesStock && isCashShort(account, body.amount);
-    const needsAsset = values.etype === 'expense' && form.category?.is_asset_khat === true;
-    const step = choosePostStep({ cashShort, needsAsset });
-    if (step === 'post') leave(again, body);
-    else setQuestion({ step, body, needsAsset, again });
+    const needsAsset = isAssetPurchase(values, form.category);
+    // A question would swallow the next amounts. It waits with the entry, and the books know best what there is to spend.
+    if (again) leave(again, { body, needsAsset });
+    else ask({ body, needsAsset, again });
   }
 
-  function leave(again: boolean, body?: NewEntry) {
+  /** Sends it as soon as there is no question about it. */
+  function ask(pressed: Pick<Question, 'body' | 'needsAsset' | 'again'>) {
+    const { body, needsAsset, again } = pressed;
+    const step = choosePostStep({ cashShort: isCashShort(form.moneyAccounts, body), needsAsset });
+    if (step === 'post') leave(again, { body });
+    else setQuestion({ ...pressed, step });
+  }
+
+  function leave(again: boolean, pressed?: Omit<EntrySlip['content'], 'draft'>) {
     setQuestion(null);
-    send({ draft, body }, own);
+    send({ ...pressed, draft }, own);
     setFinalId(again ? null : id);
     finalDay.current = values.entry_date;
     if (again) goOn();
@@ -75,7 +85,8 @@ export function NewEntries() {
   /** What has been begun in the form waits in the list meanwhile. */
   function edit(slip: EntrySlip) {
     if (form.isTouched && isBegun(draft)) wait(draft, own);
-    setBefore(before ?? draft);
+    // One that was only put aside is the last one typed itself.
+    setBefore(slip.failure ? (before ?? draft) : null);
     form.fill(slip.content.draft);
   }
 
@@ -104,15 +115,12 @@ export function NewEntries() {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each refusal
   useLayoutEffect(() => {
-    // What was sent has its answer about the asset already.
-    if (own?.content.body && asksForLender(failure))
-      setQuestion({
-        step: 'rule8',
-        body: own.content.body,
-        needsAsset: false,
-        message: readableRefusal(failure),
-        again: id !== finalId,
-      });
+    const { body, needsAsset = false } = own?.content ?? {};
+    if (!failure || !body) return;
+    const pressed = { body, needsAsset, again: id !== finalId };
+    if (needsAsset) ask(pressed);
+    else if (asksForLender(failure))
+      setQuestion({ ...pressed, step: 'rule8', message: readableRefusal(failure) });
   }, [failure]);
 
   const others = slips.filter((slip) => slip !== own);
@@ -140,7 +148,7 @@ export function NewEntries() {
         key={id}
         question={question}
         onChange={(next) => setQuestion(next && question && { ...question, ...next })}
-        onAnswer={(body) => leave(question?.again ?? true, body)}
+        onAnswer={(body) => leave(question?.again ?? true, { body })}
       />
     </>
   );

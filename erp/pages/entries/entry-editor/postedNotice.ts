@@ -1,6 +1,9 @@
 import type { NotificationData } from '@mantine/notifications';
 import { t } from '../../../frame/useTranslation';
 
+/** One for a whole stack of slips: several would cover the fields beside the amount. */
+export const POSTED = 'entry-posted';
+
 /** What is said when an entry is in the books. */
 export function postedNotice(answer: {
   asset_id?: number | null;
@@ -21,8 +24,7 @@ export function postedNotice(answer: {
     };
   }
   return {
-    // One for a whole stack of slips: several would cover the fields beside the amount.
-    id: 'entry-posted',
+    id: POSTED,
     color: 'green',
     title: t('entries.create.notification.successTitle'),
     message: t('entries.create.notification.postedMessage'),

@@ -6,6 +6,7 @@ import { ApiError } from '../../../../common/office/calls/ApiError';
 import type { Change } from '../../../../common/office/calls/defineChange';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { type Slip, useSlips } from '../../../../common/office/form/useSlips';
+import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
 import { chartQueries } from '../../../api/books/chart';
 import { entryChanges, type NewEntry } from '../../../api/books/entries';
 import { saveLastAccount, saveLastCategory, useSession } from '../../../frame/session';
@@ -14,28 +15,29 @@ import { checkEntry } from './checkEntry';
 import { buildEntryCreateBody } from './entryBody';
 import { type EntryDraft, withDefaults } from './entryDraft';
 import { lastChoices, moneyAccountsIn } from './lastChoices';
-import { postedNotice } from './postedNotice';
-import { asksForLender, readableRefusal } from './postingSteps';
+import { POSTED, postedNotice } from './postedNotice';
+import { asksForLender, isAssetPurchase, readableRefusal } from './postingSteps';
 
 /** A new entry as its form was left. */
 interface Pressed {
   draft: EntryDraft;
   /** What is sent. Without it the draft is still to be checked, and filled up from the lists of categories and accounts. */
   body?: NewEntry | undefined;
+  /** Somebody still has to say whether the purchase becomes an asset. */
+  needsAsset?: boolean;
 }
 export type EntrySlip = Slip<Pressed>;
 
 /** Puts in the usual category and account, as the form does when the lists are there. */
-async function complete(draft: EntryDraft, queryClient: QueryClient): Promise<NewEntry> {
+async function complete(typed: EntryDraft, queryClient: QueryClient) {
   const categories = await queryClient.ensureQueryData(chartQueries.categories());
   const moneyAccounts = moneyAccountsIn(await queryClient.ensureQueryData(chartQueries.accounts()));
-  const { values } = withDefaults(draft, { ...lastChoices(), categories, moneyAccounts });
+  const draft = withDefaults(typed, { ...lastChoices(), categories, moneyAccounts });
+  const { values } = draft;
   const mistake = Object.values(checkEntry(values, true)).find(Boolean);
   if (mistake) throw new ExplainedError(t(mistake));
   const category = categories.find(({ id }) => id === values.category_id);
-  if (values.etype === 'expense' && category?.is_asset_khat)
-    throw new ExplainedError(t('common.asset.registerTitle'));
-  return buildEntryCreateBody(values, false);
+  return { draft, body: buildEntryCreateBody(values, false), needsAsset: isAssetPurchase(values, category) };
 }
 
 const tellLate = ({ text, failure }: Slip) =>
@@ -49,11 +51,17 @@ const tellLate = ({ text, failure }: Slip) =>
 export function useEntrySlips() {
   const queryClient = useQueryClient();
   const { createEntry } = entryChanges;
+  const slips = useSlips<Pressed>(nameHere('new entries'), tellLate);
+  /** On the phone that notice would cover the buttons of what waits. */
+  const isCovering = useScreenUpTo('uprightTablet') && slips.all.some(({ isSending }) => !isSending);
   const posting: Change<Pressed, Awaited<ReturnType<typeof createEntry.run>>['answer']> = {
     async run(pressed, options) {
-      // What it was is needed again where the service asks for a lender.
-      pressed.body ??= await complete(pressed.draft, queryClient);
-      return createEntry.run(pressed.body, options);
+      // What it was is needed again where there is a question about it.
+      const { body, needsAsset } = pressed.body
+        ? { ...pressed, body: pressed.body }
+        : Object.assign(pressed, await complete(pressed.draft, queryClient));
+      if (needsAsset) throw new ExplainedError(t('common.asset.registerTitle'));
+      return createEntry.run(body, options);
     },
     touches: createEntry.touches as () => [],
   };
@@ -62,9 +70,11 @@ export function useEntrySlips() {
       if (useSession.getState().token === null) return;
       if (body?.category_id) saveLastCategory(body.etype, body.category_id);
       if (values.account_id) saveLastAccount(values.account_id);
-      if (by === 'thisPress') notifications.show(postedNotice(answer));
+      const notice = postedNotice(answer);
+      if (by === 'thisPress' && !(isCovering && notice.id === POSTED)) notifications.show(notice);
     },
     onFailure(failure) {
+      notifications.hide(POSTED);
       if (failure instanceof ApiError && failure.status === 409 && !asksForLender(failure))
         notifications.show({
           color: 'orange',
@@ -73,7 +83,6 @@ export function useEntrySlips() {
         });
     },
   });
-  const slips = useSlips<Pressed>(nameHere('new entries'), tellLate);
   const slipOf = (content: Pressed, lastPress = {}) => ({
     id: content.draft.id,
     text: content.draft.values.amount,
@@ -87,7 +96,8 @@ export function useEntrySlips() {
     wait: (draft: EntryDraft, known?: EntrySlip) =>
       slips.put({
         ...known,
-        ...slipOf({ ...known?.content, draft }, known?.lastPress),
+        // What was sent of it is out of date.
+        ...slipOf({ draft }, known?.lastPress),
         isSending: false,
       }),
     send(content: Pressed, known?: EntrySlip) {

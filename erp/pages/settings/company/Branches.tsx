@@ -1,9 +1,9 @@
-import { Button, Group, Text, TextInput } from '@mantine/core';
+import { Button, Group, Stack, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { FormFrame } from '../../../../common/office/form/FormFrame';
+import { FormFailure, FormFrame } from '../../../../common/office/form/FormFrame';
 import { StoredSwitch } from '../../../../common/office/form/StoredSwitch';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { Ltr } from '../../../../common/office/Ltr';
@@ -75,19 +75,21 @@ function NewBranch({ companyId }: { companyId: number }) {
   const isIncomplete = Object.values(form.values).some((text) => !text.trim());
   return (
     <FormFrame isBare form={form} isIncomplete={isIncomplete}>
-      <Group align="flex-end" gap="sm" mt="md">
-        <TextInput flex="1 1 200px" label={t('settings.company.branchName')} {...form.field('name')} />
-        <TextInput
-          flex="1 1 120px"
-          dir="ltr"
-          label={t('settings.company.branchCode')}
-          {...form.field('code')}
-        />
-        <Button type="submit" disabled={isIncomplete}>
-          {t('settings.company.addBranch')}
-        </Button>
-      </Group>
-      <FailureAlert title={t('settings.company.saveFailed')} error={form.error} />
+      <Stack gap="sm" mt="md">
+        <Group data-ends-level align="flex-end" gap="sm">
+          <TextInput flex="1 1 200px" label={t('settings.company.branchName')} {...form.field('name')} />
+          <TextInput
+            flex="1 1 120px"
+            dir="ltr"
+            label={t('settings.company.branchCode')}
+            {...form.field('code')}
+          />
+          <Button type="submit" disabled={isIncomplete}>
+            {t('settings.company.addBranch')}
+          </Button>
+        </Group>
+        <FormFailure title={t('settings.company.saveFailed')} form={form} />
+      </Stack>
     </FormFrame>
   );
 }

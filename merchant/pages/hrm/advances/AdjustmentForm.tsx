@@ -1,8 +1,7 @@
 import { Button, Group, Input, SegmentedControl, Stack, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { SearchedList } from '../../../../common/office/choices/SearchedList';
-import { FormFrame } from '../../../../common/office/form/FormFrame';
+import { FormFailure, FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { type CompensationRow, payrollChanges } from '../../../api/staff/payroll';
@@ -82,7 +81,7 @@ export function AdjustmentForm({ staff }: { staff: readonly CompensationRow[] })
             {t(direction === 'credit' ? 'hrm.advances.submitCredit' : 'hrm.advances.submitDebit')}
           </Button>
         </Group>
-        <FailureAlert error={form.error} />
+        <FormFailure form={form} />
       </Stack>
     </FormFrame>
   );

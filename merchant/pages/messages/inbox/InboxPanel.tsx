@@ -43,8 +43,9 @@ function Inbox({ conversationId }: { conversationId: number | null }) {
     ...conversationQueries.list(filtersOf(choice)),
     refetchInterval,
     placeholderData: keepPreviousData,
+    // Beside an open conversation nobody sees the next messages of others.
+    enabled: ({ state }) => shownId === null || state.data === undefined,
   });
-  const whole = useQuery({ ...conversationQueries.whole(), refetchInterval });
   useEffect(() => {
     // The inbox stays open all day: names, groups and pages come back as well once the service answers again.
     const failed = { type: 'active', predicate: gotNoAnswer } as const;
@@ -73,7 +74,7 @@ function Inbox({ conversationId }: { conversationId: number | null }) {
       key={shownId}
       id={shownId}
       choice={choice}
-      everything={whole.data ?? list.data ?? []}
+      listed={list.data ?? []}
       refetchInterval={refetchInterval}
       orderingIn={orderingIn}
       onOrdering={setOrderingIn}

@@ -467,6 +467,19 @@ test('a search finds people without a conversation; a new message shows by itsel
   const company = platform.store.company(1);
   const begun = company.get(conversations).at(-1);
   begun?.messages.push(message(company, 'in', 'Who is there?'));
+  const asked: string[] = [];
+  page.on('request', (request) => {
+    const [, path] = request.url().split(API);
+    if (path) asked.push(path);
+  });
+  const isRead = page.waitForResponse(/read\/$/);
   announce(platform.store, company, 'message');
   await expect(page.getByRole('log').getByText('Who is there?')).toBeVisible({ timeout: 3000 });
+  // Each message costs a slow line only what the page shows. The list learns of it all the same.
+  await isRead;
+  const talk = `/conversations/${begun?.id}/`;
+  expect(asked.sort()).toEqual([talk, `${talk}read/`, '/conversations/?state=open'].sort());
+  platform.store.get(faults).add({ path: `${API}/conversations/`, method: 'GET', delay: 5000 });
+  await page.getByRole('link', { name: 'Back to list' }).click();
+  await expect(page.getByRole('link', { name: /Who is there\?/ })).toBeVisible({ timeout: 3000 });
 });

@@ -1,7 +1,6 @@
 import { Button, Stack, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../common/failures/FailureAlert';
-import { FormFrame } from '../../../../common/office/form/FormFrame';
+import { FormFailure, FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { isPlainDecimal } from '../../../../common/office/values/amounts';
@@ -42,7 +41,7 @@ export function AddVariantForm({ productId }: { productId: number }) {
             {t('products.addVariant')}
           </Button>
         </div>
-        <FailureAlert error={form.error} />
+        <FormFailure form={form} />
       </Stack>
     </FormFrame>
   );

@@ -4,19 +4,16 @@ import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
-import { useKeptState } from '../../../../common/session/useKeptState';
-import { offerChanges, type UpsellOfferType } from '../../../api/stock/upsellOffers';
+import { offerChanges } from '../../../api/stock/upsellOffers';
 import { EMPTY_OFFER, isComplete, OFFER_TYPES, offerOf } from './offerForm';
 
 export function CreateOfferForm() {
   const { t } = useTranslation();
-  // Stays for the next offer, when the fields are empty again.
-  const [type, setType] = useKeptState<UpsellOfferType>('type of a new offer', 'checkout_bump');
   const form = useRecordForm({
     record: EMPTY_OFFER,
     change: offerChanges.create,
-    input: (_, values) => offerOf(values, type),
-    next: [],
+    input: (_, values) => offerOf(values),
+    next: ['offer_type'],
   });
 
   return (
@@ -37,8 +34,7 @@ export function CreateOfferForm() {
             allowDeselect={false}
             label={t('upsell.offerType')}
             data={OFFER_TYPES.map(({ value, labelKey }) => ({ value, label: t(labelKey) }))}
-            value={type}
-            onChange={(value) => setType((value as UpsellOfferType | null) ?? 'checkout_bump')}
+            {...form.field('offer_type')}
           />
         </SimpleGrid>
         <SimpleGrid cols={{ base: 2, sm: 4 }}>

@@ -3,7 +3,7 @@ import { EMPTY_OFFER, isComplete, nextStatuses, numbersIn, offerOf } from './off
 
 test('an offer is sent as typed, and what is blank stays open', () => {
   const typed = { ...EMPTY_OFFER, code: ' tea ', name_bn: 'চা', product_id: '17' };
-  expect(offerOf({ ...typed, qty: ' ' }, 'checkout_bump')).toEqual({
+  expect(offerOf({ ...typed, qty: ' ' })).toEqual({
     code: 'tea',
     name_bn: 'চা',
     offer_type: 'checkout_bump',
@@ -16,9 +16,7 @@ test('an offer is sent as typed, and what is blank stays open', () => {
     script_bn: null,
     status: 'draft',
   });
-  expect(
-    offerOf({ ...typed, trigger_products: '0, 5', min_subtotal: ' 500 ' }, 'post_order_wa').targeting,
-  ).toEqual({
+  expect(offerOf({ ...typed, trigger_products: '0, 5', min_subtotal: ' 500 ' }).targeting).toEqual({
     product_ids: [0, 5],
     min_subtotal: '500',
   });

@@ -9,6 +9,7 @@ export const OFFER_TYPES = [
 export const EMPTY_OFFER = {
   code: '',
   name_bn: '',
+  offer_type: 'checkout_bump' as UpsellOfferType,
   product_id: '',
   variant_id: '',
   unit_price: '',
@@ -33,14 +34,14 @@ export const isComplete = ({ code, name_bn, product_id, variant_id }: typeof EMP
   [product_id, variant_id].every((text) => Number.isFinite(Number(text)));
 
 /** A new offer is a draft until somebody sets it live. */
-export function offerOf(values: typeof EMPTY_OFFER, offer_type: UpsellOfferType): NewUpsellOffer {
+export function offerOf(values: typeof EMPTY_OFFER): NewUpsellOffer {
   const orNull = (text: string) => text.trim() || null;
   const product_ids = numbersIn(values.trigger_products);
   const min_subtotal = values.min_subtotal.trim();
   return {
     code: values.code.trim(),
     name_bn: values.name_bn.trim(),
-    offer_type,
+    offer_type: values.offer_type,
     product_id: Number(values.product_id),
     variant_id: values.variant_id.trim() ? Number(values.variant_id) : null,
     unit_price: orNull(values.unit_price),

@@ -1,7 +1,7 @@
 import { Card, Checkbox, Select, Text, TextInput } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { FormFrame } from '../../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
@@ -33,11 +33,13 @@ interface PaymentFormProps {
   ticks: Ticks;
   onTicks(change: (ticks: Ticks) => Ticks): void;
   threshold: string;
+  /** While a run is on its way nothing changes: it would get into the next one. */
+  onPending(isPending: boolean): void;
   onRun(run: PaymentRun): void;
 }
 
 /** How the ticked bills are paid. */
-export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: PaymentFormProps) {
+export function PaymentForm({ listed, ticks, onTicks, threshold, onPending, onRun }: PaymentFormProps) {
   const { t } = useTranslation();
   const [problem, setProblem] = useState('');
   const accounts = (useQuery(chartQueries.accounts()).data ?? []).filter(
@@ -84,6 +86,8 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
       onRun(run);
     },
   });
+  const { isPending } = form;
+  useLayoutEffect(() => onPending(isPending), [onPending, isPending]);
   const checks = useVendorChecks(ticks, listed, form.values);
   const changed = changedBillsOf(form.error);
 
@@ -98,7 +102,7 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
   }
 
   return (
-    <Card padding={20} className={classes.card}>
+    <Card padding={20} className={classes.card} inert={isPending}>
       <FormFrame
         isLong
         form={{ ...form, submit: pay, error: changed.length > 0 ? null : problem || form.error }}

@@ -25,6 +25,7 @@ export function PaymentsTab() {
   const [dueBefore, setDueBefore] = useState('');
   const [ticks, setTicks] = useState<Ticks>(() => new Map(typedBefore<[number, Tick][]>(keptName())));
   useKeptTyping(keptName, () => (ticks.size > 0 ? [...ticks] : undefined));
+  const [isPaying, setIsPaying] = useState(false);
   const proposal = useQuery({
     ...paymentRunQueries.proposals({ due_before: dueBefore }),
     placeholderData: keepPreviousData,
@@ -43,7 +44,7 @@ export function PaymentsTab() {
 
   return (
     <div className={classes.layout}>
-      <div className={classes.bills}>
+      <div className={classes.bills} inert={isPaying}>
         <Proposal
           query={proposal}
           runs={runs.data ?? []}
@@ -60,6 +61,7 @@ export function PaymentsTab() {
           ticks={ticks}
           onTicks={setTicks}
           threshold={threshold}
+          onPending={setIsPaying}
           onRun={show}
         />
       </div>

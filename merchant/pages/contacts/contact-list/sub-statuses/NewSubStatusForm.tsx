@@ -1,8 +1,7 @@
 import { ActionIcon, Card, Group, Stack, Text, TextInput } from '@mantine/core';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../../common/failures/FailureAlert';
-import { FormFrame } from '../../../../../common/office/form/FormFrame';
+import { FormFailure, FormFrame } from '../../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { subStatusChanges } from '../../../../api/sales/contacts';
 import { ColorField } from '../../../../shared/ColorField';
@@ -60,7 +59,7 @@ export function NewSubStatusForm({ taken }: { taken: readonly string[] }) {
               <IconPlus size={18} stroke={1.6} />
             </ActionIcon>
           </Group>
-          <FailureAlert error={form.error} />
+          <FormFailure form={form} />
           <Text size="xs" c="dimmed">
             {t('contacts.subStatusAutoTransitionsHint')}
           </Text>

@@ -1,4 +1,5 @@
 import { Button, Center, Loader } from '@mantine/core';
+import { useFocusReturn } from '@mantine/hooks';
 import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import IconArrowLeft from '@tabler/icons-react/icons/IconArrowLeft';
 import { useQuery } from '@tanstack/react-query';
@@ -14,7 +15,7 @@ import {
   isRestarting,
   isSent,
 } from '../../../../api/inbox/conversations';
-import { findPairedThread } from '../../../../api/inbox/findPairedThread';
+import { facebookPersonKey, findPairedThread } from '../../../../api/inbox/findPairedThread';
 import talk from '../../shared/talk.module.css';
 import { useOutbox } from '../../shared/useDraft';
 import { isOutsideChoice, type ListChoice } from '../listChoice';
@@ -30,8 +31,8 @@ interface ConversationViewProps {
   id: number;
   /** What the list shows, to tell when this conversation is not in it. */
   choice: ListChoice;
-  /** The loaded conversations, whatever the filters. */
-  everything: readonly Conversation[];
+  /** What the list has shown last. */
+  listed: readonly Conversation[];
   refetchInterval: number;
   /** The conversation beside which the order form was opened. */
   orderingIn: number | null;
@@ -42,7 +43,7 @@ interface ConversationViewProps {
 
 /** One conversation with its messages, and what can be done about it. */
 export function ConversationView(props: ConversationViewProps) {
-  const { id, choice, everything, refetchInterval, orderingIn, onOrdering, onOpen } = props;
+  const { id, choice, listed, refetchInterval, orderingIn, onOrdering, onOpen } = props;
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('phone');
   const isTouch = useScreenUpTo('touch');
@@ -55,6 +56,13 @@ export function ConversationView(props: ConversationViewProps) {
     placeholderData: (last) => last,
   });
   const conversation = query.data;
+  const whole = useQuery({
+    ...conversationQueries.whole(),
+    refetchInterval,
+    // It is long, and only who writes on Facebook may be found there a second time.
+    enabled: conversation !== undefined && facebookPersonKey(conversation) !== null,
+  });
+  const everything = whole.data ?? listed;
   const paired = conversation ? findPairedThread(everything, conversation) : null;
   const { data: partner } = useQuery({
     ...conversationQueries.detail(paired?.id ?? 0),
@@ -65,6 +73,10 @@ export function ConversationView(props: ConversationViewProps) {
     return messages.find((message) => message.id > newest && isSent(message, reply, isNote))?.id;
   });
   useConversationRead(conversation);
+  // On the phone the form covers the talk, so there it is only shown where it was asked for.
+  const isOrdering = orderingIn !== null && (!isPhone || orderingIn === id);
+  // Elsewhere the next thing is to write.
+  useFocusReturn({ opened: isOrdering, shouldReturnFocus: isTouch });
 
   if (!conversation) {
     // A service that restarts is asked for a while; meanwhile this says why nothing is there.
@@ -74,9 +86,6 @@ export function ConversationView(props: ConversationViewProps) {
 
   const answersInMessenger = conversation.channel === 'fb_comment' && partner?.channel === 'fb_messenger';
   const target = answersInMessenger ? partner : conversation;
-  const listed = everything.find((one) => one.id === id);
-  // On the phone the form covers the talk, so there it is only shown where it was asked for.
-  const isOrdering = orderingIn !== null && (!isPhone || orderingIn === id);
   function setOrdering(isOn: boolean) {
     onOrdering(isOn ? id : null);
     if (!isOn) write();
@@ -88,7 +97,11 @@ export function ConversationView(props: ConversationViewProps) {
 
   return (
     <section className={talk.card}>
-      {isOutsideChoice(choice, conversation, listed) && (
+      {isOutsideChoice(
+        choice,
+        conversation,
+        everything.find((one) => one.id === id),
+      ) && (
         <div className={classes.notice} role="status">
           <IconAlertTriangle size={16} stroke={1.6} />
           {t('inbox.outsideFilter')}

@@ -1,6 +1,7 @@
 import { Button, Menu } from '@mantine/core';
 import IconTag from '@tabler/icons-react/icons/IconTag';
 import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
@@ -20,10 +21,20 @@ interface GroupsMenuProps {
 
 export function GroupsMenu({ conversationId, groupIds }: GroupsMenuProps) {
   const { t } = useTranslation();
-  const { data: groups, isError, error, refetch } = useQuery(conversationQueries.groups());
+  const [isOpen, setIsOpen] = useState(false);
+  const {
+    data: groups,
+    isError,
+    error,
+    refetch,
+  } = useQuery({
+    ...conversationQueries.groups(),
+    // They are read again when somebody looks at them, not with each message.
+    enabled: ({ state }) => isOpen || state.data === undefined,
+  });
   if (!isError && !groups?.length) return null;
   return (
-    <Menu position="bottom-end">
+    <Menu position="bottom-end" opened={isOpen} onChange={setIsOpen}>
       <Menu.Target>
         <Button className={classes.groups} aria-label={t('inbox.groups')}>
           <IconTag size={16} stroke={1.6} />

@@ -2,21 +2,22 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
 import { sendChange } from '../../../../../common/office/calls/sendChange';
 import { toastFailure } from '../../../../../common/office/toasts';
-import { type Conversation, conversationChanges } from '../../../../api/inbox/conversations';
+import { type Conversation, conversationChanges, showRead } from '../../../../api/inbox/conversations';
 import { useAuthStore } from '../../../../frame/session';
 
 /** A conversation that is on show has been read: once when it opens, and again with each newer message. */
 export function useConversationRead(
-  conversation: Pick<Conversation, 'id' | 'last_msg_at'> | undefined,
+  conversation: Pick<Conversation, 'id' | 'last_msg_at' | 'last_preview'> | undefined,
 ): void {
   const queryClient = useQueryClient();
   const isKnown = useAuthStore(({ claims }) => Boolean(claims?.tenant_id && claims.user_id));
   const marked = useRef('');
-  const id = conversation?.id;
-  const key = `${id}:${conversation?.last_msg_at ?? ''}`;
   useEffect(() => {
-    if (id === undefined || !isKnown || marked.current === key) return;
+    const key = `${conversation?.id}:${conversation?.last_msg_at ?? ''}`;
+    if (!conversation || !isKnown || marked.current === key) return;
     marked.current = key;
-    sendChange(queryClient, conversationChanges.markRead, id).catch(toastFailure);
-  }, [queryClient, isKnown, id, key]);
+    sendChange(queryClient, conversationChanges.markRead, conversation.id)
+      .then(() => showRead(queryClient, conversation))
+      .catch(toastFailure);
+  }, [queryClient, isKnown, conversation]);
 }

@@ -1,11 +1,10 @@
-import { Badge, Checkbox, Code, Group, Loader, Stack } from '@mantine/core';
+import { Badge, Checkbox, Code, Group, Loader, Stack, Text } from '@mantine/core';
 import type { UseQueryResult } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../../common/office/Ltr';
-import { toastFailure } from '../../../../../common/office/toasts';
 import {
   incompleteSubbucketLabel,
   orderStatusLabel,
@@ -65,6 +64,7 @@ export function ColumnTransitions(props: ColumnTransitionsProps) {
                   allowed={active}
                   busy={visibility.shown?.code === code}
                   disabled={visibility.isPending}
+                  failure={visibility.failed?.code === code ? visibility.failure : null}
                   onSwitch={(enabled) => visibility.press({ code, active: enabled })}
                 />
               );
@@ -87,7 +87,7 @@ interface StatusTargetProps {
 function StatusTarget({ from, target, rule }: StatusTargetProps) {
   const { t } = useTranslation();
   const { code } = target;
-  const { press, shown } = useChange(columnChanges.allow, { onFailure: toastFailure });
+  const { press, shown, failure } = useChange(columnChanges.allow);
   return (
     <Target
       from={from}
@@ -95,6 +95,7 @@ function StatusTarget({ from, target, rule }: StatusTargetProps) {
       label={orderStatusLabel(target, t)}
       allowed={shown?.enabled ?? rule !== undefined}
       busy={shown !== undefined}
+      failure={failure}
       onSwitch={(enabled) => press({ from_code: from, to_code: code, enabled })}
     >
       {rule?.requires_permission && <Code fz={12}>{rule.requires_permission.split('.').at(-1)}</Code>}
@@ -110,15 +111,17 @@ interface TargetProps {
   allowed: boolean;
   busy: boolean;
   disabled?: boolean;
+  /** Why its last switch was refused. */
+  failure: string | null;
   onSwitch: (allowed: boolean) => void;
   children?: ReactNode;
 }
 
-const Target = ({ from, code, label, badge, allowed, busy, disabled, onSwitch, children }: TargetProps) => (
+const Target = ({ from, code, label, badge, allowed, busy, disabled, failure, ...props }: TargetProps) => (
   <Checkbox
     checked={allowed}
     disabled={busy || disabled}
-    onChange={(event) => onSwitch(event.currentTarget.checked)}
+    onChange={(event) => props.onSwitch(event.currentTarget.checked)}
     aria-label={`${from}→${code}`}
     label={
       <Group gap={6}>
@@ -129,8 +132,13 @@ const Target = ({ from, code, label, badge, allowed, busy, disabled, onSwitch, c
     description={
       <Group component="span" gap={6}>
         <Ltr>{code}</Ltr>
-        {children}
+        {props.children}
         {busy && <Loader component="span" size={12} />}
+        {failure && (
+          <Text span inherit c="red" role="alert">
+            {failure}
+          </Text>
+        )}
       </Group>
     }
   />

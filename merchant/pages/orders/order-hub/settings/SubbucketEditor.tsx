@@ -52,6 +52,7 @@ export function SubbucketEditor({ subbuckets, startsCreating }: SubbucketEditorP
                 subbucket={subbucket}
                 renaming={rename.pending?.code ?? null}
                 isSwitching={visibility.isPending}
+                failure={visibility.failed?.code === subbucket.code ? visibility.failure : null}
                 isReordering={reorder.isPending}
                 canMoveUp={index > 0}
                 canMoveDown={index < codes.length - 1}

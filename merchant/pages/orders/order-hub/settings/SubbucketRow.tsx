@@ -1,4 +1,4 @@
-import { ActionIcon, Badge, Button, Group, TextInput } from '@mantine/core';
+import { ActionIcon, Badge, Button, Group, Text, TextInput } from '@mantine/core';
 import IconGripVertical from '@tabler/icons-react/icons/IconGripVertical';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -11,6 +11,8 @@ interface SubbucketRowProps {
   /** The code of the one that is getting a new name. */
   renaming: string | null;
   isSwitching: boolean;
+  /** Why it could not be hidden or brought back. */
+  failure: string | null;
   isReordering: boolean;
   canMoveUp: boolean;
   canMoveDown: boolean;
@@ -98,6 +100,11 @@ export function SubbucketRow({
           >
             {t(active ? 'orders.columnHide' : 'common.restore')}
           </Button>
+          {props.failure && (
+            <Text size="xs" c="red" role="alert">
+              {props.failure}
+            </Text>
+          )}
         </Group>
       </div>
     </Group>

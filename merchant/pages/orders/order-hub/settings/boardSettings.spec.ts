@@ -110,6 +110,11 @@ test('a refused change keeps what was typed, and the way on opens with a status 
     await expect(box(to_code)).toBeChecked();
   }
   expect(company.get(transitions)).toEqual(expect.arrayContaining(ways));
+  platform.store.get(faults).add({ path: matrix, method: 'PUT', status: 409, times: 1 });
+  await box('hold').click();
+  const targets = drawer(page).getByRole('region', { name: 'allowed targets' });
+  await expect(targets.getByRole('alert')).toBeVisible();
+  await expect(box('hold')).toBeChecked();
 });
 
 test('the parts of the column for incomplete orders are arranged by keyboard', async ({

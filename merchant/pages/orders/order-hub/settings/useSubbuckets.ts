@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../../common/office/calls/useChange';
-import { showSuccessToast, toastFailure } from '../../../../../common/office/toasts';
+import { showSuccessToast } from '../../../../../common/office/toasts';
 import { subbucketChanges, subbucketQueries } from '../../../../api/orders/orderWorkflows';
 
 export type Subbuckets = ReturnType<typeof useSubbuckets>;
@@ -12,7 +12,6 @@ export function useSubbuckets({ enabled }: { enabled: boolean }) {
   const list = useQuery({ ...subbucketQueries.all(), enabled });
   const visibility = useChange(subbucketChanges.update, {
     onDone: (_, { active }) => showSuccessToast(t(active ? 'orders.columnRestored' : 'orders.columnHidden')),
-    onFailure: toastFailure,
   });
   return { list, visibility };
 }

@@ -1,7 +1,6 @@
 import { Button, Stack, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../../common/failures/FailureAlert';
-import { FormFrame } from '../../../../../common/office/form/FormFrame';
+import { FormFailure, FormFrame } from '../../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { isPlainDecimal } from '../../../../../common/office/values/amounts';
 import { paymentChanges } from '../../../../api/orders/payments';
@@ -37,7 +36,7 @@ export function AdvanceForm({ orderId }: { orderId: number }) {
         <Button type="submit" variant="light" color="teal" disabled={isIncomplete}>
           {t('payments.record')}
         </Button>
-        <FailureAlert error={form.error} />
+        <FormFailure form={form} />
       </Stack>
     </FormFrame>
   );
