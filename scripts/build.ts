@@ -1,5 +1,6 @@
-import { cpSync, mkdirSync, rmSync, writeFileSync } from 'node:fs';
+import { cpSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { build } from 'vite';
+import { contentPolicy, POLICY_FILE } from '../services/web';
 import { PAGES, PROGRAMS, pageBuild } from '../vite.config';
 import { bundleScript } from './bundleScript';
 import { DIST } from './dist.mjs';
@@ -21,5 +22,8 @@ await Promise.all([
   }),
   buildStartPage(DIST),
 ]);
+
+const pages = ['index.html', ...PAGES].map((page) => readFileSync(`${DIST}/${page}`, 'utf8'));
+writeFileSync(DIST + POLICY_FILE, contentPolicy(pages.join(''), ''));
 
 if (!checkWeight(DIST)) process.exitCode = 1;

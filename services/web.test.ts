@@ -2,12 +2,13 @@ import { expect, test } from 'vitest';
 import { chooseEncoding } from './compression';
 import { contentPolicy, phoneRoute, webRoute } from './web';
 
-const FILES = ['/index.html', '/merchant/index.html', '/merchant/logo.png'];
+const FILES = ['/index.html', '/content-policy.txt', '/merchant/index.html', '/merchant/logo.png'];
 const isFile = (path: string) => FILES.includes(path);
 
 test.each([
   ['/merchant/logo.png', { file: '/merchant/logo.png' }],
   ['/merchant/assets/gone-123.js', { missing: true }],
+  ['/content-policy.txt', { missing: true }],
   ['/crm/index.html', { file: '/merchant/index.html' }],
   ['/crm/orders/5', { file: '/merchant/index.html' }],
   ['/merchant/', { file: '/merchant/index.html' }],
@@ -31,7 +32,7 @@ test('the phone app answers everything without a file with its start page', () =
 });
 
 test('only the inline scripts that the page came with may run', () => {
-  const policy = contentPolicy('<script>go()</script><script src="/a.js"></script>', '');
+  const policy = contentPolicy('<script>go()</script><script src="/a.js"></script><script>go()</script>', '');
   expect(policy.match(/sha256-/g)).toHaveLength(1);
 });
 

@@ -10,10 +10,13 @@ export type WebAnswer = { file: string } | { redirect: string } | { missing: tru
 const PROGRAMS = ['account', 'customer', 'erp', 'merchant'];
 /** The CRM's two pages for customers, who load nothing of the staff's. */
 const FOR_CUSTOMERS = /^(\/crm|\/merchant)?\/(f|track)\/[^/]+\/?$/;
+/** The policy for whoever serves the build, written beside its pages. */
+export const POLICY_FILE = '/content-policy.txt';
 const FILE_ENDING = /\.(js|css|json|map|png|jpe?g|gif|svg|webp|ico|woff2?|ttf|wasm)$/i;
 
 /** What a browser gets for a path that no service answers; the first rule that fits decides. */
 export function webRoute(path: string, query: string, isFile: (path: string) => boolean): WebAnswer {
+  if (path === POLICY_FILE) return { missing: true };
   if (isFile(path)) return { file: path };
   // Never a page in the place of a missing file: the service workers would keep it as that file.
   if (FILE_ENDING.test(path)) return { missing: true };
@@ -115,16 +118,16 @@ export function asReached(origin: string, { url }: Request): string {
   return reached.origin;
 }
 
-/** Only the programs' own scripts run; those within a page are let through by what they say. */
-export function contentPolicy(page: string, serviceOrigin: string): string {
-  const inline = [...page.matchAll(/<script(?![^>]*\bsrc=)[^>]*>([\s\S]*?)<\/script>/g)].map(
+/** Only the programs' own scripts run; those within a page, or several, are let through by what they say. */
+export function contentPolicy(pages: string, serviceOrigin: string): string {
+  const inline = [...pages.matchAll(/<script(?![^>]*\bsrc=)[^>]*>([\s\S]*?)<\/script>/g)].map(
     ([, script = '']) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`,
   );
   const socketOrigin = serviceOrigin.replace(/^http/, 'ws');
   const directives = {
     'default-src': ["'self'"],
     // The barcode reader of phones whose browser has none is a WebAssembly file of ours.
-    'script-src': ["'self'", "'wasm-unsafe-eval'", ...inline],
+    'script-src': ["'self'", "'wasm-unsafe-eval'", ...new Set(inline)],
     'style-src': ["'self'", "'unsafe-inline'"],
     'img-src': ["'self'", 'data:', 'blob:', 'https:', serviceOrigin],
     'font-src': ["'self'"],

@@ -13,8 +13,8 @@ export interface Actions {
   busy: string | null;
   failure: string;
   /**
-   * Gives whether it succeeded; a failure shows on the page until the next action. A second press while the
-   * action runs does nothing.
+   * Gives whether it succeeded; a failure shows on the page until the next action, or as a notification where people have
+   * left. A second press while the action runs does nothing.
    */
   run(name: string, work: (once: Once) => Promise<unknown>): Promise<boolean>;
   clearFailure(): void;
@@ -28,10 +28,12 @@ interface Options {
   readAgain?: ((isAside: boolean) => Promise<unknown>) | undefined;
   /** What is wrong before anything was pressed. */
   firstFailure?: string | undefined;
+  /** Of the dialog that holds the buttons. What is pressed after it was closed is another thing. */
+  opened?: boolean;
 }
 
 /** What the buttons of a page ask of the service, with one place for what went wrong. */
-export function useActions({ readAgain, firstFailure = '' }: Options = {}): Actions {
+export function useActions({ readAgain, firstFailure = '', opened = true }: Options = {}): Actions {
   const [busy, setBusy] = useState<string | null>(null);
   const [failure, setFailure] = useState(firstFailure);
   const running = useRef(new Set<string>());
@@ -40,6 +42,17 @@ export function useActions({ readAgain, firstFailure = '' }: Options = {}): Acti
   useEffect(() => {
     latest.current = readAgain;
   });
+  const isShown = useRef(false);
+  useEffect(() => {
+    isShown.current = opened;
+    if (!opened) {
+      lastPresses.current.clear();
+      setFailure('');
+    }
+    return () => {
+      isShown.current = false;
+    };
+  }, [opened]);
 
   // An action that left the page never ended.
   useRestoredPage(
@@ -69,7 +82,8 @@ export function useActions({ readAgain, firstFailure = '' }: Options = {}): Acti
       if (isEarlier) notifications.show({ color: 'yellow', message: textOf('common.savedAtFirstPress') });
       isDone = true;
     } catch (error) {
-      setFailure(failureText(error));
+      if (isShown.current) setFailure(failureText(error));
+      else notifications.show({ color: 'red', message: failureText(error) });
     }
     const reading = latest.current?.(!isDone);
     // Until then the buttons are those of how things were; after a failure they are needed at once.

@@ -3,7 +3,6 @@ import IconLayoutSidebarLeftCollapse from '@tabler/icons-react/icons/IconLayoutS
 import IconLayoutSidebarLeftExpand from '@tabler/icons-react/icons/IconLayoutSidebarLeftExpand';
 import IconLogout from '@tabler/icons-react/icons/IconLogout';
 import IconX from '@tabler/icons-react/icons/IconX';
-import { useEffect, useRef } from 'react';
 import { NavLink } from 'react-router';
 import { logOut } from '../frame/session';
 import { BrandMark } from '../shared/BrandMark';
@@ -25,10 +24,6 @@ interface SidebarProps {
 
 export function Sidebar({ narrow, onToggleNarrow, drawer, unread }: SidebarProps) {
   const gates = useFunctionGatesStore();
-  const panel = useRef<HTMLElement>(null);
-  useEffect(() => {
-    if (drawer.opened) panel.current?.focus();
-  }, [drawer.opened]);
 
   const link = (item: NavItem) => {
     const { path, title, icon: Icon, gate } = item;
@@ -58,7 +53,7 @@ export function Sidebar({ narrow, onToggleNarrow, drawer, unread }: SidebarProps
     <>
       {drawer.opened && <div className={classes.backdrop} onClick={drawer.close} aria-hidden />}
       <aside
-        ref={panel}
+        ref={drawer.panel}
         tabIndex={-1}
         className={classes.sidebar}
         data-narrow={narrow || undefined}

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useLocation } from 'react-router';
 import { useAuthStore } from '../frame/session';
 
@@ -13,6 +13,7 @@ const WIDE = '(min-width: 48em)';
 export function useDrawer() {
   const { pathname } = useLocation();
   const [opened, setOpened] = useState(false);
+  const panel = useRef<HTMLElement>(null);
   const [shownPath, setShownPath] = useState(pathname);
   if (pathname !== shownPath) {
     setShownPath(pathname);
@@ -22,6 +23,7 @@ export function useDrawer() {
   useEffect(() => {
     if (!opened) return;
     const opener = document.activeElement;
+    panel.current?.focus();
     const close = () => setOpened(false);
     const closeOnEscape = ({ key }: KeyboardEvent) => key === 'Escape' && close();
     // The router finds its own state in this entry too.
@@ -42,5 +44,5 @@ export function useDrawer() {
     };
   }, [opened]);
 
-  return { opened, toggle: () => setOpened(!opened), close: () => setOpened(false) };
+  return { panel, opened, toggle: () => setOpened(!opened), close: () => setOpened(false) };
 }

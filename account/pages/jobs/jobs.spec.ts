@@ -19,6 +19,13 @@ test('a job is posted, found and applied for; documents are seen by those who ma
   await dialog.getByLabel('Title').fill('Night packer');
   await dialog.getByLabel('Salary min').fill('15,000');
   const jobs = '/api/jobs/companies/sundarban-honey-house/jobs';
+  // Whoever has closed the dialog by then hears of the failure all the same.
+  platform.store.get(faults).add({ path: jobs, method: 'POST', status: 503, delay: 500 });
+  await dialog.getByRole('button', { name: 'Post a job' }).click();
+  await page.keyboard.press('Escape');
+  await expect(dialog).toBeHidden();
+  await expect(page.getByRole('alert')).toContainText('Something went wrong');
+  await page.getByRole('button', { name: 'Post a job' }).click();
   platform.store.get(faults).add({ path: jobs, method: 'POST', lost: true });
   await dialog.getByRole('button', { name: 'Post a job' }).click();
   await expect(dialog).toBeHidden();
@@ -111,11 +118,15 @@ test('staff resolve reports and verify identities', async ({ page, signIn }) => 
   const report = page.getByRole('dialog', { name: 'Report this company' });
   await report.getByLabel('Details').press('Escape');
   await expect(dialog.getByLabel('Cover note')).toHaveValue('I can start tomorrow.');
-  await dialog.getByRole('button', { name: /^Report / }).click();
+  // The keyboard is where it was before each of the two.
+  await expect(dialog.getByRole('button', { name: /^Report / })).toBeFocused();
+  await page.keyboard.press('Enter');
   await report.getByRole('combobox', { name: 'Reason' }).click();
   await page.getByRole('option', { name: 'Other' }).click();
   await report.getByRole('button', { name: 'Submit report' }).click();
-  await expect(page.getByText('Report sent')).toBeVisible();
+  await expect(page.getByText('Report sent')).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('button', { name: 'View: Packer' })).toBeFocused();
   await page.goto('/account/jobs');
   await expect(page.getByRole('tab', { name: 'Moderation' })).toHaveCount(0);
 

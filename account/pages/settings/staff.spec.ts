@@ -33,6 +33,7 @@ test('a function is switched off for everybody after a question', async ({ page,
   await expect(dialog).toContainText('account.invoices: on → off');
   await dialog.getByRole('button', { name: 'Cancel' }).click();
   await expect(status).toHaveValue('ON');
+  await expect(status).toBeFocused();
 
   await status.click();
   await page.getByRole('option', { name: 'OFF' }).click();

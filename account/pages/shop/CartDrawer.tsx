@@ -15,7 +15,7 @@ export function CartDrawer() {
   const t = useTexts();
   const navigate = useNavigate();
   const { cart, error, isOpen, close, reload, inTurn } = useCart();
-  const { busy, failure, run } = useActions();
+  const { busy, failure, run } = useActions({ opened: isOpen });
   /** An order got no answer. Its cart stays on the page, since the next press looks for the invoice first. */
   const isInDoubt = useRef(false);
   useEffect(() => {
@@ -59,7 +59,13 @@ export function CartDrawer() {
             <Loader />
           </Center>
         ))}
-      {cart?.items.length === 0 && <Text c="dimmed">{t('shop.cartEmpty')}</Text>}
+      {cart?.items.length === 0 && (
+        <Stack>
+          <Text c="dimmed">{t('shop.cartEmpty')}</Text>
+          {/* It has been ordered in another tab. */}
+          <FailureAlert error={failure} />
+        </Stack>
+      )}
       {cart && cart.items.length > 0 && (
         <Stack>
           {cart.items.map((item) => (

@@ -1,4 +1,5 @@
 import { Badge, Button, Card, Group, Select, Stack, Text, TextInput } from '@mantine/core';
+import { useFocusReturn } from '@mantine/hooks';
 import { useCallback, useState } from 'react';
 import { browseJobs, type ListedJob, listJobCategories } from '../../../api/jobs';
 import { useTexts } from '../../../frame/i18n';
@@ -16,6 +17,8 @@ export function BrowseJobsTab() {
   const [asked, setAsked] = useState({ category: null as string | null, q: '' });
   const jobs = useLoaded(useCallback(() => browseJobs(asked), [asked]));
   const [opened, setOpened] = useInAddress('job');
+  // The dialog is drawn only then, too late to know where the keyboard was.
+  useFocusReturn({ opened: opened !== null });
 
   return (
     <Stack maw={860}>

@@ -1,5 +1,5 @@
 import { Badge, Button, Divider, Group, Stack, Text } from '@mantine/core';
-import { useDisclosure } from '@mantine/hooks';
+import { useDisclosure, useFocusReturn } from '@mantine/hooks';
 import { useCallback } from 'react';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { closeCompanyJob, getCompanyJobStats, listCompanyJobs } from '../../../api/jobCompanies';
@@ -21,6 +21,8 @@ export function CompanyJobsPanel({ slug }: { slug: string }) {
   );
   const [isPosting, dialog] = useDisclosure();
   const [applicantsOf, setApplicantsOf] = useInAddress('applicants');
+  // The dialog is drawn only then, too late to know where the keyboard was.
+  useFocusReturn({ opened: applicantsOf !== null });
   const { busy, failure, run } = useActions({ readAgain: loaded.reload });
   const { jobs, stats } = loaded.data ?? {};
   const close = (id: number) => run(String(id), (once) => once(closeCompanyJob, { slug, id }));

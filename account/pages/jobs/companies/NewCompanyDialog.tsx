@@ -19,7 +19,7 @@ interface NewCompanyDialogProps {
 export function NewCompanyDialog({ opened, onClose, onTried }: NewCompanyDialogProps) {
   const t = useTexts();
   const [company, setCompany] = useKeptState('job company', EMPTY);
-  const { busy, failure, run } = useActions({ readAgain: onTried });
+  const { busy, failure, run } = useActions({ readAgain: onTried, opened });
   function create(event: FormEvent) {
     event.preventDefault();
     void run('create', async (once) => {

@@ -44,7 +44,7 @@ export function PostJobDialog({ slug, opened, onClose, onTried }: PostJobDialogP
   const t = useTexts();
   const categories = useLoaded(listJobCategories);
   const [posting, setPosting] = useKeptState(`posting ${slug}`, EMPTY);
-  const { busy, failure, run } = useActions({ readAgain: onTried });
+  const { busy, failure, run } = useActions({ readAgain: onTried, opened });
   const set = (changes: Partial<TypedPosting>) => setPosting((now) => ({ ...now, ...changes }));
   const text = (name: 'title' | 'description' | 'requirements' | 'location' | Salary) => ({
     value: posting[name],

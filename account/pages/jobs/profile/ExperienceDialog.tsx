@@ -22,7 +22,7 @@ interface ExperienceDialogProps {
 export function ExperienceDialog({ opened, onClose, onTried }: ExperienceDialogProps) {
   const t = useTexts();
   const [experience, setExperience] = useKeptState('experience', EMPTY);
-  const { busy, failure, run } = useActions({ readAgain: onTried });
+  const { busy, failure, run } = useActions({ readAgain: onTried, opened });
   const set = (changes: Partial<NewExperience>) => setExperience((now) => ({ ...now, ...changes }));
   function add(event: FormEvent) {
     event.preventDefault();

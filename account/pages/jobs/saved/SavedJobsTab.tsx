@@ -1,4 +1,5 @@
 import { Badge, Button, Card, Group, Stack, Text } from '@mantine/core';
+import { useFocusReturn } from '@mantine/hooks';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { listSavedJobs, saveJob } from '../../../api/jobs';
 import { useTexts } from '../../../frame/i18n';
@@ -13,6 +14,8 @@ export function SavedJobsTab() {
   const t = useTexts();
   const jobs = useLoaded(listSavedJobs);
   const [opened, setOpened] = useInAddress('job');
+  // The dialog is drawn only then, too late to know where the keyboard was.
+  useFocusReturn({ opened: opened !== null });
   const { busy, failure, run } = useActions({ readAgain: jobs.reload });
   return (
     <Stack maw={860}>

@@ -1,5 +1,4 @@
 import { Anchor, Button, Modal, Select, Stack, Text, Textarea } from '@mantine/core';
-import { useDisclosure } from '@mantine/hooks';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useKeptState } from '../../../../common/session/useKeptState';
@@ -11,36 +10,42 @@ const NOTHING: { reason: ReportReason | null; detail: string } = { reason: null,
 
 export function ReportCompanyButton({ slug, name }: { slug: string; name: string }) {
   const t = useTexts();
-  const [isOpen, dialog] = useDisclosure();
-  const [isSent, setIsSent] = useState(false);
+  const [step, setStep] = useState<'none' | 'open' | 'left' | 'sent'>('none');
+  // The dialog below begins anew when this one closes, and gives the keyboard to what is marked so.
+  const isNext = step !== 'none' || undefined;
   const [{ reason, detail }, setReport] = useKeptState(`report on ${slug}`, NOTHING);
-  const { busy, failure, run } = useActions();
-  if (isSent) {
-    return (
-      <Text size="sm" c="dimmed" role="status">
-        {t('jobs.reportSent')}
-      </Text>
-    );
-  }
+  const { busy, failure, run } = useActions({ opened: step === 'open' });
   const send = () =>
     run('report', async () => {
       if (!reason) return;
       await reportCompany(slug, { reason, detail });
-      dialog.close();
-      setIsSent(true);
+      setStep('sent');
       setReport(NOTHING);
     });
   return (
     <>
-      <Anchor component="button" type="button" size="sm" c="dimmed" onClick={dialog.open}>
-        {t('jobs.reportCompany', { name })}
-      </Anchor>
+      {step === 'sent' ? (
+        <Text size="sm" c="dimmed" role="status" tabIndex={-1} data-autofocus>
+          {t('jobs.reportSent')}
+        </Text>
+      ) : (
+        <Anchor
+          component="button"
+          type="button"
+          size="sm"
+          c="dimmed"
+          data-autofocus={isNext}
+          onClick={() => setStep('open')}
+        >
+          {t('jobs.reportCompany', { name })}
+        </Anchor>
+      )}
       <Modal
         centered
         stackId="report"
         size="sm"
-        opened={isOpen}
-        onClose={dialog.close}
+        opened={step === 'open'}
+        onClose={() => setStep('left')}
         title={t('jobs.reportTitle')}
       >
         <Stack>

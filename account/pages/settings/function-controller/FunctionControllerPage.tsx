@@ -1,4 +1,5 @@
 import { Alert, Chip, Group, Table, Text, TextInput } from '@mantine/core';
+import { useFocusReturn } from '@mantine/hooks';
 import IconSearch from '@tabler/icons-react/icons/IconSearch';
 import IconToggleRight from '@tabler/icons-react/icons/IconToggleRight';
 import { useCallback, useMemo, useState } from 'react';
@@ -19,6 +20,8 @@ export default function FunctionControllerPage() {
   const [search, setSearch] = useState('');
   const [module, setModule] = useState<string | null>(null);
   const [pending, setPending] = useState<PendingRelease | null>(null);
+  // The dialog is drawn only then, too late to know where the keyboard was.
+  useFocusReturn({ opened: pending !== null });
   const items = catalog.data ?? [];
   const shown = useMemo(
     () => filterFunctions(catalog.data ?? [], { search, module }),

@@ -36,7 +36,10 @@ export function OrderFromChatModal({ threadId, opened, onClose }: OrderFromChatM
 
   function close() {
     // What becomes of the order has to be seen.
-    if (!order.isPending) onClose();
+    if (order.isPending) return;
+    // What is ordered when it opens again is another order.
+    delete lastPress.unanswered;
+    onClose();
   }
   return (
     <Modal

@@ -2,7 +2,7 @@ import { Button, Group, Stack, Text } from '@mantine/core';
 
 interface OrderPlacedProps {
   invoiceNumber: string;
-  /** The order was made by an earlier press, so that later corrections may be missing. */
+  /** An earlier press has made it: later corrections may be missing, or another order was meant. */
   isOlder: boolean;
   onDone(): void;
 }
@@ -17,11 +17,12 @@ export const OrderPlaced = ({ invoiceNumber, isOlder, onDone }: OrderPlacedProps
     </Text>
     {isOlder && (
       <Text size="sm" c="orange">
-        It had arrived at your first press already. What you have changed since is not in it.
+        It had arrived at your first press already. What you have changed since is not in it; if you meant
+        another order, place it again.
       </Text>
     )}
     <Group justify="end" mt="xs">
-      <Button variant="filled" onClick={onDone}>
+      <Button autoFocus variant="filled" onClick={onDone}>
         Done
       </Button>
     </Group>
