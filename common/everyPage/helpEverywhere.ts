@@ -1,4 +1,5 @@
 import { chooseFilesAnew } from './chooseFilesAnew';
+import { closeUpperDialog } from './closeUpperDialog';
 import { goPastDates } from './goPastDates';
 import { ignoreStrayClicks } from './ignoreStrayClicks';
 import { keepFocus } from './keepFocus';
@@ -19,4 +20,5 @@ export function helpEverywhere(): void {
   takeEveryDigit();
   sendByEnter();
   goPastDates();
+  closeUpperDialog();
 }

@@ -2,8 +2,8 @@ import { ApiError } from '../../common/office/calls/ApiError';
 
 /**
  * Learns what this person may do from a harmless call, which is refused before anything is looked up when the right is
- * missing. `means` says which refusals stand for yes. A dropped line says nothing about rights, so that error goes on: what
- * was known before still holds, and the line's return asks again.
+ * missing. `means` says which refusals stand for yes. A dropped line or a service in trouble says nothing about rights, so
+ * that error goes on: what was known before still holds.
  */
 export async function probePermission(
   ask: () => Promise<unknown>,
@@ -14,7 +14,9 @@ export async function probePermission(
     return true;
   } catch (error) {
     if (!(error instanceof ApiError)) throw error;
-    return means(error.status);
+    const isAllowed = means(error.status);
+    if (!isAllowed && error.status >= 500) throw error;
+    return isAllowed;
   }
 }
 

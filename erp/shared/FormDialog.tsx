@@ -24,15 +24,15 @@ export function FormDialog({ title, opened, onClose, size = 560, ...frame }: For
   const isScreen = useScreenUpTo('phone') && size > QUESTION;
   const { error } = frame.form;
   const isOpen = useRef(opened);
-  // Closed while it was saving, it cannot say itself that this has failed.
+  useEffect(() => {
+    isOpen.current = opened;
+  }, [opened]);
+  // Closed while it was saving, or by the failure, it cannot say itself that this has failed.
   useEffect(() => {
     if (!error || isOpen.current) return;
     if (typeof error === 'string') showErrorToast(error);
     else toastFailure(error);
   }, [error]);
-  useEffect(() => {
-    isOpen.current = opened;
-  }, [opened]);
   /** The form itself goes a moment later, and may be opened again before that. */
   function close() {
     frame.form.leave?.();

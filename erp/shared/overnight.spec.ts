@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { addDays, monthEnd, monthStart, today } from '../../common/values/days';
-import { expect, test } from '../../e2e/fixtures';
+import { expect, isProbe, test } from '../../e2e/fixtures';
 import { faults } from '../../services/core/faults';
 
 // It is still the evening before there.
@@ -86,6 +86,17 @@ test('midnight on a dead line takes away neither a right nor the closing that is
   platform.store.get(faults).clear();
   await dialog.getByRole('button', { name: 'Save draft' }).click();
   await expect(page.getByRole('row', { name: /Cash 900/ })).toContainText(last);
+
+  // Nor does a service in trouble.
+  await page.goto('/erp/fiscal-periods');
+  await page.getByRole('button', { name: /open/ }).first().click();
+  const close = page.getByRole('button', { name: /^Close #/ }).first();
+  await expect(close).toBeVisible();
+  platform.store.get(faults).add({ path: '/erp/api/', method: 'POST', status: 502, times: 9 });
+  const answer = page.waitForResponse((response) => isProbe(response.url()));
+  await setClock(page, `${addDays(next, 1)}T00:01`);
+  await answer;
+  await expect(close).toBeVisible();
 });
 
 test('a count that got no answer before midnight keeps its day, also when the page is loaded anew', async ({

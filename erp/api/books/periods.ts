@@ -113,19 +113,9 @@ export const periodQueries = {
       retry: (count, error) => count < 1 && !isMissing(error),
     }),
   closeTemplate: () => queryOptions({ queryKey: ['close-template'], queryFn: getCloseTemplate }),
-  // Both are asked anew whenever a page needs them: an answer that got lost counts as no.
-  mayReopen: () =>
-    queryOptions({
-      queryKey: ['period-reopen-probe'],
-      queryFn: probePeriodReopenPermission,
-      retry: false,
-    }),
+  mayReopen: () => queryOptions({ queryKey: ['period-reopen-probe'], queryFn: probePeriodReopenPermission }),
   mayManageClose: () =>
-    queryOptions({
-      queryKey: ['close-manage-probe'],
-      queryFn: probeCloseManagePermission,
-      retry: false,
-    }),
+    queryOptions({ queryKey: ['close-manage-probe'], queryFn: probeCloseManagePermission }),
 };
 
 interface TemplateEdit {

@@ -39,7 +39,6 @@ export const revenueQueries = {
       queryKey: ['rev-manage-probe'],
       queryFn: probeRevenueManagePermission,
       staleTime: 60_000,
-      retry: false,
     }),
 };
 

@@ -1,13 +1,12 @@
 import { Badge, Button, Group, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { Loaded } from '../../../common/office/calls/Loaded';
-import { useChange } from '../../../common/office/calls/useChange';
 import { Ltr } from '../../../common/office/Ltr';
 import { openConfirmDialog } from '../../../common/office/openConfirmDialog';
 import { formatBnMoment } from '../../../common/office/values/dates';
 import { gatewayChanges, gatewayQueries, type LoginSession } from '../../api/administration/gateway';
 import { useTranslation } from '../../frame/useTranslation';
+import { useRowChange } from '../../shared/useRowChange';
 import { useSignOut } from '../../shared/useSignOut';
 
 const LONGEST_NAME = 48;
@@ -36,7 +35,7 @@ export function SessionsSection() {
 function Device({ session }: { session: LoginSession }) {
   const { t } = useTranslation();
   const signOut = useSignOut();
-  const revoke = useChange(gatewayChanges.revokeSession);
+  const revoke = useRowChange(gatewayChanges.revokeSession);
   const { device_info, ip, is_current, last_seen_at, id } = session;
   const name = device_info.trim();
   const end = () =>
@@ -67,7 +66,6 @@ function Device({ session }: { session: LoginSession }) {
           {t('session.sessions.logout')}
         </Button>
       </Group>
-      <FailureAlert error={revoke.error} />
     </li>
   );
 }

@@ -53,9 +53,14 @@ test('a statement of one’s own bank is imported, worked through by keyboard, a
   await expect(match).toHaveCount(1);
   await expect(match).toBeFocused();
   await page.keyboard.press('Enter');
-  await expect(page.getByRole('button', { name: 'Adjust' }).last()).toBeFocused();
+  const adjust = page.getByRole('button', { name: 'Adjust' }).last();
+  await expect(adjust).toBeFocused();
   await page.keyboard.press('Enter');
   const dialog = page.getByRole('dialog');
+  await expect(dialog.getByLabel('Category name')).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(adjust).toBeFocused();
+  await page.keyboard.press('Enter');
   await expect(dialog.getByLabel('Category name')).toBeFocused();
   await page.keyboard.press('Enter');
   await expect(dialog).toBeVisible();

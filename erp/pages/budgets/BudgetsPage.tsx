@@ -7,6 +7,7 @@ import { useState } from 'react';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
+import { useDialogFor } from '../../../common/office/useDialogFor';
 import { periodQueries } from '../../api/books/periods';
 import { useTranslation } from '../../frame/useTranslation';
 import { MainActions } from '../../shared/MainActions';
@@ -25,7 +26,7 @@ export default function BudgetsPage() {
   const [chosen, choose] = useState<number | null>(null);
   const manage = useManageAllowed();
   const [isLineOpen, line] = useDisclosure();
-  const [isImportOpen, importing] = useDisclosure();
+  const importing = useDialogFor<null>();
 
   const all = periods.data ?? [];
   const periodId = (all.find(({ id }) => id === chosen) ?? all.at(-1))?.id ?? null;
@@ -38,7 +39,7 @@ export default function BudgetsPage() {
             <Button
               leftSection={<IconUpload size={16} stroke={1.6} />}
               disabled={periodId === null}
-              onClick={importing.open}
+              onClick={() => importing.open(null)}
             >
               {t('budgets.buttons.import')}
             </Button>
@@ -103,8 +104,12 @@ export default function BudgetsPage() {
                 onClose={line.close}
                 onFailure={manage.noteFailure}
               />
-              {isImportOpen && (
-                <ImportDialog periodId={periodId} onClose={importing.close} onFailure={manage.noteFailure} />
+              {importing.opened && (
+                <ImportDialog
+                  periodId={periodId}
+                  onClose={importing.onClose}
+                  onFailure={manage.noteFailure}
+                />
               )}
             </Stack>
           )

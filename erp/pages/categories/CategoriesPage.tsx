@@ -15,6 +15,7 @@ import { CreateCategoryModal } from '../../shared/categories/CreateCategoryModal
 import { MainActions } from '../../shared/MainActions';
 import { ManageNotice } from '../../shared/ManageNotice';
 import { useManageAllowed } from '../../shared/useManageAllowed';
+import { useRowChange } from '../../shared/useRowChange';
 import { CATEGORY_COLUMNS, Page } from './categoryColumns';
 import { categoryTree } from './categoryTree';
 import { EditCategory } from './EditCategory';
@@ -29,11 +30,7 @@ export default function CategoriesPage() {
   const editing = useDialogFor<Category>();
   const list = useWholeList(useListAddress(START), chartQueries.categories(), categoryTree);
 
-  const onFailure = (error: unknown) => {
-    manage.noteFailure(error);
-    toastFailure(error);
-  };
-  const turning = useChange(chartChanges.updateCategory, { onFailure });
+  const turning = useRowChange(chartChanges.updateCategory, { onFailure: manage.noteFailure });
   const importing = useChange(chartChanges.importCoaTemplate, {
     onDone({ created_categories, created_accounts }) {
       const [categories, accounts] = [created_categories.length, created_accounts.length];
@@ -43,7 +40,10 @@ export default function CategoriesPage() {
           : t('coa.categories.starterImportNone'),
       );
     },
-    onFailure,
+    onFailure(error) {
+      manage.noteFailure(error);
+      toastFailure(error);
+    },
   });
 
   const buttons = (variant: 'filled' | 'default') =>

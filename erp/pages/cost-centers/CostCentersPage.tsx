@@ -2,9 +2,7 @@ import { Button, Stack, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useQuery } from '@tanstack/react-query';
-import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { Loaded } from '../../../common/office/calls/Loaded';
-import { useChange } from '../../../common/office/calls/useChange';
 import { Ltr } from '../../../common/office/Ltr';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
@@ -14,7 +12,9 @@ import { budgetQueries, costCenterChanges } from '../../api/treasury/budgets';
 import { useTranslation } from '../../frame/useTranslation';
 import { ActiveBadge } from '../../shared/ActiveBadge';
 import { MainActions } from '../../shared/MainActions';
+import { NamedButton } from '../../shared/NamedButton';
 import { NothingYet } from '../../shared/NothingYet';
+import { useRowChange } from '../../shared/useRowChange';
 import { AllocateDialog } from './AllocateDialog';
 import { NewCostCenter } from './NewCostCenter';
 
@@ -23,7 +23,7 @@ export default function CostCentersPage() {
   const centers = useQuery(budgetQueries.costCenters());
   const [isNewOpen, create] = useDisclosure();
   const [isAllocateOpen, allocate] = useDisclosure();
-  const update = useChange(costCenterChanges.updateCostCenter, {
+  const update = useRowChange(costCenterChanges.updateCostCenter, {
     onDone: () => showSuccessToast(t('cst.notifications.updated')),
   });
 
@@ -75,15 +75,15 @@ export default function CostCentersPage() {
                       phone: [2, 'end'],
                       end: true,
                       pinned: true,
-                      cell: ({ id, active }) => (
-                        <Button
-                          size="xs"
+                      cell: ({ id, name, active }) => (
+                        <NamedButton
+                          about={name}
                           loading={update.shown?.id === id}
                           disabled={update.isPending}
                           onClick={() => update.press({ id, active: !active })}
                         >
                           {t(active ? 'common.actions.deactivate' : 'common.actions.activate')}
-                        </Button>
+                        </NamedButton>
                       ),
                     },
                   ]}
@@ -92,7 +92,6 @@ export default function CostCentersPage() {
             )
           }
         </Loaded>
-        <FailureAlert error={update.error} />
       </PageCard>
       <NewCostCenter opened={isNewOpen} onClose={create.close} />
       <AllocateDialog centers={centers} opened={isAllocateOpen} onClose={allocate.close} />

@@ -1,6 +1,5 @@
 import { Button, Card, Select, Stack, Text } from '@mantine/core';
 import IconUpload from '@tabler/icons-react/icons/IconUpload';
-import { useChange } from '../../../common/office/calls/useChange';
 import { PageHead } from '../../../common/office/PageHead';
 import { ListBar } from '../../../common/office/table/ListBar';
 import { ListTable } from '../../../common/office/table/ListTable';
@@ -17,6 +16,7 @@ import {
 import { useTranslation } from '../../frame/useTranslation';
 import { MainActions } from '../../shared/MainActions';
 import { RowChange } from '../../shared/RowChange';
+import { useRowChange } from '../../shared/useRowChange';
 import { DOCUMENT_COLUMNS, documentName } from './documentColumns';
 import { UploadDialog } from './UploadDialog';
 
@@ -33,7 +33,7 @@ export default function DocumentsPage() {
     address,
     attachmentQueries.list({ entity_type, entity_id: entity_id ? Number(entity_id) : null }),
   );
-  const deactivating = useChange(attachmentChanges.deactivateAttachment);
+  const deactivating = useRowChange(attachmentChanges.deactivateAttachment);
   const idField = address.field('entity_id');
   return (
     <Stack>

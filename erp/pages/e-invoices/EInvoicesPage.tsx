@@ -1,4 +1,5 @@
 import { Button, Card, Select, Stack, Text } from '@mantine/core';
+import { useFocusReturn } from '@mantine/hooks';
 import { useState } from 'react';
 import { Link } from 'react-router';
 import { PageHead } from '../../../common/office/PageHead';
@@ -25,6 +26,8 @@ export default function EInvoicesPage() {
   const list = useWholeList(address, einvoiceQueries.list(), documentsOnShow);
   const [selected, setSelected] = useState<EInvoiceDocument | null>(null);
   const [isClearing, setClearing] = useState(false);
+  // The second of two dialogs knows only where the keyboard was in the first.
+  useFocusReturn({ opened: selected !== null });
 
   function open(document: EInvoiceDocument, isToClear: boolean) {
     setSelected(document);

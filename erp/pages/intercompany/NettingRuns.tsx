@@ -2,7 +2,6 @@ import { Button, Group, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import { useQuery } from '@tanstack/react-query';
 import { Loaded } from '../../../common/office/calls/Loaded';
-import { useChange } from '../../../common/office/calls/useChange';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { Ltr } from '../../../common/office/Ltr';
 import { DataTable } from '../../../common/office/table/DataTable';
@@ -13,8 +12,9 @@ import { DateField } from '../../shared/DateField';
 import { FormDialog } from '../../shared/FormDialog';
 import { MoneyText } from '../../shared/MoneyText';
 import { NothingYet } from '../../shared/NothingYet';
-import { RowButton, RowChange } from '../../shared/RowChange';
+import { RowButton } from '../../shared/RowChange';
 import { StatusBadge } from '../../shared/StatusBadge';
+import { useRowChange } from '../../shared/useRowChange';
 
 /** What both companies owe each other is set off, so that only the rest has to be paid. */
 export function NettingRuns({ relationId }: { relationId: number }) {
@@ -60,7 +60,6 @@ export function NettingRuns({ relationId }: { relationId: number }) {
               {
                 head: t('common.field.actions'),
                 phone: [2, 'end'],
-                // So that the reason of a failure below the button doesn't move it.
                 end: true,
                 cell: (run) => <RunStep run={run} />,
               },
@@ -76,28 +75,24 @@ export function NettingRuns({ relationId }: { relationId: number }) {
 /** Outlives its buttons, so that it can say what was done. A second Enter must not reach the next one. */
 function RunStep({ run: { id, status } }: { run: NettingRun }) {
   const { t } = useTranslation();
-  const post = useChange(groupChanges.postNettingRun, {
+  const post = useRowChange(groupChanges.postNettingRun, {
     onDone: () => showSuccessToast(t('intercompany.notifications.runPosted')),
   });
-  const storno = useChange(groupChanges.stornoNettingRun, {
+  const storno = useRowChange(groupChanges.stornoNettingRun, {
     onDone: () => showSuccessToast(t('intercompany.notifications.runStornoed')),
   });
   if (status === 'draft') {
     return (
-      <RowChange key="post" value={post}>
-        <RowButton id={id} rowName={`#${id}`}>
-          {t('intercompany.actions.post')}
-        </RowButton>
-      </RowChange>
+      <RowButton key="post" change={post} id={id} rowName={`#${id}`}>
+        {t('intercompany.actions.post')}
+      </RowButton>
     );
   }
   if (status === 'posted') {
     return (
-      <RowChange key="storno" value={storno}>
-        <RowButton id={id} rowName={`#${id}`} variant="outline" color="red">
-          {t('intercompany.actions.storno')}
-        </RowButton>
-      </RowChange>
+      <RowButton key="storno" change={storno} id={id} rowName={`#${id}`} variant="outline" color="red">
+        {t('intercompany.actions.storno')}
+      </RowButton>
     );
   }
   return null;

@@ -21,7 +21,7 @@ test('two companies set off what they owe each other, and take it back', async (
   // A closed month takes nothing in either company.
   await newRun(addMonths(today(), -3));
   await relation.getByRole('button', { name: 'Post' }).click();
-  await expect(relation.getByRole('alert')).toContainText('are closed');
+  await expect(page.getByRole('alert').filter({ hasText: 'are closed' })).toBeVisible();
 
   await newRun(today());
   const run = relation.getByRole('row', { name: /#2/ });

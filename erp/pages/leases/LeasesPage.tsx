@@ -2,9 +2,7 @@ import { Button, Group, Select, Stack, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { Loaded } from '../../../common/office/calls/Loaded';
-import { useChange } from '../../../common/office/calls/useChange';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { type DataColumn, DataTable } from '../../../common/office/table/DataTable';
@@ -15,8 +13,10 @@ import { useTranslation } from '../../frame/useTranslation';
 import { amountColumn } from '../../shared/figures/amountColumn';
 import { MainActions } from '../../shared/MainActions';
 import { NothingYet } from '../../shared/NothingYet';
+import { RowButton } from '../../shared/RowChange';
 import { StatusBadge } from '../../shared/StatusBadge';
 import { useManageAllowed } from '../../shared/useManageAllowed';
+import { useRowChange } from '../../shared/useRowChange';
 import { AmortizationDialog } from './AmortizationDialog';
 import { LeaseDetail } from './LeaseDetail';
 import { NewLease } from './NewLease';
@@ -32,11 +32,11 @@ export default function LeasesPage() {
   const viewing = useDialogFor<number>();
   const [isNewOpen, create] = useDisclosure();
   const [isRunOpen, amortization] = useDisclosure();
-  const commence = useChange(leaseChanges.commenceLease, {
+  const commence = useRowChange(leaseChanges.commenceLease, {
     onDone: () => showSuccessToast(t('leases.notifications.commenced')),
     onFailure: noteFailure,
   });
-  const terminate = useChange(leaseChanges.terminateLease, {
+  const terminate = useRowChange(leaseChanges.terminateLease, {
     onDone: () => showSuccessToast(t('leases.notifications.terminated')),
     onFailure: noteFailure,
   });
@@ -77,25 +77,20 @@ export default function LeasesPage() {
             {t('common.actions.view')}
           </Button>
           {lease.status === 'draft' && (
-            <Button
-              size="xs"
-              disabled={!allowed}
-              loading={commence.isPending}
-              onClick={() => commence.press(lease.id)}
-            >
+            <RowButton change={commence} id={lease.id} rowName={lease.name} disabled={!allowed}>
               {t('leases.actions.commence')}
-            </Button>
+            </RowButton>
           )}
           {lease.status === 'active' && (
-            <Button
-              size="xs"
-              c="var(--bv-danger)"
+            <RowButton
+              change={terminate}
+              id={lease.id}
+              rowName={lease.name}
               disabled={!allowed}
-              loading={terminate.isPending}
-              onClick={() => terminate.press(lease.id)}
+              c="var(--bv-danger)"
             >
               {t('leases.actions.terminate')}
-            </Button>
+            </RowButton>
           )}
         </Group>
       ),
@@ -135,7 +130,6 @@ export default function LeasesPage() {
             />
           )}
         </Loaded>
-        <FailureAlert error={commence.error ?? terminate.error} />
       </PageCard>
       <NewLease opened={isNewOpen} onClose={create.close} isAllowed={allowed} onFailure={noteFailure} />
       <AmortizationDialog

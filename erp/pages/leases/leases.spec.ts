@@ -1,4 +1,3 @@
-import type { Locator } from '@playwright/test';
 import { monthEnd, monthStart, today } from '../../../common/values/days';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
@@ -46,10 +45,7 @@ test('a lease that could not be ended stays under the mouse for another try', as
   await expect(message).toBeVisible();
   expect(await button.boundingBox()).toEqual(place);
 
-  // On a screen that the rows fill, it covers none of them at the page's end.
-  await page.setViewportSize({ width: 1440, height: 440 });
-  await page.keyboard.press('End');
-  const topOf = async (one: Locator) => (await one.boundingBox())?.y ?? 0;
-  const last = page.getByRole('row').last();
-  await expect.poll(async () => (await topOf(message)) - (await topOf(last))).toBeGreaterThan(40);
+  // With the next press it no longer holds.
+  await button.click();
+  await expect(message).toBeHidden();
 });

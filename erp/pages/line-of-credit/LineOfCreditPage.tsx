@@ -3,9 +3,7 @@ import { useDisclosure } from '@mantine/hooks';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { Loaded } from '../../../common/office/calls/Loaded';
-import { useChange } from '../../../common/office/calls/useChange';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { DataTable } from '../../../common/office/table/DataTable';
@@ -15,7 +13,9 @@ import { useTranslation } from '../../frame/useTranslation';
 import { MainActions } from '../../shared/MainActions';
 import { MoneyText } from '../../shared/MoneyText';
 import { NothingYet } from '../../shared/NothingYet';
+import { RowButton } from '../../shared/RowChange';
 import { StatusBadge } from '../../shared/StatusBadge';
+import { useRowChange } from '../../shared/useRowChange';
 import { CreditLineDialog } from './CreditLineDialog';
 import { NewCreditLineDialog } from './NewCreditLineDialog';
 
@@ -32,7 +32,7 @@ export default function LineOfCreditPage() {
   const [isAdding, adding] = useDisclosure();
   const [openId, setOpenId] = useState<number | null>(null);
   const lines = useQuery(treasuryQueries.creditLines());
-  const activate = useChange(treasuryChanges.activateCreditLine, {
+  const activate = useRowChange(treasuryChanges.activateCreditLine, {
     onDone: () => showSuccessToast(t('loc.notifications.activated')),
   });
   return (
@@ -67,12 +67,12 @@ export default function LineOfCreditPage() {
                 {
                   head: t('common.field.actions'),
                   phone: [4, 'start'],
-                  cell: ({ id, status }) => (
+                  cell: ({ id, name, status }) => (
                     <>
                       {status === 'draft' && (
-                        <Button size="xs" loading={activate.isPending} onClick={() => activate.press(id)}>
+                        <RowButton change={activate} id={id} rowName={name}>
                           {t('loc.actions.activate')}
-                        </Button>
+                        </RowButton>
                       )}
                       {status === 'active' && (
                         <Button size="xs" onClick={() => setOpenId(id)}>
@@ -88,7 +88,6 @@ export default function LineOfCreditPage() {
             />
           )}
         </Loaded>
-        <FailureAlert error={activate.error} />
       </PageCard>
       <NewCreditLineDialog opened={isAdding} onClose={adding.close} />
       <CreditLineDialog id={openId} onClose={() => setOpenId(null)} />

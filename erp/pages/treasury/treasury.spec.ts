@@ -118,6 +118,11 @@ test('a line of credit is opened, drawn, charged once for a day, and paid back',
     await form.getByRole('button', { name: 'Run', exact: true }).click();
     await expect(page.getByRole('dialog')).toHaveCount(1);
   };
+  // Escape closes the upper dialog alone.
+  await dialog.getByRole('button', { name: 'Draw' }).press('Enter');
+  await expect(page.getByRole('dialog')).toHaveCount(2);
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toHaveCount(1);
   await move('Draw', addDays(today(), -10), '3650');
   await move('Run interest', today());
   await move('Run interest', today());

@@ -1,14 +1,14 @@
 import { Avatar, Badge, Button, Menu, Text } from '@mantine/core';
 import IconDotsVertical from '@tabler/icons-react/icons/IconDotsVertical';
 import { useQuery } from '@tanstack/react-query';
-import { useChange } from '../../../common/office/calls/useChange';
 import { RowMenu } from '../../../common/office/table/RowMenu';
-import { showSuccessToast, toastFailure } from '../../../common/office/toasts';
+import { showSuccessToast } from '../../../common/office/toasts';
 import { companyQueries } from '../../api/administration/companies';
 import { type User, userChanges, userRolesInCompany } from '../../api/administration/users';
 import { useSession } from '../../frame/session';
 import { useTranslation } from '../../frame/useTranslation';
 import { StatusBadge } from '../../shared/StatusBadge';
+import { useRowChange } from '../../shared/useRowChange';
 import classes from './UserList.module.css';
 import { isCompanyOwner, shownName, userInitials } from './userFacts';
 
@@ -131,10 +131,9 @@ interface UserMenuProps {
 function UserMenu({ user, isOwner, companyId, onOpen }: UserMenuProps) {
   const { t } = useTranslation();
   const company = useQuery(companyQueries.active()).data?.find(({ id }) => id === companyId);
-  const enable = useChange(userChanges.setUserStatus, {
+  const enable = useRowChange(userChanges.setUserStatus, {
     onDone: ({ status }) =>
       showSuccessToast(t(`session.users.notification.${status === 'disabled' ? 'disabled' : 'enabled'}`)),
-    onFailure: toastFailure,
   });
   return (
     <RowMenu

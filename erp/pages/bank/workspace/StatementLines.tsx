@@ -1,4 +1,5 @@
 import { Button } from '@mantine/core';
+import { useFocusReturn } from '@mantine/hooks';
 import {
   type KeyboardEvent,
   type MouseEvent,
@@ -35,6 +36,7 @@ interface StatementLinesProps {
 export function StatementLines({ accountId, lines, isFiltered, clearFilter }: StatementLinesProps) {
   const area = useRef<HTMLDivElement>(null);
   const [adjusted, setAdjusted] = useState<StatementLine | null>(null);
+  const goBack = useFocusReturn({ opened: adjusted !== null, shouldReturnFocus: false });
   const [page, setPage] = useState(0);
   const [size, setSize] = useState(50);
   const pageCount = Math.max(1, Math.ceil(lines.length / size));
@@ -133,7 +135,10 @@ export function StatementLines({ accountId, lines, isFiltered, clearFilter }: St
         <AdjustDialog
           accountId={accountId}
           line={adjusted}
-          onClose={() => setAdjusted(null)}
+          onClose={() => {
+            setAdjusted(null);
+            goBack();
+          }}
           onPosted={() => {
             setAdjusted(null);
             workOnNext(adjusted.id);

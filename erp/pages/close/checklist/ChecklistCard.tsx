@@ -1,7 +1,5 @@
 import { Card, Group, Progress, Stack, Table, Text, Title } from '@mantine/core';
 import { useId, useRef } from 'react';
-import { FailureAlert } from '../../../../common/failures/FailureAlert';
-import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { useDialogFor } from '../../../../common/office/useDialogFor';
 import {
@@ -14,6 +12,7 @@ import type { DateRange } from '../../../api/company';
 import { useTranslation } from '../../../frame/useTranslation';
 import { NothingYet } from '../../../shared/NothingYet';
 import { StatusBadge } from '../../../shared/StatusBadge';
+import { useRowChange } from '../../../shared/useRowChange';
 import { CertifyDialog } from './CertifyDialog';
 import { CloseBooks } from './CloseBooks';
 import { CloseTaskRow } from './CloseTaskRow';
@@ -39,10 +38,10 @@ export function ChecklistCard(props: ChecklistCardProps) {
   const isComplete = isChecklistComplete(checklist);
   const certifying = useDialogFor<CloseTask>();
   const card = useRef<HTMLDivElement>(null);
-  const done = useChange(periodChanges.markCloseTaskDone, {
+  const done = useRowChange(periodChanges.markCloseTaskDone, {
     onDone: () => showSuccessToast(t('close.checklist.notifications.taskCompleted')),
   });
-  const certify = useChange(periodChanges.certifyCloseTask, {
+  const certify = useRowChange(periodChanges.certifyCloseTask, {
     onDone: () => showSuccessToast(t('close.checklist.notifications.certified')),
   });
   const notePressed = useNextTask(card, checklist.tasks, done.isPending || certify.isPending);
@@ -119,7 +118,6 @@ export function ChecklistCard(props: ChecklistCardProps) {
       )}
 
       <div className={classes.foot}>
-        <FailureAlert error={done.error ?? certify.error} />
         <Group gap="sm">
           <CloseBooks periodId={periodId} status={status} checklist={checklist} mayManage={mayManage} />
           <ReopenBooks periodId={periodId} status={status} mayReopen={mayReopen} />

@@ -1,9 +1,9 @@
 import { notifications } from '@mantine/notifications';
 import { useState } from 'react';
-import { useChange } from '../../../../common/office/calls/useChange';
 import type { ListColumn } from '../../../../common/office/table/list';
 import { type CashAdvance, expenseChanges, expenseQueries } from '../../../api/purchases/expenses';
 import { RowButton, RowChange } from '../../../shared/RowChange';
+import { useRowChange } from '../../../shared/useRowChange';
 import { ExpenseList } from './ExpenseList';
 import { IssueAdvance } from './IssueAdvance';
 import { dayColumn, employeeColumn, moneyColumn, ReportLink, statusColumn } from './reportCells';
@@ -38,7 +38,7 @@ const COLUMNS: ListColumn<CashAdvance>[] = [
 
 export function CashAdvancesTab() {
   const [isAdding, setAdding] = useState(false);
-  const voiding = useChange(expenseChanges.voidCashAdvance, {
+  const voiding = useRowChange(expenseChanges.voidCashAdvance, {
     onDone: () => notifications.show({ color: 'blue', message: 'Cash advance voided' }),
   });
   return (

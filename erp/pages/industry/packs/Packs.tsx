@@ -1,21 +1,20 @@
 import { Alert, Badge, Button, Card, Group, Stack, Text, Title } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
-import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { companyQueries } from '../../../api/administration/companies';
 import { industryChanges, industryQueries } from '../../../api/administration/industry';
 import { useSession } from '../../../frame/session';
 import { useTranslation } from '../../../frame/useTranslation';
 import { NothingYet } from '../../../shared/NothingYet';
+import { useRowChange } from '../../../shared/useRowChange';
 
 export function Packs() {
   const { t, i18n } = useTranslation();
   const companyId = useSession((session) => session.companyId) ?? 0;
   const packs = useQuery(industryQueries.packs());
   const company = useQuery(companyQueries.detail(companyId));
-  const apply = useChange(industryChanges.applyIndustryPack, {
+  const apply = useRowChange(industryChanges.applyIndustryPack, {
     onDone: ({ message, pack }) =>
       showSuccessToast(message ?? t('industry.notifications.packApplied', { pack })),
   });
@@ -54,8 +53,8 @@ export function Packs() {
                     </div>
                     <Button
                       style={{ flexShrink: 0 }}
-                      disabled={code === current}
-                      loading={apply.isPending}
+                      disabled={code === current || apply.isPending}
+                      loading={apply.pending === code}
                       onClick={() => apply.press(code)}
                     >
                       {t(code === current ? 'industry.packs.appliedButton' : 'industry.packs.applyButton')}
@@ -64,7 +63,6 @@ export function Packs() {
                 </Card>
               );
             })}
-            <FailureAlert error={apply.error} />
           </Stack>
         );
       }}

@@ -2,7 +2,6 @@ import { Button, Group, Stack, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import { useQuery } from '@tanstack/react-query';
 import { Loaded } from '../../../../common/office/calls/Loaded';
-import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { showSuccessToast } from '../../../../common/office/toasts';
@@ -12,8 +11,9 @@ import { amountColumn } from '../../../shared/figures/amountColumn';
 import { MainActions } from '../../../shared/MainActions';
 import { MoneyText } from '../../../shared/MoneyText';
 import { NothingYet } from '../../../shared/NothingYet';
-import { RowButton, RowChange } from '../../../shared/RowChange';
+import { RowButton } from '../../../shared/RowChange';
 import { StatusBadge } from '../../../shared/StatusBadge';
+import { useRowChange } from '../../../shared/useRowChange';
 import { NewClosing } from './NewClosing';
 
 /** What a till took in on a day, and how it was paid. */
@@ -21,7 +21,7 @@ export function PosClosings() {
   const { t } = useTranslation();
   const closings = useQuery(industryQueries.closings());
   const [isOpen, dialog] = useDisclosure();
-  const post = useChange(industryChanges.postPosClosing, {
+  const post = useRowChange(industryChanges.postPosClosing, {
     onDone: ({ message, journal_entry_id: id }) =>
       showSuccessToast(message ?? t('industry.notifications.posPosted', { journalEntryId: id ?? '—' })),
   });
@@ -38,52 +38,50 @@ export function PosClosings() {
           </Button>
         </MainActions>
       </Group>
-      <RowChange value={post}>
-        <Loaded query={closings}>
-          {(rows) => (
-            <DataTable
-              empty={
-                <NothingYet title={t('industry.pos.emptyTitle')}>
-                  <p>{t('industry.pos.emptyDescription')}</p>
-                  <Button onClick={dialog.open}>{t('industry.pos.newClosingButton')}</Button>
-                </NothingYet>
-              }
-              minWidth={640}
-              rows={rows}
-              columns={[
-                {
-                  head: t('common.field.date'),
-                  phone: [1, 'start'],
-                  cell: ({ business_date }) => <Ltr>{business_date.slice(0, 10)}</Ltr>,
-                },
-                amountColumn(t('common.field.sales'), rows, ({ sales_total }) => sales_total, [1, 'end']),
-                {
-                  head: t('common.field.tender'),
-                  phone: [2, 'start'],
-                  cell: (closing) => <Tenders closing={closing} />,
-                },
-                {
-                  head: t('common.field.status'),
-                  phone: [3, 'start'],
-                  cell: (closing) => <ClosingStatus closing={closing} />,
-                },
-                {
-                  head: t('common.field.actions'),
-                  phone: [3, 'end'],
-                  end: true,
-                  pinned: true,
-                  cell: (closing) =>
-                    closing.status === 'draft' && (
-                      <RowButton id={closing.id} rowName={closing.business_date.slice(0, 10)}>
-                        {t('common.actions.post')}
-                      </RowButton>
-                    ),
-                },
-              ]}
-            />
-          )}
-        </Loaded>
-      </RowChange>
+      <Loaded query={closings}>
+        {(rows) => (
+          <DataTable
+            empty={
+              <NothingYet title={t('industry.pos.emptyTitle')}>
+                <p>{t('industry.pos.emptyDescription')}</p>
+                <Button onClick={dialog.open}>{t('industry.pos.newClosingButton')}</Button>
+              </NothingYet>
+            }
+            minWidth={640}
+            rows={rows}
+            columns={[
+              {
+                head: t('common.field.date'),
+                phone: [1, 'start'],
+                cell: ({ business_date }) => <Ltr>{business_date.slice(0, 10)}</Ltr>,
+              },
+              amountColumn(t('common.field.sales'), rows, ({ sales_total }) => sales_total, [1, 'end']),
+              {
+                head: t('common.field.tender'),
+                phone: [2, 'start'],
+                cell: (closing) => <Tenders closing={closing} />,
+              },
+              {
+                head: t('common.field.status'),
+                phone: [3, 'start'],
+                cell: (closing) => <ClosingStatus closing={closing} />,
+              },
+              {
+                head: t('common.field.actions'),
+                phone: [3, 'end'],
+                end: true,
+                pinned: true,
+                cell: (closing) =>
+                  closing.status === 'draft' && (
+                    <RowButton change={post} id={closing.id} rowName={closing.business_date.slice(0, 10)}>
+                      {t('common.actions.post')}
+                    </RowButton>
+                  ),
+              },
+            ]}
+          />
+        )}
+      </Loaded>
       <NewClosing opened={isOpen} onClose={dialog.close} />
     </Stack>
   );

@@ -2,16 +2,15 @@ import { Button, Text } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import { type UseQueryResult, useQuery } from '@tanstack/react-query';
 import { Loaded } from '../../../../common/office/calls/Loaded';
-import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { toastFailure } from '../../../../common/office/toasts';
 import { formatBnMoment } from '../../../../common/office/values/dates';
 import { integrationChanges, integrationQueries } from '../../../api/administration/integrations';
 import { useTranslation } from '../../../frame/useTranslation';
-import { NamedButton } from '../../../shared/NamedButton';
 import { NothingYet } from '../../../shared/NothingYet';
+import { RowButton } from '../../../shared/RowChange';
 import { StatusBadge } from '../../../shared/StatusBadge';
+import { useRowChange } from '../../../shared/useRowChange';
 import { ManagedSection } from './ManagedSection';
 
 interface ApiKeysProps {
@@ -22,11 +21,10 @@ interface ApiKeysProps {
 export function ApiKeys({ probe, onNew }: ApiKeysProps) {
   const { t } = useTranslation();
   const keys = useQuery({ ...integrationQueries.apiKeys(), enabled: probe.data === true });
-  const revoke = useChange(integrationChanges.revokeApiKey, {
+  const revoke = useRowChange(integrationChanges.revokeApiKey, {
     onDone: () =>
       notifications.show({ color: 'orange', message: t('integrations.notifications.apiKeyRevoked') }),
     // If revoking fails, people have to know: a leaked key would still open the books.
-    onFailure: toastFailure,
   });
   return (
     <ManagedSection
@@ -93,14 +91,9 @@ export function ApiKeys({ probe, onNew }: ApiKeysProps) {
                 pinned: true,
                 cell: ({ id, label, revoked_at }) =>
                   !revoked_at && (
-                    <NamedButton
-                      c="var(--bv-danger)"
-                      about={label}
-                      loading={revoke.isPending}
-                      onClick={() => revoke.press(id)}
-                    >
+                    <RowButton change={revoke} id={id} rowName={label} c="var(--bv-danger)">
                       {t('integrations.buttons.revoke')}
-                    </NamedButton>
+                    </RowButton>
                   ),
               },
             ]}

@@ -2,17 +2,16 @@ import { Button, Text } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import { type UseQueryResult, useQuery } from '@tanstack/react-query';
 import { Loaded } from '../../../../common/office/calls/Loaded';
-import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { toastFailure } from '../../../../common/office/toasts';
 import { formatBnMoment } from '../../../../common/office/values/dates';
 import { integrationChanges, integrationQueries } from '../../../api/administration/integrations';
 import { useTranslation } from '../../../frame/useTranslation';
-import { NamedButton } from '../../../shared/NamedButton';
 import { NothingYet } from '../../../shared/NothingYet';
+import { RowButton } from '../../../shared/RowChange';
 import { ScopeNote } from '../../../shared/ScopeNote';
 import { StatusBadge } from '../../../shared/StatusBadge';
+import { useRowChange } from '../../../shared/useRowChange';
 import { ManagedSection } from './ManagedSection';
 
 interface WebhooksProps {
@@ -23,10 +22,9 @@ interface WebhooksProps {
 export function Webhooks({ probe, onNew }: WebhooksProps) {
   const { t } = useTranslation();
   const webhooks = useQuery({ ...integrationQueries.webhooks(), enabled: probe.data === true });
-  const disable = useChange(integrationChanges.disableWebhookEndpoint, {
+  const disable = useRowChange(integrationChanges.disableWebhookEndpoint, {
     onDone: () =>
       notifications.show({ color: 'orange', message: t('integrations.notifications.webhookDisabled') }),
-    onFailure: toastFailure,
   });
   return (
     <ManagedSection
@@ -91,9 +89,9 @@ export function Webhooks({ probe, onNew }: WebhooksProps) {
                 pinned: true,
                 cell: ({ id, url, active }) =>
                   active && (
-                    <NamedButton about={url} loading={disable.isPending} onClick={() => disable.press(id)}>
+                    <RowButton change={disable} id={id} rowName={url}>
                       {t('common.actions.disable')}
-                    </NamedButton>
+                    </RowButton>
                   ),
               },
             ]}

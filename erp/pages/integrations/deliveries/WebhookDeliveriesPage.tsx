@@ -1,19 +1,19 @@
-import { Button, Group, Select, Stack } from '@mantine/core';
+import { Group, Select, Stack } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Loaded } from '../../../../common/office/calls/Loaded';
-import { useChange } from '../../../../common/office/calls/useChange';
 import { offered } from '../../../../common/office/form/offered';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { toastFailure } from '../../../../common/office/toasts';
 import { integrationChanges, integrationQueries } from '../../../api/administration/integrations';
 import { useTranslation } from '../../../frame/useTranslation';
 import { localMinute } from '../../../shared/localMinute';
 import { NothingYet } from '../../../shared/NothingYet';
+import { RowButton } from '../../../shared/RowChange';
 import { StatusBadge } from '../../../shared/StatusBadge';
+import { useRowChange } from '../../../shared/useRowChange';
 
 const STATUSES = ['pending', 'delivered', 'failed', 'dead'] as const;
 const LIMIT = 200;
@@ -32,9 +32,7 @@ export default function WebhookDeliveriesPage() {
     }),
     placeholderData: keepPreviousData,
   });
-  const retry = useChange(integrationChanges.retryWebhookDelivery, {
-    onFailure: toastFailure,
-  });
+  const retry = useRowChange(integrationChanges.retryWebhookDelivery);
   const all = { value: '', label: t('common.option.all') };
 
   return (
@@ -117,14 +115,9 @@ export default function WebhookDeliveriesPage() {
                   pinned: true,
                   cell: (delivery) =>
                     ['failed', 'dead'].includes(delivery.status) && (
-                      <Button
-                        size="xs"
-                        loading={retry.pending === delivery.id}
-                        disabled={retry.isPending}
-                        onClick={() => retry.press(delivery.id)}
-                      >
+                      <RowButton change={retry} id={delivery.id} rowName={`#${delivery.id}`}>
                         {t('webhookDeliveries.retry')}
-                      </Button>
+                      </RowButton>
                     ),
                 },
               ]}

@@ -6,7 +6,7 @@ import { ExplainedError } from '../../../../common/failures/failureText';
 import { ApiError } from '../../../../common/office/calls/ApiError';
 import type { Change } from '../../../../common/office/calls/defineChange';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
-import { showSuccessToast, toastFailure } from '../../../../common/office/toasts';
+import { showSuccessToast } from '../../../../common/office/toasts';
 import { type Party, type PartyFields, partyChanges, partyQueries } from '../../../api/parties';
 import { useTranslation } from '../../../frame/useTranslation';
 import { FormDialog } from '../../../shared/FormDialog';
@@ -66,9 +66,7 @@ export function NewParty({ opened, onClose, onFailure }: NewPartyProps) {
     },
     onFailure(error) {
       onFailure(error);
-      if (!(error instanceof ApiError && error.status === 403)) return;
-      close();
-      toastFailure(error);
+      if (error instanceof ApiError && error.status === 403) close();
     },
   });
 

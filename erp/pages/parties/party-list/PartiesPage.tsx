@@ -3,8 +3,6 @@ import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { keepPreviousData } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
-import { ApiError } from '../../../../common/office/calls/ApiError';
-import { useChange } from '../../../../common/office/calls/useChange';
 import { PageHead } from '../../../../common/office/PageHead';
 import { ListBar } from '../../../../common/office/table/ListBar';
 import { ListTable } from '../../../../common/office/table/ListTable';
@@ -12,12 +10,13 @@ import { SearchField } from '../../../../common/office/table/SearchField';
 import { useColumns } from '../../../../common/office/table/useColumns';
 import { useListAddress } from '../../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../../common/office/table/useWholeList';
-import { showSuccessToast, toastFailure } from '../../../../common/office/toasts';
+import { showSuccessToast } from '../../../../common/office/toasts';
 import { partyChanges, partyQueries } from '../../../api/parties';
 import { useTranslation } from '../../../frame/useTranslation';
 import { MainActions } from '../../../shared/MainActions';
 import { RowChange } from '../../../shared/RowChange';
 import { useManageAllowed } from '../../../shared/useManageAllowed';
+import { useRowChange } from '../../../shared/useRowChange';
 import { NewParty } from './NewParty';
 import { PARTY_COLUMNS } from './partyColumns';
 import { usePartyTab } from './usePartyTab';
@@ -40,13 +39,9 @@ export default function PartiesPage() {
     placeholderData: keepPreviousData,
   };
   const list = useWholeList(address, parties);
-  const restoring = useChange(partyChanges.restoreParty, {
+  const restoring = useRowChange(partyChanges.restoreParty, {
     onDone: () => showSuccessToast(t('party.notification.restored')),
-    onFailure(error) {
-      manage.noteFailure(error);
-      // Without the right the buttons disappear, so the reason is told in a notice.
-      if (error instanceof ApiError && error.status === 403) toastFailure(error);
-    },
+    onFailure: manage.noteFailure,
   });
 
   const newButton = (variant: 'filled' | 'default') =>

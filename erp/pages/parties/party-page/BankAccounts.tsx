@@ -4,14 +4,14 @@ import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Loaded } from '../../../../common/office/calls/Loaded';
-import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { showSuccessToast, toastFailure } from '../../../../common/office/toasts';
+import { showSuccessToast } from '../../../../common/office/toasts';
 import { type Party, partyChanges, partyQueries } from '../../../api/parties';
 import { useTranslation } from '../../../frame/useTranslation';
 import { Code } from '../../../shared/Code';
 import { NamedButton } from '../../../shared/NamedButton';
+import { useRowChange } from '../../../shared/useRowChange';
 import { NewBankAccount } from './NewBankAccount';
 
 /** Where bank files send the money of vendors, and what employees get back. */
@@ -19,9 +19,8 @@ export function BankAccounts({ party }: { party: Party }) {
   const { t } = useTranslation();
   const accounts = useQuery(partyQueries.bankAccounts(party.id));
   const [isAdding, setAdding] = useState(false);
-  const deactivate = useChange(partyChanges.updatePartyBankAccount, {
+  const deactivate = useRowChange(partyChanges.updatePartyBankAccount, {
     onDone: () => showSuccessToast(t('party.detail.notificationBankDeactivated')),
-    onFailure: toastFailure,
   });
   return (
     <PageCard

@@ -2,9 +2,7 @@ import { Button, Stack, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useQuery } from '@tanstack/react-query';
-import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
-import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { showSuccessToast } from '../../../../common/office/toasts';
@@ -17,6 +15,7 @@ import { NothingYet } from '../../../shared/NothingYet';
 import { ScopeNote } from '../../../shared/ScopeNote';
 import { StatusBadge } from '../../../shared/StatusBadge';
 import { useManageAllowed } from '../../../shared/useManageAllowed';
+import { useRowChange } from '../../../shared/useRowChange';
 import { allocMethodLabel } from './allocMethodLabel';
 import { NewAllocationRule } from './NewAllocationRule';
 
@@ -26,7 +25,7 @@ export function AllocationRulesTab() {
   const rules = useQuery(projectQueries.allocationRules());
   const manage = useManageAllowed();
   const [isCreating, creating] = useDisclosure();
-  const retire = useChange(projectChanges.updateAllocRule, {
+  const retire = useRowChange(projectChanges.updateAllocRule, {
     onDone: () => showSuccessToast(t('projects.allocRules.retired')),
     onFailure: manage.noteFailure,
   });
@@ -84,8 +83,8 @@ export function AllocationRulesTab() {
                     manage.allowed && (
                       <NamedButton
                         about={name}
-                        disabled={!active}
-                        loading={retire.isPending}
+                        disabled={!active || retire.isPending}
+                        loading={retire.pending?.id === id}
                         onClick={() => retire.press({ id, active: false })}
                       >
                         {t('projects.allocRules.retire')}
@@ -96,7 +95,6 @@ export function AllocationRulesTab() {
             />
           )}
         </Loaded>
-        <FailureAlert error={retire.error} />
       </PageCard>
       <NewAllocationRule opened={isCreating} onClose={creating.close} onFailure={manage.noteFailure} />
     </Stack>

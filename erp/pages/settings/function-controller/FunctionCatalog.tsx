@@ -1,11 +1,10 @@
 import { Badge, Group, Select, Text } from '@mantine/core';
 import { useState } from 'react';
-import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
 import { SearchField } from '../../../../common/office/table/SearchField';
-import { showSuccessToast, toastFailure } from '../../../../common/office/toasts';
+import { showSuccessToast } from '../../../../common/office/toasts';
 import { formatContactDate, formatMoment } from '../../../../common/office/values/dates';
 import {
   type FunctionCatalogItem,
@@ -13,6 +12,7 @@ import {
   gatewayChanges,
 } from '../../../api/administration/gateway';
 import { useTranslation } from '../../../frame/useTranslation';
+import { useRowChange } from '../../../shared/useRowChange';
 import { STATUSES } from './functionStatuses';
 import { functionsOnShow } from './functionsOnShow';
 
@@ -26,9 +26,8 @@ export function FunctionCatalog({ items }: { items: readonly FunctionCatalogItem
   const { t } = useTranslation();
   const [search, setSearch] = useState('');
   const [status, setStatus] = useState<string | null>(null);
-  const change = useChange(gatewayChanges.updateFunctionStatus, {
+  const change = useRowChange(gatewayChanges.updateFunctionStatus, {
     onDone: () => showSuccessToast('Status updated'),
-    onFailure: toastFailure,
   });
 
   const columns: DataColumn<FunctionCatalogItem>[] = [

@@ -1,4 +1,5 @@
 import { Badge, Button, Group, Text } from '@mantine/core';
+import { useFocusReturn } from '@mantine/hooks';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Loaded } from '../../../../common/office/calls/Loaded';
@@ -17,6 +18,8 @@ export function FiscalPositionsTab() {
   const positions = useQuery(taxQueries.fiscalPositions());
   /** Null makes a new one. */
   const [edited, setEdited] = useState<{ position: FiscalPosition | null; isOpen: boolean }>();
+  // A dialog that is drawn only now does not know where the keyboard was.
+  useFocusReturn({ opened: edited?.isOpen ?? false });
   const newest = positions.data?.find(({ id }) => id === edited?.position?.id);
 
   const columns: DataColumn<FiscalPosition>[] = [

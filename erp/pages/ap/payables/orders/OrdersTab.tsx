@@ -1,7 +1,6 @@
 import { Button, Card, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
-import { useChange } from '../../../../../common/office/calls/useChange';
 import { ListBar } from '../../../../../common/office/table/ListBar';
 import { ListTable } from '../../../../../common/office/table/ListTable';
 import { useColumns } from '../../../../../common/office/table/useColumns';
@@ -19,6 +18,7 @@ import { MainActions } from '../../../../shared/MainActions';
 import { NamesNotLoaded } from '../../../../shared/parties/NamesNotLoaded';
 import { PLAIN_LIST } from '../../../../shared/plainList';
 import { RowChange } from '../../../../shared/RowChange';
+import { useRowChange } from '../../../../shared/useRowChange';
 import { billName } from '../../shared/billLabels';
 import { BudgetDialog } from './BudgetDialog';
 import { NewOrder } from './NewOrder';
@@ -32,7 +32,7 @@ export function OrdersTab() {
   const columns = useColumns('purchase-orders', ORDER_COLUMNS);
   const list = useWholeList(address, purchaseOrderQueries.list());
   const tellConfirmed = () => showSuccessToast(t('ap.purchaseOrders.notifications.confirmed'));
-  const confirming = useChange(purchaseOrderChanges.confirmPurchaseOrder, {
+  const confirming = useRowChange(purchaseOrderChanges.confirmPurchaseOrder, {
     onDone({ budget_check }) {
       if (budget_check && !budget_check.ok) budget.open(budget_check);
       else tellConfirmed();

@@ -1,7 +1,6 @@
 import { Button, Card, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
-import { useChange } from '../../../../../common/office/calls/useChange';
 import { ListBar } from '../../../../../common/office/table/ListBar';
 import { ListTable } from '../../../../../common/office/table/ListTable';
 import { useColumns } from '../../../../../common/office/table/useColumns';
@@ -14,6 +13,7 @@ import { MainActions } from '../../../../shared/MainActions';
 import { NamesNotLoaded } from '../../../../shared/parties/NamesNotLoaded';
 import { PLAIN_LIST } from '../../../../shared/plainList';
 import { RowChange } from '../../../../shared/RowChange';
+import { useRowChange } from '../../../../shared/useRowChange';
 import { NewQuote } from './NewQuote';
 import { QUOTE_COLUMNS, quoteName } from './quoteColumns';
 
@@ -23,7 +23,7 @@ export function QuotesTab() {
   const address = useListAddress(PLAIN_LIST);
   const columns = useColumns('quotes', QUOTE_COLUMNS);
   const list = useWholeList(address, quoteQueries.list());
-  const converting = useChange(quoteChanges.convertQuote, {
+  const converting = useRowChange(quoteChanges.convertQuote, {
     onDone: ({ id }) => showSuccessToast(t('ar.quotesTab.notification.converted', { id })),
   });
   return (

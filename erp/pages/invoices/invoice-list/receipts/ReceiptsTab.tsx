@@ -1,7 +1,6 @@
 import { Button, Card, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
-import { useChange } from '../../../../../common/office/calls/useChange';
 import { ListBar } from '../../../../../common/office/table/ListBar';
 import { ListTable } from '../../../../../common/office/table/ListTable';
 import { useColumns } from '../../../../../common/office/table/useColumns';
@@ -14,6 +13,7 @@ import { MainActions } from '../../../../shared/MainActions';
 import { NamesNotLoaded } from '../../../../shared/parties/NamesNotLoaded';
 import { PLAIN_LIST } from '../../../../shared/plainList';
 import { RowChange } from '../../../../shared/RowChange';
+import { useRowChange } from '../../../../shared/useRowChange';
 import { NewReceipt } from './NewReceipt';
 import { RECEIPT_COLUMNS, receiptName } from './receiptColumns';
 
@@ -23,7 +23,7 @@ export function ReceiptsTab() {
   const address = useListAddress(PLAIN_LIST);
   const columns = useColumns('receipts', RECEIPT_COLUMNS);
   const list = useWholeList(address, receiptQueries.list());
-  const voiding = useChange(receiptChanges.voidReceipt, {
+  const voiding = useRowChange(receiptChanges.voidReceipt, {
     onDone: () => showSuccessToast(t('ar.receiptsTab.voided')),
   });
   return (

@@ -1,0 +1,18 @@
+/** Of several dialogs Escape closes the upper one, as its cross does. The library would close all of them at once. */
+export function closeUpperDialog(): void {
+  window.addEventListener(
+    'keydown',
+    (event) => {
+      const { key, isComposing, target } = event;
+      if (key !== 'Escape' || isComposing || !(target instanceof Element)) return;
+      if (document.querySelectorAll('[aria-modal="true"]').length < 2) return;
+      // An open list closes first.
+      if (target.getAttribute('data-mantine-stop-propagation') === 'true') return;
+      const layer = target.closest('[data-mantine-escape-popover], [aria-modal="true"]');
+      if (!layer?.matches('[aria-modal]')) return;
+      event.stopImmediatePropagation();
+      layer.querySelector<HTMLElement>('.mantine-Modal-close, .mantine-Drawer-close')?.click();
+    },
+    true,
+  );
+}
