@@ -1,4 +1,4 @@
-import { newIn } from '../../common/calls/newRecords';
+import { goneFrom, newIn } from '../../common/calls/newRecords';
 import { repeatable, sendOnce } from '../../common/calls/sendOnce';
 import { accountOrigin } from '../../common/session/accountOrigin';
 import { holds } from '../../common/values/holds';
@@ -34,7 +34,7 @@ interface Resolution {
 /** Only what still waits is listed. */
 export const resolveCompanyReport = sendOnce(
   ({ id, ...resolution }: Resolution & { id: number }) => apiPatch(`${STAFF}/reports/${id}`, resolution),
-  async ({ id }) => (await listCompanyReports()).every((report) => report.id !== id) || undefined,
+  goneFrom(listCompanyReports, (report, { id }) => report.id === id),
 );
 export const listStaffJobCategories = () => apiGet<JobCategory[]>(`${STAFF}/categories`);
 export const createJobCategory = sendOnce(
@@ -49,8 +49,7 @@ export const listPendingNids = () => apiGet<PendingNid[]>(`${STAFF}/nid-pending`
 /** Only those that still wait are listed. */
 export const verifyNid = sendOnce(
   (profileId: number) => apiPost(`${STAFF}/nid/${profileId}/verify`, { verified: true }),
-  async (profileId) =>
-    (await listPendingNids()).every(({ profile_id }) => profile_id !== profileId) || undefined,
+  goneFrom(listPendingNids, ({ profile_id }, profileId) => profile_id === profileId),
 );
 export const nidDocumentUrl = (profileId: number) =>
   `${accountOrigin()}/api${STAFF}/nid/${profileId}/document`;

@@ -1,15 +1,12 @@
 const LINK_SCHEMES = new Set(['http:', 'https:', 'tel:', 'mailto:']);
 
-/**
- * An address that came with data, made safe to put on a link: nothing but web pages, phone numbers and mail
- * addresses. Null means: show it as plain text.
- */
+/** A URL from data, made safe for an `href`: only http, https, tel and mailto. Null means: show it as plain text. */
 export function safeHref(address: string | null | undefined): string | null {
   const url = parse(address);
   return url && LINK_SCHEMES.has(url.protocol) ? url.href : null;
 }
 
-/** The same for pages alone, as announcements and help links carry them. */
+/** The same for http and https alone. */
 export function externalHref(address: string | null | undefined): string | null {
   const url = parse(address);
   return url && (url.protocol === 'http:' || url.protocol === 'https:') ? url.href : null;
@@ -23,13 +20,13 @@ function parse(address: string | null | undefined): URL | null {
   }
 }
 
-/** A stored or handed-over path, when it leads nowhere but into this origin; else the fallback. */
+/** A path from storage or a parameter if it stays on this origin, else the fallback: prevents open redirects. */
 export function ownPath(path: string | null | undefined, fallback = '/'): string {
   if (!path?.startsWith('/')) return fallback;
   try {
     const base = 'http://own.invalid';
     const url = new URL(path, base);
-    // What was "/..//other.example" begins with "//" by now.
+    // Parsing turns "/..//other.example" into "//other.example".
     const isOwn = url.origin === base && !url.pathname.startsWith('//');
     return isOwn ? url.pathname + url.search + url.hash : fallback;
   } catch {

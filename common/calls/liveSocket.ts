@@ -1,9 +1,9 @@
 interface LiveSocketOptions {
   address: string;
-  /** The token travels as a subprotocol: addresses end up in logs. */
+  /** Sent as a subprotocol, since URLs end up in logs. */
   token?: string | undefined;
   onMessage(message: unknown): void;
-  /** `isAgain`: the line was cut before, and anything may have happened in between. */
+  /** `isAgain`: this is a reconnect, and messages may have been missed in between. */
   onOpen?(socket: WebSocket, isAgain: boolean): void;
   onClose?(): void;
   /** The longest pause between two attempts, in milliseconds. */
@@ -13,7 +13,7 @@ interface LiveSocketOptions {
 /** The token was refused: trying again with the same one is of no use. */
 const UNAUTHORIZED = 4401;
 
-/** Keeps a socket open, over all breaks of the line, until the returned function is called. */
+/** Keeps a socket open, reconnecting when it breaks, until the returned function is called. */
 export function openLiveSocket({ address, token, longestWait, ...on }: LiveSocketOptions): () => void {
   let socket: WebSocket;
   let timer: ReturnType<typeof setTimeout>;
@@ -32,7 +32,7 @@ export function openLiveSocket({ address, token, longestWait, ...on }: LiveSocke
       try {
         message = JSON.parse(data);
       } catch {
-        // A frame that makes no sense changes nothing.
+        // Frames that are not JSON are ignored.
         return;
       }
       on.onMessage(message);

@@ -1,12 +1,12 @@
 import type { FindNew } from './sendOnce';
 
-/** How a new record is found whose answer got lost. */
+/** How a list tells whether a press has counted whose answer got lost. */
 
 /** The highest id; 0 when there is none. */
 export const newestOf = (rows: readonly { id: number }[]): number =>
   rows.reduce((most, { id }) => Math.max(most, id), 0);
 
-/** For what a call adds to a list: the record that has come since, with the content that was sent. */
+/** For a new record: the one that was added since the request, with the content that was sent. */
 export const newIn = <Input, Row extends { id: number }>(
   list: (input: Input) => Promise<readonly Row[]>,
   isIt: (row: NoInfer<Row>, input: NoInfer<Input>) => boolean,
@@ -19,7 +19,7 @@ export const newIn = <Input, Row extends { id: number }>(
   },
 });
 
-/** The same for records without an id: there is one more like it than before. */
+/** The same for records without an id: there is one more match than before the request. */
 export const oneMoreIn = <Input, Row>(
   list: (input: Input) => Promise<readonly Row[]>,
   isIt: (row: NoInfer<Row>, input: NoInfer<Input>) => boolean,
@@ -33,3 +33,15 @@ export const oneMoreIn = <Input, Row>(
     },
   };
 };
+
+/**
+ * For what a call takes out of a list: it has counted where the record is no longer there. The list has to be whole: a
+ * record on its next page would pass for removed.
+ */
+export const goneFrom =
+  <Input, Row>(
+    list: (input: Input) => Promise<readonly Row[]>,
+    isIt: (row: NoInfer<Row>, input: NoInfer<Input>) => boolean,
+  ) =>
+  async (input: Input): Promise<true | undefined> =>
+    (await list(input)).some((row) => isIt(row, input)) ? undefined : true;

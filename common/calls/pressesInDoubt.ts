@@ -1,8 +1,9 @@
 import { tabStore } from '../device/storage';
 
 /**
- * What a reload leaves of presses that have no answer and would count twice: their keys, and where they were made. The
- * next press there asks people once to look first, unless the form that made it is open and finds out by itself.
+ * Requests without a response that must not be repeated, kept over a reload: their keys and where they were made. The
+ * next press there is refused once, with the request to check first, unless the form that made it is open and finds out
+ * by itself.
  */
 const STORE_KEY = 'brimvale.unanswered';
 const beforeReload = new Map(Object.entries(read()));
@@ -29,10 +30,10 @@ export function noteAnswered(key: string): void {
   if ([beforeReload.delete(key), sinceReload.delete(key)].includes(true)) write();
 }
 
-/** The keys of the presses that open forms keep. */
+/** Each gives the keys of the unanswered requests that an open form keeps. */
 const held = new Set<() => readonly (string | undefined)[]>();
 
-/** For a form that keeps its presses, also over a reload. Gives the way to let go of them when the form closes. */
+/** For a form that keeps its unanswered requests, also over a reload. Returns the function that unregisters it. */
 export function holdPresses(readKeys: () => readonly (string | undefined)[]): () => void {
   held.add(readKeys);
   return () => held.delete(readKeys);
@@ -40,7 +41,7 @@ export function holdPresses(readKeys: () => readonly (string | undefined)[]): ()
 
 export const isHeldByForm = (key: string): boolean => [...held].some((readKeys) => readKeys().includes(key));
 
-/** Whether people have to look first. They are asked once for each press. */
+/** Whether people have to check first: true once for each unanswered request. */
 export function mustLookFirst(place: string): boolean {
   const doubt = [...beforeReload].find(([key, where]) => where === place && !isHeldByForm(key));
   if (doubt) noteAnswered(doubt[0]);

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { ExplainedError } from '../failures/failureText';
-import { newIn } from './newRecords';
+import { goneFrom, newIn } from './newRecords';
 import { holdPresses } from './pressesInDoubt';
 import { type LastPress, type Retry, sendOnce, UnsureError } from './sendOnce';
 import { forgetPresses, pressesBelongTo } from './whose';
@@ -276,6 +276,31 @@ test('a step that counts once: the refusal after a lost answer says that it is d
   await expect(post(2)).rejects.toBe(cut);
   answers.push(new ExplainedError('This document is posted already.'));
   await expect(post(3)).rejects.toThrow('already');
+});
+
+test.each([
+  ['lost', 1],
+  ['cut', 2],
+])('a removal whose first request was %s goes out %i times, and succeeds', async (fault, times) => {
+  const { kept, list, line } = makeService('found');
+  kept.push({ ...tea, id: 1, key: '' }, { ...tea, id: 2, key: '' });
+  const requests: number[] = [];
+  const remove = sendOnce(
+    async (id: number): Promise<unknown> => {
+      const place = kept.findIndex((one) => one.id === id);
+      if (place < 0) throw new ExplainedError('Not found');
+      line.isDown = requests.push(id) === 1;
+      if (!line.isDown || fault === 'lost') kept.splice(place, 1);
+      if (line.isDown) throw cut;
+      return undefined;
+    },
+    goneFrom(list, (row, id) => row.id === id),
+  );
+  await expect(remove(1)).rejects.toBe(cut);
+  line.isDown = false;
+  expect((await remove(1)).by).toBe('thisPress');
+  expect(requests).toHaveLength(times);
+  expect(kept.map(({ id }) => id)).toEqual([2]);
 });
 
 test('a step that arrives at the second attempt is done once, also when its answer is empty', async () => {

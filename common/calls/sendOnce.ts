@@ -5,137 +5,138 @@ import { isHeldByForm, mustLookFirst, noteAnswered, noteUnanswered } from './pre
 import { currentPlace, whose } from './whose';
 
 /*
- * What a button asks for happens once, also where the answer gets lost: the next press looks first whether the last one
- * has counted, in the way that `Retry` names. If it has not, the next one is sent. If it has:
+ * Makes sure that a request takes effect once, also if its response gets lost. A press is one submission by a person. The
+ * next press first finds out, in the way that `Retry` names, whether the last request was processed. If it was not, the
+ * new one is sent. If it was:
  *
- * | the next press comes from               | it gives              | people are told                          |
- * | --------------------------------------- | --------------------- | ---------------------------------------- |
- * | the same form, unchanged                | the last one's answer | nothing                                  |
- * | the same form, corrected                | the last one's answer | that it may lack their corrections (1)   |
- * | elsewhere, unchanged, within 10 minutes | the last one's answer | that they may have meant another one (2) |
- * | elsewhere, with other content           | its own answer        | nothing: it is another one               |
+ * | the next press comes from               | it returns      | people are told                           |
+ * | --------------------------------------- | --------------- | ----------------------------------------- |
+ * | the same form, unchanged                | the last answer | nothing                                   |
+ * | the same form, corrected                | the last answer | that their corrections may be missing (1) |
+ * | elsewhere, unchanged, within 10 minutes | the last answer | that a second record may be missing (2)   |
+ * | elsewhere, with other content           | its own answer  | nothing: it is a new request              |
  *
- * (1) A form that was opened again by a reload may hold the next record by now. It keeps what it holds, and the press after
- * this one adds that.
- * (2) Not for a step of one record, such as posting it: nobody can mean another one by that. And where the last press is
- * still kept by a form that is open, this one is another's, and is sent.
+ * (1) After a reload the form may hold the next record by now. It keeps its values, and the press after this one sends
+ * them.
+ * (2) Not for a step of one record, such as posting it, which is never meant twice. And if the last request belongs to
+ * another form that is still open, this one is new, and is sent.
  *
- * After a reload only open forms know their last press. Any other press on that page is refused once, with the request to
- * look first: see `pressesInDoubt.ts`.
+ * After a reload only open forms know their last request. Any other press on that page is refused once, with the request
+ * to check first: see `pressesInDoubt.ts`.
  */
 
-/** What was sent, and has got no answer yet. */
+/** A request that has been sent and has no response yet. */
 export interface Attempt {
   input: unknown;
-  /** The idempotency key. It stays the same until there is an answer. */
+  /** The idempotency key: the same until there is a response. */
   key: string;
-  /** When it was pressed first, for services whose keys hold a time. */
+  /** Time of the first attempt, for services whose keys contain it. */
   pressedAt: number;
-  /** How things stood then, by which it is found: mostly the newest record's id. */
+  /** State before the request, to recognise its effect by: mostly the newest record's id. */
   before: number;
-  /** Two contents have gone out under this key, and either may have counted. */
+  /** Two different inputs were sent with this key, and either may have been processed. */
   isMixed: boolean;
-  /** Whether it can be looked for after a reload, which costs a form its files. */
+  /** Whether it can be looked up after a reload, which loses the files of its input. */
   isTraceable: boolean;
-  /** It was pressed before the page was loaded anew. */
+  /** Restored after a reload. */
   isRevived?: boolean;
 }
 
 /**
- * What lives on between two presses. Whoever presses keeps one: a form, a record that waits, a message. Its `unanswered`
- * is set and taken away here; a new form has a new one.
+ * What is kept between two presses. Each form, waiting record or message has one of its own and passes it with every
+ * press; `unanswered` is set and deleted here. A new form has a new one.
  */
 export interface LastPress {
   unanswered?: Attempt;
 }
 
-/** What is said before a press. */
 export interface PressOptions {
   lastPress?: LastPress;
-  /** The newest record that the page shows, where reading it again would hold people up. */
+  /** Id of the newest record that the page shows: saves reading the list again before the request. */
   newest?: number | undefined;
-  /** Only its own `lastPress` knows of it: for messages, where the same words are said again and again. */
+  /** Equal content from elsewhere is never taken for this request: for messages, which often say the same. */
   isPrivate?: boolean;
 }
 
-/** What is known after it. */
 export interface Stored<Answer> {
   answer: Answer;
   /**
-   * Whose answer that is. Pressing again in the same form, unchanged, is still the same press. With anything but `thisPress`
-   * people have to be told.
+   * Which press the answer belongs to. Pressing again in the same form, unchanged, is still the same press. For
+   * anything but `thisPress` people have to be told.
    */
   by: 'thisPress' | 'earlierPress' | 'earlierPressWithOtherContent';
 }
 
 export type Send<Input, Answer> = (input: Input, options?: PressOptions) => Promise<Stored<Answer>>;
 
-/** Gives what would have been the answer, or nothing where the press has not counted. */
+/** Resolves to what the answer would have been, or to undefined if the request was not processed. */
 type Find<Input, Answer> = (input: Input, before: number) => Promise<Answer | undefined>;
 
-/** For a new record: `newIn` and `oneMoreIn` make these. */
+/** For a new record; made by `newIn` and `oneMoreIn`. */
 export interface FindNew<Input, Answer> {
-  /** The list that is read, where the page shows the same one. */
+  /** The call that reads the list. If the page shows that list, it is not read again before the request. */
   list?: unknown;
-  /** How things stand before anything is sent: mostly the newest record's id. */
+  /** Reads the state before the request: mostly the newest record's id. */
   before(input: Input): Promise<number>;
   find(input: Input, before: number, others: Others): Promise<Answer | undefined>;
 }
 
-/** What other presses of this page have made since: two equal records may be on their way, and one of them get lost. */
+/** What other presses of this page have created since, so that an equal record is not taken for the lost one. */
 export interface Others {
   ids: ReadonlySet<unknown>;
-  /** How many more have the same content, whose answers named no id. */
+  /** Number of those with the same content whose answers had no id. */
   count: number;
 }
 
-/** What follows a press that got no answer, so that nobody knows whether it has counted. */
+/** How to go on after a request without a response, which may have been processed or not. */
 export type Retry<Input, Answer> =
-  /** A second time changes nothing: it is sent again at once. */
+  /** Repeating it changes nothing: it is sent again at once. */
   | 'idempotent'
-  /** The same, since it has the same key again, which the service counts once. */
+  /** The service processes each key once: it is sent again at once, with the same key. */
   | 'keyed'
-  /** Each time does it once more, such as a mail: people press again themselves. */
+  /** Repeating it does it again, such as sending a mail: only people repeat it. */
   | 'byHand'
-  /** Nothing tells: people are asked to look before they press again. */
+  /** There is no way to find out: people are asked to check before they press again. */
   | 'unsure'
-  /** A new record is looked for. */
+  /** A new record, which is looked up. */
   | FindNew<Input, Answer>
-  /** A step of one record: its state tells. */
+  /** A step of one record, such as posting it: its state shows whether it was done. `goneFrom` makes it for a removal. */
   | Find<Input, Answer>
-  /** A step that the service refuses the second time: it is sent again, and that refusal says that it has been done. */
+  /**
+   * A step that the service refuses the second time: it is repeated, and a refusal that says "already" means success.
+   */
   | { doneBefore(input: Input): Answer | Promise<Answer> }
-  /** An edit that leaves a trace each time, such as a version in a history. */
+  /** An edit that must not be repeated needlessly, such as one that adds a version to a history. */
   | { stored: Find<Input, Answer> };
 
-/** Nothing tells whether a press has counted: people look, and what they press then counts. */
+/** It is unknown whether the request was processed: people check, and what they press then is a new request. */
 export class UnsureError extends ExplainedError {
   constructor() {
     super(failureWords().mayHaveArrived);
   }
 }
 
-/** Only the service itself says that nothing was done; a gateway's page or a cut line say nothing. */
+/** An error from the service itself: nothing was done. After a gateway's page or a network error that is unknown. */
 export const isRefusal = (error: unknown): boolean =>
   Boolean((error as Partial<ExplainedError>)?.isExplained);
 
-/** No service and no gateway has answered. */
+/** A network error: there was no response at all. */
 const isCutLine = (error: unknown) => (error as { status?: number } | null)?.status === undefined;
 const saysDone = (error: unknown) => isRefusal(error) && /\balready\b/i.test((error as Error).message);
 
 /**
- * For so long a press without an answer outlives its form: whoever asks for the very same again means the same.
- * Tomorrow's equal payment is another one.
+ * How long an unanswered request is remembered after its form has closed: the same input within this time means the
+ * same request. Tomorrow's equal payment is a new one.
  */
 const REMEMBERED_MS = 600_000;
 
 /**
- * A person without the right to read the list may add to it all the same; then nothing tells what has arrived. Infinity
- * could not be kept as text.
+ * `before` of people who may add to a list but not read it, so that nothing can be looked up. Not Infinity, which JSON
+ * doesn't store.
  */
 const UNREADABLE = Number.MAX_VALUE;
 
-/** The same in one shape. */
+/** Normalises `retry`, so that `sendOnce` needs not know its forms. */
 function rulesOf<Input, Answer>(retry: Retry<Input, Answer>) {
   const { before, find, doneBefore, stored } = (typeof retry === 'object' ? retry : {}) as Partial<
     FindNew<Input, Answer> & {
@@ -152,7 +153,7 @@ function rulesOf<Input, Answer>(retry: Retry<Input, Answer>) {
     doneBefore,
     isNewRecord,
     isEdit: stored !== undefined,
-    /** Nobody can mean another one by the same step of a record. */
+    /** Repeating a step of one record never means a second one. */
     isStep: !isNewRecord && (search ?? doneBefore) !== undefined,
     isKeyed: retry === 'keyed',
     isSafeTwice: retry === 'keyed' || retry === 'idempotent',
@@ -160,16 +161,16 @@ function rulesOf<Input, Answer>(retry: Retry<Input, Answer>) {
   };
 }
 
-/** Makes a call safe to press: the service does once what it is for. */
+/** Wraps a call so that pressing its button again never does the same thing twice. */
 export function sendOnce<Input, Answer>(
   send: (input: Input, key: string, pressedAt: number) => Promise<Answer>,
   retry: Retry<NoInfer<Input>, NoInfer<Answer>>,
 ): Send<Input, Answer> {
   const rules = rulesOf<Input, Answer>(retry);
-  /** By person, company and content. */
+  /** Keys: person, company and input. */
   const running = new Map<string, Promise<Stored<Answer>>>();
   const unanswered = new Map<string, Attempt>();
-  /** New records, by which the search for one of them leaves out the others. */
+  /** New records of this page: the search for one of them leaves out the others. */
   const made: { id: unknown; content: string; at: number }[] = [];
 
   function othersSince(time: number, input: unknown): Others {
@@ -178,13 +179,13 @@ export function sendOnce<Input, Answer>(
     return { ids: new Set(made.map(({ id }) => id)), count: made.filter(isEqual).length };
   }
 
-  /** The answer to an attempt, if it has arrived at the service. */
+  /** The answer to an earlier request, if it was processed. */
   async function findAnswer({ key, pressedAt, before, ...attempt }: Attempt): Promise<Answer | undefined> {
     const input = attempt.input as Input;
     if (!rules.doneBefore)
       return before === UNREADABLE ? undefined : rules.search?.(input, before, othersSince(pressedAt, input));
     try {
-      // Some services answer a step with nothing.
+      // Undefined would mean that it was not processed.
       return (await send(input, key, pressedAt)) ?? (null as Answer);
     } catch (error) {
       if (saysDone(error)) return rules.doneBefore(input);
@@ -201,7 +202,7 @@ export function sendOnce<Input, Answer>(
     }
   }
 
-  /** The attempt of a form that is gone by now. */
+  /** An unanswered request with this content whose form has closed. */
   function findAbandoned(content: string): Attempt | undefined {
     for (const [one, { pressedAt }] of unanswered) {
       if (Date.now() - pressedAt > REMEMBERED_MS) unanswered.delete(one);
@@ -210,7 +211,7 @@ export function sendOnce<Input, Answer>(
     return attempt && !isHeldByForm(attempt.key) ? attempt : undefined;
   }
 
-  /** There is an answer, so the next press is another one. */
+  /** The request has its answer, so the next press is a new one. */
   function settle(lastPress: LastPress, key: string): void {
     delete lastPress.unanswered;
     noteAnswered(key);
@@ -233,13 +234,13 @@ export function sendOnce<Input, Answer>(
       if (rules.isNewRecord) made.push({ id, content: fingerprint(input), at: Date.now() });
       return { answer, by };
     };
-    /** For an answer that the last press may have earned. */
+    /** For an answer that may belong to the last request. */
     const byLast = (): Stored<Answer>['by'] => {
       if (!last || (isSame && (isOfForm || rules.isStep))) return 'thisPress';
       return isSame ? 'earlierPress' : 'earlierPressWithOtherContent';
     };
 
-    // 1. Has the last press arrived? An edit that was corrected since is another edit.
+    // 1. Was the last request processed? (A corrected edit is a new edit.)
     if (last && (isSame || !rules.isEdit)) {
       const found = await findAnswer(last).catch((error: unknown) => {
         if (error instanceof UnsureError) settle(lastPress, key);
@@ -248,9 +249,9 @@ export function sendOnce<Input, Answer>(
       if (found !== undefined) return answered(found, byLast());
     }
 
-    // 2. It has not, so this one is sent. Which list will show it may depend on what was corrected.
+    // 2. It was not, so this one is sent. Which list is read may depend on what was corrected.
     const before = isSame ? last.before : (newest ?? (await readBefore(input)));
-    // It would get into the company that is open by now.
+    // Another company was opened meanwhile, and the request would go there.
     if (whose() !== owner) throw new UnsureError();
     const isPlainText = fingerprint(input) === JSON.stringify(input);
     const attempt: Attempt = {
@@ -264,18 +265,18 @@ export function sendOnce<Input, Answer>(
     lastPress.unanswered = attempt;
     if (!isPrivate) unanswered.set(content, attempt);
     if (isNoted) noteUnanswered(key, currentPlace());
-    // A service that knows the key gives the first press's record, whatever comes with the key now.
+    // For a known key the service returns the first request's record, whatever the input is now.
     const by = rules.isKeyed ? byLast() : 'thisPress';
     try {
       return answered(await send(input, key, pressedAt), by);
     } catch (error) {
       if (isRefusal(error)) {
-        // With a key, the last press may have arrived all the same.
+        // An earlier request with this key may have been processed.
         if (!last || !rules.isKeyed) settle(lastPress, key);
         throw error;
       }
 
-      // 3. No answer. Most often the line is back at once, and nobody has to press again.
+      // 3. There was no answer. Network errors are mostly short, so one retry spares people another press.
       if (rules.isSafeTwice && isCutLine(error)) {
         const sentAgain = await send(input, key, pressedAt).catch(() => {
           throw error;
@@ -295,7 +296,7 @@ export function sendOnce<Input, Answer>(
 
   return (input, options = {}) => {
     const content = whose() + fingerprint(input);
-    // Two buttons for the same, pressed in the same moment.
+    // The same request from two buttons that were pressed at once.
     const known = running.get(content);
     if (known) return known;
     const call = press(content, input, options).finally(() => running.delete(content));
@@ -304,7 +305,7 @@ export function sendOnce<Input, Answer>(
   };
 }
 
-/** For a call whose second time changes nothing: when its answer gets lost, it is sent again at once. */
+/** For an idempotent call: after a network error it is sent again at once. */
 export function repeatable<Args extends unknown[], Answer>(send: (...args: Args) => Promise<Answer>) {
   const call = sendOnce((args: Args) => send(...args), 'idempotent');
   return async (...args: Args) => (await call(args)).answer;

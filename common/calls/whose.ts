@@ -2,25 +2,27 @@ import { fingerprint } from '../values/fingerprint';
 import { newId } from '../values/newId';
 import { forgetDoubts } from './pressesInDoubt';
 
-/** Whose presses and typed words are whose, on a page that stays while companies and people change. */
+/**
+ * The current person and company. Requests and typed values belong to them, as the page stays open when they change.
+ */
 
 let company = '';
-/** Said when another company is opened: what was typed or pressed before is not meant there. */
+/** Called when another company is opened: unanswered requests and typed values of the last one don't apply there. */
 export function workIn(opened: string): void {
   company = opened;
 }
 
 let person = '';
-/** Said where the page stays while people change: what one has pressed is not done for the next. */
+/** Called when another person uses the open page: unanswered requests of the last one don't apply to them. */
 export function pressesBelongTo(name: string): void {
   person = name;
 }
 
 const forgetters: (() => void)[] = [forgetDoubts];
-/** For what a page holds of somebody who may sign out. */
+/** Registers a function that drops personal data at sign-out. */
 export const onSignOut = (forget: () => void) => void forgetters.push(forget);
 
-/** Said when somebody signs out. */
+/** Called at sign-out. */
 export function forgetPresses(): void {
   pressesBelongTo(newId());
   for (const forget of forgetters) forget();
@@ -29,8 +31,8 @@ export function forgetPresses(): void {
 /** The person and the company, as one text. */
 export const whose = () => `${person} ${company}`;
 
-/** Where a press is made. */
+/** The company and the page. */
 export const currentPlace = () => company + globalThis.location?.pathname;
 
-/** A name for what is kept of a form: in another company the same form is another one. */
+/** A storage key for a form's data, different in each company. */
 export const nameHere = (form: unknown): string => company + fingerprint(form);

@@ -1,4 +1,4 @@
-/** Settles like the work, or fails with the text once the limit, in milliseconds, has passed. */
+/** Settles as `work` does, or rejects with `text` after `limit` milliseconds. */
 export function withTimeout<Value>(work: Promise<Value>, limit: number, text: string): Promise<Value> {
   let timer: ReturnType<typeof setTimeout>;
   const late = new Promise<never>((_, reject) => {

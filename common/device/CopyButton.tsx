@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { copyText } from './copyText';
 
-/** Whether somebody has copied less than so many milliseconds ago. */
+/** Whether something was copied in the last `time` milliseconds, and the function that notes a copy. */
 export function useCopied(time: number) {
   const [copies, setCopies] = useState(0);
   useEffect(() => {
@@ -15,7 +15,7 @@ export function useCopied(time: number) {
 
 interface CopyButtonProps {
   value: string;
-  /** Draws the button, which says for a moment that it has copied. */
+  /** Renders the button; `copied` is true for a moment after a copy. */
   children(state: { copied: boolean; copy(): void }): ReactNode;
 }
 

@@ -7,12 +7,12 @@ export async function copyText(text: string): Promise<boolean> {
   return copied || copyWithTextarea(text);
 }
 
-/** For browsers that keep their clipboard from the page, as they do without a secure connection. */
+/** Fallback where the clipboard API is missing, as on pages without HTTPS. */
 export function copyWithTextarea(text: string): boolean {
   const field = document.createElement('textarea');
   field.value = text;
   field.style.cssText = 'position:fixed;top:0;left:-9999px';
-  // A dialog takes the focus back from everything outside it.
+  // A dialog traps the focus, so the field has to be inside it.
   const dialogs = document.querySelectorAll('[role="dialog"]');
   const before = document.activeElement;
   (dialogs[dialogs.length - 1] ?? document.body).append(field);

@@ -10,7 +10,7 @@ export async function decodeImage(file: Blob): Promise<DecodedImage> {
   return bitmap ? drawable(bitmap, bitmap.width, bitmap.height) : throughElement(file);
 }
 
-/** Some formats are known to the image element alone. */
+/** Some formats are only decoded by an image element. */
 async function throughElement(file: Blob): Promise<DecodedImage> {
   const address = URL.createObjectURL(file);
   const image = new Image();

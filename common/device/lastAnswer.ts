@@ -1,8 +1,8 @@
 import { localStore } from './storage';
 
 /**
- * The last answer about something that everybody may see. The next start shows it until the new one comes, so that no
- * page jumps then.
+ * Stores the last answer of a public call. The next start shows it until the new one arrives, which avoids a layout
+ * shift.
  */
 export function lastAnswer<Answer>(name: string) {
   const key = `brimvale.last.${name}`;

@@ -10,8 +10,8 @@ interface AppManifest {
 }
 
 /**
- * Builds the web-app manifest for the place where the application runs and points the page at it. Browsers
- * refuse paths in a manifest that has an object address, so every address in it is absolute.
+ * Builds the web-app manifest for the application's own path. Relative URLs don't work in a manifest with a blob URL,
+ * so all of them are absolute.
  */
 export function installWebAppManifest(app: AppManifest): void {
   if (typeof document === 'undefined') return;

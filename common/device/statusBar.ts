@@ -1,4 +1,4 @@
-/** Colours the phone's status bar and the browser's frame like the page, or a white strip tops a dark one. */
+/** Gives the phone's status bar and the browser's toolbar the colour of the page. */
 export function syncStatusBar(dark: boolean, colors: { dark: string; light: string }): void {
   const color = dark ? colors.dark : colors.light;
   try {

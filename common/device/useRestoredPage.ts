@@ -1,6 +1,8 @@
 import { useEffect } from 'react';
 
-/** Runs when the browser brings the page back as it was left, so that nothing stays marked as leaving. */
+/**
+ * Runs when the page is restored from the back/forward cache, such as to end the loading state of a link that led away.
+ */
 export function useRestoredPage(onRestored: () => unknown): void {
   useEffect(() => {
     const listen = ({ persisted }: PageTransitionEvent) => persisted && onRestored();

@@ -1,6 +1,6 @@
 /**
- * Whoever corrects a file and chooses it once more has chosen it anew. Browsers would see the same file and tell nobody, or
- * keep the one that was there before.
+ * Lets people choose the same file again after they have corrected it. Otherwise browsers fire no `change` event, or
+ * keep the old content.
  */
 export function chooseFilesAnew(): void {
   document.addEventListener(

@@ -1,16 +1,16 @@
 const PARTED = ['date', 'time', 'datetime-local', 'month', 'week'];
 
-/** Browsers let people type these part by part, with keys of their own. */
+/** Date and time fields, which browsers split into parts with keyboard handling of their own. */
 export const isTypedInParts = (field: EventTarget | null): boolean =>
   field instanceof HTMLInputElement && PARTED.includes(field.type);
 
 /**
- * Dialogs lead Tab themselves, and look a moment after a date field whether it has gone to the next one. On a busy
- * computer somebody is further by then, would be taken back, and type into the wrong field. So browsers lead it from
- * there, as they do on pages: no dialog ends with a date.
+ * Keeps a dialog's focus trap from handling Tab in a date field. The trap checks a moment later whether the focus has
+ * left the field, and on a busy computer takes it back from the next one, where somebody is typing by then. Without the
+ * trap the browser moves the focus, so no dialog may end with a date field.
  */
 export function goPastDates(): void {
-  // Dialogs listen at the document.
+  // The focus trap listens one level higher, on the document.
   document.documentElement.addEventListener('keydown', (event) => {
     if (event.key === 'Tab' && isTypedInParts(event.target)) event.stopPropagation();
   });

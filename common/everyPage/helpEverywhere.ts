@@ -9,7 +9,7 @@ import { sendByEnter } from './sendByEnter';
 import { takeDroppedFiles } from './takeDroppedFiles';
 import { takeEveryDigit } from './takeEveryDigit';
 
-/** What helps in every page of every program, without a word in its code. */
+/** Document-wide listeners that all programs share. */
 export function helpEverywhere(): void {
   keepFocus();
   ignoreStrayClicks();

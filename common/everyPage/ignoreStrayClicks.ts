@@ -1,6 +1,6 @@
 /**
- * The first click of a double click often takes its row or dialog away, and the second would hit whatever has moved
- * under the mouse. A link leads there once. The same button pressed quickly twice, such as a "+", still counts twice.
+ * Drops the second click of a double click if it hits another control: the first one may have removed its row or
+ * dialog. On a link it is always dropped. The same button pressed quickly twice, such as a "+", still counts twice.
  */
 export function ignoreStrayClicks(): void {
   let pressed: Element | null = null;
@@ -10,7 +10,7 @@ export function ignoreStrayClicks(): void {
       const near = (event.target as Element).closest(
         'button, a, input, label, [role="menuitem"], [role="option"]',
       );
-      // A click on a label reaches its field as a click of its own.
+      // Browsers repeat a click on a label as a click on its field.
       const control = near instanceof HTMLLabelElement ? near.control : near;
       if (event.detail > 1 && (control !== pressed || control instanceof HTMLAnchorElement)) {
         event.preventDefault();

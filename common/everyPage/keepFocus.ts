@@ -1,8 +1,8 @@
 const OFF = ':disabled, [inert], [inert] *';
 
 /**
- * Browsers take the keyboard away from a control that is disabled, as a button is while it works, or inert, as a form is
- * while it is saved. It comes back with the control, unless somebody has gone elsewhere meanwhile.
+ * A control loses the focus when it gets disabled, as a button is while it works, or inert, as a form is while it is
+ * saved. This gives it back afterwards, unless something else has the focus by then.
  */
 export function keepFocus(): void {
   let last: HTMLElement | null = null;
@@ -17,7 +17,7 @@ export function keepFocus(): void {
   };
   new MutationObserver((changes) => {
     if (!changes.some(({ target }) => target.contains(last))) return;
-    // A dialog that closes with the answer gives the keyboard to what opened it, a moment later and only if nobody has it.
+    // A dialog that closes now returns the focus to what opened it, a moment later and only if nothing else has it.
     if (last?.closest('[role="dialog"]')) setTimeout(giveBack, 20);
     else giveBack();
   }).observe(document, { subtree: true, attributeFilter: ['disabled', 'inert'] });

@@ -1,6 +1,6 @@
 /**
- * Whoever moves by Tab sees what has the focus. Safari leaves it where a page's foot or head covers it: its own scrolling
- * knows no `scroll-margin`, this one does.
+ * Scrolls to the element that Tab has reached. Safari's own scrolling ignores `scroll-margin` and leaves it behind a
+ * page's foot or head.
  */
 export function revealFocused(): void {
   document.addEventListener('keydown', ({ key }) => {

@@ -1,4 +1,4 @@
-/** Numbers, and what is chosen in a searched list: typing takes its place. */
+/** Number fields and searched lists, where typing replaces the whole value. */
 const isReplaced = (field: EventTarget | null): field is HTMLInputElement =>
   field instanceof HTMLInputElement &&
   (field.type === 'number' ||
@@ -6,30 +6,30 @@ const isReplaced = (field: EventTarget | null): field is HTMLInputElement =>
     'searched' in field.dataset);
 
 /**
- * A number is selected when it gets the focus, wherever that comes from, as Tab does it, and by Enter: what is typed takes
- * its place. Otherwise a 12 typed into "1.0000" makes 121.0000 or 1.000012.
+ * Selects the value of these fields whenever they get the focus, as Tab does, and on Enter, so that typing replaces it.
+ * Otherwise a 12 typed into "1.0000" makes 121.0000 or 1.000012.
  */
 export function selectFocused(): void {
-  /** Has the focus, also while somebody looks into another window. */
+  /** The focused field, also while another window is active. */
   let current: EventTarget | null = null;
-  /** Was clicked or typed into since. */
+  /** The focused field, once it was clicked or typed into. */
   let begun: EventTarget | null = null;
-  /** Nobody corrects the letters of a chosen name. */
+  /** A chosen name is always replaced, never corrected. */
   const isBegun = (field: HTMLInputElement) => field === begun && field.dataset.searched !== 'chosen';
   let again = 0;
   document.addEventListener('focusin', ({ target: field }) => {
-    // A press marks by itself what it is about.
+    // On a mouse press the click listener below selects.
     if (field !== current && isReplaced(field) && !field.matches(':active')) field.select();
     current = field;
   });
   document.addEventListener(
     'mousedown',
     ({ target: field }) => {
-      // The press may be about to mark a part of it; browsers would drag what is selected, also where the keyboard has
-      // gone on to a button.
+      // The press may begin to select a part of the text. If the text is still selected, browsers drag it instead, also
+      // when the focus has moved on to a button.
       if (isReplaced(field) && !isBegun(field)) getSelection()?.removeAllRanges();
     },
-    // On its way in: a field for several names lets no press out.
+    // In the capture phase, as a field for several names stops the event.
     true,
   );
   document.addEventListener('input', ({ target }) => {
@@ -37,26 +37,26 @@ export function selectFocused(): void {
     clearTimeout(again);
   });
   document.addEventListener('keydown', ({ key, ctrlKey, metaKey, target: field, defaultPrevented }) => {
-    // The form may have led to another field by now.
+    // The form's own listener may have moved the focus already.
     if (key !== 'Enter' || field !== current || !isReplaced(field)) return;
-    // In long forms and counts of stock a plain Enter sends nothing: only what cannot be read is to be typed anew.
+    // Where a plain Enter doesn't submit, as in long forms and stock counts, it only selects a value that is invalid.
     const isKept = defaultPrevented && !ctrlKey && !metaKey;
     if (isKept && field.dataset.unread === undefined) return;
-    // It is on its way. What is typed before the form is empty again is the next number, not the end of this one.
+    // The form is being submitted. What is typed before it is reset is the next number, not the end of this one.
     begun = null;
     field.select();
   });
   document.addEventListener('focusout', ({ target }) => {
-    // Who looks into another window comes back to what was begun.
+    // When another window becomes active, the field keeps the focus, and typing goes on afterwards.
     if (target !== document.activeElement) begun = current = null;
   });
   document.addEventListener('click', ({ target: field }) => {
     if (!isReplaced(field) || isBegun(field)) return;
     begun = field;
-    // Somebody has marked the part that is to change.
+    // A part of the text was selected, to be changed.
     if (field.selectionStart !== field.selectionEnd) return;
     field.select();
-    // Number fields with steps move the caret a moment after the click. Whoever has typed by then is left alone.
+    // Number fields with steppers move the caret just after the click. Typing cancels this.
     again = window.setTimeout(() => field.select());
   });
 }

@@ -1,11 +1,11 @@
 import { isTypedInParts } from './goPastDates';
 
 /**
- * Ctrl and Enter send a form from each of its fields, also where Enter alone begins a new line. Enter alone does so where
+ * Ctrl+Enter submits a form from each of its fields, also where Enter alone begins a new line. Enter alone does so where
  * browsers leave it out:
- * - in dates and times Safari keeps it for itself;
- * - while the button is off, a form that says itself what is missing (`data-tells`) has to hear of it.
- * A form with keys of its own, or a list that took a choice by them, has prevented the default.
+ * - in date and time fields, where Safari handles it differently;
+ * - while the button is disabled, for forms that show themselves what is missing (`data-tells`).
+ * A form or list that has handled the key itself has prevented the default.
  */
 export function sendByEnter(): void {
   document.addEventListener('keydown', passClosedList, true);
@@ -20,7 +20,7 @@ export function sendByEnter(): void {
       isTypedInParts(target) || (tells && button.disabled && target instanceof HTMLInputElement);
     if (!(ctrlKey || metaKey || isLeftOut)) return;
     event.preventDefault();
-    // A field may read its text only when it is left, and the form holds what it has read from the next drawing on.
+    // Some fields parse their text on blur, and the form has the result after the next render.
     target.dispatchEvent(new FocusEvent('focusout', { bubbles: true }));
     setTimeout(() => {
       if (!button.disabled) form.requestSubmit(button);
@@ -31,7 +31,10 @@ export function sendByEnter(): void {
 
 const CLOSED_LIST = '[readonly][aria-haspopup="listbox"][aria-expanded="false"]';
 
-/** A list opens by every Enter, and would cover what the form has to say: only what stands around it hears of these. */
+/**
+ * Keeps Ctrl+Enter from opening a closed select, whose list would cover the form's messages: only its parents get the
+ * event.
+ */
 function passClosedList(event: KeyboardEvent): void {
   const { key, ctrlKey, metaKey, target } = event;
   if (key !== 'Enter' || !(ctrlKey || metaKey)) return;

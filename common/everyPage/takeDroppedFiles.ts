@@ -1,4 +1,4 @@
-/** The field that a file is dropped onto. What opens the computer's files has its hidden input before it. */
+/** The file input for a drop target: a button that opens the file dialog has its hidden input just before it. */
 function fieldAt(target: Element | null): HTMLInputElement | null {
   if (target?.closest(':disabled, [inert]')) return null;
   for (let at = target; at; at = at.parentElement) {
@@ -8,18 +8,15 @@ function fieldAt(target: Element | null): HTMLInputElement | null {
   return null;
 }
 
-/**
- * A file that is dropped onto a field for files is chosen there. Everywhere else browsers would open it in the place of the
- * page.
- */
+/** Chooses a file that is dropped onto a file field. Anywhere else browsers would open it in place of the page. */
 export function takeDroppedFiles(): void {
   for (const kind of ['dragover', 'drop'] as const) {
     document.addEventListener(kind, (event) => {
       const { dataTransfer, defaultPrevented } = event;
-      // Firefox may name a text.
+      // In Firefox the target may be a text node.
       const target = event.target instanceof Text ? event.target.parentElement : (event.target as Element);
       if (!dataTransfer?.types.includes('Files') || defaultPrevented) return;
-      // Browsers know what to do with a file there.
+      // Browsers handle drops on a native file input.
       if (target?.matches('input[type="file"]')) return;
       event.preventDefault();
       const field = fieldAt(target);

@@ -2,10 +2,10 @@ import { plainNumber } from '../values/latinDigits';
 
 const FOR_NUMBERS = ['tel', 'numeric', 'decimal'];
 
-/** The browser's own setter. React replaces it for each field, and would then not notice the new text. */
+/** The native setter: React overrides it on each field, and would not notice a value set through its own. */
 const setValue = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set;
 
-/** Whether there was anything to change. */
+/** Returns whether anything had to be changed. */
 function correct(field: EventTarget | null): boolean {
   if (!(field instanceof HTMLInputElement)) return false;
   if (!FOR_NUMBERS.includes(field.type) && !FOR_NUMBERS.includes(field.inputMode)) return false;
@@ -18,8 +18,8 @@ function correct(field: EventTarget | null): boolean {
 }
 
 /**
- * Fields for phone numbers and amounts take the digits of every keyboard: whoever has just written a name in Bengali
- * doesn't switch over for the number below it.
+ * Turns the digits of every keyboard into 0 to 9 in fields for phones and amounts: whoever has just typed a name in
+ * Bengali doesn't switch the keyboard for them.
  */
 export function takeEveryDigit(): void {
   document.addEventListener(

@@ -5,9 +5,9 @@ import { reloadPage } from '../loading/newBuild';
 import { failureText, failureWords, MistypedError, NotLoadedError } from './failureText';
 
 interface FailureAlertProps {
-  /** What went wrong, or a sentence about it. Nothing shows while there is none. */
+  /** An error or a message. Without one nothing is rendered. */
   error: unknown;
-  /** For what could not be loaded. What could not be sent is sent again by its own button. */
+  /** Shows "Retry", for failed loading. A failed change is sent again by its own button. */
   onRetry?: (() => unknown) | undefined;
   title?: string | undefined;
   /** Gives the alert a button that closes it. */
@@ -15,13 +15,13 @@ interface FailureAlertProps {
   testId?: string | undefined;
 }
 
-/** Below the headers, which float over the page. */
+/** Leaves room for the sticky headers. */
 const MARGIN = 'var(--reveal-margin, 84px)';
 const reveal = (alert: HTMLElement | null) => alert?.scrollIntoView({ block: 'nearest' });
 
 /**
- * Stands in the place of what could not be loaded, with "Retry", or beside the button of what could not be sent. The
- * latter comes into view by itself: on a phone that button may stand a screen away.
+ * Shown in place of what could not be loaded, with "Retry", or beside the button whose request has failed. The latter
+ * scrolls into view: on a phone that button may be a screen away.
  */
 export function FailureAlert({ error, onRetry, title, onClose, testId }: FailureAlertProps) {
   if (!error) return null;
@@ -43,7 +43,7 @@ export function FailureAlert({ error, onRetry, title, onClose, testId }: Failure
   );
 }
 
-/** The words and the way on, for places with a frame of their own. */
+/** Only the message and the button, for places with a frame of their own. */
 export const FailureContent = ({ error, onRetry }: Pick<FailureAlertProps, 'error' | 'onRetry'>) => (
   <>
     {typeof error === 'string' ? error : failureText(error)}

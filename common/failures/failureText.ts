@@ -1,17 +1,17 @@
-/** The sentences for failures that nobody has explained; each says what to do. */
+/** Messages for failures that the service has not explained; each says what to do. */
 export interface FailureWords {
   noAnswer: string;
   serviceTrouble: string;
-  /** After a press that may have counted. */
+  /** After a request that may have been processed. */
   mayHaveArrived: string;
   /** A gateway has refused it before the service saw it. */
   tooLarge: string;
   fileChanged: string;
-  /** A page or dialog whose files did not come. */
+  /** A page or dialog whose files could not be loaded. */
   notLoaded: string;
-  /** Files that did not come, because the server has those of a newer build. */
+  /** The same, because the server has a newer build. */
   updated: string;
-  /** A page that broke while it was drawn. */
+  /** A page that failed while rendering. */
   notShown: string;
   retry: string;
   reload: string;
@@ -40,8 +40,8 @@ export function sayFailuresWith(find: () => FailureWords): void {
 export const failureWords = (): FailureWords => words();
 
 /**
- * A failure whose message was written for people. Every program's error for a refusing answer has `isExplained` too:
- * true when the service gave the words.
+ * An error whose message can be shown to people. Every program's error for a failed response has `isExplained` too:
+ * true if the message is the service's own.
  */
 export class ExplainedError extends Error {
   readonly isExplained = true;
@@ -51,16 +51,16 @@ export class ExplainedError extends Error {
 export const isExplanation = (words: unknown): words is string =>
   typeof words === 'string' && words !== '' && !/^internal server error\.?$/i.test(words);
 
-/** What was typed cannot be asked for, so nothing was sent: only another text helps, not a second try. */
+/** Invalid input, for which no request was sent: a retry doesn't help. */
 export class MistypedError extends ExplainedError {
-  /** As a service would refuse it. */
+  /** The status that a service would answer with. */
   readonly status = 400;
 }
 
-/** A page or dialog whose files did not come. */
+/** A page or dialog whose files could not be loaded. */
 export class NotLoadedError extends Error {
   constructor(
-    /** Where trying again does not help, a reload does; for an `update` the server has another build by now. */
+    /** `reload`: a retry doesn't help. `update`: the server has a newer build. */
     readonly remedy: 'retry' | 'reload' | 'update',
     cause: unknown,
   ) {
@@ -68,13 +68,10 @@ export class NotLoadedError extends Error {
   }
 }
 
-/** How browsers tell that a request got no answer. */
+/** The browsers' messages for network errors. */
 const CUT_LINE = /failed to fetch|load failed|network|connection|timed? ?out/i;
 
-/**
- * What people read of a failure: the service's own words, else those that a page has for the case, else a sentence of ours;
- * never a machine's.
- */
+/** The message for people: the service's own, else `otherwise`, else a general one; never a technical one. */
 export function failureText(error: unknown, otherwise?: string): string {
   const { isExplained, status, message = '' } = (error ?? {}) as Partial<ExplainedError & { status: number }>;
   if (isExplained && message) return message;

@@ -8,26 +8,29 @@ import { reloadPageOnce } from './newBuild';
 
 interface BoundaryProps {
   /**
-   * For a whole page. Nothing has been typed in it yet, so when only a reload brings its files, it is reloaded at
-   * once. Elsewhere people are offered to reload.
+   * For a whole page: nothing has been typed in it yet, so if only a reload helps, it is reloaded at once. Elsewhere
+   * people are offered to reload.
    */
   isPage?: boolean;
-  /** Where the program remembers its last page. One that breaks is forgotten, or it would open again and again. */
+  /**
+   * Storage key of the program's last page. A page that fails to render is removed from it, or it would open at every
+   * start.
+   */
   lastRouteKey?: string;
-  /** Shows until the files have come. */
+  /** Shown while the files are loading. */
   waiting?: ReactNode;
-  /** Before it is drawn again: drops data that may have been the reason. */
+  /** Called before a retry: drops data that may have caused the failure. */
   onRetry?: (() => void) | undefined;
-  /** Change the number to try again what has failed. */
+  /** Another number starts another attempt. */
   attempt?: number;
   /** Gives the failure a button that closes it. */
   onClose?: (() => void) | undefined;
-  /** Wraps the failure where people would not see it in the place of the children. */
+  /** Wraps the failure, where people would not see it in place of the children. */
   frame?(failure: ReactNode): ReactNode;
   children: ReactNode;
 }
 
-/** Stands around what is loaded on demand. What cannot be loaded or drawn leaves everything beside it alive. */
+/** An error boundary with `Suspense` for lazily loaded components: a failure leaves the rest of the page working. */
 export const Boundary = ({ attempt = 0, ...props }: BoundaryProps) => (
   <Catcher {...props} attempt={`${useLocation().key} ${attempt}`} />
 );
@@ -51,7 +54,7 @@ class Catcher extends Component<CatcherProps, CatcherState> {
   }
 
   override componentDidCatch() {
-    // For the next attempt, whoever makes it.
+    // So that any later attempt loads the files again.
     loadFailedAgain();
   }
 
@@ -76,7 +79,7 @@ type FailureProps = Pick<BoundaryProps, 'isPage' | 'lastRouteKey' | 'onClose'> &
 function Failure({ error, isPage, lastRouteKey, onRetry, onClose }: FailureProps) {
   const missing = error instanceof NotLoadedError ? error : null;
   useEffect(() => {
-    // After the effect that remembers the page.
+    // Runs after the effect that stores the last page.
     if (!missing && lastRouteKey) nativeStorage.remove(lastRouteKey);
     if (missing && missing.remedy !== 'retry' && isPage) void reloadPageOnce();
   }, [missing, isPage, lastRouteKey]);

@@ -5,15 +5,15 @@ import { findBuild } from './newBuild';
 const failed = new Set<() => void>();
 
 let waiting = 0;
-/** On a slow line the last page stays in sight until the next one has come; a bar above it says that it is on its way. */
+/** Counts the files that are loading. The old page stays visible meanwhile, with a progress bar above it. */
 function count(change: 1 | -1): void {
   waiting += change;
   document.documentElement.toggleAttribute('data-waiting', waiting > 0);
 }
 
 /**
- * A page or dialog that is loaded when it is first shown, like React's own `lazy`, which keeps a failed load for ever:
- * after `loadFailedAgain` this one asks anew. A boundary has to stand around it. `name`: what the file exports it as.
+ * Like React's `lazy`, which caches a failed load for ever: here `loadFailedAgain` makes it load again. Needs a
+ * `Boundary` around it. `name`: the name of the export.
  */
 export function lazily<Props extends object, Name extends string = 'default'>(
   load: () => Promise<Record<Name, ComponentType<Props>>>,
@@ -42,10 +42,10 @@ export function loadFailedAgain(): void {
   failed.clear();
 }
 
-/** What is needed for one press only. A later press loads it again when it did not come. */
+/** Loads a module for a single action. After a failure the next call loads it again. */
 export const loadModule = <Module,>(load: () => Promise<Module>): Promise<Module> =>
   load()
-    // On a bad line the second attempt mostly brings what the first one has lost.
+    // On a bad connection a second attempt mostly succeeds.
     .catch(load)
     .catch(async (cause: unknown) => {
       throw new NotLoadedError(await findRemedy(String(load)), cause);
@@ -53,7 +53,7 @@ export const loadModule = <Module,>(load: () => Promise<Module>): Promise<Module
 
 const failedBefore = new Set<string>();
 
-/** Firefox keeps a failure as long as the page lives: only a reload helps there. */
+/** Firefox caches a failed import until the page is reloaded. */
 async function findRemedy(load: string): Promise<NotLoadedError['remedy']> {
   const build = await findBuild();
   if (build === 'newer') return 'update';

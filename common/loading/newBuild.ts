@@ -2,12 +2,12 @@ import { tabStore } from '../device/storage';
 
 const LOADED_AT = 'brimvale.reloaded_at';
 const PAUSE_MS = 30_000;
-/** After this time the line counts as stalled: it won't tell any more which build the server has. */
+/** Timeout for asking which build the server has. */
 const PATIENCE_MS = 5_000;
 
 /**
- * After a deployment an open tab still asks for the old files of what it has not shown yet. Tells which build the server
- * has; without a line that cannot be known, and the files may still be there.
+ * Whether the server has another build than this page: after a deployment, files that the page has not loaded yet may
+ * be gone. `unknown` while offline.
  */
 export async function findBuild(): Promise<'same' | 'newer' | 'unknown'> {
   const running = document.querySelector<HTMLScriptElement>('script[type="module"][src]');
@@ -18,7 +18,7 @@ export async function findBuild(): Promise<'same' | 'newer' | 'unknown'> {
     const signal = AbortSignal.timeout(PATIENCE_MS);
     const answer = await fetch(`/${program}/index.html`, { cache: 'no-store', signal });
     const page = answer.ok ? await answer.text() : '';
-    // A hotel's sign-in page may answer in the server's place.
+    // A captive portal may answer in place of the server.
     if (!page.includes(`"/${program}/assets/`)) return 'unknown';
     return page.includes(`"${pathname}"`) ? 'same' : 'newer';
   } catch {
@@ -27,13 +27,13 @@ export async function findBuild(): Promise<'same' | 'newer' | 'unknown'> {
 }
 
 /**
- * Reloads without asking, but only once: where that doesn't help, as while a server changes from one build to the next,
- * the page would reload for ever. Resolves to whether it does.
+ * Reloads without asking, but not twice in a row: if it doesn't help, as during a deployment, the page would reload for
+ * ever. Resolves to whether it reloads.
  */
 export async function reloadPageOnce(): Promise<boolean> {
   if (Date.now() - Number(tabStore.get(LOADED_AT) ?? 0) < PAUSE_MS) return false;
   tabStore.set(LOADED_AT, String(Date.now()));
-  // Where storage is blocked, the next page would not know of this one.
+  // With blocked storage the next page could not detect the loop.
   if (!tabStore.get(LOADED_AT)) return false;
   await reloadPage();
   return true;
@@ -44,7 +44,7 @@ export async function reloadPage(): Promise<void> {
   window.location.reload();
 }
 
-/** A worker would answer once more with the old page, or with a file that was cut off on its way. */
+/** A service worker may have cached the old page, or a file that was cut off. */
 async function forgetKeptFiles(): Promise<void> {
   const loaded = performance.getEntriesByType('resource').map(({ name }) => name);
   const files = [window.location.href, ...loaded.filter((name) => name.includes('/assets/'))];

@@ -2,23 +2,23 @@ import { failureWords } from '../failures/failureText';
 import { reloadPage, reloadPageOnce } from './newBuild';
 
 /**
- * Stands in every page ahead of its files. Without its first script a page would stay empty, without its first styles it
- * would show bare: it is loaded anew while nothing can have been typed yet, and when that doesn't help, it says so.
+ * Inlined in every page ahead of its files. If its first script or styles fail to load, the page is reloaded, as
+ * nothing can have been typed yet; if that doesn't help, it shows a message.
  */
 function noticeLostFile({ target, error }: ErrorEvent): void {
   const isLost = target instanceof Element && target.matches('script, link[rel=stylesheet]');
-  // Firefox takes a script that was cut off on its way for a whole one.
+  // Firefox runs a script that was cut off, which is then a syntax error.
   const isCut = error instanceof SyntaxError;
-  // Safari tells that the page's own styles are lost after the first script has drawn, but shows nothing until then.
+  // Safari reports lost styles only after the first render, but paints nothing until then.
   const isOwnStyles = target === document.querySelector('link[rel=stylesheet]');
   const isInUse = !isOwnStyles && document.getElementById('root')?.hasChildNodes();
   if (!(isLost || isCut) || isInUse) return;
-  // Where the line is cut, the others get lost as well.
+  // Without a connection the other files fail as well.
   removeEventListener('error', noticeLostFile, true);
   void reloadPageOnce().then((isLoading) => isLoading || offerReload());
 }
 
-// The failure of a file passes here on its way in alone.
+// Errors of files don't bubble: they are only seen in the capture phase.
 addEventListener('error', noticeLostFile, true);
 
 function offerReload(): void {

@@ -52,7 +52,7 @@ export const colorVariables: CSSVariablesResolver = (theme) => ({
   },
 });
 
-/** Text on a filled colour follows the scheme's own shade of it. */
+/** Text on a filled colour contrasts with the shade that the current scheme uses. */
 export const variantColorResolver: VariantColorsResolver = (input) => {
   const colors = defaultVariantColorsResolver(input);
   const color = input.color ?? input.theme.primaryColor;

@@ -38,7 +38,7 @@ export function AnnouncementsBell({ items, compact = false, ...button }: Announc
   );
 }
 
-/** In the browser's own form; empty when it cannot be read. */
+/** In the browser's own date format; empty for an invalid timestamp. */
 function dateText(timestamp: string): string {
   const date = new Date(timestamp);
   return Number.isNaN(date.getTime()) ? '' : date.toLocaleDateString();

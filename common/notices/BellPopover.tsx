@@ -23,7 +23,7 @@ interface BellPopoverProps {
   emptyText: string;
   /** Shown beside whatever was there before, when the list could not be loaded. */
   failure?: string | undefined;
-  /** Marks belong here: while the list is open, what is new stays visible as new. */
+  /** Mark entries as read here, not on opening: they stay marked as new while the list is open. */
   onClose(): void;
 }
 

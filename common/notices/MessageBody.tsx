@@ -6,7 +6,7 @@ interface MessageBodyProps {
   link: string | null | undefined;
 }
 
-/** What somebody wrote, with its line breaks, and where it leads. */
+/** A message's text, with its line breaks, and its link. */
 export function MessageBody({ body, link }: MessageBodyProps) {
   const href = externalHref(link);
   return (

@@ -6,15 +6,15 @@ import classes from './NoticeLine.module.css';
 interface NoticeLineProps {
   color: MantineColor;
   icon: ReactNode;
-  /** What stays of the line when it is open. */
+  /** Heading while it is open. */
   title?: ReactNode;
-  /** What one reads before opening it; cut where the line ends. */
+  /** Text while it is closed; cut off at the end of the line. */
   folded: ReactNode;
   /** How many notices the line stands for. */
   count?: number;
-  /** What can be done without opening it. */
+  /** Buttons at the end of the line. */
   end?: ReactNode;
-  /** The rest of it. Without any, there is nothing to press. */
+  /** The full text. Without it there is nothing to open. */
   children?: ReactNode;
 }
 

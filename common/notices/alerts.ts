@@ -29,7 +29,7 @@ export function takeBackAlerts(program: AlertingProgram): void {
   nativeStorage.remove(PUSH_TOKEN_KEYS.merchant);
 }
 
-/** The browser's own side of it. */
+/** Ends the browser's subscription. */
 async function dropSubscription(endpoint: string): Promise<void> {
   const registrations = (await navigator.serviceWorker?.getRegistrations()) ?? [];
   for (const { pushManager } of registrations) {

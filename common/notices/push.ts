@@ -28,9 +28,8 @@ const RETRY_PAUSE_MS = 200;
 
 class AccountLoginRequired extends Error {}
 
-/** What a failure of enabling alerts comes to. */
 export function pushFailure(error: unknown): PushResult {
-  // The browser's own words for a refused subscription help; those for a cut line do not.
+  // The browser's message for a refused subscription is useful, the one for a network error is not.
   const isCut = error instanceof TypeError;
   const detail = error instanceof Error && !isCut ? error.message : failureText(error);
   return { status: error instanceof AccountLoginRequired ? 'account_auth_required' : 'error', detail };
@@ -121,7 +120,7 @@ export function createPushSubscriber(options: PushOptions) {
         remember(subscription.endpoint);
         return { status: 'subscribed', endpoint: subscription.endpoint };
       } catch (error) {
-        // The service doesn't know of it, and alerts that never come would count as on.
+        // The service doesn't have the subscription: alerts would show as on and never arrive.
         await currentSubscription()
           .then((unknown) => unknown?.unsubscribe())
           .catch(() => undefined);
@@ -129,7 +128,7 @@ export function createPushSubscriber(options: PushOptions) {
       }
     },
 
-    /** Whether alerts are on in this browser. Where it doesn't say, the remembered endpoint decides. */
+    /** Whether alerts are on in this browser. If it doesn't answer, the stored endpoint decides. */
     async isOn(): Promise<boolean> {
       try {
         const subscription = await withTimeout(
@@ -185,7 +184,7 @@ export function decodeVapidKey(text: string): Uint8Array<ArrayBuffer> {
   return Uint8Array.from(atob(base64), (character) => character.charCodeAt(0));
 }
 
-/** Settles when the registration has an active worker, watching those that are still on their way. */
+/** Resolves once the registration has an active worker. */
 function activated(registration: ServiceWorkerRegistration): Promise<ServiceWorkerRegistration> {
   return new Promise((resolve) => {
     const check = () => {

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { accountOrigin } from '../session/accountOrigin';
 import { type Announcement, lastAnnouncements } from './announcements';
 
-/** Public: it goes without the account's login, so that any origin may ask. */
+/** Public: sent without cookies, so that any origin may ask. */
 async function fetchAnnouncements(): Promise<Announcement[]> {
   const response = await fetch(`${accountOrigin()}/api/announcements/`);
   if (!response.ok) throw new Error(`announcements ${response.status}`);

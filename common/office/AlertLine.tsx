@@ -12,7 +12,7 @@ interface AlertLineProps {
   icon?: ReactNode;
   title?: ReactNode;
   role?: AriaRole;
-  /** Runs of text. */
+  /** Inline text. */
   children: ReactNode;
 }
 

@@ -12,12 +12,12 @@ interface DialogBoundaryProps {
 }
 
 /**
- * Stands around a dialog that is loaded when it is first opened. One that cannot be loaded says so in a dialog too, where
- * one looks after the press; opening it again is another attempt.
+ * For a dialog that is loaded when it is first opened. If that fails, the error shows in a dialog too; opening it again
+ * is another attempt.
  */
 export function DialogBoundary({ opened, onClose, children }: DialogBoundaryProps) {
   const say = useSay();
-  // A dialog that comes only now does not know where the keyboard was.
+  // A dialog that is mounted open doesn't know where the focus was.
   useFocusReturn({ opened });
   const [last, setLast] = useState({ opened, round: 0 });
   if (opened !== last.opened) setLast({ opened, round: opened ? last.round + 1 : last.round });

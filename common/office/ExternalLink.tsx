@@ -2,7 +2,7 @@ import { Anchor } from '@mantine/core';
 import { Ltr } from './Ltr';
 import { typedHref } from './typedHref';
 
-/** An address that somebody typed, as a link when it is one. The site doesn't learn where its visitor came from. */
+/** A typed address, as a link if it is valid. The site gets no referrer. */
 export function ExternalLink({ address }: { address: string }) {
   const href = typedHref(address);
   const text = <Ltr>{address}</Ltr>;

@@ -4,12 +4,12 @@ import classes from './Fold.module.css';
 
 interface FoldProps {
   title: ReactNode;
-  /** For a card that is nothing else: the whole of it is pressed. */
+  /** For a card that contains nothing else: its whole header opens it. */
   fillsCard?: boolean;
   children: ReactNode;
 }
 
-/** What is rarely needed, behind one line. What was typed in it stays when it is folded again. */
+/** A collapsible section for what is rarely needed. Its content stays mounted, with what was typed there. */
 export const Fold = ({ title, fillsCard = false, children }: FoldProps) => (
   <details className={classes.fold} data-card={fillsCard || undefined}>
     <summary>

@@ -13,13 +13,13 @@ import classes from './KitProviders.module.css';
 import { useSay } from './words';
 
 interface KitProvidersProps {
-  /** The theme that people have chosen. Stylesheets find it on the root element; `simple` is the light one. */
+  /** The chosen theme, which is set as an attribute of the root element; `simple` is the light one. */
   name: string;
   theme: MantineThemeOverride;
   cssVariablesResolver: CSSVariablesResolver;
-  /** The phone's bar above the page. */
+  /** Colours of the phone's status bar. */
   statusBar: { dark: string; light: string };
-  /** Notifications stand below it, and below the page's own head: they would cover the buttons there. */
+  /** In pixels. Notifications stand below the header and the page's own head, whose buttons they would cover. */
   headerHeight: number;
   children: ReactNode;
 }
@@ -43,7 +43,7 @@ export function KitProviders({
       root.style.background = background;
     };
     const paintChosen = () => paint(name, colorScheme, statusBar[colorScheme]);
-    // Paper is white: the letters of a dark page could hardly be read there.
+    // Prints in the light theme: text of a dark one is hardly readable on paper.
     const paintPaper = () => paint('simple', 'light', '#fff');
     paintChosen();
     syncStatusBar(colorScheme === 'dark', statusBar);
@@ -55,7 +55,7 @@ export function KitProviders({
     };
   }, [name, colorScheme, statusBar]);
 
-  // Dialogs, drawers and notifications close by a cross, which says nothing by itself.
+  // Names the close buttons, which only show a cross.
   const closeButton = { defaultProps: { 'aria-label': useSay()('close') } };
   const components = {
     ModalCloseButton: closeButton,

@@ -22,7 +22,7 @@ export function NumberField(given: NumberFieldProps) {
   const say = useSay();
   const isTurned = useDirection().dir === 'rtl';
   const read = (text: string) => readNumber(text, { decimals, min, max, isPercent });
-  /** What the field shows while somebody types: "25," may become 25,000. */
+  /** The text as it is typed: "25," may become 25,000. */
   const [typed, setTyped] = useState<string | null>(null);
   const isTyping = typed !== null && (read(typed).digits ?? typed) === value;
   const reading = read(value);
@@ -30,7 +30,7 @@ export function NumberField(given: NumberFieldProps) {
   const field = useRef<HTMLInputElement>(null);
   const unread = useUnread(field, reading.fault !== undefined);
 
-  // The form may begin its next record under somebody's hands: a 12 typed then would make "1.000012".
+  // The form may go on to its next record while this field has the focus: a 12 typed then would make "1.000012".
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the number changes, and nobody is typing it
   useLayoutEffect(() => {
     if (typed === null && document.activeElement === field.current) field.current?.select();
@@ -38,14 +38,14 @@ export function NumberField(given: NumberFieldProps) {
 
   function settle() {
     setTyped(null);
-    // 12. was on its way to 12.5.
+    // Drops the point of an unfinished "12.".
     if (reading.digits?.endsWith('.')) onChange(value.slice(0, -1));
   }
 
   return (
     <TextInput
       dir="ltr"
-      // Numbers run from left to right in every language, and begin where the other fields do.
+      // Numbers are written from left to right in every language, but aligned like the other fields.
       styles={{ input: isTurned ? { textAlign: 'right' } : {} }}
       autoComplete="off"
       inputMode={decimals === 0 ? 'numeric' : 'decimal'}
@@ -54,7 +54,7 @@ export function NumberField(given: NumberFieldProps) {
       placeholder={decimals === 0 ? given.placeholder : input.placeholder}
       ref={useMergedRef(field, ref)}
       value={isTyping ? typed : value}
-      // A form may say "Amount is required" of 12,5 alone.
+      // The form's own error may be misleading, such as "Amount is required" for 12,5.
       error={
         error && advice ? (
           <>

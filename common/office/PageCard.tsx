@@ -7,14 +7,14 @@ interface PageCardProps {
   title?: ReactNode;
   /** Stands at the end of the title's line: buttons, a badge. */
   end?: ReactNode;
-  /** Red, for what can do harm. */
+  /** Red, for destructive actions. */
   isDanger?: boolean;
   /** For what is rarely needed: only the title shows until it is pressed. */
   isFolded?: boolean;
   children: ReactNode;
 }
 
-/** A card of a page that is made of them; with a title it can be found by it. */
+/** A section of a page. With a title it is a named region. */
 export function PageCard({ title, end, isDanger = false, isFolded = false, children }: PageCardProps) {
   const titleId = useId();
   const heading = (

@@ -1,6 +1,6 @@
 import { Center, Loader } from '@mantine/core';
 
-/** Shows while a page's files are on their way. */
+/** Shown while a page's files are loading. */
 export function PageLoader() {
   return (
     <Center mih="60vh">

@@ -10,7 +10,7 @@ interface ProductVisibilityCardProps {
   change: PressableChange<{ product: string; hidden: boolean }>;
 }
 
-/** Which sibling products the person's own sidebar offers. Each choice is kept at once, by the platform account. */
+/** Which products the sidebar's switcher offers. Each choice is saved at once, in the platform account. */
 export const ProductVisibilityCard = ({ isPending, products, change }: ProductVisibilityCardProps) => (
   <PageCard title="Product switcher">
     <Stack>

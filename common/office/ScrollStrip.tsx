@@ -7,21 +7,21 @@ import { useWheelHorizontalScroll } from './useWheelHorizontalScroll';
 import { useSay } from './words';
 
 const STEP = 200;
-/** On the phone the ends of the strip fade out. */
+/** Width of the faded ends on the phone, in pixels. */
 const FADE = 32;
 
 interface ScrollStripProps {
   children: ReactNode;
-  /** How many pixels may be left at either end before its arrow goes off. */
+  /** An arrow is disabled when its end is at most so many pixels away. */
   tolerance?: number;
-  /** A text that changes with the tab that is open, so that whoever comes by a link sees where they are. */
+  /** Any text that changes with the open tab, which is then scrolled into view. */
   current?: string;
   /** For a strip that mostly fits: its arrows show only when there is something to scroll. */
   hasQuietArrows?: boolean;
   className?: string;
 }
 
-/** One line of tabs that scrolls sideways: by wheel, by touch and, on the desk, by two arrows at its end. */
+/** One line of tabs that scrolls sideways: by wheel, by touch and, on the desktop, by two arrows at its end. */
 export function ScrollStrip({
   children,
   tolerance = 0,
@@ -37,14 +37,14 @@ export function ScrollStrip({
   const measure = useCallback(() => {
     const strip = stripRef.current;
     if (!strip) return;
-    // Right-to-left strips count their way from the start below zero.
+    // `scrollLeft` is negative on right-to-left pages.
     const way = Math.abs(strip.scrollLeft);
     const before = way > tolerance;
     const after = way + strip.clientWidth < strip.scrollWidth - Math.max(tolerance, 1);
     setMore((last) => (last.before === before && last.after === after ? last : { before, after }));
   }, [stripRef, tolerance]);
 
-  // After every drawing, since other tabs take other room.
+  // After every render, as the tabs may have changed.
   useLayoutEffect(measure);
   useEffect(() => {
     const observer = new ResizeObserver(measure);
@@ -56,7 +56,7 @@ export function ScrollStrip({
     const strip = stripRef.current;
     const tab = strip?.querySelector('[aria-current]');
     if (!current || !strip || !tab) return;
-    // The browser's own way would also move the page up or down to it.
+    // `scrollIntoView` would also scroll the page vertically.
     const frame = strip.getBoundingClientRect();
     const { left, right } = tab.getBoundingClientRect();
     strip.scrollLeft += Math.min(left - FADE - frame.left, 0) || Math.max(right + FADE - frame.right, 0);
@@ -65,7 +65,7 @@ export function ScrollStrip({
   const arrow = (toLeft: boolean) => (
     <ActionIcon
       size="input-xs"
-      // The keyboard scrolls by going to the next tab.
+      // By keyboard, focusing the next tab scrolls.
       tabIndex={-1}
       aria-label={say(toLeft ? 'scrollLeft' : 'scrollRight')}
       disabled={!(toLeft === isRtl ? more.after : more.before)}
@@ -88,7 +88,7 @@ export function ScrollStrip({
       <div
         className={classes.arrows}
         dir="ltr"
-        // They keep their room, or hiding them could make the strip fit.
+        // They keep their space: hiding them could make the strip fit.
         style={{ visibility: hasQuietArrows && !more.before && !more.after ? 'hidden' : undefined }}
       >
         {arrow(true)}

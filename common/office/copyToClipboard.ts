@@ -3,15 +3,15 @@ import { copyWithTextarea } from '../device/copyText';
 import { say } from './words';
 
 /**
- * Resolves to whether the text was copied; tells the person when it was not, if need be in the page's own words. A text
- * that is still to come is given as its promise: Safari copies nothing that is only named once the press is over.
+ * Resolves to whether the text was copied; otherwise a notification says `failed`. Pass a text that is still loading as
+ * a promise: Safari only copies what is named during the click.
  */
 export async function copyToClipboard(
   text: string | Promise<string>,
   failed = say('copyFailed'),
 ): Promise<boolean> {
   if (!text) return false;
-  // Firefox takes no promise before version 127.
+  // Firefox has no `ClipboardItem` before version 127.
   const copying =
     typeof text === 'string' || !globalThis.ClipboardItem
       ? navigator.clipboard?.writeText(await text)

@@ -8,8 +8,8 @@ interface StoredForm<Choice> {
 }
 
 /**
- * A choice about the screens that this browser remembers. The hook it gives works like `useState`, for every
- * component that uses it at once. Where storage is blocked the choice lasts as long as the page.
+ * A display setting that this browser stores. Returns a hook like `useState`, shared by all components that use it.
+ * With blocked storage the setting lasts as long as the page.
  */
 export function createPersistedChoice<Choice>(key: string, { read, write }: StoredForm<Choice>) {
   const useStore = create(() => ({ choice: read(localStore.get(key)) }));

@@ -6,21 +6,21 @@ import { NotLoadedError } from '../failures/failureText';
 import { keepFigures, keepLatinEnd, turnPage } from './rightToLeft';
 
 interface Languages {
-  /** Where the program's texts lie in the library; its type files know them by the same name. */
+  /** The program's namespace in i18next, as its type files name it. */
   namespace: string;
-  /** English that needs no loading. It shows wherever another language has no text. */
+  /** Bundled English texts, the fallback for missing ones. */
   english?: object;
-  /** How the texts of a language come: each piece is loaded by itself, and asked for again until it has come. */
+  /** Loaders of a language's texts, in parts. A part that fails is loaded again later. */
   piecesOf(language: string): readonly (() => Promise<object>)[];
-  /** Chosen on this device before. */
+  /** The language stored on this device. */
   stored: string;
-  /** Somebody has chosen it. */
+  /** Stores a newly chosen language. */
   keep(language: string): void;
 }
 
 const NOTICE = 'language';
 
-/** Sets a program's texts up. `ready` settles when those of the stored language are there, or known not to come. */
+/** Sets up a program's texts. `ready` resolves when those of the stored language have loaded or failed. */
 export function startLanguages({ namespace, english = {}, piecesOf, stored, keep }: Languages) {
   const missing = new Map<string, readonly (() => Promise<object>)[]>();
   let wanted = stored;
@@ -34,7 +34,7 @@ export function startLanguages({ namespace, english = {}, piecesOf, stored, keep
       fallbackLng: 'en',
       defaultNS: namespace,
       nsSeparator: false,
-      // React escapes what it draws.
+      // React escapes texts itself.
       interpolation: { escape: keepFigures },
       postProcess: keepLatinEnd.name,
       react: { useSuspense: false },
@@ -81,7 +81,7 @@ export function startLanguages({ namespace, english = {}, piecesOf, stored, keep
   };
 }
 
-/** English shows meanwhile, wherever in the program somebody is. */
+/** A notification, as it concerns every page. English shows meanwhile. */
 const tellFailure = (language: string, error: NotLoadedError, onRetry: () => unknown) =>
   notifications.show({
     id: NOTICE,

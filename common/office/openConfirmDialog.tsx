@@ -35,7 +35,7 @@ export function openConfirmDialog(
       </>
     ),
     labels: { confirm, cancel },
-    // A hasty return key must not delete anything.
+    // A hasty Enter must not delete anything.
     cancelProps: { 'data-autofocus': danger || undefined },
     confirmProps: {
       variant: 'filled',

@@ -25,6 +25,6 @@ export const keepLatinEnd: PostProcessorModule = {
 const FIGURES = /^(?!\d+$)[^\p{L}]*\d[^\p{L}]*$/u;
 const ISOLATED = { from: '\u2066', to: '\u2069' };
 
-/** There a date within a text would be read from its end: 24-12-2026. */
+/** On right-to-left pages a date within a text would be reversed: 24-12-2026. */
 export const keepFigures = (value: string) =>
   isTurned() && FIGURES.test(value) ? ISOLATED.from + value + ISOLATED.to : value;

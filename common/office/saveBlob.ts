@@ -1,4 +1,4 @@
-/** Saves bytes as a file. The address is kept for a while: iPhones ask first whether the file is wanted. */
+/** Saves a blob as a file. Its URL is revoked later, as iPhones ask first whether the file is wanted. */
 export function saveBlob(blob: Blob, name: string): void {
   const address = URL.createObjectURL(blob);
   const link = document.createElement('a');

@@ -5,13 +5,12 @@ let isSilent = false;
 let last = { id: '', message: '' };
 export function showSuccessToast(message: string): void {
   if (isSilent) return;
-  // Somebody quick, as in a checklist, would cover the page with one and the same notice.
+  // Replaces an equal toast: quick presses, as in a checklist, would cover the page with them.
   if (message === last.message) notifications.hide(last.id);
   last = { id: notifications.show({ color: 'teal', message }), message };
 }
 /**
- * Does what follows a success without announcing one: people have just been told that an earlier press may have
- * counted.
+ * Runs `follow` without its success toasts: people have just been told that an earlier press may have been processed.
  */
 export function withoutSuccess(follow: () => void): void {
   isSilent = true;
@@ -22,7 +21,7 @@ export function withoutSuccess(follow: () => void): void {
   }
 }
 export const showErrorToast = (message: string) => notifications.show({ color: 'red', message });
-/** For a press whose button has no room for the reason beside it, or has gone. */
+/** For a failure that has no room beside its button, or whose button is gone. */
 export const toastFailure = (error: unknown) => showErrorToast(failureText(error));
 /** Asks people to look at something, so it stays long enough to be read. */
 export const showNoticeToast = (message: string) =>

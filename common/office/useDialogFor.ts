@@ -2,13 +2,14 @@ import { useFocusReturn } from '@mantine/hooks';
 import { useCallback, useState } from 'react';
 
 /**
- * A dialog about one of several records. Every opening gives it a key of its own, so it begins anew; the record stays
- * while the dialog fades. With `rows` it is always the newest reading, which a form needs where others change it too.
+ * The state of a dialog for one of several records. Every opening has a new `key`, so that the dialog starts anew; the
+ * record stays while it fades out. With `rows` the record is always the latest, which a form needs if others may change
+ * it.
  */
 export function useDialogFor<Row>(rows: readonly (Row & { id: number })[] = []) {
   const [state, setState] = useState<{ row: Row; turn: number; opened: boolean }>();
   const opened = state?.opened ?? false;
-  // A dialog that is drawn only now does not know where the keyboard was.
+  // A dialog that is mounted open doesn't know where the focus was.
   useFocusReturn({ opened });
   const row = state && (rows.find(({ id }) => id === (state.row as { id?: number }).id) ?? state.row);
   return {
@@ -17,7 +18,7 @@ export function useDialogFor<Row>(rows: readonly (Row & { id: number })[] = []) 
       [],
     ),
     onClose: useCallback(() => setState((last) => last && { ...last, opened: false }), []),
-    // The first opening shows the form that stood there closed, with what was typed before a reload.
+    // The first opening keeps the closed dialog's key, whose form has restored what was typed before a reload.
     key: state?.turn ?? 0,
     ...({ opened, row } as { opened: true; row: Row } | { opened: false; row: Row | undefined }),
   };

@@ -5,7 +5,7 @@ export function useIsReached() {
   const [isReached, setIsReached] = useState(false);
   const ref = useCallback((element: HTMLElement | null) => {
     if (!element) return;
-    // The list scrolls inside something, not with the window.
+    // `rootMargin` would not apply, as the list scrolls inside an element.
     const near = { scrollMargin: '200px' } as IntersectionObserverInit;
     const observer = new IntersectionObserver(([entry]) => {
       if (!entry?.isIntersecting) return;

@@ -6,8 +6,8 @@ const watchLine = (look: () => void) => onlineManager.subscribe(look);
 const hasLine = () => onlineManager.isOnline();
 
 /**
- * Much of what the service says holds for a day, such as who has come and which calls are late: midnight reads it again. A
- * device that wakes in the morning has no line for some seconds, and reads it then.
+ * Reads all data again at midnight: much of it depends on the day, such as who is present and which calls are late. A
+ * device that wakes in the morning does so once it is online.
  */
 export function useNewDay() {
   const queryClient = useQueryClient();

@@ -1,15 +1,15 @@
 import { useLayoutEffect, useRef } from 'react';
 import { useLocation, useNavigationType } from 'react-router';
 
-/** By then a page has loaded, or never will. */
+/** Restoring ends after this time at the latest. */
 const LONGEST = 60_000;
-/** What people do on a page; from then on it is theirs. */
+/** Input that ends the restoring. */
 const DEEDS = ['keydown', 'pointerdown', 'wheel'];
 
 /**
- * Everything that is gone to starts at its top; on the way back a page is where it was left, and the keyboard at the first
- * link to the page that was left. Any other new page has the keyboard itself, which would otherwise stay with a link that
- * is gone. A page that only rewrites its own address, as filters do, or lays a drawer over itself, stays where it is.
+ * Scroll position and focus after navigating. A new page starts at its top and gets the focus, which would otherwise be
+ * lost with the pressed link. After Back the old position is restored, and the focus is on the first link to the page
+ * that was left. Nothing moves when a page only changes its own address, as filters do, or opens a drawer.
  */
 export function usePagePlace() {
   const content = useRef<HTMLElement>(null);
@@ -39,7 +39,7 @@ export function usePagePlace() {
     const top = places.current.get(location.key) ?? 0;
     return whileItLoads(area, () => {
       area.scrollTop = top;
-      // Whoever goes on before the page is long enough comes back to the same place.
+      // Stored again, for those who leave before the page is long enough.
       places.current.set(location.key, top);
       if (isNewPage && document.activeElement === area) linkTo(left, area)?.focus({ preventScroll: true });
     });
@@ -49,7 +49,7 @@ export function usePagePlace() {
   return { content, notePlace };
 }
 
-/** The first one that is drawn: a row may hold another one for the phone. */
+/** The first visible one: a row may contain another one for the phone. */
 const linkTo = (pathname: string, area: HTMLElement) =>
   [...area.querySelectorAll('a')].find(
     (link) =>
@@ -58,7 +58,7 @@ const linkTo = (pathname: string, area: HTMLElement) =>
       link.getClientRects().length > 0,
   );
 
-/** Takes the step again with every frame, until somebody does something but press Retry. */
+/** Repeats `step` with every frame, until there is input other than a press of "Retry". */
 function whileItLoads(area: HTMLElement, step: () => void): () => void {
   const ended = new AbortController();
   const { signal } = ended;
@@ -67,13 +67,14 @@ function whileItLoads(area: HTMLElement, step: () => void): () => void {
     if (!(target instanceof Element && target.closest('[role=alert]'))) end();
   };
   for (const deed of DEEDS) window.addEventListener(deed, noteDeed, { signal, capture: true, passive: true });
-  // Without this the browser, too, moves a page that grows.
+  // Turns off scroll anchoring, by which browsers move a page that grows.
   area.style.overflowAnchor = 'none';
   signal.addEventListener('abort', () => area.style.removeProperty('overflow-anchor'));
   const start = performance.now();
   let reached = area.scrollTop;
   const go = () => {
-    // A screen reader scrolls without any deed. A page that has become shorter is at its end.
+    // Screen readers scroll without such input. At the end of a page that has become shorter the browser itself has
+    // scrolled.
     const isAtEnd = area.scrollTop + area.clientHeight > area.scrollHeight - 1;
     const hasScrolled = area.scrollTop !== reached && !isAtEnd;
     if (hasScrolled || performance.now() - start > LONGEST) end();

@@ -1,6 +1,6 @@
 import { useMediaQuery } from '@mantine/hooks';
 
-/** Up to which widths a program takes another shape, where a stylesheet alone cannot give it. */
+/** Breakpoints for layouts that a stylesheet alone cannot change. */
 const SCREENS = {
   phone: '(max-width: 639px)',
   uprightTablet: '(max-width: 48em)',

@@ -3,14 +3,14 @@ import { useCallback, useState } from 'react';
 const STEP = 30;
 
 /**
- * How many entries of a long list are drawn: more as soon as one scrolls near its end, where an element with the given
- * ref stands.
+ * How many entries of a long list are rendered: more follow when its end, an element with the returned ref, is scrolled
+ * near.
  */
 export function useShownInSteps(count: number) {
   const [shown, setShown] = useState(STEP);
   const end = useCallback((element: HTMLElement | null) => {
     if (!element) return;
-    // The list scrolls inside something, not with the window.
+    // `rootMargin` would not apply, as the list scrolls inside an element.
     const near = { scrollMargin: '800px' } as IntersectionObserverInit;
     const observer = new IntersectionObserver(([entry]) => {
       if (entry?.isIntersecting) setShown((now) => now + STEP);

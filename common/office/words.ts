@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { type FailureWords, failureWords, sayFailuresWith } from '../failures/failureText';
 
-/** What the kit itself says. Each program gives these words from its own dictionary. */
+/** The kit's own texts. Each program gives them from its dictionary. */
 export type OfficeWord =
   | 'error'
   | 'retry'
@@ -21,9 +21,9 @@ export type OfficeWord =
   | 'dragColumn'
   | 'moveColumnUp'
   | 'moveColumnDown'
-  /** How to put something in its place by keyboard. */
+  /** Keyboard instructions for sorting. */
   | 'dragHelp'
-  /** With `place` and `count`: where a dragged thing stands. */
+  /** With `place` and `count`: the position of a dragged item. */
   | 'place'
   | 'save'
   | 'edit'
@@ -44,29 +44,32 @@ export type OfficeWord =
   | 'atMost'
   /** Another person has changed the same. */
   | 'changedMeanwhile'
-  /** Of records that were pressed and wait. */
+  /** Heading of submitted records that wait. */
   | 'notSavedYet'
-  /** An earlier press without an answer may have counted: corrections may be missing, and one record stands for both. */
+  /**
+   * An earlier request without a response may have been processed: corrections may be missing, or two records may be
+   * one.
+   */
   | 'savedAtFirstPress';
 
 type FindWord = (word: OfficeWord, values?: { count: number; place?: number }) => string;
 
 let find: FindWord = (word) => word;
 
-/** Said once, at the program's start: how to find a word in the language of the moment. */
+/** Called once at the program's start: looks texts up in the current language. */
 export function sayWith(findWord: FindWord): void {
   find = findWord;
 }
 
 export const say: FindWord = (word, values) => find(word, values);
 
-/** For components: they are drawn again when the language changes. */
+/** For components, which then render again when the language changes. */
 export function useSay(): typeof say {
   useTranslation();
   return say;
 }
 
-/** Said once, too: the sentences for failures, in the language of the moment. */
+/** Called once as well: translates the messages for failures. */
 export function sayFailuresBy(findText: (name: keyof FailureWords, english: string) => string): void {
   const inEnglish = Object.entries(failureWords()) as [keyof FailureWords, string][];
   sayFailuresWith(

@@ -6,7 +6,7 @@ export const CODE_LENGTH = 6;
 interface OneTimeCodeInputProps {
   value: string;
   onChange(code: string): void;
-  /** What the code is, for those who cannot see the page. */
+  /** Describes the code to screen readers. */
   label: string;
   autoFocus?: boolean;
 }

@@ -12,12 +12,15 @@ const WHO_IS_IT = '/link/suggestions';
 
 let shownAccount = (): string | null => null;
 
-/** Said once by each program: the account of whoever it shows, null when it shows nobody or doesn't know. */
+/** Called once by each program: gives the account that the page shows, or null if there is none or it is unknown. */
 export function showsAccount(find: () => string | null): void {
   shownAccount = find;
 }
 
-/** All tabs share the cookie, and somebody else may have signed in from another one. */
+/**
+ * Whether the cookie is that of the account on this page: all tabs share it, and another one may have signed somebody
+ * else in.
+ */
 export function isCookieOfShown(): boolean {
   const shown = shownAccount();
   const current = localStore.get(PERSON_KEYS.account);
@@ -25,9 +28,9 @@ export function isCookieOfShown(): boolean {
 }
 
 /**
- * A request to the account service, whose login is a cookie. Every program reads the answer by its own rules. The cookie
- * stays behind when it is that of another person than the page shows, or of one who has signed out without the service
- * having heard of it; the service then refuses what needs a login. `asksWho`: it is to tell whose cookie it is.
+ * A request to the account service, whose login is a cookie. The cookie is not sent if it belongs to another person
+ * than the page shows, or to one whose sign-out has not reached the service yet; calls that need a login are then
+ * refused. `asksWho`: the call finds out whose cookie it is.
  */
 export async function accountFetch(path: string, init: RequestInit = {}, asksWho = false): Promise<Response> {
   await tellOwed();
@@ -48,7 +51,7 @@ async function notePerson(path: string, response: Response): Promise<void> {
   } | null;
   if (!answer || answer.mfa_required) return;
   if (SIGN_INS.includes(path)) forgetOwedLogout();
-  // Who has just signed in is only known at the next question; no other tab may act for them until then.
+  // After a sign-in the account's id is only known from a later call; until then no other tab may use the cookie.
   localStore.set(PERSON_KEYS.account, String(answer.account_id ?? ''));
 }
 
@@ -63,5 +66,5 @@ export async function accountErrorDetail(response: Response): Promise<string | n
   }
 }
 
-/** Only the service's words tell that the e-mail address is still to be proved. */
+/** For an unverified e-mail address the service has no code, only this message. */
 export const asksToVerifyEmail = (words: string): boolean => /verify your email/i.test(words);

@@ -1,4 +1,4 @@
-/** One tab after the other; where the browser knows no locks, at the same time. */
+/** Runs the work in one tab at a time; without support for locks, at once. */
 export function exclusively<Result>(name: string, work: () => Promise<Result>): Promise<Result> {
   const locks = typeof navigator === 'undefined' ? undefined : navigator.locks;
   return locks ? (locks.request(name, work) as Promise<Result>) : work();

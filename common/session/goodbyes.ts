@@ -4,7 +4,7 @@ import { type Call, LOGOUT, owe, sayGoodbye } from './owed';
 import { type Program, PUSH_TOKEN_KEYS, type TokenProgram } from './personalKeys';
 import { REFRESH_KEYS, TOKEN_KEYS } from './sharedKeys';
 
-/** Tells a program's service that its login ends. Has to run while storage still knows it. */
+/** Tells a program's service that its login ends. Has to run before the tokens are removed from storage. */
 export function leaveService(program: Program): void {
   if (program === 'account') owe({ calls: [LOGOUT] });
   else leaveWithTokens(program);
@@ -16,8 +16,8 @@ function leaveWithTokens(program: TokenProgram): void {
   const login = { program, access, refresh: localStore.get(REFRESH_KEYS[program]) ?? '' };
   const logout = logoutCalls(program, access);
   const device = program === 'customer' && localStore.get(PUSH_TOKEN_KEYS.customer);
-  // Until the service knows, this person's messages come to the next one. The rest is a courtesy: nobody has the tokens
-  // any more.
+  // With a registered device it is repeated until it succeeds, or the next person gets this one's messages. Without one
+  // a single attempt is enough, as the tokens are deleted here.
   if (device) owe({ login, calls: [['DELETE', '/customer/api/v1/devices/', { token: device }], ...logout] });
   else sayGoodbye({ login, calls: logout });
 }

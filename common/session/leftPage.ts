@@ -3,12 +3,12 @@ import { CRM_ACCOUNT_KEY, PERSON_KEYS, type Program } from './personalKeys';
 import { TOKEN_KEYS } from './sharedKeys';
 
 /**
- * The page of a program that somebody had to leave because the login had ended, or that the browser has dropped or loaded
- * anew, with what was typed there. It waits as long as the tab is open, and for the same person only.
+ * What was typed on a page that was left because the login had expired, or that the browser has discarded or reloaded.
+ * It is kept as long as the tab is open, and only for the same person.
  */
 interface LeftPage extends Owner {
   program: Program;
-  /** Null unless somebody has to be led back. */
+  /** Where to go after signing in again; else null. */
   path: string | null;
   typed: Record<string, unknown>;
 }
@@ -31,13 +31,16 @@ type ReadForm = () => { name: string; typed: unknown };
 
 const forms = new Set<ReadForm>();
 
-/** Gives the way to let go of a form again. Of several forms of the same name nobody could tell whose words are whose. */
+/**
+ * Registers an open form. Returns the function that unregisters it. Forms of the same name are not stored, as they
+ * could not be told apart.
+ */
 export function watchForm(form: ReadForm): () => void {
   forms.add(form);
   return () => forms.delete(form);
 }
 
-/** The next person finds nothing of what is still open here. */
+/** Called before another person gets the page: what is still open here is not stored for them. */
 export const forgetForms = () => forms.clear();
 
 /** The newest first. */
@@ -52,14 +55,14 @@ const isOf = ({ program, person }: LeftPage, somebody = localStore.get(PERSON_KE
   person === somebody;
 const readPages = () => readAll().filter((page) => isOf(page));
 
-/** Names of fields; that of a form may hold them all. */
+/** Names of fields. Only matches single words, as a form's name may contain those of all its fields. */
 const SECRET = /^\w*(passw|token|secret|credential|api_?key|otp)\w*$/i;
-/** Files cannot wait, and passwords and keys are never kept. */
+/** Files cannot be stored, and passwords and keys must not be. */
 const keepable = (name: string, value: unknown) =>
   value instanceof Blob || SECRET.test(name) ? undefined : value;
 const write = (pages: readonly LeftPage[]) => tabStore.set(LEFT_KEY, JSON.stringify(pages, keepable));
 
-/** Forms that are still open, and whose words lie there only in case the browser drops the page. */
+/** Names of forms that are still open, and stored only in case the browser discards the page. */
 let copied: string[] = [];
 
 function forgetCopies(): void {
@@ -87,7 +90,7 @@ export function leavePage(program: Program, path: string): void {
   copied = [];
 }
 
-/** For `owner`, in whose place somebody else has signed in from another tab. */
+/** Stores the forms for `owner`, after another tab has signed somebody else in. */
 export function keepForms(program: Program, owner: Owner | null): void {
   copyForms(program, undefined, owner);
   copied = [];
@@ -96,14 +99,14 @@ export function keepForms(program: Program, owner: Owner | null): void {
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 /**
- * Phones drop a page that nobody sees, without another word, and load it anew when its owner comes back. `findOwner`: whose
- * page it is, also when another tab has just signed in somebody else.
+ * Stores the forms while the page is hidden, as phones discard hidden pages without notice and load them again later.
+ * `findOwner`: whose page it is, also when another tab has just signed somebody else in.
  */
 export function keepWhileHidden(program: Program, findOwner?: () => Owner | null): void {
   function hide() {
     clearTimeout(timer);
     copyForms(program, undefined, findOwner?.());
-    // An answer may still come, and empty a form.
+    // Repeated, as a late response may still reset a form.
     if (copied.length > 0) timer = setTimeout(hide, 1000);
   }
   function show() {
@@ -115,13 +118,13 @@ export function keepWhileHidden(program: Program, findOwner?: () => Owner | null
   window.addEventListener('pageshow', show);
 }
 
-/** The program whose login has ended last in this tab, until its owner is back. */
+/** The program whose login has expired last in this tab, until its owner has signed in again. */
 export function leftProgram(): Program | undefined {
   const isBack = (program: Program) => program !== 'account' && localStore.get(TOKEN_KEYS[program]) !== null;
   return readPages().find(({ path, program }) => path && !isBack(program))?.program;
 }
 
-/** Leads back once. */
+/** The path to go back to; it is given once. */
 export function takeWayBack(program: Program): string | null {
   const isMeant = (page: LeftPage) => page.program === program && isOf(page);
   const pages = readAll();
@@ -130,27 +133,27 @@ export function takeWayBack(program: Program): string | null {
 }
 
 /**
- * Whether the page that needs a login was asked for by whoever is here now. The person before leaves none behind, neither
- * where a session has ended on this page nor where "Back" leads to.
+ * Whether the current person has opened the page that needs a login. A page from before a session has ended, or one
+ * reached by "Back", may be somebody else's.
  */
 export function isAskedFor(endedSessions: number): boolean {
   const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
   return endedSessions === 0 && visit?.type !== 'back_forward';
 }
 
-/** `account`: whose pages stay, as it only goes from one of its companies to another. */
+/** `account`: its pages stay, for those who only switch between its companies. */
 export const forgetLeftPages = (account: string | null = null) =>
   account ? write(readAll().filter((page) => page.account === account)) : tabStore.remove(LEFT_KEY);
 
 export function typedBefore<Typed>(name: string): Typed | undefined {
-  // The next form may open while nobody sees the page, and begins empty.
+  // Stored copies of an open form are not for another one that is opened while the page is hidden.
   if (copied.includes(name)) return undefined;
   return readPages()
     .map(({ typed }) => typed[name])
     .find(Boolean) as Typed | undefined;
 }
 
-/** Once the form shows it again, it is the form's. */
+/** Called once the form has restored it. */
 export function forgetTyped(name: string): void {
   const pages = readAll();
   const holdsIt = (page: LeftPage) => isOf(page) && name in page.typed;

@@ -1,7 +1,7 @@
-/** Long enough for the page to have what it needs itself. */
+/** Lets the page load its own data first. */
 const PAUSE_MS = 3000;
 
-/** After so long without a key or a click nobody waits for the page. */
+/** After so long without input the page counts as idle. */
 const BUSY_MS = 1000;
 
 type Load = () => Promise<unknown>;
@@ -9,8 +9,8 @@ type Load = () => Promise<unknown>;
 let lastPress = 0;
 
 /**
- * A page that comes in would hold up the next key, and the page that was just clicked. Safari doesn't tell when it has
- * nothing else to do.
+ * Waits until the page is idle: loading a file would delay the next key press, or the page that was just opened. Safari
+ * has no `requestIdleCallback`.
  */
 async function rest() {
   while (performance.now() - lastPress < BUSY_MS) {
@@ -20,8 +20,8 @@ async function rest() {
 }
 
 /**
- * Loads ahead what has to show without a line, such as the sign-in page after a log-out, and then one after another
- * the pages that may be opened next, unless the device is to save data. The first failure ends it.
+ * Preloads what has to work offline, such as the sign-in page after a log-out, and then one after another the pages
+ * that may be opened next, unless the device saves data. The first failure ends it.
  */
 export function loadSoon(needed: Load, ...next: readonly Load[]): void {
   const { connection } = navigator as { connection?: { saveData?: boolean } };
@@ -36,6 +36,6 @@ export function loadSoon(needed: Load, ...next: readonly Load[]): void {
   };
   addEventListener('keydown', notePress, true);
   addEventListener('pointerdown', notePress, true);
-  // On a slow line the first page takes about as long again as the program did.
+  // On a slow connection the first page takes about as long as the program did.
   setTimeout(() => void loadAll().catch(() => undefined), Math.max(PAUSE_MS, performance.now()));
 }

@@ -23,7 +23,7 @@ import type { Tokens } from './tokenRenewal';
  *
  * - start: somebody signs in. What another person has left there is gone before.
  * - renew: the same login gets new tokens.
- * - lose: the service takes the login no more. What the person typed and saw waits for their return.
+ * - lose: the service no longer accepts the login. What the person typed and saw waits for their return.
  * - end: somebody signs out. Nothing of them stays, and the services are told.
  *
  * "Log out" in the account hub ends all of them and the alerts on this device, in the consumer portal that program's own.
@@ -37,13 +37,13 @@ let isSignedOut = false;
 /** Whether the person of this page has signed out. */
 export const hasSignedOut = () => isSignedOut;
 
-/** Inside the phone app the plain address may sign in again; this one ends the login everywhere. */
+/** Inside the phone app the plain path may sign in again; this one ends the login everywhere. */
 export const loginPath = (path = '/login') => (isSignedOut ? `${path}?logout=1` : path);
 
-/** Without `person` nobody knows whether it is the same one as before. */
+/** Without `person` it counts as another person's login. */
 export function startLogin(program: TokenProgram, tokens: Tokens, person?: string | null): void {
   isSignedOut = false;
-  // The old token goes in any case, so that other tabs let go of it.
+  // The old token is removed in any case, so that other tabs notice.
   if (person && person === localStore.get(PERSON_KEYS[program])) loseLogin(program);
   else leaveNothing(program, localStore.get(PERSON_KEYS.account));
   if (person) nativeStorage.set(PERSON_KEYS[program], person);
@@ -70,7 +70,7 @@ export function loseLogin(program: TokenProgram): void {
 export const isLost = (program: TokenProgram): boolean =>
   localStore.get(PERSON_KEYS[program]) !== null && !localStore.get(TOKEN_KEYS[program]);
 
-/** Who deletes an account in one program does not sign out of the others. */
+/** Deleting an account in one program doesn't sign out of the others. */
 export function endLogin(program: TokenProgram, why: 'logout' | 'deletion' = 'logout'): void {
   isSignedOut = why === 'logout';
   if (program !== 'customer' && !isNativePlatform() && isCookieOfShown()) leaveNothing('account');
@@ -86,7 +86,7 @@ export function endAllLogins(): void {
   if (!isNativePlatform()) void tellOwed();
 }
 
-/** `account`: of whom what was typed stays. */
+/** `account`: what was typed there stays. */
 function leaveNothing(program: Program, account?: string | null): void {
   leaveService(program);
   forgetCaches(program);

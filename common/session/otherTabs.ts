@@ -2,16 +2,16 @@ import { forgetForms } from './leftPage';
 import { tellOwed } from './owed';
 
 /**
- * Calls `check` whenever another tab changes what lies under the key, and when this one comes to the front: the browser
- * may have put it to sleep meanwhile. What was not heard at a sign-out is told again, too, now and when the line is back.
- * Gives the way to stop.
+ * Calls `check` when another tab changes the storage key, and when this tab becomes visible, as the browser may have
+ * suspended it. Also repeats sign-out calls that have not reached the services, now and when the device is online
+ * again. Returns the function that stops it.
  */
 export function followOtherTabs(key: string, check: () => void): () => void {
   const hear = (event: StorageEvent) => {
     // No key: all storage was emptied.
     if (event.key === null || event.key === key) check();
   };
-  // The browser may keep this page for "Back". Nothing of it shows there before it is known who is here by then.
+  // The back/forward cache may keep this page: it stays invisible until `check` has compared whose login it is now.
   const { style } = document.documentElement;
   const cover = () => {
     style.opacity = '0';
@@ -45,7 +45,7 @@ export function followOtherTabs(key: string, check: () => void): () => void {
   };
 }
 
-/** Opens a program for somebody else. The page of the one before shows neither until then nor by "Back". */
+/** Opens a program for another person. The current page is hidden at once, and replaced in the history. */
 export function openForSomebodyElse(address: string): void {
   document.body.hidden = true;
   forgetForms();

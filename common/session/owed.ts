@@ -4,32 +4,32 @@ import { exclusively } from './exclusively';
 import { isOwnRefusal } from './ownAnswer';
 
 /**
- * What the services have to hear when somebody signs out. Whoever does so without a line is signed out here all the
- * same; what nobody has heard yet is owed. It waits in both stores, is told again at every start and before the account
- * service is asked anything, and until then that service's cookie counts for nobody.
+ * Sign-out calls that have not reached the services yet. People can sign out offline: the calls are stored, and
+ * repeated at every start and before each call to the account service. Until they succeed, that service's cookie is not
+ * used.
  */
 export const OWED_KEY = 'brimvale.owed';
 
 export type Call = readonly [method: 'POST' | 'DELETE', path: string, body?: object];
 
 export interface Goodbye {
-  /** Told one after the other: the end of the login comes last, since the others need it. */
+  /** Sent in this order: the logout comes last, since the others need the login. */
   calls: readonly Call[];
-  /** The login that ends; where there is none, the account's cookie speaks. */
+  /** The tokens of the login that ends; without them the account's cookie is sent. */
   login?: { program: keyof typeof RENEWALS; access: string; refresh: string };
 }
 
 const LOGOUT_PATH = '/api/auth/logout';
 export const LOGOUT: Call = ['POST', LOGOUT_PATH, {}];
 
-/** Where new tokens are got, and the names of the refresh token and of the access token there. */
+/** Where tokens are renewed, and the names of the refresh token and of the access token there. */
 const RENEWALS = {
   customer: ['/customer/api/v1/auth/token/refresh/', 'refresh_token', 'access_token'],
   merchant: ['/crm/api/v1/auth/token/refresh/', 'refresh_token', 'access_token'],
   erp: ['/erp/api/gateway/token/refresh', 'refresh', 'access'],
 } as const;
 
-/** Nobody is kept from signing in for longer by a line that has stalled. */
+/** A stalled connection must not delay the next sign-in for longer. */
 const LIMIT_MS = 10_000;
 
 function readOwed(): Goodbye[] {
@@ -47,7 +47,7 @@ function write(owed: readonly Goodbye[]): void {
 
 const nameOf = (goodbye: Goodbye) => JSON.stringify(goodbye);
 
-/** Other tabs may have added theirs meanwhile. */
+/** Reads the storage again, as other tabs may have added calls. */
 const replace = (name: string, next: readonly Goodbye[]) =>
   write(readOwed().flatMap((one) => (nameOf(one) === name ? next : [one])));
 
@@ -56,28 +56,28 @@ const isLogout = ([, path]: Call) => path === LOGOUT_PATH;
 /** Whether the account's cookie is still that of somebody who has signed out. */
 export const isLogoutOwed = (): boolean => readOwed().some(({ calls }) => calls.some(isLogout));
 
-/** Another login has taken the place of the one that was to end. */
+/** For a new login, which has replaced the one that was to end. */
 export function forgetOwedLogout(): void {
   const rest = readOwed().map((one) => ({ ...one, calls: one.calls.filter((call) => !isLogout(call)) }));
   write(rest.filter(({ calls }) => calls.length > 0));
 }
 
-/** Notes what has to be heard, however long that takes; `tellOwed` tells it. */
+/** Stores calls that have to reach the service, however long that takes; `tellOwed` sends them. */
 export function owe(goodbye: Goodbye): void {
   const owed = readOwed();
-  // All that the cookie speaks for is one goodbye, or its end could be told before the rest.
+  // All calls with the cookie are one entry, or the logout could be sent before the others.
   const before = goodbye.login ? undefined : owed.find(({ login }) => !login);
   const calls = [...(before?.calls ?? []), ...goodbye.calls];
   const inOrder = [...calls.filter((call) => !isLogout(call)), ...calls.filter(isLogout).slice(0, 1)];
   write([...owed.filter((one) => one !== before), { ...goodbye, calls: inOrder }]);
 }
 
-/** Is said once. */
+/** Sent once, without a retry. */
 export const sayGoodbye = (goodbye: Goodbye): void => void isTold(goodbye);
 
 let running: Promise<void> | null = null;
 
-/** Settles when everything owed has been tried; never fails. */
+/** Resolves when all stored calls have been tried; never fails. */
 export async function tellOwed(): Promise<void> {
   if (readOwed().length === 0) return;
   running ??= exclusively(OWED_KEY, tellAll).finally(() => {
@@ -107,7 +107,7 @@ async function isTold(goodbye: Goodbye): Promise<boolean> {
   }
 }
 
-/** A refusal is an answer too: the login has ended by itself, say. */
+/** Whether the service has got the call. A refusal counts too, such as when the login has expired. */
 const isHeard = async (response: Response) =>
   response.ok ? !response.headers.get('Content-Type')?.includes('html') : isOwnRefusal(response);
 
@@ -117,7 +117,7 @@ async function send(goodbye: Goodbye, call: Call): Promise<Response> {
   return request(call, goodbye.login?.access);
 }
 
-/** Without a token the account's cookie goes along. */
+/** Without a token the account's cookie is sent. */
 function request([method, path, body]: Call, token?: string): Promise<Response> {
   return fetch(accountOrigin() + path, {
     method,
@@ -133,7 +133,7 @@ function request([method, path, body]: Call, token?: string): Promise<Response> 
   });
 }
 
-/** Fails when the service has decided nothing. */
+/** Throws if the service has neither renewed nor refused. */
 async function isRenewed(goodbye: Goodbye): Promise<boolean> {
   const { login } = goodbye;
   if (!login) return false;

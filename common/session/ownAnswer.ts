@@ -1,9 +1,9 @@
-/** A slow line and too many requests say nothing about what was asked. */
+/** Timeouts and rate limits say nothing about the request itself. */
 const COME_BACK_LATER = new Set([408, 429]);
 
 /**
- * Whether the service itself refuses, which it does in JSON. The page that a gateway or a hotel's network puts in the
- * place of an answer says nothing, least of all about a login.
+ * Whether the service itself refuses, which it does in JSON. An HTML page from a gateway or a captive portal must not
+ * end a login.
  */
 export async function isOwnRefusal(response: Response): Promise<boolean> {
   const { status } = response;

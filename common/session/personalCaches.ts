@@ -3,7 +3,7 @@ import { CONSUMER_API_CACHE } from './sharedKeys';
 
 /** What the service workers keep of a person. */
 
-/** Of the CRM's and the ERP's pages: their addresses name customers. */
+/** Caches of the CRM's and the ERP's pages, whose URLs may name customers. */
 const PAGE_CACHES: Partial<Record<Program, string>> = { merchant: 'brimvale-crm-', erp: 'brimvale-erp-' };
 const FILE = /\.\w+$/;
 
@@ -13,12 +13,15 @@ export function forgetCaches(program: Program): void {
   if (prefix && globalThis.caches) void forgetPages(prefix).catch(() => undefined);
 }
 
-/** The consumer service's. Without the worker, which neither the start page nor a page reloaded past it can reach. */
+/**
+ * The consumer service's answers. Not by way of the worker, which neither the start page nor a force-reloaded page can
+ * reach.
+ */
 export function forgetAnswers(): void {
   void globalThis.caches?.delete(CONSUMER_API_CACHE).catch(() => undefined);
 }
 
-/** The programs' files stay: they are needed to sign in again without a line. */
+/** The programs' files stay: they are needed to sign in again offline. */
 async function forgetPages(prefix: string): Promise<void> {
   const names = (await caches.keys()).filter((name) => name.startsWith(prefix));
   for (const cache of await Promise.all(names.map((name) => caches.open(name)))) {

@@ -34,7 +34,7 @@ export const PUSH_TOKEN_KEYS = {
   merchant: 'brimvale-crm-fcm-token',
 } as const;
 
-/** Another one at every sign-in of a consumer, whose tokens say nothing of whose they are. */
+/** A new random id at every sign-in of a consumer, as the tokens don't say whose they are. */
 export const CONSUMER_LOGIN_KEY = 'brimvale.customer-portal.login';
 /** The number that a code for signing in went to. */
 export const CODE_SENT_KEY = 'brimvale.customer-portal.code_sent_to';

@@ -1,8 +1,8 @@
 import { failureWords, MistypedError } from '../failures/failureText';
 
 /**
- * The same form with its files as they are now. Whoever corrects a file that they have chosen and sends it again would
- * otherwise read that the line was cut, or send a part of it.
+ * Reads the form's files before it is sent. A file that was edited after it was chosen would otherwise cause a network
+ * error, or be sent in part.
  */
 export async function readFiles(body: RequestInit['body']): Promise<RequestInit['body']> {
   if (!(body instanceof FormData)) return body;

@@ -10,7 +10,7 @@ interface ServiceClientOptions {
   extraHeaders?(): Record<string, string>;
   /** The program's own error for a failed answer; `fallback` is the text when the answer has none. */
   failure(response: Response, fallback: string): Promise<Error>;
-  /** The service takes the login no more: go where one signs in. */
+  /** The service no longer accepts the login: go to the sign-in page. */
   loseSession(): void;
   /** Another person signed in from another tab: load the program afresh, for them. */
   restart(): void;
@@ -18,13 +18,13 @@ interface ServiceClientOptions {
 
 const READING_LIMIT_MS = 30_000;
 
-/** A reading that takes longer is on a stalled line, which by itself would never say so. */
+/** Timeout for reading: a stalled connection would never fail by itself. */
 export const readingLimit = ({ method = 'GET' }: RequestInit) =>
   method === 'GET' ? AbortSignal.timeout(READING_LIMIT_MS) : null;
 
 /**
- * The road that all requests with a bearer token take: a 401 is answered by one renewal and one repeat, else
- * the session ends. What comes back is always a successful answer.
+ * Sends requests with a bearer token. After a 401 the token is renewed and the request repeated once, else the session
+ * ends. Only resolves to successful responses.
  */
 export function createServiceClient(options: ServiceClientOptions) {
   const { base, session, failure } = options;
@@ -42,7 +42,7 @@ export function createServiceClient(options: ServiceClientOptions) {
 
     const renewal = mayRepeat ? await renewed(token) : await refusalOf(response);
     if (renewal === 'renewed') return send(path, init, false);
-    // A page that is being left reads nothing more, and would not know that nothing was done.
+    // Read first: the response's body is no longer available once the page is left.
     const refusal = await failure(response, 'unauthorized');
     if (renewal === 'refused') options.loseSession();
     if (renewal === 'otherPerson') options.restart();
@@ -65,7 +65,7 @@ async function refusalOf(response: Response): Promise<Renewal> {
   return (await isOwnRefusal(response)) ? 'refused' : 'dropped';
 }
 
-/** The same road without a login: nothing is renewed, cleared or left. */
+/** The same without a login: nothing is renewed or ended. */
 export function createPublicClient({ base, failure }: Pick<ServiceClientOptions, 'base' | 'failure'>) {
   return async (path: string, init: RequestInit = {}): Promise<Response> =>
     accepted(
@@ -76,7 +76,7 @@ export function createPublicClient({ base, failure }: Pick<ServiceClientOptions,
 
 function jsonHeaders(init: RequestInit): Headers {
   const headers = new Headers(init.headers);
-  // The platform writes the type of a form itself, with its boundary.
+  // The browser sets a form's content type itself, with its boundary.
   if (init.body && !(init.body instanceof FormData) && !headers.has('Content-Type')) {
     headers.set('Content-Type', 'application/json');
   }
@@ -88,7 +88,7 @@ async function accepted(response: Response, failure: ServiceClientOptions['failu
   throw await failure(response, statusText(response));
 }
 
-/** A page in the place of data, as a proxy gives it, says "OK". */
+/** An HTML page in place of data, as from a proxy, has the status "OK". */
 const statusText = (response: Response) =>
   response.ok ? 'unexpected_response' : response.statusText || 'request_failed';
 

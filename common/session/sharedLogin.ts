@@ -15,7 +15,7 @@ interface SharedLoginOptions {
   base: string;
   /** Its page for signing in. */
   loginPage: string;
-  /** Whether the open page stays, whatever other tabs do: it shows what is given only once. */
+  /** Whether the page stays open, whatever other tabs do, as it shows something that is given only once. */
   isKept?(): boolean;
   /** Forgets the login on this page. */
   lose(): void;
@@ -27,14 +27,14 @@ interface SharedLoginOptions {
 export function createSharedLogin(options: SharedLoginOptions) {
   const { program, session, base, loginPage, isKept, lose, enter } = options;
 
-  /** The guards then lead to the page for signing in. */
+  /** The route guards then redirect to the sign-in page. */
   function leave(): void {
     if (!session.token()) return;
     leavePage(program, window.location.pathname.slice(base.length) + window.location.search);
     lose();
   }
 
-  /** For the service's refusal: the page is loaded anew, since more of its requests are about to fail. */
+  /** When the service refuses the login. The page is reloaded, since more of its requests are about to fail. */
   function loseSession(): void {
     leave();
     if (isNativePlatform()) window.location.replace(hasSignedOut() ? START_PAGE_LOGOUT : START_PAGE_SWITCH);
@@ -65,7 +65,7 @@ export function createSharedLogin(options: SharedLoginOptions) {
     else restart();
   }
 
-  /** Gives the way to stop. */
+  /** Returns the function that stops it. */
   function follow() {
     keepWhileHidden(program, findOwner);
     return followOtherTabs(TOKEN_KEYS[program], compare);

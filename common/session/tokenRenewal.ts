@@ -3,7 +3,7 @@ import { isOwnRefusal } from './ownAnswer';
 
 export interface Tokens {
   access: string;
-  /** Absent when the service lets the old one live on. */
+  /** Absent if the old one stays valid. */
   refresh?: string | undefined;
 }
 
@@ -16,7 +16,7 @@ export interface ClientSession {
   storedRefreshToken(): string | null;
   /** Changes whenever a session of this page ends. */
   epoch(): number;
-  /** Works on with new tokens; throws when they are no session. */
+  /** Replaces the page's tokens; throws if they are not valid. */
   adopt(tokens: Tokens): void;
   sameOwner(one: string, other: string): boolean;
 }
@@ -29,7 +29,7 @@ export interface ClientSession {
  */
 export type Renewal = 'renewed' | 'refused' | 'otherPerson' | 'dropped';
 
-/** A renewal that nobody decided: the service is out of order. The tokens stay; the request fails. */
+/** The service could not decide on the renewal, as it is out of order. The tokens stay; the request fails. */
 export class RenewalUnavailable extends Error {
   constructor(readonly response: Response) {
     super('token renewal unavailable');

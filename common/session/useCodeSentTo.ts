@@ -5,13 +5,13 @@ import { openForSomebodyElse } from './otherTabs';
 import { CODE_SENT_KEY } from './personalKeys';
 
 /**
- * The number that a consumer's code went to outlives the page: while somebody reads the code in another app, a cheap phone
- * drops the page and loads it anew. Only that page, as its history entry says; the next visitor begins at the beginning.
+ * The phone number to which a sign-in code was sent, kept over a reload: while somebody reads the code in another app,
+ * cheap phones discard the page. It belongs to the history entry, so that the next visitor starts anew.
  */
 export function useCodeSentTo() {
   const { state, search } = useLocation();
   const navigate = useNavigate();
-  // Whoever comes "Back" to a page that the browser has kept may be somebody else.
+  // A page from the back/forward cache may be shown to somebody else.
   useRestoredPage(() => {
     if (!state?.isCodeSent) return;
     tabStore.remove(CODE_SENT_KEY);

@@ -5,9 +5,9 @@ import { typedBefore } from './leftPage';
 import { useKeptTyping } from './useKeptTyping';
 
 /**
- * `useState` for what somebody types, which outlives a reload. As in a record's form, fields that nobody has touched show
- * what is `first` now: today's date is never yesterday's. No other in the program has the name of this `form`.
- * `isOver`: what it still shows is saved, and doesn't come back.
+ * `useState` for typed values, kept over a reload. As in a record's form, untouched fields follow `first`: a default
+ * date is always today's. `form`: a name that is unique in the program. `isOver`: the values are saved, and no longer
+ * kept.
  */
 export function useKeptState<Typed>(form: string, first: Typed, isOver = () => false) {
   const name = () => nameHere(form);
@@ -21,7 +21,7 @@ export function useKeptState<Typed>(form: string, first: Typed, isOver = () => f
   return [typed, setTyped] as const;
 }
 
-/** Lists and single values are typed as a whole. */
+/** Only plain objects are compared by field. */
 const hasFields = (value: unknown) => (value as object | null)?.constructor === Object;
 
 function touchedIn<Typed>(typed: Typed, start: Typed): Partial<Typed> | undefined {

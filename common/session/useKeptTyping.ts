@@ -2,9 +2,8 @@ import { useEffect, useRef } from 'react';
 import { forgetTyped, watchForm } from './leftPage';
 
 /**
- * What is typed outlives a login that ends meanwhile, and a page that the browser drops or loads anew: the same person
- * finds it by `typedBefore` when the form opens again.
- * `name` tells the form from the others of its page; `read` gives nothing where nothing is typed.
+ * Keeps typed values when the login expires, or the browser discards or reloads the page. The same person's form
+ * restores them by `typedBefore`. `name`: unique on the page; `read`: the values, or undefined if nothing is typed.
  */
 export function useKeptTyping(name: () => string, read: () => unknown): void {
   const latest = useRef({ name, read });

@@ -6,8 +6,8 @@ import { typedBefore } from './leftPage';
 import { useKeptTyping } from './useKeptTyping';
 
 /**
- * A form's press without an answer. It outlives a reload as what was typed there does, so that the next press finds out
- * whether it has counted.
+ * A form's request without a response. It is kept over a reload like the typed values, so that the next press can find
+ * out whether it was processed.
  */
 export function useLastPress(form: () => string): RefObject<LastPress> {
   const name = () => form() && nameHere(`press of ${form()}`);

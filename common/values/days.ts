@@ -1,6 +1,6 @@
 /**
  * Days and months of a business, as texts like 2026-03-01, which can be compared. They begin at midnight in Bangladesh,
- * wherever its people and their devices are. Nothing else works them out.
+ * wherever its people and their devices are. All other code has to use these functions.
  */
 export type Day = string;
 

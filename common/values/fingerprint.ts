@@ -1,4 +1,4 @@
-/** The same text for the same content, by which two are compared. A file counts by its name, size and time. */
+/** A text for comparing contents. Files are compared by name, size and time. */
 export const fingerprint = (content: unknown): string =>
   JSON.stringify(content, (_, value) => {
     if (value instanceof File) return [value.name, value.size, value.lastModified];

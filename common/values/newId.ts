@@ -1,6 +1,6 @@
 /**
- * A random UUID. Browsers make one themselves only where the page came by HTTPS, which the sample's does not when a phone
- * opens it over the network.
+ * A random UUID. `crypto.randomUUID` needs HTTPS, which the sample services lack when a phone opens them over the
+ * network.
  */
 export function newId(): string {
   const bytes = [...crypto.getRandomValues(new Uint8Array(16))].map((byte, place) => {

@@ -22,7 +22,7 @@ export type NumberReading =
 const MARKS = /^(?:BDT|Tk\.?|৳)|(?:BDT|Tk\.?|taka|টাকা|৳|\/[-=])$/gi;
 /** 25,000 and 1,00,000.50, but neither 12,50 nor 25.000,50: those may mean another number. */
 const NUMBER = /^([-+]?)(\d+|[1-9]\d{0,2}([ ,])(?:\d{2,3}\3)*\d{3})(\.\d*)?$/;
-/** Beyond it four decimals are no longer kept exactly. A scanned code mostly is. */
+/** Larger numbers lose precision with four decimals. A scanned code mostly is larger. */
 const MOST = 99_999_999_999;
 
 /** Reads a number as people write it. */
@@ -30,7 +30,7 @@ export function readNumber(
   typed: string,
   { decimals = 4, min = 0, max = MOST, isPercent = false }: NumberRule = {},
 ): NumberReading {
-  // What waited for its owner to sign in again may be an older version's, which held numbers.
+  // Restored values may come from an older build, which stored numbers.
   const written = plainNumber(String(typed)).trim();
   if (!written) return { digits: '' };
   const text = written
@@ -51,6 +51,6 @@ export function readNumber(
   return { digits };
 }
 
-/** For what is worked out while somebody types: what the field refuses, such as 1e3, counts as 0. */
+/** For totals that are shown while somebody types: invalid text, such as 1e3, counts as 0. */
 export const countedNumber = (typed: string, rule?: NumberRule) =>
   Number(readNumber(typed, rule).digits) || 0;

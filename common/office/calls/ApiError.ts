@@ -13,7 +13,7 @@ export class ApiError extends Error {
   override readonly name = 'ApiError';
   readonly code: string;
   readonly details: unknown;
-  /** Whether the service itself has answered; else the message only names the status, as a gateway gives it. */
+  /** Whether the message is the service's own; else it only names the status. */
   readonly isExplained: boolean;
   /** What is wrong with single fields of the body, by their names. */
   readonly fields: Readonly<Record<string, string>>;
@@ -51,7 +51,7 @@ function readFields(value: unknown): Record<string, string> {
   return Object.fromEntries(texts.filter(([, text]) => text));
 }
 
-/** The texts of a refusal, with the names of what they are nested in: lines are counted from 1. */
+/** The messages in a nested value, with the names of the fields and the numbers of the lines, from 1. */
 function textIn(content: unknown): string {
   if (typeof content === 'string') return content;
   if (Array.isArray(content)) {

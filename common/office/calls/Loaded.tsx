@@ -13,17 +13,14 @@ type DataOf<Given> =
 interface LoadedProps<Given extends Queries> {
   /** One, or several that are shown together. */
   query: Given;
-  /** In the shape of what comes; else a small wheel. */
+  /** Shown while loading, in the shape of the content; by default a small loader. */
   skeleton?: ReactNode;
-  /** Heads the red line, where the page has a name for this failure. */
+  /** Title of the failure. */
   failedTitle?: string;
   children: (data: DataOf<Given>) => ReactNode;
 }
 
-/**
- * Shows what was loaded, whole: until then a loader, and in its place a red line with Retry when that failed. What is
- * below never has to think of missing data.
- */
+/** Renders the children once all data is there. Until then it shows a loader, or the failure with "Retry". */
 export function Loaded<const Given extends Queries>({
   query,
   skeleton,
@@ -60,7 +57,7 @@ export function Loaded<const Given extends Queries>({
   const isOld = queries.some((each) => each.isPlaceholderData);
   return (
     <>
-      {/* What was read before is still there, but may no longer be true. */}
+      {/* Earlier data stays visible, but may be outdated. */}
       {failure}
       <div className={classes.content} inert={isOld} data-old={isOld || undefined}>
         {children(data as DataOf<Given>)}
@@ -69,7 +66,7 @@ export function Loaded<const Given extends Queries>({
   );
 }
 
-/** A dialog looks for its first field only when it opens. Where that had yet to be loaded, the focus is on the cross. */
+/** A dialog focuses its first field only when it opens. If that was still loading, the close button has the focus. */
 function leaveCross(): void {
   const cross = document.activeElement?.closest('.mantine-Modal-close, .mantine-Drawer-close');
   const dialog = cross?.closest('[role="dialog"]');

@@ -6,7 +6,7 @@ import { createQueryClient } from './queryClient';
 interface OfficeDataProps {
   /** Company or tenant whose records the pages show. */
   company: string | number;
-  /** What belongs to all companies alike, by its query keys: it goes along to the next one. */
+  /** Query keys of data that is the same for all companies: it is copied to the next one's cache. */
   shared?: readonly QueryKey[];
   children: ReactNode;
 }

@@ -4,7 +4,7 @@ import { ApiError } from './ApiError';
 interface FileRequest extends RequestInit {
   /** Under which name the file is saved when the service names none. */
   fallbackName: string;
-  /** Takes no name that the service does not put into quotes. */
+  /** Ignores a name that the service gives without quotes. */
   isNameQuoted?: boolean;
 }
 
@@ -27,14 +27,14 @@ export function createDownloads(send: (path: string, init: RequestInit) => Promi
       ...init,
       headers: { Accept: '*/*' },
     });
-    // A network's sign-in page in the place of the file.
+    // The page of a captive portal in place of the file.
     if (response.headers.get('Content-Type')?.includes('text/html'))
       throw new ApiError(response.status, null, 'unexpected_response');
     const name = fileName(response.headers.get('Content-Disposition') ?? '', isNameQuoted) ?? fallbackName;
     return { blob: await response.blob(), name };
   }
 
-  /** Gives the name under which the file was saved. */
+  /** Resolves to the name of the saved file. */
   async function saveFile(path: string, request: FileRequest): Promise<string> {
     const { blob, name } = await getFile(path, request);
     saveBlob(blob, name);

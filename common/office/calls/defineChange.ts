@@ -2,14 +2,11 @@ import type { QueryKey } from '@tanstack/react-query';
 import { type Retry, type Send, sendOnce } from '../../calls/sendOnce';
 
 interface ChangeRules<Input, Answer> {
-  /**
-   * `key` and `pressedAt` stay the same until the service has answered this press: for services that count each key
-   * once.
-   */
+  /** `key` and `pressedAt` stay the same until there is a response: for services that process each key once. */
   send(input: Input, key: string, pressedAt: number): Promise<Answer>;
-  /** What has to be read again: after success, after a refusal, and when nobody knows. */
+  /** The queries to invalidate, after success and after failure. */
   touches(input: NoInfer<Input>): readonly QueryKey[];
-  /** How the next press finds out whether one has counted that got no answer. */
+  /** How to go on after a request without a response. */
   retry: Retry<NoInfer<Input>, NoInfer<Answer>>;
 }
 
@@ -17,12 +14,12 @@ export interface Change<Input, Answer> {
   run: Send<Input, Answer>;
   touches(input: Input): readonly QueryKey[];
   /**
-   * The call whose list shows a new record: a page that has just read that list doesn't read it again before the press.
+   * The call that lists the new record: if the page has just read that list, it isn't read again before the request.
    */
   list?: unknown;
 }
 
-/** Declares beside a call what makes it safe to press its button. */
+/** Declares a mutation for `useChange`: its request, what it invalidates, and how it may be repeated. */
 export const defineChange = <Input = void, Answer = unknown>({
   send,
   touches,

@@ -1,6 +1,4 @@
-/**
- * Lets a few jobs run at the same time; the others wait for their turn. A job that was aborted by then is passed over.
- */
+/** Runs at most `most` jobs at the same time and queues the others. A queued job that is aborted is skipped. */
 export function fewAtOnce(most: number) {
   const waiting: (() => void)[] = [];
   let running = 0;

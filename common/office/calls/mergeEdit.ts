@@ -8,7 +8,7 @@ const isBlank = (value: unknown) => value === undefined || value === null || val
 const isObject = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Forms trim texts and give null for blank ones, which the record may hold as they came. */
+/** Equal apart from how blanks are stored: forms trim texts and send null for empty ones. */
 export function isAlike(one: unknown, other: unknown): boolean {
   if (!differs(one, other)) return true;
   if (isBlank(one) || isBlank(other)) return isBlank(one) && isBlank(other);
@@ -17,23 +17,23 @@ export function isAlike(one: unknown, other: unknown): boolean {
   return holds(one, other) && holds(other, one);
 }
 
-/** What a person has changed: for services that take single fields. */
+/** Only the changed fields, for services that accept them alone. */
 export const changesOf = <Body extends object>(opened: Body, edited: Body): Partial<Body> =>
   differing(edited, opened);
 
 /**
- * By the record as the form opened it: what was sent last, or the record whose changes people have been told of.
- * Neither counts as a colleague's change at the next press: what was sent may have been stored although its answer got
- * lost, and what was told needs no second warning.
+ * Keyed by the record as the form opened it: the values that were sent last, or the record whose conflicts were
+ * reported. Neither is a conflict at the next press: the former may have been stored although the response got lost,
+ * and the latter needs no second warning.
  */
 const known = new Map<string, object>();
 
-/** Called when the page has been read again. From then on the same values may come from a colleague. */
+/** Called when the page's data has been read again. From then on the same values may be a colleague's. */
 export const forgetEdits = () => known.clear();
 
 /**
- * For services that want the whole record: what others have changed since it was opened stays. Where they have changed
- * the same, the save is refused with a text at that field; the form then has their value, and a second press counts.
+ * A three-way merge for services that only accept the whole record: other people's changes since it was opened stay. If
+ * they have changed the same field, it throws a conflict with a message for that field; a second press overwrites.
  */
 export function mergeEdit<Body extends object>(opened: Body, edited: Body, now: Body): Body {
   const changed = changesOf(opened, edited);
@@ -52,14 +52,14 @@ export function mergeEdit<Body extends object>(opened: Body, edited: Body, now: 
   return { ...now, ...changed };
 }
 
-/** An edit of a record that is sent as a whole: how its form began, and what it holds now. */
+/** The input of `mergeEdit`: the values with which the form was opened, and those that it holds now. */
 export interface Edit<Fields> {
   id: number;
   opened: Fields;
   edited: Fields;
 }
 
-/** For forms that hold some of a record's fields just as the service tells them. */
+/** `mergeEdit` for forms whose fields have the record's own names and formats. */
 export function mergeFields<Fields extends object>(
   { opened, edited }: Pick<Edit<Fields>, 'opened' | 'edited'>,
   record: Fields | undefined,

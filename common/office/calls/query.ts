@@ -2,20 +2,20 @@ import { plainNumber } from '../../values/latinDigits';
 
 type Value = string | number | boolean | readonly (string | number)[] | null | undefined;
 
-/** How a query parameter is sent: each gives its text, or nothing when it stays out. */
+/** Formatters for query parameters. Each returns the text, or undefined to leave the parameter out. */
 const text = (value: Value) => (Array.isArray(value) ? value.join(',') : String(value));
 
 /** Left out when empty, zero, false or absent. */
 export const whenSet = (value: Value) =>
   !value || (Array.isArray(value) && value.length === 0) ? undefined : text(value);
-/** For searches by name or number: a number goes out as services know it, a name as it was typed. */
+/** For searches by name or number: a number is normalised, a name sent as it was typed. */
 export const searched = (words: string | undefined) =>
   whenSet(words && (/\p{L}/u.test(words) ? words : plainNumber(words)));
 /** Left out when null or absent; zero and the empty text are sent. */
 export const whenNotNull = (value: Value) => (value == null ? undefined : text(value));
 /** `1` when true, never sent as false. */
 export const flag = (value: boolean | null | undefined, word = '1') => (value ? word : undefined);
-/** For what is on by itself: `0` when switched off. */
+/** For flags that are on by default: `0` when switched off. */
 export const unlessOn = (value = true) => (value ? undefined : '0');
 export const trueFalse = (value: boolean | null | undefined) => (value == null ? undefined : String(value));
 export const always = (value: Value) => text(value);

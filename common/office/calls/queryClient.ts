@@ -7,12 +7,12 @@ export const createQueryClient = (): QueryClient =>
   new QueryClient({
     defaultOptions: {
       queries: {
-        // A refusal stays one, and nobody waits twice for a line that has stalled.
+        // No retry after the service's refusal, nor after a timeout.
         retry: (count, error) => count < 1 && !isFinal(error),
         refetchOnWindowFocus: false,
-        // What could not be loaded, such as on a laptop that has just woken, comes with the line.
+        // Only failed queries are repeated when the device is online again, such as after a laptop's sleep.
         refetchOnReconnect: ({ state }) => state.status === 'error',
-        // Without this the cache holds everything back while offline, and no button ever comes free again.
+        // By default the library pauses requests while offline, and buttons would stay loading.
         networkMode: 'always',
       },
     },

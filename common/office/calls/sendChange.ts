@@ -4,13 +4,15 @@ import type { LastPress, Stored } from '../../calls/sendOnce';
 import type { Change } from './defineChange';
 import { forgetEdits } from './mergeEdit';
 
-/** Reads again what a change has touched; done when the page shows it. */
+/** Invalidates the queries that a change touches; resolves when they have been read again. */
 export const readAgain = (queryClient: QueryClient, change: Change<never, unknown>, input: unknown) =>
   Promise.all(change.touches(input as never).map((queryKey) => queryClient.invalidateQueries({ queryKey })));
 
 const FRESH_MS = 300_000;
 
-/** A press does not wait for a long list that the page has read a moment ago. */
+/**
+ * The newest id in the new record's list if the page has just read it, so that a press needn't wait for a long list.
+ */
 function newestShown(queryClient: QueryClient, { list }: Change<never, unknown>): number | undefined {
   const queries = list ? queryClient.getQueryCache().getAll() : [];
   const query = queries.find(({ options }) => options.queryFn === list);
@@ -19,14 +21,11 @@ function newestShown(queryClient: QueryClient, { list }: Change<never, unknown>)
 }
 
 interface Done<Answer> extends Stored<Answer> {
-  /** Ends when the page shows it. */
+  /** Resolves when the page shows the change. */
   reading: Promise<unknown>;
 }
 
-/**
- * Makes a change from where there is no single button for it, such as one of many rows. Everywhere else it is
- * `useChange`.
- */
+/** Sends a change for which there is no single button, such as in one of many rows. Everywhere else use `useChange`. */
 export async function sendChange<Input, Answer>(
   queryClient: QueryClient,
   change: Change<Input, Answer>,
@@ -40,7 +39,7 @@ export async function sendChange<Input, Answer>(
     });
     return { ...stored, reading: readAgain(queryClient, change, input).then(forgetEdits) };
   } catch (error) {
-    // A colleague's change meanwhile may be the reason of the refusal.
+    // The refusal may be due to a colleague's change.
     void readAgain(queryClient, change, input);
     throw error;
   }

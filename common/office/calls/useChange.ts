@@ -11,38 +11,35 @@ export interface Failure {
   error: unknown;
 }
 
-/** What a page may want to know of a success besides its answer. */
 interface Pressed extends Pick<Stored<unknown>, 'by'> {
-  /** Ends when the page shows it, where that takes long. */
+  /** Resolves when the page shows the change, if it doesn't yet. */
   reading: Promise<unknown> | undefined;
 }
 
 interface Effects<Input, Answer> {
-  /** As soon as it is known, also for those who have left meanwhile: for news that reaches them anywhere. */
+  /** Called at once, also after the component has unmounted: for notifications. */
   onAnswer?(answer: Answer, input: Input, by: Stored<Answer>['by']): void;
-  /**
-   * When the page has been read again, or after a moment where that takes long. Not for those who have left meanwhile.
-   */
+  /** Called when the page's data has been read again, or after a moment if that takes long. Not after unmounting. */
   onDone?(answer: Answer, input: Input, how: Pressed): void;
   onFailure?(error: unknown, input: Input): void;
-  /** For those who have left meanwhile. Without it a notice says why it has failed. */
+  /** For a failure after unmounting. By default a notification gives the reason. */
   onLateFailure?(error: unknown, input: Input): void;
   /**
-   * Whether the page shows by now that it has been done. Where only the answer was lost, nobody is told to try retry: the
-   * button may mean the next step by then.
+   * Whether the page's data shows that the change was made. After a lost response its failure is then hidden: the
+   * button may mean the next step by now.
    */
   isDone?(input: Input): boolean | undefined;
   /** In a form, a second press with corrected fields means the same record; elsewhere it is another request. */
   isForm?: boolean;
-  /** The form's own, where that outlives a reload. */
+  /** The form's own, if it is kept over a reload. */
   lastPress?: RefObject<LastPress>;
 }
 
 export interface PressableChange<Input> {
   press(input: Input): void;
   /**
-   * For one of several records that wait for their turn, each with a `lastPress` of its own. Gives why it failed, if it
-   * did, which its caller tells.
+   * For one of several queued records, each with its own `lastPress`. Resolves to the failure, if any, which the caller
+   * has to show.
    */
   send(input: Input, lastPress: LastPress): Promise<Failure | undefined>;
   /**
@@ -51,21 +48,21 @@ export interface PressableChange<Input> {
    */
   leave(): void;
   isPending: boolean;
-  /** What is on its way. */
+  /** The input that is being sent. */
   pending: Input | undefined;
-  /** The same until the page has been read retry: for a field that shows already what was chosen in it. */
+  /** The same until the page's data has been read again: for a field that shows the new choice at once. */
   shown: Input | undefined;
   /** What went wrong at the last press, in words. */
   failure: string | null;
   error: unknown;
   /**
-   * What failed. Without an answer it may have been done all the same: the page, read again, shows whether anything is
-   * left to try again.
+   * The input that failed. Without a response it may have been processed all the same: the page's data, read again,
+   * shows it.
    */
   failed: Input | undefined;
 }
 
-/** So long a success waits for the page to show it; on a slow line it is told before, and the reading goes on. */
+/** How long `onDone` waits for the page's data at most; reading it goes on. */
 const PATIENCE_MS = 1000;
 const endsWithin = (time: number, work: Promise<unknown>) =>
   Promise.race([work.then(() => true), new Promise<false>((end) => setTimeout(end, time, false))]);
@@ -78,7 +75,7 @@ const AT_REST = {
   failed: undefined,
 };
 
-/** One button's way to change something: one request per press, whatever the rendering does meanwhile. */
+/** A mutation for one button. Pressing it again before the next render sends no second request. */
 export function useChange<Input, Answer>(
   change: Change<Input, Answer>,
   effects: Effects<Input, Answer> = {},
@@ -86,7 +83,7 @@ export function useChange<Input, Answer>(
   const queryClient = useQueryClient();
   const [state, setState] =
     useState<Omit<PressableChange<Input>, 'press' | 'send' | 'leave' | 'failure'>>(AT_REST);
-  /** The next page is on its way, and this one still in sight. */
+  /** The next page is loading, and this one still visible. */
   const [isLeaving, startLeaving] = useTransition();
   const isRunning = useRef(false);
   const ownPress = useRef<LastPress>({});
@@ -104,7 +101,7 @@ export function useChange<Input, Answer>(
   }, []);
 
   async function send(input: Input, lastPress: LastPress, patience?: number): Promise<Failure | undefined> {
-    /** By now the form may hold the next record. */
+    /** Restored after a reload: the form may hold the next record by now. */
     const isRevived = lastPress.unanswered?.isRevived;
     const fail = (error: unknown) => {
       isRunning.current = false;
@@ -132,7 +129,7 @@ export function useChange<Input, Answer>(
     const follow = () => latest.current.onDone?.(answer, input, { by, reading });
     if (by === 'thisPress') follow();
     else withoutSuccess(follow);
-    // `onDone` leads to another page: this transition ends together with the router's, when that page has loaded.
+    // `onDone` has navigated: this transition ends together with the router's, when the next page has loaded.
     if (window.location.href !== href) startLeaving(() => undefined);
     return undefined;
   }
@@ -150,7 +147,7 @@ export function useChange<Input, Answer>(
   const shown = isDone ? AT_REST : state;
   return {
     press(input) {
-      // Asked and set in the press itself: the next drawing may be half a second away.
+      // A ref, as the next render may be half a second away.
       if (isRunning.current) return;
       isRunning.current = true;
       setState({ ...AT_REST, isPending: true, pending: input, shown: input });

@@ -13,7 +13,6 @@ export interface ListLooks<Value> {
 
 interface ChoiceListProps<Value extends string | number> extends ListLooks<Value> {
   search: Search<Value>;
-  /** What the list is called: the field's label, or its `aria-label`. */
   labelledBy?: string | undefined;
   'aria-label'?: string | undefined;
 }
@@ -27,7 +26,7 @@ export function ChoiceList<Value extends string | number>(props: ChoiceListProps
   const place = shown.findIndex(({ value }) => (marked ? value === marked.value : isChosen(value)));
   const current = search.optionId(place);
   useEffect(() => {
-    // Until the list stands beside its field, the whole page would move.
+    // Later, as the list is not positioned yet and the whole page would scroll.
     const timer = setTimeout(() => document.getElementById(current)?.scrollIntoView({ block: 'nearest' }));
     return () => clearTimeout(timer);
   }, [current]);
@@ -60,10 +59,10 @@ export function ChoiceList<Value extends string | number>(props: ChoiceListProps
     );
   }
 
-  // Until the choices have come nobody knows.
+  // While the choices are loading there is nothing to say.
   const nothing = !search.isLoading && (nothingFoundMessage || (search.isSearching && say('noMatch')));
   return (
-    // Without a width of its own it would get a wrong place, and on a phone widen the page as soon as it has something.
+    // Hidden rather than left out: a dropdown that gets its width later is placed wrongly, and widens a phone's page.
     <Combobox.Dropdown style={{ visibility: shown.length === 0 && !nothing ? 'hidden' : undefined }}>
       <Combobox.Options id={search.listId} {...label}>
         <ScrollArea.Autosize

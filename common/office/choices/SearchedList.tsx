@@ -12,14 +12,14 @@ export interface SearchedListProps<Value extends string | number>
   data: Choices<Value>;
   value: Value | null;
   onChange(value: NoInfer<Value> | null): void;
-  /** Who is chosen, where `data` may lack them, as in a service that searches. */
+  /** The current choice, if `data` may lack it, as when the service searches. */
   chosen?: Choice<Value> | null | undefined;
   /** With a cross that empties it. */
   clearable?: boolean;
   comboboxProps?: ComboboxProps;
 }
 
-/** For a field that knows its own choices: only who is chosen comes from outside. */
+/** Props of a field that loads its own choices. */
 export type RecordPickerProps = Omit<SearchedListProps<number>, 'data'>;
 
 /** Picks one of many by typing a part of its name. */
@@ -56,7 +56,7 @@ export function SearchedList<Value extends string | number>(props: SearchedListP
       <Combobox.Target {...search.target}>
         <TextInput
           __defaultRightSection={<Combobox.Chevron size={input.size} error={error} />}
-          // A click on the arrows counts for the field.
+          // Lets clicks on the icon through to the field.
           rightSectionPointerEvents="none"
           __clearable={clearable && value !== null && value !== '' && !input.disabled}
           __clearSection={

@@ -6,18 +6,18 @@ export interface Choice<Value> {
   /** Its name in the other language: found by typing, too. */
   otherName?: string | null | undefined;
   disabled?: boolean;
-  /** Heads it and its neighbours of the same group. */
+  /** Heading above it and its neighbours of the same group. */
   group?: string;
   /**
-   * Does something else, such as creating what was typed. It stands below all others, whatever is typed, and has to be
-   * meant: nobody takes it by going on.
+   * An action in place of a choice, such as creating what was typed. Always listed last, and only taken by Enter or a
+   * click, never by leaving the field.
    */
   act?(): void;
 }
 
 type Group<Value> = { group: string; items: readonly Choice<Value>[] };
 
-/** Names that stand for themselves, choices, and groups of them. */
+/** Plain values, choices, and groups of choices. */
 export type Choices<Value> = readonly (NoInfer<Value> | Choice<Value> | Group<Value>)[];
 
 export const listChoices = <Value extends string | number>(choices: Choices<Value>): Choice<Value>[] =>
@@ -26,13 +26,13 @@ export const listChoices = <Value extends string | number>(choices: Choices<Valu
     return 'items' in one ? one.items.map((item) => ({ ...item, group: one.group })) : one;
   });
 
-/** Keyboards differ in their digits, and some write a Bengali letter as one sign where others need two. */
+/** For comparing: keyboards have different digits, and some type a Bengali letter as one code point, others as two. */
 const plain = (text: string) => latinDigits(text).normalize('NFC').toLowerCase();
 
 /**
- * The choices that hold every typed word. `areFound`: the service has looked for them, so all fit. What is called exactly
- * so comes first: Enter on "Tejgaon" doesn't take "Tejgaon Industrial Area". Beginnings of words come next: "rent" means
- * the rent, not a current account.
+ * The choices that contain every typed word, or all if the service has found them (`areFound`). Exact matches come
+ * first: Enter on "Tejgaon" doesn't take "Tejgaon Industrial Area". Beginnings of words come next: "rent" means the
+ * rent, not a current account.
  */
 export function findChoices<One extends Choice<unknown>>(
   choices: readonly One[],

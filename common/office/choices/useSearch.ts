@@ -5,31 +5,31 @@ import { leadToFound, useUnread } from '../form/useUnread';
 import { type Choice, findChoices } from './findChoices';
 
 export interface SearchRules {
-  /** A choice acts at once, as a filter does: nobody takes one by going past, only by Enter or a click. */
+  /** Choosing takes effect at once, as in a filter: only Enter or a click chooses, not leaving the field. */
   actsAtOnce?: boolean | undefined;
-  /** Chooses what the page shows. What isn't found is dropped when the field is left: there is no form to hold back. */
+  /** Chooses what the page shows. Text without a match is dropped on blur, as there is no form to hold back. */
   isView?: boolean | undefined;
-  /** The choices for what was typed are still to come. */
+  /** The choices for the typed text are still loading. */
   loading?: boolean | undefined;
   /** The service has found these choices for what was typed, so all of them fit. */
   isFound?: boolean | undefined;
-  /** For a service that searches: gets what is typed, and an empty text when that is over. */
+  /** For a search by the service: called with the typed text, and with an empty one when typing ends. */
   onSearch?: ((typed: string) => void) | undefined;
-  /** How many choices are drawn at once. More come when the list is scrolled to its end. */
+  /** How many choices are rendered at once. More follow when the list is scrolled to its end. */
   limit?: number | undefined;
 }
 
 interface SearchedField<Value> extends SearchRules {
   choices: readonly Choice<Value>[];
-  /** Of a field for one. When something else changes it, such as a button beside the field, what was typed is over. */
+  /** For a single choice. When it changes from outside, such as by a button, the typed text is dropped. */
   value?: Value | null;
-  /** What the field names while nobody types. */
+  /** Shown while nobody types. */
   chosen?: Choice<Value> | undefined;
   isChosen(value: Value): boolean;
   /** The list stays open for the next choice. */
   takesMany?: boolean;
   onTake(choice: Choice<Value>): void;
-  /** Takes back what is chosen, where nothing may be: so does an emptied field. */
+  /** Clears the choice if it is optional, as emptying the field does. */
   onEmpty?: (() => void) | undefined;
 }
 
@@ -57,14 +57,14 @@ export function useSearch<Value extends string | number>({
   const isOpen = list.dropdownOpened;
   /** What somebody is typing; null when nobody is. */
   const [typed, setTyped] = useState<string | null>(null);
-  /** Where the arrow keys have led. */
+  /** The choice that the arrow keys have reached. */
   const [pointed, setPointed] = useState<Value | null>(null);
-  /** Was typed before it could be found: it is taken as soon as it is. */
+  /** The field was left while the choices were loading: the match is taken when they are there. */
   const [isAwaited, setIsAwaited] = useState(false);
   const [drawn, setDrawn] = useState(limit);
 
   const name = chosen?.label ?? '';
-  /** An emptied field, and one that says again what is chosen, show all choices. */
+  /** An empty text, or the name of the current choice, shows all choices. */
   const searches = (text: string) => text.trim() !== '' && text.trim() !== name.trim();
   const isSearching = typed !== null && searches(typed);
   const isMissing = chosen && !choices.some(({ value }) => value === chosen.value);
@@ -74,14 +74,14 @@ export function useSearch<Value extends string | number>({
   const marked =
     shown.find(({ value }) => value === pointed) ??
     (isSearching && !loading ? shown.find(({ disabled }) => !disabled) : undefined);
-  /** Is taken by going on. */
+  /** Taken when the field is left. */
   const meant = marked?.act ? undefined : marked;
   const isUnknown = isSearching && !meant;
-  /** It stays in the field, so that nothing is sent with what was chosen before. */
+  /** Text without a match stays in the field, so that the form isn't submitted with the last choice. */
   const isKept = isUnknown && (loading || !isView);
-  // Its form is not sent as long as the field says something else than what is chosen.
+  // Holds the form back while the text differs from the choice.
   const unread = useUnread(list.targetRef, isUnknown || isAwaited, isAwaited && (loading || !isUnknown));
-  /** What was typed counts by going on. */
+  /** Leaving the field takes the typed text. */
   const countsAnyway = typed !== null && !actsAtOnce;
   const hasFocus = () => document.activeElement === list.targetRef.current;
 
@@ -106,11 +106,11 @@ export function useSearch<Value extends string | number>({
   }
 
   function takeTyped(choice = meant) {
-    // Whoever types the name of a chosen one means to have it, not to take it out.
+    // Typing the name of a chosen one again doesn't remove it.
     if (choice && !(isSearching && isChosen(choice.value))) take(choice);
     else if (isKept) {
       setIsAwaited(true);
-      // The next Enter is for the form.
+      // So that the next Enter submits the form.
       if (loading) list.closeDropdown();
     } else {
       if (typed === '' && chosen) onEmpty?.();
@@ -121,31 +121,31 @@ export function useSearch<Value extends string | number>({
   // biome-ignore lint/correctness/useExhaustiveDependencies: looks once
   useEffect(() => {
     const isHeldBack = list.targetRef.current?.closest('form, fieldset');
-    // A mere button would send the last choice while the field says something else.
+    // Without a form, a button would send the last choice while the field shows another text.
     if (!isHeldBack && !actsAtOnce && !isView) console.error('A searched list needs a form, or isView.');
   }, []);
 
   const isAnswered = isAwaited && !isKept;
   const takeAnswer = useEffectEvent(() => {
-    // Which one of several is taken, nobody has seen yet: it isn't sent before.
+    // With several matches people see first which one was taken, before the form is submitted.
     if (found.filter(({ act, disabled }) => !act && !disabled).length > 1)
       leadToFound(list.targetRef.current);
     takeTyped();
   });
   useEffect(() => {
     if (!isAnswered) return;
-    // The same answer may bring the choices of several fields. Each has to see what the one before it has changed.
+    // Several fields may get their choices at once, and each has to see what the one before it has changed.
     const timer = setTimeout(() => flushSync(takeAnswer));
     return () => clearTimeout(timer);
   }, [isAnswered]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when another one is chosen
   useEffect(() => {
-    // The choices have brought a usual one with them: what was typed for this moment is about to take its place.
+    // Not if the choices came with a default: the typed text is about to replace that.
     if (!hasFocus() && !isAnswered) forget();
   }, [current]);
 
-  // What is typed next takes the place of the name that the field has got.
+  // Selects the new name, so that typing replaces it.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the field shows another name
   useEffect(() => {
     const field = list.targetRef.current;
@@ -153,7 +153,7 @@ export function useSearch<Value extends string | number>({
   }, [typed === null, name]);
 
   function type({ currentTarget: { value: text } }: ChangeEvent<HTMLInputElement>) {
-    // Browsers fill in fields by themselves, too.
+    // Ignores the browser's autofill.
     if (!hasFocus()) return;
     setTyped(text);
     setPointed(null);
@@ -164,7 +164,7 @@ export function useSearch<Value extends string | number>({
   }
 
   function leave() {
-    // Whoever looks into another window goes on typing afterwards.
+    // Another window is active: typing goes on afterwards.
     if (hasFocus()) return;
     list.closeDropdown();
     if (isAwaited && loading) return;
@@ -182,16 +182,16 @@ export function useSearch<Value extends string | number>({
 
   function pressEnter(event: KeyboardEvent) {
     if (!isOpen && (typed === null || isAwaited)) return;
-    // It takes a choice or closes the list. The form is sent by the next one.
+    // This Enter takes a choice or closes the list; the next one submits the form.
     event.preventDefault();
-    // The list says that there is no such choice.
+    // The list shows that there is no match.
     if (isSearching && !marked && !loading) event.stopPropagation();
     else takeTyped(marked);
   }
 
   function press(event: KeyboardEvent) {
     const { key, keyCode, nativeEvent } = event;
-    // Letters are put together in a window of the keyboard's own. Safari closes that before it tells of the key.
+    // The key belongs to an input method. Safari ends the composition before the event, and only the key code tells.
     if (nativeEvent.isComposing || keyCode === 229) return;
     if (key === 'Enter') pressEnter(event);
     // Before the focus moves on: the next field may be there only for this choice.
@@ -210,7 +210,7 @@ export function useSearch<Value extends string | number>({
     optionId,
     isSearching,
     isLoading: loading,
-    /** Was left with a name that isn't there. */
+    /** The field was left with a text that has no match. */
     isMissed: isUnknown && !isOpen && !loading,
     isChosen,
     shown,
@@ -229,7 +229,7 @@ export function useSearch<Value extends string | number>({
       value: typed ?? name,
       loading,
       ...unread,
-      // What is chosen is selected by Tab and by each click: typing takes its place.
+      // For `selectFocused`: a chosen name is selected on focus and on each click, so that typing replaces it.
       'data-searched': typed === null ? 'chosen' : 'typed',
       onChange: type,
       onClick: () => list.openDropdown(),

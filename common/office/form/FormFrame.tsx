@@ -27,26 +27,26 @@ interface FormFrameProps {
         'enter' | 'leave' | 'tell' | 'turn' | 'slips' | 'edit' | 'remove' | 'wait' | 'values'
       >
     >;
-  /** Where "Cancel" leads, or what it does; without it there is no such button. */
+  /** A path or an action for "Cancel"; without it there is no such button. */
   cancel?: string | (() => void);
   /** In place of "Cancel". */
   cancelText?: ReactNode;
   saveText?: ReactNode;
-  /** Another way to end it, such as a button that removes the record. */
+  /** Further buttons, such as one that removes the record. */
   other?: ReactNode;
-  /** Heads the reason why saving failed, where the page has a name for it. */
+  /** Title of the failure. */
   failedTitle?: string;
-  /** Why a record was refused that waits below the form, where the page has words of its own. */
+  /** Gives the reason that is shown for a refused record below the form; by default the service's. */
   reasonOf?: ((failure: unknown) => string) | undefined;
-  /** Where several forms share a page, none of them is its main action. */
+  /** For pages with several forms: "Save" is not highlighted. */
   isQuiet?: boolean;
-  /** With many fields, where Enter alone would save too soon. */
+  /** For forms with many fields: only Ctrl+Enter saves, not Enter alone. */
   isLong?: boolean;
-  /** While nothing can be saved yet. */
+  /** Disables "Save". */
   isIncomplete?: boolean;
   /** For the line of buttons, such as to keep it at the foot of the window. */
   footClassName?: string | undefined;
-  /** Its button and the reason stand among the fields. */
+  /** The children contain the button and the failure. */
   isBare?: boolean;
   children: ReactNode;
 }
@@ -54,11 +54,18 @@ interface FormFrameProps {
 const TYPED = 'input:not([type="hidden"], [type="file"], [type="checkbox"], [type="radio"]), textarea';
 const CHOSEN = '[type="radio"]:checked';
 
-/** What a field says of itself. */
+/** The field's own error message. */
 const reasonAt = ({ id }: Element) =>
   new ExplainedError(document.getElementById(`${id}-error`)?.textContent ?? '');
 
-/** Fields with Save below them, and beside it why saving failed. Ctrl and Enter save from everywhere. */
+const textOf = (fields: readonly HTMLInputElement[]) =>
+  fields
+    .map(({ type, value, labels }) => (type === 'radio' ? labels?.[0]?.textContent : value)?.trim())
+    .map((text) => text?.split('\n')[0])
+    .filter(Boolean)
+    .join(' · ');
+
+/** A form with "Save" below its fields, and beside it why saving failed. Ctrl+Enter saves from every field. */
 export function FormFrame({
   form,
   cancel,
@@ -77,14 +84,14 @@ export function FormFrame({
   const say = useSay();
   const element = useRef<HTMLFormElement>(null);
   const [attempts, setAttempts] = useState(0);
-  /** How the form is used: `touch`, `mouse` or, since the last Enter, `keys`. */
+  /** The last input device: `touch`, `mouse` or, since the last Enter, `keys`. */
   const by = useRef('mouse');
 
   const latest = useRef(form);
   useEffect(() => {
     latest.current = form;
   });
-  // A dialog that closes takes its form away, also where what was typed is kept for the next time.
+  // A dialog that closes unmounts the form, also if what was typed is kept for the next time.
   useEffect(() => {
     latest.current.enter?.();
     return () => latest.current.leave?.();
@@ -99,19 +106,18 @@ export function FormFrame({
   }, [attempts, form.error]);
 
   const find = (fields: string) => [...(element.current?.querySelectorAll<HTMLInputElement>(fields) ?? [])];
-  const shownText = () =>
-    find(`${TYPED}, ${CHOSEN}`)
-      .map(({ type, value, labels }) => (type === 'radio' ? labels?.[0]?.textContent : value)?.trim())
-      .map((text) => text?.split('\n')[0])
-      .filter(Boolean)
-      .join(' · ');
+  /** Label of a record that waits: the values that differ from an empty form, or all if none does. */
+  const shownText = () => {
+    const fields = find(`${TYPED}, ${CHOSEN}`);
+    return textOf(fields.filter(({ dataset }) => !dataset.usual)) || textOf(fields);
+  };
 
-  /** The next record is typed at once; one that was taken back is mostly wrong in one field. */
+  /** Focuses the first empty field of a new record, or the wrong field of one that is edited again. */
   function leadToRecord() {
     const fields = find(TYPED).filter(({ readOnly }) => !readOnly);
     const [wrong = fields[0]] = find('[aria-invalid="true"]');
     const field = form.turn?.slip ? wrong : (fields.find(({ value }) => value === '') ?? fields[0]);
-    // On a phone the keyboard would cover what has just been saved.
+    // On a phone the on-screen keyboard would cover what has just been saved.
     if (by.current !== 'touch') field?.focus();
     else if (form.turn?.slip) field?.scrollIntoView({ block: 'center' });
   }
@@ -123,9 +129,10 @@ export function FormFrame({
   function submit(event: FormEvent<HTMLFormElement>) {
     event.preventDefault();
     setAttempts((count) => count + 1);
-    // Who types one record after the other doesn't look up, and would type the next number over one that cannot be read.
+    // By keyboard people type the next record without looking up, and would replace an invalid number: so its record is
+    // put aside.
     const [mistyped] = form.wait && by.current === 'keys' ? find('[data-unread]:not([data-searched])') : [];
-    // A field holds what was typed also where it cannot read it, and a name that is still looked for may be all that lacks.
+    // Checked before `isIncomplete`: a name that is still being looked up may be all that is missing.
     if (leadToUnread(event, mistyped && '[data-searched]')) form.tell?.();
     else if (mistyped) form.wait?.(shownText(), reasonAt(mistyped));
     else if (!isIncomplete) form.submit(shownText());
@@ -161,11 +168,11 @@ export function FormFrame({
               variant={isQuiet ? 'default' : 'filled'}
               disabled={isIncomplete}
               loading={form.isPending}
-              // A field may say something when it is left, which moves the button: it is left when the press has arrived.
+              // Keeps the field's focus until the click: an error that shows on blur would move the button away.
               onMouseDown={(event) => event.preventDefault()}
               onClick={(event) => {
                 event.currentTarget.focus();
-                // The first click of a double click has begun the next record.
+                // The first click of a double click has submitted the form, which holds the next record by now.
                 if (event.detail > 1) event.preventDefault();
               }}
             >

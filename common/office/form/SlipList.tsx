@@ -11,18 +11,18 @@ interface SlipListProps<Content> {
   onRemove(slip: Slip<Content>): void;
   /** In place of "Not saved yet". */
   title?: string;
-  /** Where people know them by more than a text. */
+  /** Renders the record's label; by default its `text`. */
   nameOf?(slip: Slip<Content>): ReactNode;
-  /** Why one was refused, where the page has words of its own. */
+  /** Gives the reason that is shown for a refused record; by default the service's. */
   reasonOf?: ((failure: unknown) => string) | undefined;
 }
 
-/** By touch people look where they have pressed. */
+/** Only on touch screens: elsewhere the next record's field has the focus and stays in view. */
 function reveal(reason: HTMLElement | null): void {
   if (matchMedia('(pointer: coarse)').matches) reason?.scrollIntoView({ block: 'nearest' });
 }
 
-/** What has left its form and waits for somebody to look at it, with the reason. */
+/** Records that were refused or put aside, with the reason. */
 export function SlipList<Content>({
   slips,
   onEdit,
@@ -66,7 +66,7 @@ export function SlipList<Content>({
   );
 }
 
-/** Those that are not answered yet, in one line, which moves nothing. */
+/** Records that are being sent, in one line without a layout shift. */
 export function SlipsOnTheirWay({ slips }: { slips: readonly Slip[] }) {
   const sending = slips.filter(({ isSending }) => isSending);
   if (sending.length === 0) return null;

@@ -4,9 +4,9 @@ interface StoredSwitchProps extends Omit<SwitchProps, 'onChange'> {
   /** What the service has stored. */
   checked: boolean;
   onPress(checked: boolean): void;
-  /** Whether its own change is on the way. */
+  /** Its own change is being saved. */
   isPending?: boolean;
-  /** While another change is. It doesn't fade: a page full of switches would flicker at each press. */
+  /** Another change is being saved. It isn't dimmed then, as a page full of switches would flicker at each press. */
   isBlocked?: boolean;
 }
 
@@ -22,7 +22,7 @@ export function StoredSwitch({
     <Switch
       {...others}
       checked={checked}
-      // Unlike "disabled" this leaves the keyboard's place alone.
+      // Unlike `disabled` this keeps the focus.
       aria-disabled={isBlocked || undefined}
       aria-busy={isPending || undefined}
       thumbIcon={isPending ? <Loader size={10} /> : undefined}

@@ -1,6 +1,6 @@
 import type { KeyboardEvent } from 'react';
 
-/** For a form that stays filled when it has been sent: while Enter is held down, it would go out again and again. */
+/** For a form that keeps its values after submitting: holding Enter down would submit it again and again. */
 export function ignoreHeldEnter(event: KeyboardEvent): void {
   if (event.key === 'Enter' && event.repeat && event.target instanceof HTMLInputElement)
     event.preventDefault();

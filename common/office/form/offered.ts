@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { failureText } from '../../failures/failureText';
 
-/** A reading of the choices, which may come as the first page of many. */
+/** The query of the choices, whose data may be a page with `results`. */
 interface Choices<Row> {
   data: readonly Row[] | { results: readonly Row[] } | undefined;
   error: unknown;
@@ -10,8 +10,8 @@ interface Choices<Row> {
 }
 
 /**
- * What a field offers. `field` goes onto it: choices that could not be loaded never look like none, and are asked for
- * again as soon as somebody comes to the field. `told`: what the form has to say about it.
+ * A field's choices from a query. Spread `field` onto it: it then shows if they could not be loaded, and loads them
+ * again on focus. `told`: the form's own error for the field.
  */
 export function offered<Row>({ data, error, isPending, refetch }: Choices<Row>, told?: ReactNode) {
   const all = (data && 'results' in data ? data.results : data) ?? [];
@@ -22,7 +22,8 @@ export function offered<Row>({ data, error, isPending, refetch }: Choices<Row>, 
     field: {
       loading: isPending,
       error: told || (isMissing && failureText(error)),
-      // Beside what the form itself does then. A press counts too, where the field has the focus already.
+      // In the capture phase, so that the field keeps its own handlers. Also on a press, if the field has the focus
+      // already.
       onFocusCapture: readAgain,
       onPointerDownCapture: readAgain,
     },

@@ -2,17 +2,20 @@ import { today } from '../../values/days';
 import { differing, differs } from '../../values/differing';
 import { isAlike } from '../calls/mergeEdit';
 
-/** What somebody types over a record, from step to step: typing, pressing Save, the answer, the record read again. */
+/**
+ * The state of a form: a record and the values typed over it, through typing, "Save", the response and reading the
+ * record again.
+ */
 export interface Typing<Values> {
-  /** By field. All others show the record. */
+  /** Typed values, by field. All other fields show the record. */
   typed: Partial<Values>;
   /** What the record held when the typing in a field began, or when Save was pressed last. */
   seen: Partial<Values>;
-  /** What was typed at the last press. Without an answer it may have been stored all the same. */
+  /** The values sent last. Without a response they may have been stored all the same. */
   pressed: Partial<Values>;
   /**
-   * Usual days that went out with the first press without an answer, or stood there when a count was begun. They stay, also
-   * past midnight.
+   * Fields with today's date as their default keep the date of the first request without a response, or of the
+   * beginning of a count, also past midnight.
    */
   heldDays: Partial<Values>;
   /** What has just been saved, until the page has read the record again. */
@@ -30,7 +33,7 @@ export const startTyping = <Values>(typed: Partial<Values>): Typing<Values> => (
   disputed: [],
 });
 
-/** The record, of which a usual day follows the calendar. */
+/** The record with its `heldDays`; other default dates follow the calendar. */
 const standing = <Values>({ heldDays }: Typing<Values>, record: Values): Values => ({
   ...record,
   ...pick(
@@ -62,7 +65,7 @@ export function typeOver<Values>(
   const typed = { ...typing.typed, ...changes };
   const stands = standing(typing, record);
   const isTouched = ([name, value]: [string, unknown]) =>
-    // Today's day was chosen as well: tomorrow the record holds another one.
+    // Today's date counts as typed, also where it is the default: tomorrow the default is another one.
     value === today() || differs(value, stands[name as keyof Values]);
   return {
     ...typing,
@@ -75,8 +78,8 @@ export function typeOver<Values>(
 }
 
 /**
- * Save is pressed. Where somebody else has changed a typed field since, `disputed` says so and nothing may be sent; the
- * next press counts. `told`: fields of which the service has said so itself.
+ * For a press of "Save". `disputed` names the typed fields that somebody else has changed meanwhile: nothing may be
+ * sent then, and the next press overwrites them. `told`: fields whose conflict the service has reported already.
  */
 export function pressSave<Values>(
   typing: Typing<Values>,
@@ -88,10 +91,10 @@ export function pressSave<Values>(
   const names = Object.keys(unsaved) as (keyof Values & string)[];
   const disputed = names.filter(
     (name) =>
-      // What stood in the form from the start was typed over nobody knows what.
+      // Initial values were not typed over a known value.
       name in seen &&
       !told.includes(name) &&
-      // The usual day moves on at midnight, and nobody has changed it.
+      // A default date changes at midnight by itself.
       record[name] !== today() &&
       ![seen, pressed, unsaved].some((own) => isAlike(record[name], own[name])),
   );

@@ -25,28 +25,28 @@ import { type Slip, useSlips } from './useSlips';
 
 export interface FormRules<Values extends object, Input, Answer> {
   record: Values;
-  /** What stands in it from the start and is still to be saved. */
+  /** Initial values that are still to be saved. */
   typed?: Partial<Values> | undefined;
-  /** What it is about, where neither the page's address nor an id among its `input` says so. */
+  /** Tells it from other forms with the same page, fields and ids, such as draw and repay. */
   name?: string | undefined;
   change: Change<Input, Answer>;
   /** What is sent: `changed` holds only what differs from the record. */
   input(changed: Partial<Values>, values: Values): Input;
-  /** What is wrong, by field; texts of the service for its own fields come by themselves. */
+  /** Error messages by field. The service's own are added automatically. */
   check?(values: Values): { [Name in keyof Values]?: string | null | undefined };
   onSaved?(answer: Answer, sent: Input): void;
-  /** For a page that also tells it elsewhere. */
+  /** For a page that also shows it elsewhere. */
   onFailure?(error: unknown): void;
-  /** For those who have left meanwhile: without it a notice says why it has failed. */
+  /** For a failure after the form was closed. By default a notification gives the reason. */
   onLateFailure?(error: unknown): void;
   /**
-   * For a form that makes one record after the other: what the next one has of the last. A press takes the record out of
-   * the form, which is the next one's from then on.
+   * For a form that creates one record after the other: the fields whose values the next one keeps. A press resets the
+   * form at once, and the record is sent in the background.
    */
   next?: readonly (keyof Values)[];
   /** What the record is known by while it waits, where its fields don't say so. */
   textOf?(values: Values): string;
-  /** What is counted belongs to the day on which somebody began to type it, also when midnight passes. */
+  /** For counts, such as of cash: a default date stays that on which the typing began, also past midnight. */
   isCount?: boolean;
 }
 
@@ -62,11 +62,13 @@ type FieldProps<Value> = Value extends boolean
       error: string | undefined;
     };
 
-/** The record in the form, once it has followed another one. */
+/** The current record of a form with `next`, from the second one on. */
 interface Turn<Values> {
-  /** What it has begun with. */
+  /** Its initial values. */
   values?: Values;
-  /** It has waited, and still does while it is corrected: whoever leaves the page finds it as it was. */
+  /**
+   * Set while a waiting record is edited. It stays in the list of slips: whoever leaves the page finds it unchanged.
+   */
   slip?: Slip<Values> | undefined;
   /** What the one after it begins with, if not with what this one has: it was typed long before. */
   next?: Partial<Values> | undefined;
@@ -86,28 +88,28 @@ export interface RecordForm<Values extends object> {
   isPending: boolean;
   turn: Turn<Values>;
   slips: readonly Slip<Values>[];
-  /** Takes a slip back into the form. What has been begun there, `text`, waits meanwhile. */
+  /** Puts a slip back into the form. A record that was begun there waits meanwhile, with `text` as its label. */
   edit(slip: Slip<Values>, text: string): void;
   remove(slip: Slip<Values>): void;
-  /** In a form that makes one record after the other: the record waits, without being sent. */
+  /** In a form with `next`: puts the record aside without sending it. */
   wait?(text: string, failure: unknown): void;
   /** Of the last attempt to save. */
   error: unknown;
-  /** `text`: what its fields show, for a form that makes one record after the other. */
+  /** `text`: the record's label while it waits, in a form with `next`. */
   submit(text?: string): void;
-  /** Says what is wrong, and sends nothing. */
+  /** Shows the fields' errors without submitting. */
   tell(): void;
-  /** It is on show. */
+  /** Called when the form is mounted. */
   enter(): void;
-  /** It is closed. Its dialog may keep what was typed for the next time, but a reload ends that. */
+  /** Called when it is unmounted. Its dialog may keep what was typed for the next time, but not over a reload. */
   leave(): void;
 }
 
 /**
- * A form is a record and what was typed over it: untouched fields follow a new reading of the record, typed ones stay,
- * also when saving fails. When somebody else has changed a typed field since the typing began, the first press says so
- * and the second counts, as far as the page has read it: `mergeEdit` looks once more before it sends. These rules stand in
- * `typing.ts`. Give the form a `key` where another record may come into its place.
+ * A form's state: a record and the values typed over it. Untouched fields follow the record when it is read again;
+ * typed ones stay, also when saving fails. If somebody else has changed a typed field meanwhile, the first press
+ * reports it and the second overwrites it, as far as the page knows; `mergeEdit` checks again before it sends. The
+ * rules are in `typing.ts`. Give the form a `key` if another record may take its place.
  */
 export function useRecordForm<Values extends object, Input, Answer>(
   rules: FormRules<Values, Input, Answer>,
@@ -117,10 +119,10 @@ export function useRecordForm<Values extends object, Input, Answer>(
   const [kept] = useState(() => typedBefore<Kept<Values>>(name()));
   const [typing, setTyping] = useState<Typing<Values>>({
     ...startTyping<Values>(rules.typed ?? {}),
-    // An older build may have kept less of it.
+    // An older build may have stored fewer members.
     ...kept?.typing,
   });
-  /** Mistakes are told from the first attempt to save on. */
+  /** Errors show from the first attempt to save. */
   const [isTried, setIsTried] = useState(false);
   const values = shownValues(typing, record);
   const unsaved = unsavedValues(typing, record);
@@ -151,7 +153,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
       onSaved?.(answer, sent);
     },
     onFailure(error) {
-      // Nothing has been stored, so the next press is about its own day.
+      // Nothing was stored, so default dates follow the calendar again.
       if (isRefusal(error) && !rules.isCount) setTyping((now) => ({ ...now, heldDays: {} }));
       rules.onFailure?.(error);
     },
@@ -162,7 +164,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
   const mistakes = isTried ? (check?.(values) ?? {}) : {};
   const refusal = failure instanceof ApiError ? failure : undefined;
   const refused = refusal?.fields ?? {};
-  /** Of a colleague's change that the service found, people know already. */
+  /** Conflicts that were reported already. */
   const told = refusal?.code === 'changed_meanwhile' ? Object.keys(refused) : [];
 
   const set = (changes: Partial<Values>) =>
@@ -173,7 +175,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
       return isBegun ? holdDays(then, record) : { ...then, heldDays: {} };
     });
 
-  /** The record leaves the form. */
+  /** The record as it leaves the form. */
   const slipOf = (text: string) => ({
     id: turn.slip?.id ?? newId(),
     content: values,
@@ -187,7 +189,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
     setIsTried(false);
   }
 
-  /** The form is the next record's. */
+  /** Resets the form for the next record. */
   function goOn() {
     lastPress.current = {};
     begin(forNext());
@@ -207,9 +209,13 @@ export function useRecordForm<Values extends object, Input, Answer>(
         refused[String(name)] ??
         (disputed.includes(name) ? say('changedMeanwhile') : undefined);
       const onChange = (given: unknown) => set({ [name]: readGiven(given, value) } as Partial<Values>);
-      return (
-        typeof value === 'boolean' ? { checked: value, onChange, error } : { value, onChange, error }
-      ) as FieldProps<Values[typeof name]>;
+      return {
+        ...(typeof value === 'boolean' ? { checked: value } : { value }),
+        onChange,
+        error,
+        // `FormFrame` leaves default values out of a waiting record's label.
+        ...(next && !(name in unsaved) && { 'data-usual': true }),
+      } as FieldProps<Values[typeof name]>;
     },
     isDirty,
     isPending,
@@ -229,14 +235,14 @@ export function useRecordForm<Values extends object, Input, Answer>(
         goOn();
       },
     }),
-    // A field without a place for its text would leave the press without an answer.
+    // Beside the button as well, as not every field can show its error.
     error: disputed.length > 0 ? new ExplainedError(say('changedMeanwhile')) : failure,
     enter() {
       isClosed.current = false;
     },
     leave() {
       isClosed.current = true;
-      // Opened again while the page is still being read, a form for new records would begin with the last one.
+      // A dialog that is opened again while the data is still being read would begin with the last record.
       setTyping(recordWasRead);
       save.leave();
     },
@@ -251,7 +257,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
         return goOn();
       }
       const sent = pressSave(typing, record, told);
-      // A page may have set a field in the same moment, which is still to be saved.
+      // Keeps what the page has set in the same moment.
       setTyping(({ typed }) => ({ ...sent, typed }));
       if (sent.disputed.length === 0) save.press(input(unsaved, values));
     },
@@ -259,8 +265,8 @@ export function useRecordForm<Values extends object, Input, Answer>(
 }
 
 /**
- * By this a form finds after a reload what was typed there: by its page, its fields, and what it sends besides them, such
- * as the record's id. What the record holds stays out of it, since that may have changed meanwhile.
+ * The key under which typed values are stored: the page, the fields' names, and what `input` returns besides the
+ * fields, such as the record's id. Not the record's values, which may change.
  */
 function nameOfForm<Values extends object>({
   name,
@@ -272,7 +278,7 @@ function nameOfForm<Values extends object>({
   try {
     return nameHere([window.location.pathname, Object.keys(record), name ?? others()]);
   } catch {
-    // Some inputs cannot be made of empty fields. For which record they are nobody knows, so nothing is kept.
+    // `input` may fail for empty fields. Without a key nothing is stored.
     return '';
   }
 }

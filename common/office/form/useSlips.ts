@@ -10,31 +10,31 @@ import type { Failure } from '../calls/useChange';
 import { openConfirmDialog } from '../openConfirmDialog';
 import { say } from '../words';
 
-/** A record that has left its form, and is not stored yet. */
+/** A submitted record that is not stored yet. */
 export interface Slip<Content = unknown> {
   id: string;
-  /** The form as it was left. */
+  /** The form's values. */
   content: Content;
-  /** What people know it by. */
+  /** Its label. */
   text: string;
-  /** The same as long as it waits: it is stored once, however often it is sent. */
+  /** The same as long as it waits, so that it is stored once, however often it is sent. */
   lastPress: LastPress;
-  /** Otherwise it waits for somebody to look at it. */
+  /** Otherwise it waits to be edited or removed. */
   isSending: boolean;
   /** Why it waits. */
   failure?: unknown;
 }
 
-/** By the names of the forms. */
+/** By the form's name. */
 type Slips = Readonly<Record<string, readonly Slip[]>>;
 
 const KEPT = 'slips';
 const NONE: readonly never[] = [];
 
-/** What a reload leaves of it: of a failure only the words. */
+/** What is stored for a reload: of a failure only its message. */
 function keptOf({ lastPress: { unanswered }, failure, ...slip }: Slip): Slip {
   const kept = { ...slip, isSending: false, failure: failure && failureText(failure) };
-  // The next press finds out by itself whether it has counted.
+  // The next attempt finds out by itself whether it was processed.
   if (!unanswered || unanswered.isTraceable)
     return { ...kept, lastPress: { ...(unanswered && { unanswered }) } };
   return { ...kept, lastPress: {}, failure: kept.failure ?? failureWords().mayHaveArrived };
@@ -48,7 +48,7 @@ function slipsBefore(): Slips {
   return Object.fromEntries(kept.map(([form, slips]) => [form, slips.map(revive)]));
 }
 
-/** They outlive their page: who looks something up meanwhile finds them as they were. */
+/** Global, so that they outlive their page. */
 const useAll = create<Slips>(slipsBefore);
 const all = () => Object.entries(useAll.getState()).filter(([, slips]) => slips.length > 0);
 
@@ -58,7 +58,7 @@ watchForm(() => {
 });
 holdPresses(() => all().flatMap(([, slips]) => slips.map(({ lastPress }) => lastPress.unanswered?.key)));
 onSignOut(() => useAll.setState({}, true));
-/** Whoever only has to sign in again finds them. The page hides what comes for somebody else. */
+/** No warning after an expired login, as the slips are kept, nor for another person, for whom the page is hidden. */
 const isTakenAway = () => leftProgram() !== undefined || document.body.hidden;
 window.addEventListener('beforeunload', (event) => {
   if (all().length > 0 && !isTakenAway()) event.preventDefault();
@@ -76,17 +76,17 @@ function put(form: string, slip: Slip): void {
   });
 }
 
-/** The forms that are on show. */
+/** The forms that are mounted. */
 const shown = new Set<string>();
 
-/** Signing out gives them up, about which people are asked. `signOut`: the button that does. */
+/** Asks before a sign-out, which discards them. `signOut`: the button's text. */
 export function leaveSlips(leave: () => void, signOut: string): void {
   const texts = all().flatMap(([, slips]) => slips.map(({ text }) => text));
   if (texts.length === 0) leave();
   else openConfirmDialog(texts.join(' | '), leave, { title: say('notSavedYet'), confirm: signOut });
 }
 
-/** For those who have left meanwhile. */
+/** For failures after the form was closed. */
 const tellFailed = ({ text, failure }: Slip) =>
   notifications.show({
     color: 'red',
@@ -94,10 +94,10 @@ const tellFailed = ({ text, failure }: Slip) =>
     message: failure ? failureText(failure) : say('notSavedYet'),
   });
 
-/** Slips go out one after the other, in the order in which they were pressed. */
+/** Slips are sent one at a time, in the order of their presses. */
 let line = Promise.resolve();
 
-/** The records that have left a form, by which it can make the next one at once. */
+/** A form's submitted records, which are sent while the next one is typed. */
 export function useSlips<Content>(form: string, tellLate: (slip: Slip) => void = tellFailed) {
   useEffect(() => {
     shown.add(form);
@@ -109,11 +109,11 @@ export function useSlips<Content>(form: string, tellLate: (slip: Slip) => void =
     all: useAll((slips) => slips[form] ?? NONE) as readonly Slip<Content>[],
     put: (slip: Slip<Content>) => put(form, slip),
     drop: (id: string) => drop(form, id),
-    /** `store` gives why it failed, if it did. */
+    /** `store` resolves to the failure, if any. */
     send(slip: Omit<Slip<Content>, 'isSending' | 'failure'>, store: () => Promise<Failure | undefined>) {
       const owner = whose();
       const wait = (failure?: unknown) => {
-        // The next person at this counter hears nothing of it, and whoever signs in again needs no reason.
+        // At a sign-out the slips are dropped, and after an expired login the failure needs no mention.
         if (!read(form).some(({ id }) => id === slip.id)) return;
         const waiting = { ...slip, isSending: false, failure: leftProgram() ? undefined : failure };
         put(form, waiting);
@@ -121,7 +121,7 @@ export function useSlips<Content>(form: string, tellLate: (slip: Slip) => void =
       };
       put(form, { ...slip, isSending: true });
       line = line.finally(async () => {
-        // It would get into the company that is open by now.
+        // Another company was opened meanwhile, and the record would go there.
         if (whose() !== owner) return wait();
         let failure: Failure | undefined;
         try {

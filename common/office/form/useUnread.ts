@@ -1,16 +1,16 @@
 import { type FormEvent, type RefObject, useEffect } from 'react';
 
-/** Was pressed while a typed name was still looked for: it counts as soon as that is found. */
+/** A submit button that was pressed while a name was looked up: the form is submitted when that has ended. */
 let pressed: HTMLButtonElement | null = null;
-/** Whoever does something else meanwhile presses again. */
+/** Any other input cancels it. */
 const forgetPress = () => {
   pressed = null;
 };
 
 /**
- * For a field that keeps a text which it cannot read, or not find. Its form is not sent meanwhile: the browser asks each
- * field before it sends a form, so that no page has to. Only a form that does without the browser's questions
- * (`noValidate`) asks `leadToUnread` itself, as `FormFrame` does. `isComing`: it will be read without anybody's help.
+ * For a field that keeps invalid text, or a name without a match. The browser's own validation then holds its form
+ * back. A form with `noValidate` has to call `leadToUnread` itself, as `FormFrame` does. `isComing`: the name is still
+ * being looked up.
  */
 export function useUnread(field: RefObject<HTMLElement | null>, isUnread: boolean, isComing = false) {
   useEffect(() => {
@@ -45,13 +45,13 @@ export function useUnread(field: RefObject<HTMLElement | null>, isUnread: boolea
 
 function leadTo(field: HTMLInputElement, submitter = document.activeElement): void {
   const buttons = [...(field.form?.querySelectorAll<HTMLButtonElement>('[type="submit"]') ?? [])];
-  // Enter presses the first one.
+  // Enter uses the first submit button.
   const button = buttons.find((one) => one === submitter) ?? buttons[0];
   if (field.dataset.unread === 'coming' && button) pressed = button;
   else field.focus();
 }
 
-/** In place of a press that came before the field could name what it has found. */
+/** Cancels the waiting submit and focuses the field, so that people see first what it has found. */
 export function leadToFound(field: HTMLElement | null): void {
   if (!pressed?.form?.contains(field)) return;
   forgetPress();
@@ -59,8 +59,8 @@ export function leadToFound(field: HTMLElement | null): void {
 }
 
 /**
- * Leads to the first field that holds what it cannot read, if there is one; of such `fields` as are asked for. `sending` is
- * the form's event, which knows the pressed button: Safari doesn't give that the focus.
+ * Focuses the first field with invalid text or a name without a match, and returns whether there is one. `fields`: a
+ * selector to narrow it. `sending`: the submit event, for its `submitter`, as Safari doesn't focus a pressed button.
  */
 export function leadToUnread(sending?: FormEvent<HTMLFormElement>, fields = 'input'): boolean {
   const form = sending?.currentTarget ?? document;

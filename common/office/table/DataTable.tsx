@@ -31,7 +31,7 @@ interface DataTableProps<Row> extends Omit<TableProps, 'data'> {
   dense?: boolean;
   /** Stands in the table's place while there are no rows; a mere text is small. */
   empty?: ReactNode;
-  /** For rows that are pressed or stand out. */
+  /** For rows that are clickable or highlighted. */
   rowProps?: (row: Row) => TableTrProps;
 }
 

@@ -13,7 +13,7 @@ interface ListBarProps<Row> {
   end?: ReactNode;
 }
 
-/** Stands above a list: what narrows it, and what can be done with all of it. */
+/** The bar above a list: its filters, and the buttons for the list as a whole. */
 export function ListBar<Row>({ list, children, end }: ListBarProps<Row>) {
   const say = useSay();
   const { isFiltered, clear } = list.address;

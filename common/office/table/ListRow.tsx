@@ -12,13 +12,13 @@ interface ListRowProps<Row> {
   before: number;
   name: string;
   columns: readonly ListColumn<Row>[];
-  /** Null where rows have no box. */
+  /** Null if rows have no checkbox. */
   isSelected: boolean | null;
   beside: ((row: Row) => ReactNode) | undefined;
-  /** Cells contain texts: in another language they are drawn anew. */
+  /** Not read here: renders the row again in another language. */
   language: string;
   opened: ((row: Row) => ReactNode) | undefined;
-  /** Names the arrow that unfolds the row; without it there is none. */
+  /** Label of the arrow that unfolds the row; without it there is none. */
   unfoldLabel: string | undefined;
   /** The row's own background. */
   tint: string | undefined;
@@ -79,10 +79,10 @@ function Row<Row>(props: ListRowProps<Row>) {
   );
 }
 
-/** Drawn again only when the row itself, its selection or the columns change. */
+/** Renders again only when the row itself, its selection or the columns change. */
 export const ListRow = memo(Row) as typeof Row;
 
-/** One handler on the table serves all boxes. */
+/** The table's own handler serves all checkboxes. */
 const leaveItToTheTable = () => undefined;
 
 /** How many cells may begin a line on the phone, one beside the other. */

@@ -22,7 +22,7 @@ import { type Selection, useSelection } from './useSelection';
 interface ListTableProps<Row> {
   list: List<Row> | GrowingList<Row>;
   columns: Columns<Row>;
-  /** Names the row to those who only hear it. */
+  /** The row's name for screen readers. */
   rowName: (row: Row) => string;
   texts: {
     empty: string;
@@ -35,22 +35,22 @@ interface ListTableProps<Row> {
   emptyAction?: ReactNode;
   /** For a page that changes the selection itself. */
   selection?: Selection;
-  /** Buttons for the selected rows; with it the rows have boxes. */
+  /** Buttons for the selected rows; with it the rows have checkboxes. */
   bulk?: (selection: Selection) => ReactNode;
-  /** Stands before each row, beside its box if it has one, such as a link to the record. A constant beside the page. */
+  /** Shown before each row, such as a link to the record. Define it outside the component, or all rows render again. */
   beside?: { width: number; content: (row: Row) => ReactNode };
   /** What a click on a row does; `inNewTab` when it was made with Ctrl. */
   onOpen?: (row: Row, inNewTab: boolean) => void;
   /** The row that is unfolded, and what it shows then. With `unfold` each row has an arrow for it. */
   opened?: {
     id: RowId | null;
-    /** A constant beside the page. */
+    /** Define it outside the component, or all rows render again. */
     content: (row: Row) => ReactNode;
     unfold?: { label: string; onToggle: (row: Row) => void };
   };
-  /** A row's own background, not a transparent one. */
+  /** A row's background colour, which has to be opaque. */
   tint?: (row: Row) => string | undefined;
-  /** Stands below the rows in the place of the pages' numbers, for a list that grows. */
+  /** Replaces the page numbers, for a list that grows. */
   foot?: ReactNode;
 }
 
@@ -84,14 +84,14 @@ export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>)
     const isControl = target.closest(
       'a, button, input, textarea, select, label, [role="menu"], [data-controls]',
     );
-    // Dragging over a phone number marks it for copying, and opens nothing.
+    // Selecting text, such as a phone number to copy, opens nothing.
     const isMarkingText = getSelection()?.isCollapsed === false;
     if (row && !isControl && !isMarkingText) onOpen?.(row, event.ctrlKey || event.metaKey);
   }
 
   return (
     <>
-      {/* The rows are still there, but may no longer be true. */}
+      {/* Earlier rows stay visible, but may be outdated. */}
       {hasRows && <FailureAlert error={list.error} onRetry={list.retry} />}
       {bulk && selection.ids.size > 0 && (
         <SelectionBar
@@ -186,7 +186,7 @@ interface HeadCellProps<Row> {
 
 function HeadCell<Row>({ column, address }: HeadCellProps<Row>) {
   const { sort, end, center, stays, holdsControls } = column;
-  // One that is still English on an Arabic page is cut off at its own end. Above controls it begins where they do.
+  // With `auto` an English label on an Arabic page is cut off at its own end. Above controls it is aligned with them.
   const label = (
     <span className={classes.label} dir={holdsControls ? undefined : 'auto'}>
       {column.label()}
@@ -227,7 +227,7 @@ interface SelectionBarProps {
   children: ReactNode;
 }
 
-/** Lies over the head, so that no row moves; on the phone at the bottom edge. */
+/** Covers the table's head, so that no row moves; on the phone it is at the bottom edge. */
 function SelectionBar({ selection, headBox, style, onKeyDown, children }: SelectionBarProps) {
   const say = useSay();
   return (
@@ -277,7 +277,7 @@ function Message<Row>({ list, texts, emptyAction }: MessageProps<Row>) {
       />
     );
   }
-  // Rows of the last filter that had none say nothing about this one.
+  // That the last filter had no rows says nothing about this one.
   if (list.state === 'old') return <ListMessage kind="loading" text={say('loading')} />;
   const clear = (
     <Button leftSection={<IconArrowBackUp size={16} stroke={1.6} />} onClick={list.address.clear}>
@@ -289,7 +289,7 @@ function Message<Row>({ list, texts, emptyAction }: MessageProps<Row>) {
   );
 }
 
-/** After a turn of the page at the list's lower end, or a new visit, reading begins at its upper end. */
+/** Scrolls to the top after paging, and when the list is opened again. */
 function useTopOfNewPage(area: React.RefObject<HTMLElement | null>, page: string) {
   const shown = useRef(page);
   useEffect(() => {

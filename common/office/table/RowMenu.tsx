@@ -6,7 +6,7 @@ interface RowMenuProps extends Pick<MenuProps, 'width'> {
   label: ReactNode;
   className?: string;
   disabled?: boolean;
-  /** Before a click follows, such as to fetch what the menu shows. */
+  /** On hover and focus, such as to prefetch what the menu shows. */
   onApproach?: () => void;
   /** The menu's entries; drawn only while it is open. */
   children: () => ReactNode;

@@ -5,18 +5,18 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 interface SearchFieldProps extends Omit<TextInputProps, 'value' | 'onChange'> {
   value: string;
   onChange: (text: string) => void;
-  /** How long the typing has to rest, in milliseconds. */
+  /** Debounce time in milliseconds. */
   pause?: number;
 }
 
-/** A filter that is typed: the list follows when the typing pauses, and never half a composed word. */
+/** A debounced filter. A word that is still being composed by an input method is never sent. */
 export function SearchField({ value, onChange, pause = 300, ...input }: SearchFieldProps) {
-  /** `seen` is the filter at the last drawing, `told` the one that this field has set last. */
+  /** `seen` is the filter at the last render, `told` the one that this field has set last. */
   const [field, setField] = useState({ text: value, seen: value, told: value });
   const { text } = field;
   const isComposing = useRef(false);
   if (field.seen !== value) {
-    // Somebody else has changed the filter meanwhile: a link, Back, or "Clear".
+    // The filter was changed from outside: by a link, Back, or "Clear".
     const isOwn = value === field.told;
     setField({ text: isOwn ? text : value, seen: value, told: value });
   }

@@ -24,7 +24,7 @@ import { moveItem } from './moveItem';
 
 interface SortableProps {
   ids: readonly string[];
-  /** Gets the whole list when an item was dropped on another's place. */
+  /** Called with the new order when an item was dropped. */
   onReorder: (ids: string[]) => void;
   direction: 'horizontal' | 'vertical' | 'grid';
   /** How far a pressed mouse moves, in pixels, before it drags. */
@@ -33,8 +33,8 @@ interface SortableProps {
 }
 
 /**
- * Items that are put in order by mouse, touch or keyboard: blank picks up and drops, arrows move, escape gives up.
- * Each item inside takes its properties from `useSortableItem`.
+ * Items that can be reordered by mouse, touch or keyboard: Space picks up and drops, arrows move, Escape cancels. Each
+ * item inside takes its properties from `useSortableItem`.
  */
 export function Sortable({ ids, onReorder, direction, distance, children }: SortableProps) {
   const say = useSay();
@@ -53,7 +53,7 @@ export function Sortable({ ids, onReorder, direction, distance, children }: Sort
       collisionDetection={closestWhileNear}
       modifiers={[AXES[direction].modifier]}
       onDragEnd={drop}
-      // The library would speak of ids, in English.
+      // The library's own announcements name ids, in English.
       accessibility={{
         screenReaderInstructions: { draggable: say('dragHelp') },
         announcements: {
@@ -94,7 +94,7 @@ export function useSortableItem(id: string, { disabled = false } = {}) {
   };
   const { onKeyDown, ...pointers } = listeners ?? {};
   const keyboard = {
-    // Not for a switch or a link inside the item: there the blank is theirs.
+    // Not from a switch or a link inside the item, which use Space themselves.
     onKeyDown: (event: KeyboardEvent) => event.target === event.currentTarget && onKeyDown?.(event),
   };
   return {
@@ -107,7 +107,7 @@ export function useSortableItem(id: string, { disabled = false } = {}) {
 const alongRow: Modifier = ({ transform }) => ({ ...transform, y: 0 });
 const alongColumn: Modifier = ({ transform }) => ({ ...transform, x: 0 });
 
-/** How far a hand may slip off the list while dragging; further out, a drop changes nothing. */
+/** How far outside the list an item can still be dropped, in pixels. */
 const SLIP = 40;
 
 const closestWhileNear: CollisionDetection = (args) => {

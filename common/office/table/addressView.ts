@@ -1,17 +1,17 @@
 /** How a list's filters, sorting and page size are written into the page's address. */
 
 export interface ListView {
-  /** The service's word, with a minus before it for the other direction. */
+  /** The service's name for the order; a minus before it reverses it. */
   ordering: string;
   page_size: number;
 }
 
-/** Filters that are lists of ids are too long for an address: they lie in the history entry, by their names. */
+/** Filters that are lists of ids, by name. They are too long for a URL and are kept in the history entry. */
 export type IdLists = Readonly<Record<string, readonly number[]>>;
 
 export const isUsual = (value: unknown, usual: unknown) => String(value) === String(usual);
 
-/** `start` is what an address without parameters means. */
+/** `start`: the values of missing parameters. */
 export function readView<View extends ListView>(
   address: string,
   start: View,
@@ -30,7 +30,7 @@ export function readView<View extends ListView>(
   return Object.fromEntries(entries);
 }
 
-/** Only what differs from the start is written; parameters of others, which `address` may have, stay. */
+/** Only values that differ from `start` are written; other parameters of `address` stay. */
 export function writeView<View extends ListView>(view: View, start: View, address = ''): string {
   const parameters = new URLSearchParams(address);
   for (const [name, value] of Object.entries(view)) {

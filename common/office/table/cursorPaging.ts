@@ -3,7 +3,7 @@
 /** By page index; the first page needs none. */
 export type Cursors = readonly (string | null)[];
 
-/** With the way from a page to the next one, as the service has just told it. */
+/** Adds the cursor of the page after `page`. */
 export function withNext(cursors: Cursors, page: number, next: string | null): Cursors {
   if (!next || cursors[page + 1] === next) return cursors;
   return [...cursors.slice(0, page + 1), next];
@@ -14,11 +14,11 @@ interface LoadedPage {
   pageSize: number;
   rowCount: number;
   nextCursor: string | null;
-  /** What the screen knows from elsewhere. */
+  /** The total as the page knows it from elsewhere. */
   counted: number;
 }
 
-/** Exact on the last page; before it at least one more than was seen, and there is always a next page to go to. */
+/** Exact on the last page; before it an estimate with at least one more row and one more page. */
 export function countPages({ page, pageSize, rowCount, nextCursor, counted }: LoadedPage) {
   const seen = page * pageSize + rowCount;
   if (!nextCursor) return { total: seen, pageCount: page + 1 };

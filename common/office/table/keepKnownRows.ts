@@ -6,8 +6,8 @@ interface Rows {
 }
 
 /**
- * Rows that are as they were stay the same objects, so that their table rows are left alone. The cache by itself
- * compares place by place and takes every row below one that has gone for another.
+ * Unchanged rows keep their identity, so that their table rows don't render again. The library compares by position,
+ * and takes every row below a removed one for changed.
  */
 export function keepKnownRows(last: unknown, next: unknown): unknown {
   if (!isRows(last) || !isRows(next)) return replaceEqualDeep(last, next);
@@ -15,7 +15,7 @@ export function keepKnownRows(last: unknown, next: unknown): unknown {
   const rows = next.results.map((row) => replaceEqualDeep(known.get(row.id), row));
   const isSameList = rows.length === last.results.length && rows.every((row, i) => row === last.results[i]);
   const answer = { ...next, results: isSameList ? last.results : rows };
-  // The same object for the same data, or a list that keeps its last rows is drawn again without end.
+  // Equal data has to be the same object, or a list that keeps its last rows renders endlessly.
   const names = Object.keys(answer) as (keyof Rows)[];
   const isSame =
     names.length === Object.keys(last).length && names.every((name) => Object.is(answer[name], last[name]));

@@ -4,12 +4,12 @@ import type { ListAddress } from './useListAddress';
 
 export type RowId = number | string;
 
-/** A list that has been read up to some row, and goes on below it. */
+/** A list that loads more rows at its end. */
 export interface GrowingList<Row> {
   rows: readonly Row[];
   /** `old`: the rows are still those of the last page or filter. */
   state: 'loading' | 'failed' | 'old' | 'ready';
-  /** Also of a reading that has failed while there are rows from before. */
+  /** Also set if reading again has failed, while earlier rows are shown. */
   error: unknown;
   retry(): void;
   address: Pick<ListAddress<ListView>, 'view' | 'isFiltered' | 'clear' | 'filterKey' | 'pageSizes'> & {
@@ -18,7 +18,7 @@ export interface GrowingList<Row> {
   };
 }
 
-/** All that the table knows of a list in pages, however its rows come. */
+/** A list in pages, as the table needs it. */
 export interface List<Row> extends GrowingList<Row> {
   total: number;
   /** There are at least so many: nothing has told the total yet. */
@@ -28,7 +28,7 @@ export interface List<Row> extends GrowingList<Row> {
   /** Counted from 0. */
   page: number;
   pageCount: number;
-  /** By page, where the way is known cursor by cursor only. */
+  /** By page, for services that page by cursor. */
   cursors?: readonly (string | null)[] | undefined;
   goTo(page: number): void;
 }
@@ -41,7 +41,7 @@ export interface ListColumn<Row> {
   width: number;
   /** `place`: the row's on the page; `index`: in the whole list. Both are counted from 0. */
   cell?: (row: Row, place: number, index: number) => ReactNode;
-  /** The service's word for sorting by it. */
+  /** The service's name for sorting by it. */
   sort?: string;
   /** Numbers stand at the end. */
   end?: boolean;

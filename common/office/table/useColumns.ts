@@ -16,14 +16,14 @@ interface StorageNames {
 
 let nameStorage = (table: string): StorageNames => ({ key: table });
 
-/** Said once, at the program's start: under which names the browser keeps a table's columns. */
+/** Called once at the program's start: gives the storage keys of a table's columns. */
 export function keepColumnsUnder(names: typeof nameStorage): void {
   nameStorage = names;
 }
 
 /**
- * A table's columns in the order and choice of the person at this device. `table` is its name there; `columns` is a
- * constant beside the page.
+ * A table's columns in the order and choice stored on this device. `table`: its name there; `columns`: defined outside
+ * the component.
  */
 export function useColumns<Row>(table: string, columns: readonly ListColumn<Row>[]) {
   const { key, legacyKey } = nameStorage(table);
@@ -32,7 +32,7 @@ export function useColumns<Row>(table: string, columns: readonly ListColumn<Row>
   if (stored.key !== key) setStored({ key, layout });
 
   const { hidden, order } = layout;
-  // The same lists as long as nothing in them changes: rows that were given them are then left alone.
+  // Memoised, so that the rows don't render again.
   const orderedColumns = useMemo(() => orderColumns(columns, order), [columns, order]);
   const visible = useMemo(
     () => orderedColumns.filter((column) => !hidden.has(column.key)),
@@ -46,7 +46,6 @@ export function useColumns<Row>(table: string, columns: readonly ListColumn<Row>
   }
 
   return {
-    /** Those that are not hidden. */
     visible,
     orderedColumns,
     hiddenTableColumns: hidden,

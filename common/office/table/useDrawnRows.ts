@@ -4,8 +4,8 @@ const FIRST = 8;
 const STEP = 12;
 
 /**
- * How many rows of a list are drawn: the first screenful at once, the others in steps between which the page answers.
- * Another `listKey` begins anew.
+ * How many rows of a list to render: the first screenful at once, the others in steps, so that the page stays
+ * responsive. Another `listKey` starts again.
  */
 export function useDrawnRows(listKey: string, count: number): number {
   const [drawn, setDrawn] = useState({ listKey, rows: FIRST });

@@ -8,15 +8,15 @@ const FIRST_PAGE: Place = { page: 0, cursors: [null] };
 interface Place {
   /** Counted from 0. */
   page: number;
-  /** By page, as far as the way is known. */
+  /** By page, as far as they are known. */
   cursors: readonly (string | null)[];
 }
 
 export interface ListAddress<View extends ListView> {
   view: View;
-  /** What the service is asked for, paging apart. */
+  /** What the service is asked for, without paging. */
   filter: Omit<View, 'page_size'>;
-  /** A function is given the view that was asked for last, which may not be drawn yet. */
+  /** A function gets the latest view, which may not be rendered yet. */
   set(changes: Partial<View> | ((view: View) => Partial<View>)): void;
   /** For a field that shows and changes one filter. */
   field<Name extends keyof View>(
@@ -29,9 +29,9 @@ export interface ListAddress<View extends ListView> {
   pageSizes: readonly number[];
   place: Place;
   turnTo(place: Place): void;
-  /** Grows when somebody comes to the list while it is open, by its link in the menu or by `lookAgain`. */
+  /** Increases when the list is opened again while it is shown, by its link in the menu or by `lookAgain`. */
   visits: number;
-  /** Shows the first page as it is now. */
+  /** Goes to the first page and reads it again. */
   lookAgain(): void;
 }
 
@@ -40,13 +40,13 @@ interface Stand<View> {
   place: Place;
 }
 
-/** What a list leaves in its history entry. */
+/** What a list stores in its history entry. */
 interface Entry extends Place {
   ids: IdLists;
   run: number;
 }
 
-/** Tells the history entries of this loading of the program from those of an earlier one. */
+/** Tells history entries of this page load from earlier ones. */
 const RUN = Date.now();
 
 /**
@@ -71,7 +71,7 @@ export function useListAddress<View extends ListView>(
     return { view: settle && entry?.run !== RUN ? settle(view) : view, place: entry ?? FIRST_PAGE };
   }, [search, state, start, pageSizes, settle]);
 
-  // The router may move a moment later; until then the list is what was asked for last.
+  // The router may navigate a moment later; until then the view that was requested last counts.
   const asked = useRef<(Stand<View> & { at: string }) | null>(null);
   const [, redraw] = useState(0);
   const isMoving = () => asked.current?.at === key;
@@ -93,7 +93,7 @@ export function useListAddress<View extends ListView>(
     if (isForeign && !isMoving()) go(read);
   });
 
-  // A link to the list brings no state with it. The list's own steps do, and so does what is laid over the page.
+  // A link to the list has no history state, unlike the list's own navigation and overlays.
   const [visit, setVisit] = useState({ key, count: 0 });
   if (state === null && visit.key !== key) setVisit({ key, count: visit.count + 1 });
 

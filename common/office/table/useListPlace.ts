@@ -7,7 +7,7 @@ interface Place {
   top: number;
 }
 
-/** By history entry. Rows that nobody has seen yet have no height of their own, so pixels alone would mislead. */
+/** By history entry. Not in pixels alone: rows that were never in view only have an estimated height. */
 const places = new Map<string, Place>();
 
 const topOf = (row: Element, area: Element) =>
@@ -20,7 +20,7 @@ function placeIn(area: HTMLElement): Place | undefined {
   return first && { row: Number(first.dataset.place), top: topOf(first, area) };
 }
 
-/** After the browser's Back a list stands where it was left, as soon as its rows are there. */
+/** Restores a list's scroll position after Back, as soon as its rows are there. */
 export function useListPlace(area: RefObject<HTMLElement | null>): void {
   const { key } = useLocation();
   const wanted = useRef(places.get(key));
@@ -37,11 +37,11 @@ export function useListPlace(area: RefObject<HTMLElement | null>): void {
       element.scrollTop += topOf(row, element) - place.top;
       if (Math.abs(topOf(row, element) - place.top) < 2) wanted.current = undefined;
     };
-    // It grows with every step of the drawing, and again with the rows that come into sight.
+    // The table grows while its rows are rendered in steps, and again when they come into view.
     const observer = new ResizeObserver(goOn);
     observer.observe(table);
 
-    // Somebody's own scrolling is newer than what is remembered.
+    // Scrolling by hand ends it.
     const takeOver = () => {
       wanted.current = undefined;
     };
@@ -51,7 +51,7 @@ export function useListPlace(area: RefObject<HTMLElement | null>): void {
       observer.disconnect();
       element.removeEventListener('wheel', takeOver);
       element.removeEventListener('pointerdown', takeOver);
-      // The table is still there, whatever led away from it.
+      // A layout effect's cleanup runs before the table is removed.
       const place = element.scrollTop > 0 ? placeIn(element) : undefined;
       if (place) places.set(key, place);
       else if (!wanted.current) places.delete(key);

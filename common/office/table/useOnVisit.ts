@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** Reads again what belongs to a list when somebody comes to it while it is open; `visits` is the address's count. */
+/** Reads a list's data again when it is opened again while it is shown; `visits` comes from `useListAddress`. */
 export function useOnVisit(visits: number, read: () => void): void {
   const seen = useRef(visits);
   useEffect(() => {

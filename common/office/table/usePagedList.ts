@@ -32,7 +32,7 @@ export interface ReadyQuery<Data> {
   queryFn?: ((context: never) => Data | Promise<Data>) | SkipToken | undefined;
 }
 
-/** An answer can be there before the page around the list has been drawn, and is not asked for again then. */
+/** A prefetched answer is not requested again when the list is mounted. */
 const FRESH_FOR = 2000;
 
 const cursorAfter = (answer: Answer<unknown> | undefined) =>
@@ -57,7 +57,7 @@ export function usePagedList<Row, View extends ListView>(
     structuralSharing: keepKnownRows,
   } as UseQueryOptions<Answer<Row>>;
   const isAsked = pageOptions.queryFn !== skipToken;
-  // Sends the request before the page around the list is drawn.
+  // Sends the request during render, before the page around the list is mounted.
   if (isAsked && !queryClient.getQueryState(pageOptions.queryKey)) {
     void queryClient.prefetchQuery(pageOptions as FetchQueryOptions<Answer<Row>>);
   }
@@ -72,7 +72,7 @@ export function usePagedList<Row, View extends ListView>(
     ? { total: answer.total, pageCount: Math.max(1, Math.ceil(answer.total / size)) }
     : countPages({ page, pageSize: size, rowCount: rows.length, nextCursor: next, counted });
 
-  // After all rows of the last page have been moved away, the page before it is shown.
+  // If the last page has become empty, the one before it is shown.
   const isPastTheEnd = page > 0 && rows.length === 0 && query.isSuccess && !query.isPlaceholderData;
   useEffect(() => {
     if (isPastTheEnd) turnTo({ ...place, page: page - 1 });
@@ -100,7 +100,7 @@ const NOTHING: never[] = [];
 
 function stateOf({ data, isPlaceholderData, isError, isFetching }: UseQueryResult): List<unknown>['state'] {
   if (isPlaceholderData) return 'old';
-  // Rows that could not be read again stay: somebody may be typing in one of them.
+  // If reading again fails, the rows stay: somebody may be typing in one of them.
   if (data !== undefined) return 'ready';
   return isError && !isFetching ? 'failed' : 'loading';
 }

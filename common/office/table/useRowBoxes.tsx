@@ -6,8 +6,9 @@ import { headBox } from './rowSelection';
 import type { Selection } from './useSelection';
 
 /**
- * Selecting rows by mouse and keyboard. Arrows walk from box to box, Shift takes all between, Enter goes to the first
- * button for the selection and Escape back. One handler on the table serves all boxes, so rows can be left alone.
+ * Selects rows by mouse and keyboard. Arrows move from checkbox to checkbox, Shift selects a range, Enter goes to the
+ * first button for the selection and Escape back. One handler on the table serves all checkboxes, so that rows needn't
+ * render again.
  */
 export function useRowBoxes(
   area: RefObject<HTMLElement | null>,
@@ -60,7 +61,7 @@ export function useRowBoxes(
   }
 
   function onBarKeyDown(event: KeyboardEvent) {
-    // Dialogs that the buttons open lie elsewhere in the page, and close by themselves.
+    // React passes on events from dialogs that the buttons have opened; these close by themselves.
     const isHere =
       event.currentTarget.contains(event.target as Node) && !document.querySelector('[aria-modal="true"]');
     if (event.key === 'Escape' && isHere) boxes()[last.current]?.focus();

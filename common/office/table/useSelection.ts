@@ -8,7 +8,7 @@ export interface Selection {
   clear(): void;
 }
 
-/** Selected rows, kept over the pages of a list; another `listKey` begins with none. The actions never change. */
+/** Selected rows, kept over the pages of a list and cleared for another `listKey`. The actions are stable. */
 export function useSelection(listKey: string): Selection {
   const [stored, setStored] = useState<{ listKey: string; ids: ReadonlySet<RowId> }>({
     listKey,

@@ -8,8 +8,8 @@ import { useOnVisit } from './useOnVisit';
 import type { ReadyQuery } from './usePagedList';
 
 /**
- * A list that the service gives whole, and that is filtered, sorted and paged here. `choose` is a rule beside the page:
- * the rows that a filter lets through, in their order. Without it they stand as they come.
+ * A list that the service returns as a whole, and that is filtered, sorted and paged here. `choose` returns the rows
+ * for a filter, in their order; define it outside the component. By default the rows stay as they are.
  */
 export function useWholeList<Row, View extends ListView>(
   address: ListAddress<View>,
@@ -44,6 +44,6 @@ export function useWholeList<Row, View extends ListView>(
 const NOTHING: never[] = [];
 const asTheyCome = <Row>(rows: readonly Row[]) => rows;
 
-/** The same rule for a bare list as for one among other things. */
+/** `keepKnownRows` for a plain array. */
 const keepKnownList = (last: unknown, next: unknown) =>
   (keepKnownRows(last && { results: last }, { results: next }) as { results: unknown }).results;

@@ -20,7 +20,10 @@ import {
 
 const FLOATING_SHADOW = 'var(--office-floating-shadow)';
 
-/** Above a long list Safari's engine may leave out a dialog or drawer that joins the page after its opening. */
+/**
+ * A compositing layer of its own: above a long list Safari may not paint a dialog or drawer that is mounted after its
+ * opening.
+ */
 const OWN_LAYER = { content: { willChange: 'opacity' } };
 
 /** Controls of the usual size take their height from the stylesheet, which makes them taller on the phone. */
@@ -29,7 +32,10 @@ const CONTROL = 'var(--office-control)';
 
 const heading = (fontSize: string) => ({ fontSize, lineHeight: '1.35' });
 
-/** What both office programs look like; each gives its own letters, and in its stylesheet the `--office-` variables. */
+/**
+ * The theme of both office programs; each passes its own fonts, and defines the `--office-` variables in its
+ * stylesheet.
+ */
 export function officeTheme(fonts: string): MantineThemeOverride {
   return {
     primaryColor: 'brand',
@@ -40,7 +46,7 @@ export function officeTheme(fonts: string): MantineThemeOverride {
     autoContrast: true,
     respectReducedMotion: true,
     cursorType: 'pointer',
-    // Where tables begin. Below it they are read in blocks, whose values may have to carry their names.
+    // Below this width tables are shown in blocks, whose values may need their names.
     breakpoints: { xs: '40em' },
     fontSizes: { xs: '13px', sm: '14px', md: '15px', lg: '17px', xl: '20px' },
     lineHeights: { xs: '1.45', sm: '1.45', md: '1.5', lg: '1.5', xl: '1.5' },
@@ -98,9 +104,9 @@ export function officeTheme(fonts: string): MantineThemeOverride {
         defaultProps: { centered: true, radius: 'lg', padding: 'lg' },
         styles: OWN_LAYER,
       }),
-      // Not by the component itself, which the first page would then load.
+      // Without importing the component, which would add it to the first download.
       Drawer: { styles: OWN_LAYER },
-      // Menus and lists of choices, too.
+      // Also for menus and lists of choices.
       Popover: Popover.extend({ defaultProps: { shadow: 'md' } }),
       // Pressing the chosen option again keeps it. Fields that may be empty have a cross.
       Select: Select.extend({ defaultProps: { allowDeselect: false } }),

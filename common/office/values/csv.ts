@@ -1,6 +1,6 @@
 import { saveBlob } from '../saveBlob';
 
-/** Tables that leave as spreadsheet files. */
+/** CSV files for spreadsheets. */
 
 export type CsvCell = string | number | null | undefined;
 export type CsvRow = readonly CsvCell[];

@@ -4,7 +4,7 @@ import { BUSINESS_ZONE, isDay } from '../../values/days';
 /** A time of the service, or a date alone. */
 type Time = string | null | undefined;
 
-/** A date alone means that day, not midnight in Greenwich. */
+/** A date alone means that day, not midnight UTC. */
 const toDate = (time: string) => new Date(isDay(time) ? `${time}T00:00+06:00` : time);
 
 /** Days and hours of the business, also for those who look from abroad. */
@@ -33,7 +33,7 @@ export const formatBnDate = shownWith(bengaliDay);
 export const formatBnDateTime = formatterOf('bn-BD');
 /** ১ মার্চ, ২০২৫ এ ৯:৩০ AM: for what happened when, such as logins and notices. */
 export const formatBnMoment = shownWith(inBusinessTime('bn-BD', { dateStyle: 'medium', timeStyle: 'short' }));
-/** These two are in the way of the browser's own language. */
+/** These two follow the browser's language. */
 export const formatContactDate = shownWith(inBusinessTime(undefined, DAY));
 export const formatMoment = formatterOf();
 

@@ -1,4 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
+import { goneFrom } from '../../../common/calls/newRecords';
 import { isRefusal, sendOnce } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
@@ -141,7 +142,7 @@ export const gatewayChanges = {
   revokeSession: defineChange({
     send: revokeSession,
     touches: () => [['sessions']],
-    retry: async (id) => ((await listSessions()).some((one) => one.id === id) ? undefined : true),
+    retry: goneFrom(listSessions, (session, id) => session.id === id),
   }),
   /** `status_url` tells by its token how far the deletion is; its answer may get lost, so that it is mailed as well. */
   deleteMyAccount: defineChange({

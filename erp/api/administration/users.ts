@@ -1,4 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
+import { goneFrom } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { always } from '../../../common/office/calls/query';
@@ -136,7 +137,7 @@ export const userChanges = {
   deleteUser: defineChange({
     send: (id: number): Promise<unknown> => del(`/users/${id}${inCompany()}`),
     touches: touchedByUser,
-    retry: async (id) => ((await listUsers()).some((user) => user.id === id) ? undefined : true),
+    retry: goneFrom(listUsers, (user, id) => user.id === id),
   }),
   setUserPassword: defineChange({
     send: ({ id, password }: { id: number; password: string }): Promise<unknown> =>

@@ -1,4 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
+import { goneFrom } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, flag } from '../../../common/office/calls/query';
 import { BOOKS, forCompany, inCompany } from '../company';
@@ -72,8 +73,10 @@ export const cashChanges = {
     send: ({ id, money_account_id }: { id: number; money_account_id: number }): Promise<unknown> =>
       post(`/cash-integrity/loans/${id}/settle`, forCompany({ money_account_id })),
     touches: () => [['loans'], ['entries'], ...BOOKS],
-    retry: async ({ id }) =>
-      (await listCashLoans()).loans.some((loan) => loan.id === id) ? undefined : true,
+    retry: goneFrom(
+      async () => (await listCashLoans()).loans,
+      (loan, { id }) => loan.id === id,
+    ),
   }),
   markIntegrityNotificationRead: defineChange({
     send: (id: number): Promise<unknown> => post(`/cash-integrity/notifications/${id}/read`),

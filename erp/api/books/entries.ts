@@ -1,5 +1,5 @@
 import { infiniteQueryOptions, queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { goneFrom, newIn } from '../../../common/calls/newRecords';
 import { ExplainedError } from '../../../common/failures/failureText';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull, whenSet } from '../../../common/office/calls/query';
@@ -284,7 +284,10 @@ export const entryChanges = {
   deleteSavedFilter: defineChange({
     send: (id: number) => del(`/entries/saved-filters/${id}`),
     touches: touchedByFilter,
-    retry: async (id) => ((await listSavedFilters()).some((one) => one.id === id) ? undefined : true),
+    retry: goneFrom(
+      () => listSavedFilters(),
+      (filter, id) => filter.id === id,
+    ),
   }),
 };
 

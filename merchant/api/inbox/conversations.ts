@@ -1,5 +1,5 @@
 import { type QueryClient, queryOptions } from '@tanstack/react-query';
-import { newestOf, newIn } from '../../../common/calls/newRecords';
+import { goneFrom, newestOf, newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, flag, searched, whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { orderKeys } from '../orders/orders';
@@ -295,7 +295,7 @@ export const groupChanges = {
   remove: defineChange({
     send: (id: number) => del(`${GROUPS}${id}/`),
     touches: touchedByGrouping,
-    retry: async (id) => (await listConversationGroups()).every((group) => group.id !== id) || undefined,
+    retry: goneFrom(listConversationGroups, (group, id) => group.id === id),
   }),
   setMember: defineChange({
     send: ({ id, groupId, isMember }: { id: number; groupId: number; isMember: boolean }) =>

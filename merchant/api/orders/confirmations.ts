@@ -1,4 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
+import { goneFrom } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, buildQuery } from '../../../common/office/calls/query';
 import { colorsOf } from '../../../common/office/values/colors';
@@ -119,7 +120,7 @@ export const confirmationChanges = {
     send: ({ id }: { id: number }) =>
       post(`/api/v1/queues/items/${id}/release/`, { complete: true, outcome: 'call_completed' }),
     touches: () => [confirmationKeys.queue()],
-    retry: async ({ id }) => !(await listConfirmQueueItems()).some((item) => item.id === id) || undefined,
+    retry: goneFrom(listConfirmQueueItems, (item, { id }) => item.id === id),
   }),
   runFraudCheck: defineChange({
     send: ({ order_id }: { order_id: number }) =>

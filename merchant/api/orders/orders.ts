@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { goneFrom, newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag, searched, whenNotNull, whenSet } from '../../../common/office/calls/query';
@@ -427,10 +427,10 @@ export const orderChanges = {
     send: ({ id, itemId }: OfOrder & { itemId: number }) =>
       post(`${orderPath(id)}items/${itemId}/remove/`, { reason: 'manual remove' }),
     touches: touchedBy,
-    async retry({ id, itemId }) {
-      const { items = [] } = await getOrder(id);
-      return items.some((line) => line.id === itemId) ? undefined : items;
-    },
+    retry: goneFrom(
+      async ({ id }) => (await getOrder(id)).items ?? [],
+      (line, { itemId }) => line.id === itemId,
+    ),
   }),
   price: defineChange({
     send: async ({ id, opened, edited }: Edit<Pricing>) =>
@@ -455,7 +455,10 @@ export const orderChanges = {
   remove: defineChange({
     send: ({ id }: OfOrder) => del(`${orderPath(id)}delete/`),
     touches: () => [orderKeys.all],
-    retry: async ({ id }) => ((await listOrderIds({ ids: [id], recycled: true })).total > 0 ? undefined : {}),
+    retry: goneFrom(
+      async ({ id }) => (await listOrderIds({ ids: [id], recycled: true })).ids,
+      (found, { id }) => found === id,
+    ),
   }),
   moveInWorkflow: defineChange({
     async send({ id, opened, edited }: Edit<OrderPlace>) {

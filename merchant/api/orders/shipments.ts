@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { goneFrom, newIn } from '../../../common/calls/newRecords';
 import { isRefusal } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { changesOf, type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
@@ -140,8 +140,7 @@ const touchedByCourier = () => [shippingKeys.couriersRoot()];
 const changeCourier = ({ id, ...change }: CourierChange & { id: number }) =>
   patch<CourierConnection>(`${COURIERS}${id}/`, change);
 
-const storedCourier = async (id: number) =>
-  (await listCouriers({ includeInactive: true })).find((courier) => courier.id === id);
+const listAllCouriers = () => listCouriers({ includeInactive: true });
 
 export const courierChanges = {
   /** Stores nothing. */
@@ -171,7 +170,7 @@ export const courierChanges = {
   /** Credentials that are left out stay as they are stored. */
   edit: defineChange({
     async send({ id, credentials, ...edit }: Edit<{ display_name: string }> & { credentials?: Credentials }) {
-      const stored = await storedCourier(id);
+      const stored = (await listAllCouriers()).find((courier) => courier.id === id);
       const name = changesOf(stored ?? edit.opened, mergeFields(edit, stored));
       return patch<CourierConnection>(`${COURIERS}${id}/`, { ...name, ...(credentials && { credentials }) });
     },
@@ -181,7 +180,7 @@ export const courierChanges = {
   remove: defineChange({
     send: (id: number) => del(`${COURIERS}${id}/`),
     touches: touchedByCourier,
-    retry: async (id) => ((await storedCourier(id)) ? undefined : true),
+    retry: goneFrom(listAllCouriers, (courier, id) => courier.id === id),
   }),
 };
 

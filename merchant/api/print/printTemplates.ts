@@ -1,5 +1,5 @@
 import { hashKey, queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { goneFrom, newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { changesOf, type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
@@ -242,14 +242,12 @@ export const printTemplateChanges = {
     },
   }),
   remove: defineChange({
-    send: async ({ id }: { id: number }) => {
-      await del(templatePath(id));
-      return { id };
-    },
+    send: ({ id }: { id: number }) => del(templatePath(id)),
     touches,
-    // Gone already when the first attempt has counted.
-    retry: async ({ id }) =>
-      (await listPrintTemplates()).some((template) => template.id === id) ? undefined : { id },
+    retry: goneFrom(
+      () => listPrintTemplates(),
+      (template, { id }) => template.id === id,
+    ),
   }),
   /** The answer's address belongs to the template only when it is saved there. */
   uploadLogo: defineChange({

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { goneFrom, newIn } from '../../../common/calls/newRecords';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { fewAtOnce } from '../../../common/office/calls/fewAtOnce';
@@ -362,8 +362,7 @@ export const subStatusChanges = {
   remove: defineChange({
     send: ({ id }: { id: number }) => del(`${SUB_STATUSES}${id}/`),
     touches: touchedByStages,
-    retry: async ({ id }) =>
-      (await listAllContactSubStatuses()).some((one) => one.id === id) ? undefined : true,
+    retry: goneFrom(listAllContactSubStatuses, (status, { id }) => status.id === id),
   }),
   allowMove: defineChange({
     send: (move: { from_status_id: number; to_status_id: number; enabled: boolean }) =>

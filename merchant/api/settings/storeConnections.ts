@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { goneFrom, newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag } from '../../../common/office/calls/query';
@@ -82,10 +82,12 @@ export const storeQueries = {
     queryOptions({ queryKey: storeKeys.importErrors(), queryFn: () => listStoreImportErrors() }),
 };
 
-const storedConnection = async (id: number) =>
-  (await listStoreConnections({ includeInactive: true })).find((store) => store.id === id);
-/** Whether somebody still has to look after it. */
-const isHeld = async (id: number) => (await listStoreImportErrors()).some((error) => error.id === id);
+const listAllStores = () => listStoreConnections({ includeInactive: true });
+/** Whether nobody has to look after it any more. */
+const isSettled = goneFrom(
+  (_: number) => listStoreImportErrors(),
+  (error, id) => error.id === id,
+);
 
 const changeStore = ({ id, ...change }: StoreChange & { id: number }) =>
   patch<StoreConnection>(`${CONNECTIONS}${id}/`, change);
@@ -115,8 +117,8 @@ export const storeChanges = {
   }),
   rename: defineChange({
     async send({ id, ...edit }: Edit<{ display_name: string }>) {
-      const name = mergeFields(edit, await storedConnection(id));
-      return patch<StoreConnection>(`${CONNECTIONS}${id}/`, name);
+      const stored = (await listAllStores()).find((store) => store.id === id);
+      return patch<StoreConnection>(`${CONNECTIONS}${id}/`, mergeFields(edit, stored));
     },
     touches: touchedByStore,
     retry: 'idempotent',
@@ -124,7 +126,7 @@ export const storeChanges = {
   remove: defineChange({
     send: (id: number) => del(`${CONNECTIONS}${id}/`),
     touches: touchedByStore,
-    retry: async (id) => ((await storedConnection(id)) ? undefined : true),
+    retry: goneFrom(listAllStores, (store, id) => store.id === id),
   }),
   /** The service reads the store's products in the background. */
   sync: defineChange({
@@ -137,11 +139,11 @@ export const storeChanges = {
     send: (id: number) => post<RetriedImport>(`${IMPORT_ERRORS}${id}/retry/`, {}),
     touches: touchedByError,
     // A second try could make a second order.
-    retry: async (id) => ((await isHeld(id)) ? undefined : { isGone: true }),
+    retry: async (id) => (await isSettled(id)) && { isGone: true },
   }),
   dismissImport: defineChange({
     send: (id: number) => post(`${IMPORT_ERRORS}${id}/dismiss/`, {}),
     touches: touchedByError,
-    retry: async (id) => ((await isHeld(id)) ? undefined : true),
+    retry: isSettled,
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { goneFrom, newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { holds } from '../../../common/values/holds';
 import { del, get, post } from '../request';
@@ -32,7 +32,10 @@ export const websiteChanges = {
   remove: defineChange({
     send: (id: number) => del(`/api/v1/websites/${id}/`),
     touches: touchedByWebsite,
-    retry: async (id) => ((await listWebsites()).results.some((site) => site.id === id) ? undefined : true),
+    retry: goneFrom(
+      async () => (await listWebsites()).results,
+      (site, id) => site.id === id,
+    ),
   }),
 };
 

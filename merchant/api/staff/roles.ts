@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { goneFrom, newIn } from '../../../common/calls/newRecords';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, buildQuery } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';
@@ -80,8 +80,7 @@ export const roleChanges = {
   remove: defineChange({
     send: (code: string): Promise<unknown> => del(rolePath(code)),
     touches: () => [ROLES_KEY],
-    // The service knows no role that is gone; after a lost answer that is good news.
-    retry: async (code) => ((await listHrmRoles()).some((role) => role.code === code) ? undefined : code),
+    retry: goneFrom(listHrmRoles, (role, code) => role.code === code),
   }),
   setPermission: defineChange({
     send: ({ role, ...entry }: RolePermissionEntry & { role: string }) =>

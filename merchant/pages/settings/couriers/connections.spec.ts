@@ -114,6 +114,13 @@ test('fields, company and rules are kept; a refusal keeps what was typed', async
   await page.getByRole('option', { name: 'Order' }).click();
   await page.getByLabel('Field key').fill('gift_text');
   await page.getByLabel('Label (BN)').fill('উপহারের লেখা');
+  const path = '/crm/api/v1/metadata/definitions/';
+  platform.store.get(faults).add({ path, method: 'POST', status: 503 });
+  await page.getByRole('button', { name: 'Create' }).click();
+  // It is known by what somebody has typed or chosen, without the usual type and place.
+  const waiting = page.getByRole('list', { name: 'Not saved yet' });
+  await expect(waiting.getByText('gift_text')).toHaveText('Order · gift_text · উপহারের লেখা');
+  await waiting.getByRole('button', { name: 'Edit' }).click();
   await page.getByRole('button', { name: 'Create' }).click();
   await expect(page.getByRole('row', { name: 'gift_text' })).toBeVisible();
   await page.goto('/crm/orders/20994');
