@@ -1,4 +1,4 @@
-import { newIn } from '../../common/calls/newRecords';
+import { newIn } from '../../common/calls/findInList';
 import { repeatable, sendOnce } from '../../common/calls/sendOnce';
 import { holds } from '../../common/values/holds';
 import { apiGet, apiPatch, apiPost } from '../frame/client';

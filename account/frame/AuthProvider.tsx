@@ -8,7 +8,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { pressesBelongTo } from '../../common/calls/whose';
+import { setPerson } from '../../common/calls/owner';
 import { keepsAnything, localStore } from '../../common/device/storage';
 import { showsAccount } from '../../common/session/accountFetch';
 import { keepWhileHidden } from '../../common/session/leftPage';
@@ -90,7 +90,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
     if (found.status === 'error' && (shown !== null || !isAsked)) return;
     if (shown !== null && next !== null && next !== shown) return openForSomebodyElse(APP_BASE_PATH);
     shown = next;
-    pressesBelongTo(next ?? '');
+    setPerson(next ?? '');
     setSession((known) => (isNews || !isSamePerson(known, found) ? found : known));
     if (next !== null) void accountPush.renew();
   }, []);
@@ -117,7 +117,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
   const leave = useCallback(() => {
     signOuts.current += 1;
     shown = null;
-    pressesBelongTo('');
+    setPerson('');
     setSession(ANONYMOUS);
   }, []);
 

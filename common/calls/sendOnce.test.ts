@@ -1,9 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { ExplainedError } from '../failures/failureText';
-import { goneFrom, newIn } from './newRecords';
+import { goneFrom, newIn } from './findInList';
+import { forgetPerson, setPerson } from './owner';
 import { holdPresses } from './pressesInDoubt';
 import { type LastPress, type Retry, sendOnce, UnsureError } from './sendOnce';
-import { forgetPresses, pressesBelongTo } from './whose';
 
 const cut = new TypeError('Failed to fetch');
 
@@ -50,7 +50,7 @@ const tea: Receipt = { party: 7, amount: 50 };
 
 afterEach(() => {
   vi.useRealTimers();
-  pressesBelongTo('');
+  setPerson('');
 });
 
 test.each(['keyed', 'found'])(
@@ -184,7 +184,7 @@ test.each(['a form', 'a message'])('beside %s without an answer an equal one is 
 test('another company has its own presses, and gets none that was still on its way', async () => {
   const { record, kept } = makeService('found');
   const first = record(tea);
-  pressesBelongTo('other');
+  setPerson('other');
   const second = record(tea);
   await expect(first).rejects.toThrow('Look whether it is there');
   await second;
@@ -195,7 +195,7 @@ test('what somebody pressed who has signed out since is not found for the next p
   const { record, kept, faults, line } = makeService('found');
   faults.push('lost');
   await expect(record(tea)).rejects.toBe(cut);
-  forgetPresses();
+  forgetPerson();
   line.isDown = false;
   expect((await record(tea)).by).toBe('thisPress');
   expect(kept).toHaveLength(2);

@@ -1,8 +1,8 @@
 import { ExplainedError, failureWords } from '../failures/failureText';
 import { fingerprint } from '../values/fingerprint';
 import { newId } from '../values/newId';
+import { currentOwner, currentPlace } from './owner';
 import { isHeldByForm, mustLookFirst, noteAnswered, noteUnanswered } from './pressesInDoubt';
-import { currentPlace, whose } from './whose';
 
 /*
  * Makes sure that a request takes effect once, also if its response gets lost. A press is one submission by a person. The
@@ -220,7 +220,7 @@ export function sendOnce<Input, Answer>(
 
   async function press(content: string, input: Input, options: PressOptions): Promise<Stored<Answer>> {
     const { lastPress = {}, newest, isPrivate = false } = options;
-    const owner = whose();
+    const owner = currentOwner();
     const isOfForm = lastPress.unanswered !== undefined;
     const last = lastPress.unanswered ?? (isPrivate ? undefined : findAbandoned(content));
     const isNoted = rules.countsTwice && !isPrivate;
@@ -252,7 +252,7 @@ export function sendOnce<Input, Answer>(
     // 2. It was not, so this one is sent. Which list is read may depend on what was corrected.
     const before = isSame ? last.before : (newest ?? (await readBefore(input)));
     // Another company was opened meanwhile, and the request would go there.
-    if (whose() !== owner) throw new UnsureError();
+    if (currentOwner() !== owner) throw new UnsureError();
     const isPlainText = fingerprint(input) === JSON.stringify(input);
     const attempt: Attempt = {
       input,
@@ -295,7 +295,7 @@ export function sendOnce<Input, Answer>(
   }
 
   return (input, options = {}) => {
-    const content = whose() + fingerprint(input);
+    const content = currentOwner() + fingerprint(input);
     // The same request from two buttons that were pressed at once.
     const known = running.get(content);
     if (known) return known;

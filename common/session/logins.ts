@@ -1,4 +1,4 @@
-import { forgetPresses } from '../calls/whose';
+import { forgetPerson } from '../calls/owner';
 import { isNativePlatform } from '../device/bridge';
 import { localStore, nativeStorage, tabStore } from '../device/storage';
 import { alertPerson, takeBackAlerts } from '../notices/alerts';
@@ -91,7 +91,7 @@ function leaveNothing(program: Program, account?: string | null): void {
   leaveService(program);
   forgetCaches(program);
   forgetLeftPages(account);
-  forgetPresses();
+  forgetPerson();
   for (const key of PERSONAL_KEYS[program]) {
     nativeStorage.remove(key);
     tabStore.remove(key);

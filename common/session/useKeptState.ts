@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { nameHere } from '../calls/whose';
+import { storageKeyFor } from '../calls/owner';
 import { differing, differs } from '../values/differing';
 import { typedBefore } from './leftPage';
 import { useKeptTyping } from './useKeptTyping';
@@ -10,7 +10,7 @@ import { useKeptTyping } from './useKeptTyping';
  * kept.
  */
 export function useKeptState<Typed>(form: string, first: Typed, isOver = () => false) {
-  const name = () => nameHere(form);
+  const name = () => storageKeyFor(form);
   const [start, setStart] = useState(first);
   const [typed, setTyped] = useState<Typed>(() => layOver(first, typedBefore(name())));
   if (hasFields(first) && differs(start, first)) {

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
+import { storageKeyFor } from '../calls/owner';
 import { holdPresses } from '../calls/pressesInDoubt';
 import type { Attempt, LastPress } from '../calls/sendOnce';
-import { nameHere } from '../calls/whose';
 import { typedBefore } from './leftPage';
 import { useKeptTyping } from './useKeptTyping';
 
@@ -10,7 +10,7 @@ import { useKeptTyping } from './useKeptTyping';
  * out whether it was processed.
  */
 export function useLastPress(form: () => string): RefObject<LastPress> {
-  const name = () => form() && nameHere(`press of ${form()}`);
+  const name = () => form() && storageKeyFor(`press of ${form()}`);
   const [first] = useState<LastPress>(() => {
     const unanswered = typedBefore<Attempt>(name());
     return unanswered ? { unanswered: { ...unanswered, isRevived: true } } : {};

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../common/calls/newRecords';
+import { newIn } from '../../common/calls/findInList';
 import { sendOnce } from '../../common/calls/sendOnce';
 import { withTimeout } from '../../common/calls/withTimeout';
 import { get, getFresh, getResults, post } from './request';

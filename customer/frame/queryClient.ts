@@ -1,5 +1,5 @@
 import { QueryClient } from '@tanstack/react-query';
-import { pressesBelongTo } from '../../common/calls/whose';
+import { setPerson } from '../../common/calls/owner';
 import { useAuthStore, whenSessionEnds } from './session';
 
 export function createQueryClient(): QueryClient {
@@ -13,7 +13,7 @@ export function createQueryClient(): QueryClient {
   whenSessionEnds(() => {
     queryClient.clear();
     // What this consumer has pressed is not done for the next one.
-    pressesBelongTo(String(useAuthStore.getState().epoch));
+    setPerson(String(useAuthStore.getState().epoch));
   });
   return queryClient;
 }

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../common/calls/newRecords';
+import { newIn } from '../../common/calls/findInList';
 import { defineChange } from '../../common/office/calls/defineChange';
 import type { Edit } from '../../common/office/calls/mergeEdit';
 import { searched, unlessOn, whenSet } from '../../common/office/calls/query';
@@ -165,20 +165,20 @@ const touchedByParty = () => [['parties'], ['party']];
 const setActive = (active: boolean) =>
   defineChange({
     send: (id: number): Promise<unknown> => patch(path(id), forCompany({ active })),
-    touches: touchedByParty,
+    invalidates: touchedByParty,
     retry: 'idempotent',
   });
 
 export const partyChanges = {
   createParty: defineChange({
     send: (party: PartyFields) => post<Party>('/org/parties', forCompany(party)),
-    touches: touchedByParty,
+    invalidates: touchedByParty,
     retry: newIn(async ({ name }) => (await listParties({ q: name })).results, holds),
   }),
   updateParty: defineChange({
     send: async ({ id, ...edit }: Edit<Partial<PartyFields & PayoutFields>>): Promise<unknown> =>
       patch(path(id), forCompany(await changedFields(edit, () => getParty(id)))),
-    touches: touchedByParty,
+    invalidates: touchedByParty,
     retry: 'idempotent',
   }),
   archiveParty: setActive(false),
@@ -186,7 +186,7 @@ export const partyChanges = {
   createPartyBankAccount: defineChange({
     send: ({ partyId, ...account }: BankAccountFields & { partyId: number }): Promise<unknown> =>
       post(`${path(partyId)}/bank-accounts`, account),
-    touches: ({ partyId }) => [['party-banks', partyId]],
+    invalidates: ({ partyId }) => [['party-banks', partyId]],
     retry: newIn(({ partyId }) => listPartyBankAccounts(partyId), holds),
   }),
   updatePartyBankAccount: defineChange({
@@ -196,7 +196,7 @@ export const partyChanges = {
       ...changes
     }: Partial<BankAccountFields> & { partyId: number; id: number; active?: boolean }): Promise<unknown> =>
       patch(`${path(partyId)}/bank-accounts/${id}`, forCompany(changes)),
-    touches: ({ partyId }) => [['party-banks', partyId]],
+    invalidates: ({ partyId }) => [['party-banks', partyId]],
     retry: 'idempotent',
   }),
 };

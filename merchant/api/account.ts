@@ -89,12 +89,12 @@ export const profileChanges = {
     /** Managers may have changed some of these details meanwhile. */
     send: async (edit: Omit<Edit<OwnDetails>, 'id'>) =>
       patch<CrmMe>('/api/v1/auth/me/', mergeFields(edit, ownDetails(await getMe()))),
-    touches: () => [],
+    invalidates: () => [],
     retry: 'idempotent',
   }),
   uploadAvatar: defineChange({
     send: (file: File) => uploadAvatar(file),
-    touches: () => [],
+    invalidates: () => [],
     retry: 'idempotent',
   }),
 };
@@ -105,7 +105,7 @@ export const loginHistoryQuery = () =>
   queryOptions({ queryKey: ['auth', 'login-history'], queryFn: () => getLoginHistory() });
 export const exportChange = defineChange({
   send: () => post('/api/v1/auth/me/data-requests/', { request_type: 'export' }),
-  touches: () => [],
+  invalidates: () => [],
   retry: 'idempotent',
 });
 const SESSIONS_KEY = ['auth', 'sessions'];
@@ -117,12 +117,12 @@ export const sessionsQuery = () =>
 export const sessionChanges = {
   revoke: defineChange({
     send: (id: number) => del(`/api/v1/auth/sessions/${id}/`),
-    touches: () => [SESSIONS_KEY],
+    invalidates: () => [SESSIONS_KEY],
     retry: 'idempotent',
   }),
   logoutAll: defineChange({
     send: () => post('/api/v1/auth/logout-all/', {}),
-    touches: () => [SESSIONS_KEY],
+    invalidates: () => [SESSIONS_KEY],
     retry: 'idempotent',
   }),
 };
@@ -133,12 +133,12 @@ export const ipActivityQuery = () =>
 export const ipChanges = {
   block: defineChange({
     send: (entry: { ip: string; reason?: string | undefined }) => post('/api/v1/security/ips/block/', entry),
-    touches: () => [IPS_KEY],
+    invalidates: () => [IPS_KEY],
     retry: 'idempotent',
   }),
   unblock: defineChange({
     send: (ip: string) => post('/api/v1/security/ips/unblock/', { ip }),
-    touches: () => [IPS_KEY],
+    invalidates: () => [IPS_KEY],
     retry: 'idempotent',
   }),
 };
@@ -187,7 +187,7 @@ export const productSwitch = defineChange({
     if (product === 'erp' && !isLinked) await accountPost('/link/erp/confirm');
     return accountPost<SwitchAnswer>(`/switch/${product}`, { return_via_path: returnsViaPath() });
   },
-  touches: () => [],
+  invalidates: () => [],
   retry: 'idempotent',
 });
 export const switchToCrm = () =>
@@ -205,7 +205,7 @@ export const linkSuggestionsQuery = () =>
 /** A product that is hidden stays out of the sidebar's switcher. */
 export const productVisibility = defineChange({
   send: (choice: { product: string; hidden: boolean }) => accountPost('/link/hidden', choice),
-  touches: () => [LINK_SUGGESTIONS_KEY],
+  invalidates: () => [LINK_SUGGESTIONS_KEY],
   retry: 'idempotent',
 });
 

@@ -16,6 +16,6 @@ export const createOrEdit = <Created, Edited, Answer>(
   edit: Change<Edit<Edited>, Answer>,
 ): Change<New<Created> | Edit<Edited>, Answer> => ({
   run: (draft, options) => (draft.id === undefined ? create.run(draft, options) : edit.run(draft, options)),
-  touches: (draft) => (draft.id === undefined ? create.touches(draft) : edit.touches(draft)),
+  invalidates: (draft) => (draft.id === undefined ? create.invalidates(draft) : edit.invalidates(draft)),
   list: create.list,
 });

@@ -25,6 +25,6 @@ export const staffNotificationsQuery = () =>
   queryOptions({ queryKey: STAFF_NOTIFICATIONS_KEY, queryFn: () => listStaffNotifications(), retry: false });
 export const markAllRead = defineChange({
   send: () => post('/api/v1/me/notifications/read/', { all: true }),
-  touches: () => [STAFF_NOTIFICATIONS_KEY],
+  invalidates: () => [STAFF_NOTIFICATIONS_KEY],
   retry: 'idempotent',
 });

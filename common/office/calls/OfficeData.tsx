@@ -1,6 +1,6 @@
 import { type QueryClient, QueryClientProvider, type QueryKey } from '@tanstack/react-query';
 import { Fragment, type ReactNode, useEffect, useState } from 'react';
-import { workIn } from '../../calls/whose';
+import { setCompany } from '../../calls/owner';
 import { createQueryClient } from './queryClient';
 
 interface OfficeDataProps {
@@ -23,7 +23,7 @@ export function OfficeData({ company, shared, children }: OfficeDataProps) {
   const { queryClient } = current;
 
   // Before any child can press a button.
-  workIn(String(company));
+  setCompany(String(company));
   useEffect(() => () => queryClient.clear(), [queryClient]);
 
   return (

@@ -5,14 +5,14 @@ interface ChangeRules<Input, Answer> {
   /** `key` and `pressedAt` stay the same until there is a response: for services that process each key once. */
   send(input: Input, key: string, pressedAt: number): Promise<Answer>;
   /** The queries to invalidate, after success and after failure. */
-  touches(input: NoInfer<Input>): readonly QueryKey[];
+  invalidates(input: NoInfer<Input>): readonly QueryKey[];
   /** How to go on after a request without a response. */
   retry: Retry<NoInfer<Input>, NoInfer<Answer>>;
 }
 
 export interface Change<Input, Answer> {
   run: Send<Input, Answer>;
-  touches(input: Input): readonly QueryKey[];
+  invalidates(input: Input): readonly QueryKey[];
   /**
    * The call that lists the new record: if the page has just read that list, it isn't read again before the request.
    */
@@ -22,10 +22,10 @@ export interface Change<Input, Answer> {
 /** Declares a mutation for `useChange`: its request, what it invalidates, and how it may be repeated. */
 export const defineChange = <Input = void, Answer = unknown>({
   send,
-  touches,
+  invalidates,
   retry,
 }: ChangeRules<Input, Answer>): Change<Input, Answer> => ({
   run: sendOnce(send, retry),
-  touches,
+  invalidates,
   list: typeof retry === 'object' && 'list' in retry ? retry.list : undefined,
 });

@@ -1,6 +1,6 @@
 import { QueryClient } from '@tanstack/react-query';
 import { expect, test, vi } from 'vitest';
-import { newIn } from '../../calls/newRecords';
+import { newIn } from '../../calls/findInList';
 import { defineChange } from './defineChange';
 import { sendChange } from './sendChange';
 
@@ -8,7 +8,7 @@ test('after a refusal the page reads again what may have been the reason', async
   const refusal = new Error('Somebody has shipped it.');
   const change = defineChange({
     send: (_: number) => Promise.reject(refusal),
-    touches: (id: number) => [['orders', id]],
+    invalidates: (id: number) => [['orders', id]],
     retry: 'idempotent',
   });
   const queryClient = new QueryClient();
@@ -25,7 +25,7 @@ test('a press waits for the list only when the page has not just read it', async
   };
   const change = defineChange({
     send: async (_: string) => ({ id: 5 }),
-    touches: () => [['rows']],
+    invalidates: () => [['rows']],
     retry: newIn(list, () => true),
   });
   const queryClient = new QueryClient();

@@ -1,12 +1,14 @@
 import type { QueryClient } from '@tanstack/react-query';
-import { newestOf } from '../../calls/newRecords';
+import { newestOf } from '../../calls/findInList';
 import type { LastPress, Stored } from '../../calls/sendOnce';
 import type { Change } from './defineChange';
 import { forgetEdits } from './mergeEdit';
 
 /** Invalidates the queries that a change touches; resolves when they have been read again. */
 export const readAgain = (queryClient: QueryClient, change: Change<never, unknown>, input: unknown) =>
-  Promise.all(change.touches(input as never).map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+  Promise.all(
+    change.invalidates(input as never).map((queryKey) => queryClient.invalidateQueries({ queryKey })),
+  );
 
 const FRESH_MS = 300_000;
 

@@ -24,7 +24,15 @@ interface FormFrameProps {
     Partial<
       Pick<
         RecordForm<object>,
-        'enter' | 'leave' | 'tell' | 'turn' | 'slips' | 'edit' | 'remove' | 'wait' | 'values'
+        | 'enter'
+        | 'leave'
+        | 'showErrors'
+        | 'current'
+        | 'slips'
+        | 'editSlip'
+        | 'removeSlip'
+        | 'putAside'
+        | 'values'
       >
     >;
   /** A path or an action for "Cancel"; without it there is no such button. */
@@ -97,7 +105,7 @@ export function FormFrame({
     return () => latest.current.leave?.();
   }, []);
   // The last record may have come into a list above.
-  useEffect(() => (latest.current.wait ? keepPlace(element.current) : undefined), []);
+  useEffect(() => (latest.current.putAside ? keepPlace(element.current) : undefined), []);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: looks for wrong fields after each attempt and answer
   useEffect(() => {
@@ -116,25 +124,26 @@ export function FormFrame({
   function leadToRecord() {
     const fields = find(TYPED).filter(({ readOnly }) => !readOnly);
     const [wrong = fields[0]] = find('[aria-invalid="true"]');
-    const field = form.turn?.slip ? wrong : (fields.find(({ value }) => value === '') ?? fields[0]);
+    const field = form.current?.slip ? wrong : (fields.find(({ value }) => value === '') ?? fields[0]);
     // On a phone the on-screen keyboard would cover what has just been saved.
     if (by.current !== 'touch') field?.focus();
-    else if (form.turn?.slip) field?.scrollIntoView({ block: 'center' });
+    else if (form.current?.slip) field?.scrollIntoView({ block: 'center' });
   }
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each record that comes into the form
   useLayoutEffect(() => {
-    if (form.turn?.values) leadToRecord();
-  }, [form.turn]);
+    if (form.current?.values) leadToRecord();
+  }, [form.current]);
 
   function submit(event: FormEvent<HTMLFormElement>) {
     event.preventDefault();
     setAttempts((count) => count + 1);
     // By keyboard people type the next record without looking up, and would replace an invalid number: so its record is
     // put aside.
-    const [mistyped] = form.wait && by.current === 'keys' ? find('[data-unread]:not([data-searched])') : [];
+    const [mistyped] =
+      form.putAside && by.current === 'keys' ? find('[data-unread]:not([data-searched])') : [];
     // Checked before `isIncomplete`: a name that is still being looked up may be all that is missing.
-    if (leadToUnread(event, mistyped && '[data-searched]')) form.tell?.();
-    else if (mistyped) form.wait?.(shownText(), reasonAt(mistyped));
+    if (leadToUnread(event, mistyped && '[data-searched]')) form.showErrors?.();
+    else if (mistyped) form.putAside?.(shownText(), reasonAt(mistyped));
     else if (!isIncomplete) form.submit(shownText());
   }
 
@@ -193,9 +202,9 @@ export function FormFrame({
           <SlipList
             slips={form.slips}
             reasonOf={reasonOf}
-            onEdit={(slip) => form.edit?.(slip, shownText())}
+            onEdit={(slip) => form.editSlip?.(slip, shownText())}
             onRemove={(slip) => {
-              form.remove?.(slip);
+              form.removeSlip?.(slip);
               leadToRecord();
             }}
           />

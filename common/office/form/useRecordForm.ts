@@ -1,6 +1,6 @@
 import { type ChangeEvent, useRef, useState } from 'react';
+import { storageKeyFor } from '../../calls/owner';
 import { isRefusal } from '../../calls/sendOnce';
-import { nameHere } from '../../calls/whose';
 import { ExplainedError } from '../../failures/failureText';
 import { typedBefore } from '../../session/leftPage';
 import { useKeptTyping } from '../../session/useKeptTyping';
@@ -43,7 +43,7 @@ export interface FormRules<Values extends object, Input, Answer> {
    * For a form that creates one record after the other: the fields whose values the next one keeps. A press resets the
    * form at once, and the record is sent in the background.
    */
-  next?: readonly (keyof Values)[];
+  keepForNext?: readonly (keyof Values)[];
   /** What the record is known by while it waits, where its fields don't say so. */
   textOf?(values: Values): string;
   /** For counts, such as of cash: a default date stays that on which the typing began, also past midnight. */
@@ -62,8 +62,8 @@ type FieldProps<Value> = Value extends boolean
       error: string | undefined;
     };
 
-/** The current record of a form with `next`, from the second one on. */
-interface Turn<Values> {
+/** The current record of a form with `keepForNext`, from the second one on. */
+interface Current<Values> {
   /** Its initial values. */
   values?: Values;
   /**
@@ -86,19 +86,19 @@ export interface RecordForm<Values extends object> {
   field<Name extends keyof Values>(name: Name): FieldProps<Values[Name]>;
   isDirty: boolean;
   isPending: boolean;
-  turn: Turn<Values>;
+  current: Current<Values>;
   slips: readonly Slip<Values>[];
   /** Puts a slip back into the form. A record that was begun there waits meanwhile, with `text` as its label. */
-  edit(slip: Slip<Values>, text: string): void;
-  remove(slip: Slip<Values>): void;
-  /** In a form with `next`: puts the record aside without sending it. */
-  wait?(text: string, failure: unknown): void;
+  editSlip(slip: Slip<Values>, text: string): void;
+  removeSlip(slip: Slip<Values>): void;
+  /** In a form with `keepForNext`: puts the record aside without sending it. */
+  putAside?(text: string, failure: unknown): void;
   /** Of the last attempt to save. */
   error: unknown;
-  /** `text`: the record's label while it waits, in a form with `next`. */
+  /** `text`: the record's label while it waits, in a form with `keepForNext`. */
   submit(text?: string): void;
   /** Shows the fields' errors without submitting. */
-  tell(): void;
+  showErrors(): void;
   /** Called when the form is mounted. */
   enter(): void;
   /** Called when it is unmounted. Its dialog may keep what was typed for the next time, but not over a reload. */
@@ -114,7 +114,8 @@ export interface RecordForm<Values extends object> {
 export function useRecordForm<Values extends object, Input, Answer>(
   rules: FormRules<Values, Input, Answer>,
 ): RecordForm<Values> {
-  const { record, change, input, check, next, onSaved } = rules;
+  const { record, change, input, check, keepForNext, onSaved } = rules;
+  const hasNext = keepForNext !== undefined;
   const name = () => nameOfForm(rules);
   const [kept] = useState(() => typedBefore<Kept<Values>>(name()));
   const [typing, setTyping] = useState<Typing<Values>>({
@@ -130,14 +131,16 @@ export function useRecordForm<Values extends object, Input, Answer>(
   const disputed = typing.disputed.filter((name) => name in unsaved);
   const lastPress = useLastPress(name);
   const slips = useSlips<Values>(
-    next ? name() : '',
+    hasNext ? name() : '',
     rules.onLateFailure && (({ failure }) => rules.onLateFailure?.(failure)),
   );
-  const [turn, setTurn] = useState<Turn<Values>>({ slip: slips.all.find(({ id }) => id === kept?.slipId) });
+  const [current, setCurrent] = useState<Current<Values>>({
+    slip: slips.all.find(({ id }) => id === kept?.slipId),
+  });
   const isClosed = useRef(false);
   useKeptTyping(name, () =>
     isDirty && !isClosed.current
-      ? ({ typing: recordWasRead(typing), slipId: turn.slip?.id } satisfies Kept<Values>)
+      ? ({ typing: recordWasRead(typing), slipId: current.slip?.id } satisfies Kept<Values>)
       : undefined,
   );
 
@@ -145,7 +148,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
     isForm: true,
     lastPress,
     onDone(answer, sent, { reading = Promise.resolve() }) {
-      if (!next) {
+      if (!hasNext) {
         setIsTried(false);
         setTyping(saveAnswered);
         void reading.then(() => setTyping(recordWasRead));
@@ -160,7 +163,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
     ...(rules.onLateFailure && { onLateFailure: rules.onLateFailure }),
   });
   const isPending = save.isPending || typing.saved !== null;
-  const failure = next ? turn.slip?.failure : save.error;
+  const failure = hasNext ? current.slip?.failure : save.error;
   const mistakes = isTried ? (check?.(values) ?? {}) : {};
   const refusal = failure instanceof ApiError ? failure : undefined;
   const refused = refusal?.fields ?? {};
@@ -177,14 +180,14 @@ export function useRecordForm<Values extends object, Input, Answer>(
 
   /** The record as it leaves the form. */
   const slipOf = (text: string) => ({
-    id: turn.slip?.id ?? newId(),
+    id: current.slip?.id ?? newId(),
     content: values,
     text: rules.textOf?.(values) || text,
     lastPress: lastPress.current,
   });
 
-  function begin(typed: Partial<Values>, { slip, next }: Turn<Values> = {}) {
-    setTurn({ values: { ...record, ...typed }, slip, next });
+  function begin(typed: Partial<Values>, { slip, next }: Current<Values> = {}) {
+    setCurrent({ values: { ...record, ...typed }, slip, next });
     setTyping(startTyping(typed));
     setIsTried(false);
   }
@@ -194,9 +197,9 @@ export function useRecordForm<Values extends object, Input, Answer>(
     lastPress.current = {};
     begin(forNext());
   }
-  const isForNext = (field: string) => next?.includes(field as keyof Values) ?? false;
+  const isForNext = (field: string) => keepForNext?.includes(field as keyof Values) ?? false;
   const forNext = () =>
-    turn.next ??
+    current.next ??
     (Object.fromEntries(Object.entries(unsaved).filter(([field]) => isForNext(field))) as Partial<Values>);
 
   return {
@@ -214,23 +217,23 @@ export function useRecordForm<Values extends object, Input, Answer>(
         onChange,
         error,
         // `FormFrame` leaves default values out of a waiting record's label.
-        ...(next && !(name in unsaved) && { 'data-usual': true }),
+        ...(hasNext && !(name in unsaved) && { 'data-usual': true }),
       } as FieldProps<Values[typeof name]>;
     },
     isDirty,
     isPending,
-    turn,
-    slips: slips.all.filter(({ id }) => id !== turn.slip?.id),
-    edit(slip, text) {
+    current,
+    slips: slips.all.filter(({ id }) => id !== current.slip?.id),
+    editSlip(slip, text) {
       const isBegun = Object.keys(unsaved).some((field) => !isForNext(field));
-      if (isBegun || turn.slip) slips.put({ ...turn.slip, ...slipOf(text), isSending: false });
+      if (isBegun || current.slip) slips.put({ ...current.slip, ...slipOf(text), isSending: false });
       lastPress.current = slip.lastPress;
       // One that was only put aside is the last one typed itself.
       begin(slip.content, { slip, next: slip.failure ? forNext() : undefined });
     },
-    remove: ({ id }) => slips.drop(id),
-    ...(next && {
-      wait(text: string, failure: unknown) {
+    removeSlip: ({ id }) => slips.drop(id),
+    ...(hasNext && {
+      putAside(text: string, failure: unknown) {
         slips.put({ ...slipOf(text), isSending: false, failure });
         goOn();
       },
@@ -246,12 +249,12 @@ export function useRecordForm<Values extends object, Input, Answer>(
       setTyping(recordWasRead);
       save.leave();
     },
-    tell: () => setIsTried(true),
+    showErrors: () => setIsTried(true),
     submit(text = '') {
       if (isPending) return;
       setIsTried(true);
       if (Object.values(check?.(values) ?? {}).some(Boolean)) return;
-      if (next) {
+      if (hasNext) {
         const [slip, sent] = [slipOf(text), input(unsaved, values)];
         slips.send(slip, () => save.send(sent, slip.lastPress));
         return goOn();
@@ -276,7 +279,7 @@ function nameOfForm<Values extends object>({
   const isOther = (field: string) => !(field in record || field === 'opened' || field === 'edited');
   const others = () => Object.entries(Object(input({}, record))).filter(([field]) => isOther(field));
   try {
-    return nameHere([window.location.pathname, Object.keys(record), name ?? others()]);
+    return storageKeyFor([window.location.pathname, Object.keys(record), name ?? others()]);
   } catch {
     // `input` may fail for empty fields. Without a key nothing is stored.
     return '';

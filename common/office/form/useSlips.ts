@@ -1,9 +1,9 @@
 import { notifications } from '@mantine/notifications';
 import { useEffect } from 'react';
 import { create } from 'zustand';
+import { currentOwner, onSignOut } from '../../calls/owner';
 import { holdPresses } from '../../calls/pressesInDoubt';
 import type { LastPress } from '../../calls/sendOnce';
-import { onSignOut, whose } from '../../calls/whose';
 import { ExplainedError, failureText, failureWords } from '../../failures/failureText';
 import { forgetTyped, leftProgram, typedBefore, watchForm } from '../../session/leftPage';
 import type { Failure } from '../calls/useChange';
@@ -111,7 +111,7 @@ export function useSlips<Content>(form: string, tellLate: (slip: Slip) => void =
     drop: (id: string) => drop(form, id),
     /** `store` resolves to the failure, if any. */
     send(slip: Omit<Slip<Content>, 'isSending' | 'failure'>, store: () => Promise<Failure | undefined>) {
-      const owner = whose();
+      const owner = currentOwner();
       const wait = (failure?: unknown) => {
         // At a sign-out the slips are dropped, and after an expired login the failure needs no mention.
         if (!read(form).some(({ id }) => id === slip.id)) return;
@@ -122,7 +122,7 @@ export function useSlips<Content>(form: string, tellLate: (slip: Slip) => void =
       put(form, { ...slip, isSending: true });
       line = line.finally(async () => {
         // Another company was opened meanwhile, and the record would go there.
-        if (whose() !== owner) return wait();
+        if (currentOwner() !== owner) return wait();
         let failure: Failure | undefined;
         try {
           failure = await store();

@@ -57,18 +57,18 @@ export const accountChanges = {
       if (!isLinked && tenantId !== undefined) await accountApiRequest('/link/crm/confirm', business);
       return accountApiRequest<SwitchAnswer>('/switch/crm', { ...business, ...returnsViaPath() });
     },
-    touches: () => [],
+    invalidates: () => [],
     retry: 'idempotent',
   }),
   switchToCustomer: defineChange({
     send: () => accountApiRequest<SwitchAnswer>('/switch/customer', returnsViaPath()),
-    touches: () => [],
+    invalidates: () => [],
     retry: 'idempotent',
   }),
   changePassword: defineChange({
     send: (passwords: { current_password: string; new_password: string }) =>
       accountApiRequest('/auth/change-password', passwords),
-    touches: () => [],
+    invalidates: () => [],
     // A changed password ends the account's login, this one too. After a lost answer a login that is gone therefore
     // tells that it has worked, unless there was none before.
     retry: {
@@ -86,7 +86,7 @@ export const accountChanges = {
   /** A product that is hidden stays out of the sidebar's switcher. */
   setProductHidden: defineChange({
     send: (choice: { product: string; hidden: boolean }) => accountApiRequest('/link/hidden', choice),
-    touches: () => [['account-link-suggestions']],
+    invalidates: () => [['account-link-suggestions']],
     retry: 'idempotent',
   }),
 };

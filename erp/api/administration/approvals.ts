@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { whenNotNull, whenSet } from '../../../common/office/calls/query';
@@ -50,7 +50,7 @@ export const approvalQueries = {
 export const approvalChanges = {
   createApprovalRule: defineChange({
     send: (rule: Omit<ApprovalRule, 'id'>): Promise<unknown> => post('/wfl/rules', forCompany(rule)),
-    touches: () => [['wfl-rules']],
+    invalidates: () => [['wfl-rules']],
     retry: newIn(listApprovalRules, holds),
   }),
   updateApprovalRule: defineChange({
@@ -58,7 +58,7 @@ export const approvalChanges = {
       const rule = (await listApprovalRules()).find((one) => one.id === id);
       return patch(`/wfl/rules/${id}`, forCompany(mergeFields(edit, rule)));
     },
-    touches: () => [['wfl-rules']],
+    invalidates: () => [['wfl-rules']],
     retry: 'idempotent',
   }),
 };

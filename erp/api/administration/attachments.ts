@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { companyForm, inCompany } from '../company';
@@ -63,7 +63,7 @@ export const attachmentChanges = {
   uploadAttachment: defineChange({
     send: (upload: { entity_type: string; entity_id?: number; file: File }): Promise<unknown> =>
       post('/dms/attachments', companyForm(upload)),
-    touches: () => [['dms-attachments']],
+    invalidates: () => [['dms-attachments']],
     retry: newIn(
       ({ entity_type, entity_id }) => listAttachments({ entity_type, entity_id }),
       (attachment, { file }) => isCopyOf(attachment, file),
@@ -71,7 +71,7 @@ export const attachmentChanges = {
   }),
   deactivateAttachment: defineChange({
     send: (id: number): Promise<unknown> => post(`/dms/attachments/${id}/deactivate`),
-    touches: () => [['dms-attachments']],
+    invalidates: () => [['dms-attachments']],
     retry: 'idempotent',
   }),
 };

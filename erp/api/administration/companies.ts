@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import type { Edit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, unlessOn } from '../../../common/office/calls/query';
@@ -86,13 +86,13 @@ export const companyChanges = {
   createCompany: defineChange({
     send: (company: Pick<Company, 'name' | 'base_currency' | 'timezone'>) =>
       post<Company>('/org/companies', { ...company, company_id: forCompany().company_id ?? 0 }),
-    touches: () => [['companies']],
+    invalidates: () => [['companies']],
     retry: newIn(() => listCompanies(), holds),
   }),
   updateCompany: defineChange({
     send: async ({ id, ...edit }: Edit<Partial<CompanyFields>>): Promise<unknown> =>
       patch(`/org/companies/${id}`, await changedFields(edit, () => getCompany(id))),
-    touches: touchedByCompany,
+    invalidates: touchedByCompany,
     retry: 'idempotent',
   }),
   updateSettings: defineChange({
@@ -100,7 +100,7 @@ export const companyChanges = {
       const settings = await changedFields(edit, async () => (await getCompany(id)).settings);
       return patch(`/org/companies/${id}`, { settings });
     },
-    touches: touchedByCompany,
+    invalidates: touchedByCompany,
     retry: 'idempotent',
   }),
   uploadCompanyLogo: defineChange({
@@ -109,19 +109,19 @@ export const companyChanges = {
       form.set('file', file);
       return post(`/org/companies/${id}/logo`, form);
     },
-    touches: touchedByCompany,
+    invalidates: touchedByCompany,
     retry: 'idempotent',
   }),
   createBranch: defineChange({
     send: ({ companyId, ...branch }: { companyId: number; name: string; code: string }): Promise<unknown> =>
       post(`/org/companies/${companyId}/branches`, branch),
-    touches: ({ companyId }) => [['branches', companyId]],
+    invalidates: ({ companyId }) => [['branches', companyId]],
     retry: newIn(({ companyId }) => listBranches(companyId), holds),
   }),
   updateBranch: defineChange({
     send: ({ id, active }: { id: number; active: boolean }): Promise<unknown> =>
       patch(`/org/branches/${id}`, { active }),
-    touches: () => [['branches']],
+    invalidates: () => [['branches']],
     retry: 'idempotent',
   }),
 };

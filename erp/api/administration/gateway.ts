@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { goneFrom } from '../../../common/calls/newRecords';
+import { goneFrom } from '../../../common/calls/findInList';
 import { isRefusal, sendOnce } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
@@ -136,41 +136,41 @@ export const gatewayChanges = {
   updateMe: defineChange({
     send: async (edit: Omit<Edit<OwnFields>, 'id'>): Promise<unknown> =>
       patch('/gateway/me', mergeFields(edit, (await getMe()).customer)),
-    touches: () => [['me']],
+    invalidates: () => [['me']],
     retry: 'idempotent',
   }),
   revokeSession: defineChange({
     send: revokeSession,
-    touches: () => [['sessions']],
+    invalidates: () => [['sessions']],
     retry: goneFrom(listSessions, (session, id) => session.id === id),
   }),
   /** `status_url` tells by its token how far the deletion is; its answer may get lost, so that it is mailed as well. */
   deleteMyAccount: defineChange({
     send: (password: string) =>
       del<{ status_url?: string }>('/gateway/me/delete', { password, confirmation: 'DELETE' }),
-    touches: () => [],
+    invalidates: () => [],
     retry: 'idempotent',
   }),
   setupTwoFactor: defineChange({
     send: () => post<{ qr_png_data_url: string; secret: string }>('/gateway/2fa/setup'),
-    touches: () => [],
+    invalidates: () => [],
     retry: 'byHand',
   }),
   /** The codes are told once; where that answer got lost there are none. */
   confirmTwoFactor: defineChange({
     send: (code: string) => post<{ backup_codes: string[] }>('/gateway/2fa/confirm', { code }),
-    touches: touchedBySecondFactor,
+    invalidates: touchedBySecondFactor,
     retry: async () => ((await getTwoFactorStatus()).enabled ? { backup_codes: [] } : undefined),
   }),
   disableTwoFactor: defineChange({
     send: (code: string): Promise<unknown> => post('/gateway/2fa/disable', { code }),
-    touches: touchedBySecondFactor,
+    invalidates: touchedBySecondFactor,
     retry: async () => ((await getTwoFactorStatus()).enabled ? undefined : true),
   }),
   updateFunctionStatus: defineChange({
     send: ({ key, status }: { key: string; status: FunctionStatus }): Promise<unknown> =>
       patch(`/gateway/function-controller/${encodeURIComponent(key)}/`, { status }),
-    touches: () => [['function-controller'], ['my-functions']],
+    invalidates: () => [['function-controller'], ['my-functions']],
     retry: 'idempotent',
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { holds } from '../../../common/values/holds';
 import { BOOKS, forCompany, getList, inCompany } from '../company';
@@ -48,19 +48,19 @@ export const industryChanges = {
   applyIndustryPack: defineChange({
     send: (pack: string) =>
       post<{ message?: string; pack: string }>('/industry/packs/apply', forCompany({ pack })),
-    touches: () => [['company'], ['companies'], ['categories'], ['accounts']],
+    invalidates: () => [['company'], ['companies'], ['categories'], ['accounts']],
     retry: 'idempotent',
   }),
   createPosClosing: defineChange({
     send: (closing: Omit<PosClosing, 'id' | 'status' | 'journal_entry_id'>): Promise<unknown> =>
       post('/industry/pos-closings', forCompany(closing)),
-    touches: () => [['pos-closings']],
+    invalidates: () => [['pos-closings']],
     retry: newIn(listPosClosings, holds),
   }),
   postPosClosing: defineChange({
     send: (id: number) =>
       post<PosClosing & { message?: string }>(`/industry/pos-closings/${id}/post`, forCompany()),
-    touches: () => [['pos-closings'], ...BOOKS],
+    invalidates: () => [['pos-closings'], ...BOOKS],
     retry: async (id): Promise<(PosClosing & { message?: string }) | undefined> =>
       (await listPosClosings()).find((closing) => closing.id === id && closing.status === 'posted'),
   }),

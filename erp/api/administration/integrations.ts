@@ -114,29 +114,29 @@ export const integrationChanges = {
   createApiKey: defineChange({
     send: ({ label, scopes = ['read'] }: { label: string; scopes?: string[] }) =>
       post<{ api_key: string; label: string }>('/api-keys/', forCompany({ label, scopes })),
-    touches: () => [['api-keys']],
+    invalidates: () => [['api-keys']],
     retry: 'unsure',
   }),
   revokeApiKey: defineChange({
     send: (id: number): Promise<unknown> => post(`/api-keys/${id}/revoke`, forCompany()),
-    touches: () => [['api-keys']],
+    invalidates: () => [['api-keys']],
     retry: 'idempotent',
   }),
   /** The secret is in the answer and never again. */
   createWebhookEndpoint: defineChange({
     send: (endpoint: Pick<WebhookEndpoint, 'url' | 'events'>) =>
       post<{ signing_secret: string; url: string }>('/webhooks/', forCompany(endpoint)),
-    touches: () => [['webhooks']],
+    invalidates: () => [['webhooks']],
     retry: 'unsure',
   }),
   disableWebhookEndpoint: defineChange({
     send: (id: number): Promise<unknown> => post(`/webhooks/${id}/disable`, forCompany()),
-    touches: () => [['webhooks']],
+    invalidates: () => [['webhooks']],
     retry: 'idempotent',
   }),
   retryWebhookDelivery: defineChange({
     send: (id: number): Promise<unknown> => post(`/webhooks/deliveries/${id}/retry`, {}),
-    touches: () => [['webhook-deliveries']],
+    invalidates: () => [['webhook-deliveries']],
     retry: 'idempotent',
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';
@@ -104,7 +104,7 @@ export const supportChanges = {
       priority: TicketPriority;
       description: string;
     }) => post<SupportTicket>('/support/tickets', ticket),
-    touches: () => [['support-tickets'], ['support-badge-count']],
+    invalidates: () => [['support-tickets'], ['support-badge-count']],
     retry: newIn(listTickets, holds),
   }),
   sendMessage: defineChange({
@@ -112,7 +112,7 @@ export const supportChanges = {
       typeof reader === 'string'
         ? post(threadPath(id, reader), { body })
         : publicPost(`/${id}/messages/send`, { chat_token: reader.token, body }),
-    touches: () => TOUCHED_BY_MESSAGE,
+    invalidates: () => TOUCHED_BY_MESSAGE,
     retry: newIn(
       ({ id, reader }) => listMessages(id, reader),
       (message, { reader, body }) => message.body === body && message.is_from_user === (reader !== 'staff'),
@@ -127,13 +127,13 @@ export const supportChanges = {
         ...changes,
         ...(changes.status === 'resolved' && { resolved_at: new Date().toISOString() }),
       }),
-    touches: () => [['support-admin-tickets'], ['support-badge-count']],
+    invalidates: () => [['support-admin-tickets'], ['support-badge-count']],
     retry: 'idempotent',
   }),
   startVisitorChat: defineChange({
     send: (chat: { email: string; message: string }) =>
       publicPost<SupportTicket>('', { ...chat, category: 'other', priority: 'medium' }),
-    touches: () => [],
+    invalidates: () => [],
     retry: 'idempotent',
   }),
 };

@@ -52,19 +52,19 @@ export const tenantChanges = {
   verifyPausePassword: defineChange({
     send: (proof: { password: string; confirmation: string }) =>
       post<{ pause_token: string }>('/account/pause/verify-password', proof),
-    touches: none,
+    invalidates: none,
     retry: 'idempotent',
   }),
   requestPauseOtp: defineChange({
     send: (pause_token: string): Promise<unknown> => post('/account/pause/otp/request', { pause_token }),
-    touches: none,
+    invalidates: none,
     retry: 'byHand',
   }),
   /** Gives a new token, which the next step needs. */
   verifyPauseOtp: defineChange({
     send: (proof: { pause_token: string; code: string }) =>
       post<{ pause_token: string }>('/account/pause/otp/verify', proof),
-    touches: none,
+    invalidates: none,
     retry: 'idempotent',
   }),
   /** Pauses the business and gives the file without which nobody brings it back; the same token gives it again. */
@@ -75,7 +75,7 @@ export const tenantChanges = {
         method: 'POST',
         body: JSON.stringify(proof),
       }),
-    touches: none,
+    invalidates: none,
     retry: 'idempotent',
   }),
   unpauseTenant: defineChange({
@@ -86,7 +86,7 @@ export const tenantChanges = {
       if (tenant_id) form.set('tenant_id', tenant_id);
       return publicApiRequest<{ tenant_id: number }>('/account/unpause', { method: 'POST', body: form });
     },
-    touches: none,
+    invalidates: none,
     retry: 'idempotent',
   }),
   /** Shown once; the same token gives them again for 10 minutes, as nobody else has them where the answer gets lost. */
@@ -95,7 +95,7 @@ export const tenantChanges = {
       publicApiRequest<{ backups: RecoveryBackup[] }>(`/account/deletion-status/reveal${ofToken(token)}`, {
         method: 'POST',
       }),
-    touches: none,
+    invalidates: none,
     retry: 'idempotent',
   }),
 };

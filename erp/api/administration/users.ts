@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { goneFrom } from '../../../common/calls/newRecords';
+import { goneFrom } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { always } from '../../../common/office/calls/query';
@@ -101,7 +101,7 @@ export const userChanges = {
   inviteUser: defineChange({
     send: (user: { full_name: string; email: string; role_id: number; password: string }): Promise<unknown> =>
       post('/users/invite', forCompany(user)),
-    touches: touchedByUser,
+    invalidates: touchedByUser,
     // A person who was there before was not invited by this.
     retry: {
       before: async ({ email }) => ((await findByEmail(email)) ? 1 : 0),
@@ -110,20 +110,20 @@ export const userChanges = {
   }),
   assignRole: defineChange({
     send: (grant: RoleGrant): Promise<unknown> => post('/users/roles/assign', forCompany(grant)),
-    touches: touchedByUser,
+    invalidates: touchedByUser,
     retry: 'idempotent',
   }),
   /** Without a role, the person leaves the company. */
   unassignRole: defineChange({
     send: (role: { user_id: number; role_id?: number }): Promise<unknown> =>
       post('/users/roles/unassign', forCompany(role)),
-    touches: touchedByUser,
+    invalidates: touchedByUser,
     retry: 'idempotent',
   }),
   setUserStatus: defineChange({
     send: ({ id, status }: { id: number; status: 'active' | 'disabled' }) =>
       patch<User>(`/users/${id}`, forCompany({ status })),
-    touches: touchedByUser,
+    invalidates: touchedByUser,
     retry: 'idempotent',
   }),
   updateUser: defineChange({
@@ -131,18 +131,18 @@ export const userChanges = {
       const changed = await changedFields(edit, async () => (await listUsers()).find((one) => one.id === id));
       return patch(`/users/${id}`, forCompany({ ...changed, ...(password && { password }) }));
     },
-    touches: touchedByUser,
+    invalidates: touchedByUser,
     retry: 'idempotent',
   }),
   deleteUser: defineChange({
     send: (id: number): Promise<unknown> => del(`/users/${id}${inCompany()}`),
-    touches: touchedByUser,
+    invalidates: touchedByUser,
     retry: goneFrom(listUsers, (user, id) => user.id === id),
   }),
   setUserPassword: defineChange({
     send: ({ id, password }: { id: number; password: string }): Promise<unknown> =>
       post(`/users/${id}/set-password`, forCompany({ password })),
-    touches: () => [],
+    invalidates: () => [],
     retry: 'idempotent',
   }),
   setUserCategoryLocks: defineChange({
@@ -150,7 +150,7 @@ export const userChanges = {
       const category_ids = mergeIds(opened, edited, await getUserCategoryLocks(user_id));
       return post('/users/category-locks', forCompany({ user_id, category_ids }));
     },
-    touches: ({ user_id }) => [['category-locks', user_id]],
+    invalidates: ({ user_id }) => [['category-locks', user_id]],
     retry: 'idempotent',
   }),
   setUserProjectLocks: defineChange({
@@ -158,7 +158,7 @@ export const userChanges = {
       const project_ids = mergeIds(opened, edited, await getUserProjectLocks(user_id));
       return post('/users/project-locks', forCompany({ user_id, project_ids }));
     },
-    touches: ({ user_id }) => [['project-locks', user_id]],
+    invalidates: ({ user_id }) => [['project-locks', user_id]],
     retry: 'idempotent',
   }),
 };

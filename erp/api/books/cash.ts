@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { goneFrom } from '../../../common/calls/newRecords';
+import { goneFrom } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, flag } from '../../../common/office/calls/query';
 import { BOOKS, forCompany, inCompany } from '../company';
@@ -65,14 +65,14 @@ export const cashQueries = {
 export const cashChanges = {
   createCashCount: defineChange({
     send: (count: CashCount) => post<CashCountResult>('/cash-integrity/cash-counts', forCompany(count)),
-    touches: () => [NOTICES],
+    invalidates: () => [NOTICES],
     // A second count only looks at the same cash once more.
     retry: 'byHand',
   }),
   settleCashLoan: defineChange({
     send: ({ id, money_account_id }: { id: number; money_account_id: number }): Promise<unknown> =>
       post(`/cash-integrity/loans/${id}/settle`, forCompany({ money_account_id })),
-    touches: () => [['loans'], ['entries'], ...BOOKS],
+    invalidates: () => [['loans'], ['entries'], ...BOOKS],
     retry: goneFrom(
       async () => (await listCashLoans()).loans,
       (loan, { id }) => loan.id === id,
@@ -80,12 +80,12 @@ export const cashChanges = {
   }),
   markIntegrityNotificationRead: defineChange({
     send: (id: number): Promise<unknown> => post(`/cash-integrity/notifications/${id}/read`),
-    touches: () => [NOTICES],
+    invalidates: () => [NOTICES],
     retry: 'idempotent',
   }),
   markAllIntegrityNotificationsRead: defineChange({
     send: () => post<{ updated: number }>('/cash-integrity/notifications/mark-all-read'),
-    touches: () => [NOTICES],
+    invalidates: () => [NOTICES],
     retry: 'idempotent',
   }),
 };

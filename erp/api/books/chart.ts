@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import type { Edit } from '../../../common/office/calls/mergeEdit';
 import { holds } from '../../../common/values/holds';
@@ -83,13 +83,13 @@ const touchedByCategory = () => [['categories']];
 export const chartChanges = {
   createAccount: defineChange({
     send: (account: NewAccount): Promise<unknown> => post('/coa/accounts', forCompany(account)),
-    touches: () => [['accounts']],
+    invalidates: () => [['accounts']],
     retry: newIn(listAccounts, holds),
   }),
   createCategory: defineChange({
     send: (category: CategoryFields & { kind: Category['kind']; parent_id: number | null }) =>
       post<Category>('/coa/categories', forCompany(category)),
-    touches: touchedByCategory,
+    invalidates: touchedByCategory,
     retry: newIn(
       listCategories,
       (category, { parent_id, ...sent }) => category.parent === parent_id && holds(category, sent),
@@ -100,7 +100,7 @@ export const chartChanges = {
       const read = async () => (await listCategories()).find((category) => category.id === id);
       return patch(`/coa/categories/${id}`, forCompany(await changedFields(edit, read)));
     },
-    touches: touchedByCategory,
+    invalidates: touchedByCategory,
     retry: 'idempotent',
   }),
   /** Adds what a small business needs; what is there already stays as it is. */
@@ -110,7 +110,7 @@ export const chartChanges = {
         '/coa/templates/import',
         forCompany({ template_id: 'bd_small_business' }),
       ),
-    touches: () => [['categories'], ['accounts']],
+    invalidates: () => [['categories'], ['accounts']],
     retry: 'idempotent',
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';
@@ -65,7 +65,7 @@ export const currencyChanges = {
   upsertExchangeRate: defineChange({
     send: (rate: Omit<ExchangeRate, 'id'>): Promise<unknown> =>
       post('/org/exchange-rates/upsert', forCompany(rate)),
-    touches: () => [['exchange-rates']],
+    invalidates: () => [['exchange-rates']],
     retry: 'idempotent',
   }),
   createFxRevaluation: defineChange({
@@ -74,7 +74,7 @@ export const currencyChanges = {
         '/org/fx-revaluations',
         forCompany(revaluation),
       ),
-    touches: () => BOOKS,
+    invalidates: () => BOOKS,
     // A second run would post nothing and say so, though the first has posted.
     retry: newIn(
       async ({ account_id, as_of }) =>

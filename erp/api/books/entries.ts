@@ -1,5 +1,5 @@
 import { infiniteQueryOptions, queryOptions } from '@tanstack/react-query';
-import { goneFrom, newIn } from '../../../common/calls/newRecords';
+import { goneFrom, newIn } from '../../../common/calls/findInList';
 import { ExplainedError } from '../../../common/failures/failureText';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull, whenSet } from '../../../common/office/calls/query';
@@ -247,7 +247,7 @@ export const entryChanges = {
         '/entries/',
         forCompany({ ...entry, client_uuid: key }),
       ),
-    touches: () => touchedByEntry,
+    invalidates: () => touchedByEntry,
     retry: 'keyed',
   }),
   updateEntry: defineChange({
@@ -263,7 +263,7 @@ export const entryChanges = {
       await patch<unknown>(`/entries/${id}`, forCompany(fields));
       return undefined;
     },
-    touches: () => touchedByEntry,
+    invalidates: () => touchedByEntry,
     async retry(edit) {
       const entry = await getEntry(edit.id);
       return entry.current_version > edit.current_version && isAsEdited(entry, edit) ? entry : undefined;
@@ -272,18 +272,18 @@ export const entryChanges = {
   allocateToProjects: defineChange({
     send: (allocation: ProjectAllocation) =>
       post<{ journal_entry_id: number | null }>('/projects/allocate', forCompany(allocation)),
-    touches: () => BOOKS,
+    invalidates: () => BOOKS,
     // The service spreads an entry over projects once.
     retry: { doneBefore: () => ({ journal_entry_id: null }) },
   }),
   createSavedFilter: defineChange({
     send: (filter: Omit<SavedFilter, 'id'>): Promise<unknown> => post('/entries/saved-filters', filter),
-    touches: touchedByFilter,
+    invalidates: touchedByFilter,
     retry: newIn(({ screen }) => listSavedFilters(screen), holds),
   }),
   deleteSavedFilter: defineChange({
     send: (id: number) => del(`/entries/saved-filters/${id}`),
-    touches: touchedByFilter,
+    invalidates: touchedByFilter,
     retry: goneFrom(
       () => listSavedFilters(),
       (filter, id) => filter.id === id,

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';
@@ -99,7 +99,7 @@ const touchedByNetting = () => [['ico-netting-runs'], ['ico-net'], ['con-tb'], [
 const runStep = (action: 'post' | 'storno', from: string) =>
   defineChange({
     send: (id: number): Promise<unknown> => post(`/ico/netting-runs/${id}/${action}/`, forCompany()),
-    touches: touchedByNetting,
+    invalidates: touchedByNetting,
     // Only this step brings a run out of that state.
     retry: async (id) => (await listNettingRuns()).find((run) => run.id === id && run.status !== from),
   });
@@ -108,7 +108,7 @@ export const groupChanges = {
   createIcoRelation: defineChange({
     send: (pair: { company_id: number; counterpart_company_id: number }): Promise<unknown> =>
       post('/ico/relations/', pair),
-    touches: () => [['ico-relations']],
+    invalidates: () => [['ico-relations']],
     retry: newIn(
       () => listIcoRelations(),
       ({ company_a_id, company_b_id }, { company_id, counterpart_company_id }) =>
@@ -118,7 +118,7 @@ export const groupChanges = {
   createNettingRun: defineChange({
     send: (run: Pick<NettingRun, 'relation_id' | 'as_of'>): Promise<unknown> =>
       post('/ico/netting-runs/', run),
-    touches: touchedByNetting,
+    invalidates: touchedByNetting,
     retry: newIn(({ relation_id }) => listNettingRuns(relation_id), holds),
   }),
   postNettingRun: runStep('post', 'draft'),
@@ -127,7 +127,7 @@ export const groupChanges = {
     /** `company_id` is the parent. */
     send: (group: { name: string; company_id: number; child_company_ids: number[] }): Promise<unknown> =>
       post('/con/groups/', group),
-    touches: () => [['con-groups']],
+    invalidates: () => [['con-groups']],
     retry: newIn(
       listConsolidationGroups,
       (group, { name, company_id }) => group.parent_company_id === company_id && holds(group, { name }),

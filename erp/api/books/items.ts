@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newestOf, newIn } from '../../../common/calls/newRecords';
+import { newestOf, newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import type { Edit } from '../../../common/office/calls/mergeEdit';
 import { flag, whenNotNull } from '../../../common/office/calls/query';
@@ -68,7 +68,7 @@ export const itemChanges = {
   createItem: defineChange({
     send: (item: ItemFields & { category_id: number }): Promise<unknown> =>
       post('/coa/items', forCompany(item)),
-    touches: touchedByItem,
+    invalidates: touchedByItem,
     retry: newIn(({ category_id }) => listItems({ category_id, include_inactive: true }), holds),
   }),
   updateItem: defineChange({
@@ -76,12 +76,12 @@ export const itemChanges = {
       const read = async () => (await listItems({ include_inactive: true })).find((item) => item.id === id);
       return patch(`/coa/items/${id}`, forCompany(await changedFields(edit, read)));
     },
-    touches: touchedByItem,
+    invalidates: touchedByItem,
     retry: 'idempotent',
   }),
   createLandedCost: defineChange({
     send: (cost: LandedCost) => post<{ doc_no: string | null }>('/cst/landed-cost', forCompany(cost)),
-    touches: () => BOOKS,
+    invalidates: () => BOOKS,
     retry: newIn(
       (cost) => listPostings(cost.cost_source_account_id, cost.entry_date, 'landed_cost'),
       (posting, { cost_amount, memo }) =>
@@ -91,7 +91,7 @@ export const itemChanges = {
   createInventoryAdjustment: defineChange({
     send: (adjustment: InventoryAdjustment) =>
       post<{ doc_no: string | null }>('/cst/inventory-adjust', forCompany(adjustment)),
-    touches: () => BOOKS,
+    invalidates: () => BOOKS,
     retry: {
       before: async (change) => newestOf(await listAdjustments(change)),
       async find(change, before) {

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { mergeEdit } from '../../../common/office/calls/mergeEdit';
@@ -132,7 +132,7 @@ export const periodChanges = {
   createFiscalYear: defineChange({
     send: (year: { start_year: number; start_month: number; label?: string }): Promise<unknown> =>
       post('/fiscal/years', forCompany(year)),
-    touches: touchedByPeriod,
+    invalidates: touchedByPeriod,
     retry: newIn(
       listFiscalYears,
       ({ starts_on }, { start_year, start_month }) =>
@@ -142,7 +142,7 @@ export const periodChanges = {
   closeFiscalPeriod: defineChange({
     send: ({ id, override = false }: { id: number; override?: boolean }) =>
       post<FiscalPeriod>(`/fiscal/periods/${id}/close`, forCompany({ override })),
-    touches: touchedByPeriod,
+    invalidates: touchedByPeriod,
     async retry({ id }) {
       const period = await findPeriod(id);
       return period?.status === 'closed' ? period : undefined;
@@ -158,7 +158,7 @@ export const periodChanges = {
       reason: string;
       to_status?: 'open' | 'soft_closed';
     }) => post<FiscalPeriod>(`/fiscal/periods/${id}/reopen`, forCompany({ reason, to_status })),
-    touches: touchedByPeriod,
+    invalidates: touchedByPeriod,
     async retry({ id, to_status = 'open' }) {
       const period = await findPeriod(id);
       return period?.status === to_status ? period : undefined;
@@ -168,18 +168,18 @@ export const periodChanges = {
   ensureCloseChecklist: defineChange({
     send: (period_id: number): Promise<unknown> =>
       post('/close/checklists/ensure', forCompany({ period_id })),
-    touches: touchedByTask,
+    invalidates: touchedByTask,
     retry: 'idempotent',
   }),
   markCloseTaskDone: defineChange({
     send: (id: number): Promise<unknown> => post(`/close/tasks/${id}/done`, forCompany()),
-    touches: touchedByTask,
+    invalidates: touchedByTask,
     retry: 'idempotent',
   }),
   certifyCloseTask: defineChange({
     send: ({ id, ...account }: { id: number; account_id?: number }): Promise<unknown> =>
       post(`/close/tasks/${id}/certify`, forCompany(account)),
-    touches: touchedByTask,
+    invalidates: touchedByTask,
     retry: 'idempotent',
   }),
   /** The whole list takes the place of the last one. */
@@ -189,7 +189,7 @@ export const periodChanges = {
       const now = templateOrDefault(await getCloseTemplate());
       return post('/close/template', forCompany(mergeEdit({ tasks: opened }, { tasks }, { tasks: now })));
     },
-    touches: () => [['close-template']],
+    invalidates: () => [['close-template']],
     retry: 'idempotent',
   }),
 };

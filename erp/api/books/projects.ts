@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, unlessOn, whenSet } from '../../../common/office/calls/query';
@@ -64,7 +64,7 @@ export const projectChanges = {
   createProject: defineChange({
     send: (project: Budget & { name: string; note?: string }): Promise<unknown> =>
       post('/projects/', forCompany(project)),
-    touches: touchedByProject,
+    invalidates: touchedByProject,
     retry: newIn(() => listProjects(), holds),
   }),
   updateProject: defineChange({
@@ -72,19 +72,19 @@ export const projectChanges = {
       const project = (await listProjects()).find((one) => one.id === id);
       return patch(`/projects/${id}/`, forCompany(mergeFields(edit, project)));
     },
-    touches: touchedByProject,
+    invalidates: touchedByProject,
     retry: 'idempotent',
   }),
   createAllocRule: defineChange({
     send: (rule: Omit<AllocationRule, 'id' | 'active'>): Promise<unknown> =>
       post('/projects/alloc-rules/', forCompany(rule)),
-    touches: touchedByRule,
+    invalidates: touchedByRule,
     retry: newIn(() => listAllocRules(), holds),
   }),
   updateAllocRule: defineChange({
     send: ({ id, active }: Pick<AllocationRule, 'id' | 'active'>): Promise<unknown> =>
       patch(`/projects/alloc-rules/${id}/`, forCompany({ active })),
-    touches: touchedByRule,
+    invalidates: touchedByRule,
     retry: 'idempotent',
   }),
 };

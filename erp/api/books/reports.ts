@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';
@@ -353,7 +353,7 @@ export const reportChanges = {
   createReportLayout: defineChange({
     send: (layout: Omit<ReportLayout, 'id'>): Promise<unknown> =>
       post('/reports/layouts/', forCompany(layout)),
-    touches: () => [['report-layouts']],
+    invalidates: () => [['report-layouts']],
     retry: newIn(listReportLayouts, holds),
   }),
 };

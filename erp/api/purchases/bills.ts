@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { holds } from '../../../common/values/holds';
 import { isCopyOf, listAttachments } from '../administration/attachments';
@@ -87,7 +87,7 @@ const billStep = <Input extends { id: number }, Answer = unknown>(action: string
   defineChange({
     send: ({ id, ...body }: Input) =>
       post<Answer>(`/ap/bills/${id}/${action}${inCompany()}`, forCompany(body)),
-    touches: touchedByBill,
+    invalidates: touchedByBill,
     retry: async ({ id }) => ifNow(await getBill(id), ...states) as Answer | undefined,
   });
 
@@ -100,7 +100,7 @@ export const billChanges = {
         '/ap/bills',
         forCompany({ ...bill, origin_bill_id: bill.doc_type === 'credit_note' ? bill.origin_bill_id : null }),
       ),
-    touches: touchedByBill,
+    invalidates: touchedByBill,
     // A fiscal position puts other taxes in the place of those that were sent.
     retry: newIn(listBills, (bill, { origin_bill_id: _, lines, ...sent }) =>
       holds(bill, { ...sent, lines: lines.map(({ tax_code_id: __, ...line }) => line) }),
@@ -109,7 +109,7 @@ export const billChanges = {
   /** Reads a scanned bill into a draft. */
   uploadBillOcrDraft: defineChange({
     send: (file: File) => post<{ bill: Bill & WithWarnings }>('/ap/bills/ocr-draft', companyForm({ file })),
-    touches: () => [...touchedByBill(), ['dms-attachments']],
+    invalidates: () => [...touchedByBill(), ['dms-attachments']],
     // The draft that the first attempt has made holds the same scan. Two of them might both be paid.
     retry: {
       ...scans,
@@ -130,7 +130,7 @@ export const billChanges = {
   setBillPaymentHold: defineChange({
     send: ({ id, ...hold }: { id: number; hold: boolean; reason: string | null }) =>
       post<{ payment_hold: boolean }>(`/ap/bills/${id}/hold${inCompany()}`, forCompany(hold)),
-    touches: touchedByBill,
+    invalidates: touchedByBill,
     retry: 'idempotent',
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newestOf, newIn } from '../../../common/calls/newRecords';
+import { newestOf, newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { whenSet } from '../../../common/office/calls/query';
@@ -112,7 +112,7 @@ const reportStep = <Input extends { id: number } = { id: number }>(
   defineChange({
     send: ({ id, ...body }: Input) =>
       post<{ status: ExpenseReportStatus }>(`/exp/reports/${id}/${action}`, forCompany(body)),
-    touches: touchedByReport,
+    invalidates: touchedByReport,
     retry: async ({ id }) => ifNow(await getExpenseReport(id), ...states),
   });
 
@@ -126,7 +126,7 @@ export const expenseChanges = {
         '/exp/reports',
         forCompany(report),
       ),
-    touches: touchedByReport,
+    invalidates: touchedByReport,
     retry: newIn(
       listAllReports,
       // The list shows no lines, only what they add up to.
@@ -145,7 +145,7 @@ export const expenseChanges = {
         '/exp/reports/ocr-draft',
         companyForm(receipt),
       ),
-    touches: () => [...touchedByReport(), ['dms-attachments']],
+    invalidates: () => [...touchedByReport(), ['dms-attachments']],
     // The line that the first attempt has made holds the same picture.
     retry: {
       before: async ({ report_id }) => newestOf(await linesOf(report_id)),
@@ -164,7 +164,7 @@ export const expenseChanges = {
       const line = (await linesOf(reportId)).find((one) => one.id === id);
       return patch(`/exp/lines/${id}`, forCompany(mergeFields(edit, line)));
     },
-    touches: touchedByReport,
+    invalidates: touchedByReport,
     retry: 'idempotent',
   }),
   submitExpenseReport: reportStep('submit', 'pending_approval', 'approved', 'posted'),
@@ -175,7 +175,7 @@ export const expenseChanges = {
   applyAdvancesToReport: defineChange({
     send: ({ id, advance_ids }: { id: number; advance_ids: number[] }): Promise<unknown> =>
       post(`/exp/reports/${id}/apply-advances`, forCompany({ advance_ids })),
-    touches: touchedByAdvance,
+    invalidates: touchedByAdvance,
     retry: async ({ id, advance_ids }) => {
       const applied = (await listCashAdvances()).filter((advance) => advance.expense_report_id === id);
       return advance_ids.every((one) => applied.some((advance) => advance.id === one)) || undefined;
@@ -183,12 +183,12 @@ export const expenseChanges = {
   }),
   createCashAdvance: defineChange({
     send: (advance: NewCashAdvance): Promise<unknown> => post('/exp/advances', forCompany(advance)),
-    touches: touchedByAdvance,
+    invalidates: touchedByAdvance,
     retry: newIn(listCashAdvances, holds),
   }),
   voidCashAdvance: defineChange({
     send: (id: number): Promise<unknown> => post(`/exp/advances/${id}/void`, forCompany()),
-    touches: touchedByAdvance,
+    invalidates: touchedByAdvance,
     retry: async (id) => (await listCashAdvances()).find((one) => one.id === id && one.status === 'void'),
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, whenNotNull } from '../../../common/office/calls/query';
@@ -141,7 +141,7 @@ const runStep = (action: string, ...states: PaymentRun['status'][]) =>
       const posted = action === 'post' ? await postedMeanwhile(id) : undefined;
       return posted ?? post<PaymentRun>(`/pay/runs/${id}/${action}${inCompany()}`, forCompany(body));
     },
-    touches: touchedByRun,
+    invalidates: touchedByRun,
     async retry({ id }) {
       const run = await findRun(id);
       return run && ifNow(run, ...states);
@@ -172,7 +172,7 @@ export const paymentRunChanges = {
       if (changed.length > 0) throw refusal(t('ap.payments.billsChanged'), BILLS_CHANGED, changed);
       return post<PaymentRun>('/pay/runs', forCompany({ allow_on_account: true, ...run, post: true }));
     },
-    touches: touchedByRun,
+    invalidates: touchedByRun,
     retry: newIn(listPaymentRuns, isPaidBy),
   }),
   approvePaymentRun: runStep('approve', 'approved', 'posted'),
@@ -180,7 +180,7 @@ export const paymentRunChanges = {
   postPaymentRun: runStep('post', 'posted'),
   confirmPayout: defineChange({
     send: (id: number): Promise<unknown> => post(`/pay/payouts/${id}/confirm${inCompany()}`, forCompany()),
-    touches: () => [['pay-runs']],
+    invalidates: () => [['pay-runs']],
     retry: 'idempotent',
   }),
 };

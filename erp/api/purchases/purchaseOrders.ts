@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { holds } from '../../../common/values/holds';
 import { forCompany, inCompany } from '../company';
@@ -46,13 +46,13 @@ export const purchaseOrderChanges = {
   createPurchaseOrder: defineChange({
     send: (order: NewPurchaseOrder) =>
       post<PurchaseOrder & { budget_check?: BudgetCheck | null }>('/ap/purchase-orders', forCompany(order)),
-    touches: touchedByOrder,
+    invalidates: touchedByOrder,
     retry: newIn(listPurchaseOrders, holds),
   }),
   confirmPurchaseOrder: defineChange({
     send: (id: number) =>
       post<{ budget_check?: BudgetCheck | null }>(`/ap/purchase-orders/${id}/confirm`, forCompany()),
-    touches: touchedByOrder,
+    invalidates: touchedByOrder,
     retry: async (id) =>
       (await listPurchaseOrders()).some((one) => one.id === id && one.status === 'confirmed')
         ? {}

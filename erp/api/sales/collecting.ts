@@ -67,7 +67,7 @@ export const collectingChanges = {
         '/ar/dunning/send',
         forCompany(letters),
       ),
-    touches: () => [['ar-dunning']],
+    invalidates: () => [['ar-dunning']],
     retry: 'unsure',
   }),
   runReminders: defineChange({
@@ -76,7 +76,7 @@ export const collectingChanges = {
         '/ar/reminders/run',
         forCompany({ as_of: dayParameter(as_of) }),
       ),
-    touches: () => [['ar-dunning']],
+    invalidates: () => [['ar-dunning']],
     retry: 'byHand',
   }),
 };

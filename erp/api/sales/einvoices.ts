@@ -31,7 +31,7 @@ export const einvoiceQueries = {
 export const einvoiceChanges = {
   generateEinvoice: defineChange({
     send: (invoiceId: number) => post<EInvoiceDocument>(`/ein/invoices/${invoiceId}/generate`),
-    touches: () => [['ein-documents']],
+    invalidates: () => [['ein-documents']],
     retry: async (invoiceId) =>
       (await listEinvoiceDocuments()).find(
         ({ invoice_id, status }) =>
@@ -41,7 +41,7 @@ export const einvoiceChanges = {
   clearEinvoiceDocument: defineChange({
     send: ({ id, force_reject = false }: { id: number; force_reject?: boolean }): Promise<unknown> =>
       post(`/ein/documents/${id}/clear`, { force_reject }),
-    touches: () => [['ein-documents']],
+    invalidates: () => [['ein-documents']],
     retry: async ({ id }) =>
       (await listEinvoiceDocuments()).find(
         (one) => one.id === id && (one.status === 'cleared' || one.status === 'rejected'),

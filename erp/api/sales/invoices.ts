@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newestOf, newIn } from '../../../common/calls/newRecords';
+import { newestOf, newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { holds } from '../../../common/values/holds';
 import { DUES, forCompany, ifNow, inCompany } from '../company';
@@ -109,29 +109,29 @@ export const invoiceChanges = {
           ...(isPosted !== undefined && { post: isPosted && invoice.doc_type !== 'pro_forma' }),
         }),
       ),
-    touches: touchedByInvoice,
+    invalidates: touchedByInvoice,
     retry: newIn(listInvoices, holds),
   }),
   postInvoice: defineChange({
     send: (id: number) => post<{ credit_warning: CreditWarning | null }>(path(id, 'post')),
-    touches: touchedByInvoice,
+    invalidates: touchedByInvoice,
     retry: async (id) => ifNow(await getInvoice(id), 'posted') && { credit_warning: null },
   }),
   voidInvoice: defineChange({
     send: (id: number): Promise<unknown> => post(path(id, 'void')),
-    touches: touchedByInvoice,
+    invalidates: touchedByInvoice,
     retry: async (id) => ifNow(await getInvoice(id), 'void'),
   }),
   /** Issues a pro-forma, which gets its number by that. */
   issueInvoice: defineChange({
     send: (id: number): Promise<unknown> => post(path(id, 'issue')),
-    touches: touchedByInvoice,
+    invalidates: touchedByInvoice,
     retry: async (id) => ifNow(await getInvoice(id), 'issued'),
   }),
   convertProforma: defineChange({
     send: ({ id, post: isPosted = false }: { id: number; post?: boolean }) =>
       post<{ id: number }>(path(id, 'convert-proforma'), forCompany({ post: isPosted })),
-    touches: touchedByInvoice,
+    invalidates: touchedByInvoice,
     retry: {
       before: async () => newestOf(await listInvoices()),
       async find({ id }, newest) {
@@ -153,7 +153,7 @@ export const invoiceChanges = {
       phone: string | null;
       attach_pdf?: boolean;
     }) => post<SentInvoice>(path(id, 'send'), { ...message, attach_pdf }),
-    touches: () => [],
+    invalidates: () => [],
     retry: 'unsure',
   }),
   createPaymentLink: defineChange({
@@ -166,7 +166,7 @@ export const invoiceChanges = {
       merchant_number: string | null;
       amount: string | null;
     }): Promise<unknown> => post(path(id, 'payment-links'), link),
-    touches: ({ id }) => [['invoice', id], ['invoices']],
+    invalidates: ({ id }) => [['invoice', id], ['invoices']],
     retry: newIn(
       async ({ id }) => (await getInvoice(id)).payment_links,
       (link, { id: _, ...sent }) => holds(link, sent),

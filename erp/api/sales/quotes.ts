@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { holds } from '../../../common/values/holds';
 import { forCompany, inCompany, isAbout } from '../company';
@@ -31,7 +31,7 @@ export const quoteChanges = {
       memo: string;
       lines: NewDocumentLine[];
     }): Promise<unknown> => post('/invoices/quotes', forCompany({ ...quote, issue: true })),
-    touches: () => [['quotes']],
+    invalidates: () => [['quotes']],
     // The list shows no lines, only what they come to with their taxes.
     retry: newIn(listQuotes, (quote, { lines, ...sent }) => {
       const net = lines.reduce((sum, { qty = '1', unit_price }) => sum + Number(qty) * Number(unit_price), 0);
@@ -44,7 +44,7 @@ export const quoteChanges = {
   convertQuote: defineChange({
     send: (id: number) =>
       post<{ id: number }>(`/invoices/quotes/${id}/convert${inCompany()}`, forCompany({ post: true })),
-    touches: touchedByInvoice,
+    invalidates: touchedByInvoice,
     async retry(id) {
       const invoice = (await listQuotes()).find((quote) => quote.id === id)?.converted_invoice_id;
       return invoice ? { id: invoice } : undefined;

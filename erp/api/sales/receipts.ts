@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { holds } from '../../../common/values/holds';
 import { DUES, forCompany, inCompany } from '../company';
@@ -46,7 +46,7 @@ export const receiptChanges = {
         '/ar/receipts',
         forCompany(receipt),
       ),
-    touches: touchedByReceipt,
+    invalidates: touchedByReceipt,
     // The service decides itself what is left over and written off.
     retry: newIn(listReceipts, (receipt, { applications: _, write_off_amount: __, ...sent }) =>
       holds(receipt, sent),
@@ -54,7 +54,7 @@ export const receiptChanges = {
   }),
   voidReceipt: defineChange({
     send: (id: number): Promise<unknown> => post(`/ar/receipts/${id}/void${inCompany()}`),
-    touches: touchedByReceipt,
+    invalidates: touchedByReceipt,
     retry: async (id) => (await listReceipts()).find((one) => one.id === id && one.status === 'void'),
   }),
 };

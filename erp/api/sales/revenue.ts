@@ -45,6 +45,6 @@ export const revenueQueries = {
 export const revenueChanges = {
   runRevenueRecognition: defineChange({
     ...runOnce((period_id: number) => post<RunResult>('/rev/run-recognition/', forCompany({ period_id }))),
-    touches: () => [['rev-schedules'], ...BOOKS],
+    invalidates: () => [['rev-schedules'], ...BOOKS],
   }),
 };

@@ -31,7 +31,7 @@ export const settlementChanges = {
   createSettlement: defineChange({
     send: (run: Pick<SettlementRun, 'party_id' | 'month_of'>): Promise<unknown> =>
       post('/settlements/', forCompany(run)),
-    touches: touchedBySettlement,
+    invalidates: touchedBySettlement,
     // A month's draft is worked out anew.
     retry: 'idempotent',
   }),
@@ -49,12 +49,12 @@ export const settlementChanges = {
         `/settlements/${id}/post`,
         forCompany({ salary_amount: salary_amount || '0', settle_home_via, currency_code: 'BDT' }),
       ),
-    touches: touchedBySettlement,
+    invalidates: touchedBySettlement,
     retry: ({ id }) => findRun(id, 'posted'),
   }),
   stornoSettlement: defineChange({
     send: (id: number): Promise<unknown> => post(`/settlements/${id}/storno`, forCompany()),
-    touches: touchedBySettlement,
+    invalidates: touchedBySettlement,
     retry: (id) => findRun(id, 'storno'),
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { whenSet } from '../../../common/office/calls/query';
@@ -109,13 +109,13 @@ const touchedByLease = () => [['leases'], ['lease'], ...BOOKS];
 export const assetChanges = {
   createAsset: defineChange({
     send: (asset: NewAsset, key) => post<FixedAsset>('/assets/', forCompany({ ...asset, client_uuid: key })),
-    touches: touchedByAsset,
+    invalidates: touchedByAsset,
     retry: 'keyed',
   }),
   updateAsset: defineChange({
     send: async ({ id, ...edit }: Edit<RegisterAsset>): Promise<unknown> =>
       patch(`/assets/${id}/`, forCompany(mergeFields(edit, await getAsset(id)))),
-    touches: touchedByAsset,
+    invalidates: touchedByAsset,
     retry: 'idempotent',
   }),
   /** An account for the proceeds is only named when there are any. */
@@ -139,7 +139,7 @@ export const assetChanges = {
           proceeds_account_id: Number(proceeds) > 0 ? proceeds_account_id : null,
         }),
       ),
-    touches: touchedByAsset,
+    invalidates: touchedByAsset,
     async retry({ id }) {
       const asset = await getAsset(id);
       return asset.status === 'disposed' ? asset : undefined;
@@ -150,24 +150,24 @@ export const assetChanges = {
     ...runOnce((period_id: number | null) =>
       post<RunResult>('/assets/run-depreciation/', forCompany({ period_id })),
     ),
-    touches: touchedByAsset,
+    invalidates: touchedByAsset,
   }),
 };
 
 export const leaseChanges = {
   createLease: defineChange({
     send: (lease: NewLease): Promise<unknown> => post('/leases/', forCompany(lease)),
-    touches: touchedByLease,
+    invalidates: touchedByLease,
     retry: newIn(() => listLeases(), holds),
   }),
   commenceLease: defineChange({
     send: (id: number): Promise<unknown> => post(`/leases/${id}/commence/`, forCompany()),
-    touches: touchedByLease,
+    invalidates: touchedByLease,
     retry: async (id) => ifNow(await getLease(id), 'active'),
   }),
   terminateLease: defineChange({
     send: (id: number): Promise<unknown> => post(`/leases/${id}/terminate/`, forCompany()),
-    touches: touchedByLease,
+    invalidates: touchedByLease,
     retry: async (id) => ifNow(await getLease(id), 'terminated'),
   }),
   /** Pays and writes off what is due; a month is posted once. */
@@ -175,6 +175,6 @@ export const leaseChanges = {
     ...runOnce((run: { period_id?: number; through?: string }) =>
       post<RunResult>('/leases/run-amortization/', forCompany(run)),
     ),
-    touches: touchedByLease,
+    invalidates: touchedByLease,
   }),
 };

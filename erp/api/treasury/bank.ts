@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';
@@ -215,7 +215,7 @@ export const bankChanges = {
       date_tolerance_days,
     }: Pick<ReconcilableAccount, 'account_id' | 'date_tolerance_days'>): Promise<unknown> =>
       patch(`/bank/accounts/${account_id}`, forCompany({ date_tolerance_days })),
-    touches: () => [['bank-accounts'], ['bank-statements']],
+    invalidates: () => [['bank-accounts'], ['bank-statements']],
     retry: 'idempotent',
   }),
   /** `column_map` says by the file's headers which column each is. */
@@ -235,7 +235,7 @@ export const bankChanges = {
           column_map: Object.keys(column_map).length > 0 ? JSON.stringify(column_map) : undefined,
         }),
       ),
-    touches: () => [],
+    invalidates: () => [],
     retry: 'idempotent',
   }),
   commitStatementImport: defineChange({
@@ -244,7 +244,7 @@ export const bankChanges = {
         '/bank/statements/import/commit',
         forCompany({ preview_id }),
       ),
-    touches: () => [['bank-accounts'], ...touchedByMatch()],
+    invalidates: () => [['bank-accounts'], ...touchedByMatch()],
     retry: newIn(
       ({ account_id }) => listBankStatements(account_id),
       (statement, { preview_id: _, ...read }) => holds(statement, read),
@@ -253,27 +253,27 @@ export const bankChanges = {
   autoMatchStatement: defineChange({
     send: (statement: { account_id: number; import_id?: number }) =>
       post<AutoMatchResult>('/bank/reconcile/auto-match', forCompany(statement)),
-    touches: touchedByMatch,
+    invalidates: touchedByMatch,
     retry: 'idempotent',
   }),
   matchStatementLine: defineChange({
     send: ({ accountId: _, ...match }: LineInput & { journal_line_id: number }): Promise<unknown> =>
       post('/bank/reconcile/match', forCompany(match)),
-    touches: touchedByMatch,
+    invalidates: touchedByMatch,
     retry: ({ accountId, statement_line_id }) =>
       findLine(accountId, statement_line_id, 'matched', 'reconciled'),
   }),
   voidStatementMatch: defineChange({
     send: ({ accountId: _, ...line }: LineInput): Promise<unknown> =>
       post('/bank/reconcile/void', forCompany(line)),
-    touches: touchedByMatch,
+    invalidates: touchedByMatch,
     retry: ({ accountId, statement_line_id }) =>
       findLine(accountId, statement_line_id, 'voided', 'unmatched', 'suggested'),
   }),
   ignoreStatementLine: defineChange({
     send: ({ accountId: _, ...line }: LineInput): Promise<unknown> =>
       post('/bank/reconcile/ignore', forCompany(line)),
-    touches: touchedByMatch,
+    invalidates: touchedByMatch,
     retry: ({ accountId, statement_line_id }) => findLine(accountId, statement_line_id, 'ignored'),
   }),
   /** Enters what only the bank knew, such as its charges. */
@@ -285,7 +285,7 @@ export const bankChanges = {
     }: LineInput & { category_name?: string }): Promise<
       { doc_no?: string | null; journal_entry_id?: number } | StatementLine
     > => post('/bank/reconcile/create-and-match', forCompany({ statement_line_id, category_name })),
-    touches: () => [['entries'], ...touchedByMatch(), ...BOOKS],
+    invalidates: () => [['entries'], ...touchedByMatch(), ...BOOKS],
     retry: ({ accountId, statement_line_id }) =>
       findLine(accountId, statement_line_id, 'matched', 'reconciled'),
   }),
@@ -303,7 +303,7 @@ export const bankChanges = {
         '/bank/rules',
         forCompany({ pattern_kind: 'contains', priority: 100, suggest_side: 'debit', ...rule }),
       ),
-    touches: () => [['bank-rules'], ['bank-statements']],
+    invalidates: () => [['bank-rules'], ['bank-statements']],
     retry: newIn(listBankRules, holds),
   }),
 };

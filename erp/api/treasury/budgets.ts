@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';
@@ -75,13 +75,13 @@ export const budgetChanges = {
   createBudgetLine: defineChange({
     send: (line: { period_id: number; category_id: number; amount: string }): Promise<unknown> =>
       post('/bud/lines/', forCompany(line)),
-    touches: touchedByBudget,
+    invalidates: touchedByBudget,
     retry: 'idempotent',
   }),
   previewBudgetImport: defineChange({
     send: (upload: { period_id: number; file: File }) =>
       post<BudgetImportPreview>('/bud/import/preview', companyForm(upload)),
-    touches: () => [],
+    invalidates: () => [],
     retry: 'idempotent',
   }),
   /** A preview is taken over once. How many lines came of it is null where only the refusal of a second time tells. */
@@ -94,7 +94,7 @@ export const budgetChanges = {
       preview_id: BudgetImportPreview['preview_id'];
       mode?: string;
     }) => post<BudgetImportResult>('/bud/import/commit', forCompany({ ...preview, mode })),
-    touches: touchedByBudget,
+    invalidates: touchedByBudget,
     retry: { doneBefore: () => ({ created_count: null, bad_rows: [] }) },
   }),
 };
@@ -103,20 +103,20 @@ export const costCenterChanges = {
   createCostCenter: defineChange({
     send: (center: Omit<CostCenter, 'id' | 'note'> & { note?: string }): Promise<unknown> =>
       post('/cst/cost-centers/', forCompany(center)),
-    touches: () => [['cost-centers']],
+    invalidates: () => [['cost-centers']],
     retry: newIn(listCostCenters, holds),
   }),
   updateCostCenter: defineChange({
     send: ({ id, ...changes }: Partial<CostCenter> & { id: number }): Promise<unknown> =>
       patch(`/cst/cost-centers/${id}/`, changes),
-    touches: () => [['cost-centers']],
+    invalidates: () => [['cost-centers']],
     retry: 'idempotent',
   }),
   /** The weights are the service's. */
   allocateToCostCenters: defineChange({
     send: (allocation: { source_entry_id: number; method: 'equal' | 'ratio'; cost_center_ids: number[] }) =>
       post<{ doc_no: string | null }>('/cst/allocate', forCompany(allocation)),
-    touches: () => BOOKS,
+    invalidates: () => BOOKS,
     // The service spreads an entry over cost centers once.
     retry: { doneBefore: () => ({ doc_no: null }) },
   }),

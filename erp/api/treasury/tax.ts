@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { holds } from '../../../common/values/holds';
@@ -163,7 +163,7 @@ const sentDocument = (document: NewTaxDocument) => forCompany({ ...document, pos
 export const taxChanges = {
   createTaxCode: defineChange({
     send: (code: Omit<TaxCode, 'id'>): Promise<unknown> => post('/tax/codes', forCompany(code)),
-    touches: () => [['tax-codes']],
+    invalidates: () => [['tax-codes']],
     retry: newIn(listTaxCodes, holds),
   }),
   /** Makes a new one when no id is given; the code of an old one stays. */
@@ -174,26 +174,26 @@ export const taxChanges = {
       const now = (await listFiscalPositions()).find((one) => one.id === id);
       return patch(`/tax/fiscal-positions/${id}`, forCompany(mergeFields(edit, now && positionFields(now))));
     },
-    touches: () => [['fiscal-positions']],
+    invalidates: () => [['fiscal-positions']],
     retry: newIn(listFiscalPositions, (row, position) => !('id' in position) && holds(row, position)),
   }),
   /** Works the amounts out and keeps nothing. */
   simulateTaxDocument: defineChange({
     send: (document: NewTaxDocument) =>
       post<TaxDocumentPreview>('/tax/documents/simulate', sentDocument(document)),
-    touches: () => [],
+    invalidates: () => [],
     retry: 'idempotent',
   }),
   /** Makes a draft; there is no list in which to look for a lost one, and a draft counts nowhere. */
   createTaxDocument: defineChange({
     send: (document: NewTaxDocument) => post<TaxDocument>('/tax/documents', sentDocument(document)),
-    touches: () => [],
+    invalidates: () => [],
     retry: 'byHand',
   }),
   /** A document is posted once; the service refuses a second time. */
   postTaxDocument: defineChange({
     send: (id: number) => post<Partial<TaxDocument>>(`/tax/documents/${id}/post`, forCompany()),
-    touches: () => BOOKS,
+    invalidates: () => BOOKS,
     retry: { doneBefore: (id) => ({ id, status: 'posted' as const }) },
   }),
   computeTaxReturn: defineChange({
@@ -206,14 +206,14 @@ export const taxChanges = {
       treasury_deposit_date: string | null;
       treasury_bank_or_code: string | null;
     }) => post<VatReturn>('/tax/returns/compute', forCompany(period)),
-    touches: () => [],
+    invalidates: () => [],
     retry: 'idempotent',
   }),
   createWithholdingCertificate: defineChange({
     send: (
       certificate: Omit<WithholdingCertificate, 'id' | 'tax_amount'> & { rate: string | null; memo: string },
     ): Promise<unknown> => post('/tax/withholding-certificates', forCompany(certificate)),
-    touches: () => [['wht-certs']],
+    invalidates: () => [['wht-certs']],
     retry: newIn(listWithholdingCertificates, holds),
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, flag, whenSet } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';
@@ -110,7 +110,7 @@ const creditMove = (type: 'draw' | 'repay') =>
   defineChange({
     send: ({ id, ...move }: CreditMove): Promise<unknown> =>
       post(`/loc/lines/${id}/${type}/`, forCompany(move)),
-    touches: touchedByLine,
+    invalidates: touchedByLine,
     retry: newIn(
       ({ id }) => listCreditLineTransactions(id),
       (move, { id: _, ...sent }) => move.transaction_type === type && holds(move, sent),
@@ -120,7 +120,7 @@ const creditMove = (type: 'draw' | 'repay') =>
 export const treasuryChanges = {
   createTreasuryLoan: defineChange({
     send: (loan: NewLoan) => post<TreasuryLoan>('/tre/loans/', forCompany(loan)),
-    touches: touchedByLoan,
+    invalidates: touchedByLoan,
     retry: newIn(() => listTreasuryLoans(), holds),
   }),
   /** Posts the interest of a period, or of all; a month is charged once. */
@@ -128,7 +128,7 @@ export const treasuryChanges = {
     ...runOnce((run: { period_id?: number; loan_id?: number }) =>
       post<RunResult>('/tre/run-accrual/', forCompany(run)),
     ),
-    touches: touchedByLoan,
+    invalidates: touchedByLoan,
   }),
   repayTreasuryLoan: defineChange({
     send: ({
@@ -141,7 +141,7 @@ export const treasuryChanges = {
       transaction_date: string;
       memo?: string;
     }): Promise<unknown> => post(`/tre/loans/${id}/repay/`, forCompany(repayment)),
-    touches: touchedByLoan,
+    invalidates: touchedByLoan,
     retry: newIn(
       (paid) => listPostings(paid.payment_account_id, paid.transaction_date, 'treasury_loan'),
       (posting, { amount }) => Math.abs(posting.amount) === Number(amount),
@@ -149,22 +149,22 @@ export const treasuryChanges = {
   }),
   closeTreasuryLoan: defineChange({
     send: (id: number): Promise<unknown> => post(`/tre/loans/${id}/close/`, forCompany()),
-    touches: touchedByLoan,
+    invalidates: touchedByLoan,
     retry: async (id) => ifNow(await getTreasuryLoan(id), 'closed'),
   }),
   createCreditLine: defineChange({
     send: (line: NewCreditLine): Promise<unknown> => post('/loc/lines/', forCompany(line)),
-    touches: touchedByLine,
+    invalidates: touchedByLine,
     retry: newIn(() => listCreditLines(), holds),
   }),
   activateCreditLine: defineChange({
     send: (id: number): Promise<unknown> => post(`/loc/lines/${id}/activate/`, forCompany()),
-    touches: touchedByLine,
+    invalidates: touchedByLine,
     retry: async (id) => ifNow(await getCreditLine(id), 'active'),
   }),
   closeCreditLine: defineChange({
     send: (id: number): Promise<unknown> => post(`/loc/lines/${id}/close/`, forCompany()),
-    touches: touchedByLine,
+    invalidates: touchedByLine,
     retry: async (id) => ifNow(await getCreditLine(id), 'closed'),
   }),
   drawCreditLine: creditMove('draw'),
@@ -173,7 +173,7 @@ export const treasuryChanges = {
   runCreditLineInterest: defineChange({
     send: ({ id, as_of }: { id: number; as_of: string }): Promise<unknown> =>
       post(`/loc/lines/${id}/run-interest/`, forCompany({ as_of })),
-    touches: touchedByLine,
+    invalidates: touchedByLine,
     retry: 'idempotent',
   }),
 };

@@ -40,7 +40,7 @@ export default function CurrenciesPage() {
   const form = useRecordForm({
     record: { base_code: '', quote_code: '', rate_date: useToday(), rate: '' },
     change: currencyChanges.upsertExchangeRate,
-    next: [],
+    keepForNext: [],
     input: (_, values) => ({
       ...values,
       rate: values.rate.trim(),

@@ -45,7 +45,7 @@ export default function FxRevaluationPage() {
     record: { ...START, as_of: useToday() },
     name: 'revaluation',
     change: currencyChanges.createFxRevaluation,
-    next: [],
+    keepForNext: [],
     input: (_, values) => ({
       ...values,
       account_id: values.account_id as number,

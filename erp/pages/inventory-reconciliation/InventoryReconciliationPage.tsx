@@ -1,7 +1,7 @@
 import { Group, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
-import { nameHere } from '../../../common/calls/whose';
+import { storageKeyFor } from '../../../common/calls/owner';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
@@ -17,7 +17,7 @@ import { InventoryAdjustmentModal } from './InventoryAdjustmentModal';
 import { type Counts, type StockRow, StockTable } from './StockTable';
 import { Totals } from './Totals';
 
-const countName = () => nameHere('stock count');
+const countName = () => storageKeyFor('stock count');
 
 /** What lies on the shelves beside what the books say. */
 export default function InventoryReconciliationPage() {

@@ -33,7 +33,7 @@ export function LandedCostForm({ items }: { items: InventoryRecon['items'] }) {
     name: 'landed cost',
     change: itemChanges.createLandedCost,
     // The next bill is mostly of the same day.
-    next: ['entry_date'],
+    keepForNext: ['entry_date'],
     check: ({ cost_amount, cost_source_account_id, landed_item_ids }) => ({
       cost_amount: Number(cost_amount) > 0 ? null : t('iva.landedCost.costAmountRequired'),
       cost_source_account_id:

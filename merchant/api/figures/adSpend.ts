@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { holds } from '../../../common/values/holds';
 import { get, post } from '../request';
@@ -43,7 +43,7 @@ export const adSpendChanges = {
         idempotency_key: ['ui-ad', entry.spend_date, entry.amount, entry.campaign_code, pressedAt].join('-'),
       }),
     // What was spent counts in every profit.
-    touches: () => [allAnalytics],
+    invalidates: () => [allAnalytics],
     // A corrected entry has another key.
     retry: newIn(({ spend_date }: AdSpendFields) => listAdSpend({ from: spend_date, to: spend_date }), holds),
   }),

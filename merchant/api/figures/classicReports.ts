@@ -42,7 +42,7 @@ const downloadClassicReportExport = (code: string, format: ReportFormat, range?:
 export const reportDownload = defineChange({
   send: ({ code, format, range }: { code: string; format: ReportFormat; range: AnalyticsRange }) =>
     downloadClassicReportExport(code, format, range),
-  touches: () => [],
+  invalidates: () => [],
   retry: 'idempotent',
 });
 

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenNotNull, whenSet } from '../../../common/office/calls/query';
@@ -128,7 +128,7 @@ export const dashboardChanges = {
       const stored = (await layoutsOf(role)).find((one) => one.id === id);
       return patch<DashboardLayout>(`${pathOf(role)}${id}/`, { ...mergeLayouts(edit, stored), ...owner });
     },
-    touches: () => [allAnalytics],
+    invalidates: () => [allAnalytics],
     retry: newIn(
       ({ role }: LayoutEdit) => layoutsOf(role),
       (row, { id, edited }) => id === undefined && holds(row, edited),
@@ -137,7 +137,7 @@ export const dashboardChanges = {
   remove: defineChange({
     send: ({ id, role }: Pick<DashboardLayout, 'id'> & Pick<LayoutEdit, 'role'>) =>
       del(`${pathOf(role)}${id}/`),
-    touches: () => [allAnalytics],
+    invalidates: () => [allAnalytics],
     retry: 'idempotent',
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { holds } from '../../../common/values/holds';
 import { del, get, patch, post } from '../request';
@@ -36,23 +36,23 @@ export const scheduledReportsQuery = () =>
 export const scheduledReportChanges = {
   create: defineChange({
     send: (subscription: ReportSubscription) => post<ScheduledReport>(SCHEDULED, subscription),
-    touches: () => [SCHEDULED_KEY],
+    invalidates: () => [SCHEDULED_KEY],
     retry: newIn(async () => (await listScheduledReports()).subscriptions, holds),
   }),
   update: defineChange({
     send: ({ id, ...changes }: Partial<ReportSubscription> & { id: number }) =>
       patch<ScheduledReport>(`${SCHEDULED}${id}/`, changes),
-    touches: () => [SCHEDULED_KEY],
+    invalidates: () => [SCHEDULED_KEY],
     retry: 'idempotent',
   }),
   remove: defineChange({
     send: (id: number) => del(`${SCHEDULED}${id}/`),
-    touches: () => [SCHEDULED_KEY],
+    invalidates: () => [SCHEDULED_KEY],
     retry: 'idempotent',
   }),
   sendNow: defineChange({
     send: (id: number) => post(`${SCHEDULED}${id}/send-now/`),
-    touches: () => [SCHEDULED_KEY],
+    invalidates: () => [SCHEDULED_KEY],
     retry: 'byHand',
   }),
 };

@@ -51,20 +51,20 @@ export const automationChanges = {
   switchRecipe: defineChange({
     send: ({ code, active }: { code: string; active: boolean }) =>
       post(`${AUTOMATION}recipes/${encodeURIComponent(code)}/activate/`, { active }),
-    touches: () => [automationKey('recipes')],
+    invalidates: () => [automationKey('recipes')],
     retry: 'idempotent',
   }),
   /** While it is on, nothing new begins and nothing due is done. */
   switchKill: defineChange({
     send: (isOn: boolean) => post(`${AUTOMATION}kill-switch/`, { kill_switch: isOn }),
-    touches: () => [automationKey('kill-switch')],
+    invalidates: () => [automationKey('kill-switch')],
     retry: 'idempotent',
   }),
   /** Does what is due; what is done already is due no more. */
   tick: defineChange({
     send: () =>
       post<{ executed: number; failed: number; examined: number }>(`${AUTOMATION}tick/`, { limit: STEPS }),
-    touches: () => [automationKey('runs'), automationKey('run')],
+    invalidates: () => [automationKey('runs'), automationKey('run')],
     retry: 'byHand',
   }),
 };

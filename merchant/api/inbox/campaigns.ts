@@ -104,19 +104,19 @@ async function estimate(id: number): Promise<Estimate> {
 
 export const campaignChanges = {
   /** Changes nothing: it is asked before messages go out. */
-  estimate: defineChange({ send: estimate, touches: () => [], retry: 'idempotent' }),
+  estimate: defineChange({ send: estimate, invalidates: () => [], retry: 'idempotent' }),
   /** The ledger knows no phones, so a message can't be told from a colleague's. */
   message: defineChange({
     send: (message: NewMessage) =>
       post<CampaignSend>(`${CAMPAIGNS}send/`, { ...message, campaign_code: SINGLE_MESSAGES }),
-    touches: () => [campaignKey('list'), campaignKey('cost')],
+    invalidates: () => [campaignKey('list'), campaignKey('cost')],
     retry: 'unsure',
   }),
   /** The text goes as it was entered. People who are known already are not entered again. */
   importContacts: defineChange({
     send: ({ id, csv }: { id: number; csv: string }) =>
       post(`${CAMPAIGNS}${id}/contacts/import/`, { csv_text: csv }),
-    touches: ({ id }) => [campaignKey('contacts', id)],
+    invalidates: ({ id }) => [campaignKey('contacts', id)],
     retry: 'idempotent',
   }),
   /** Writes to all contacts of the campaign; `sent` is how many messages had gone out before. */
@@ -129,7 +129,7 @@ export const campaignChanges = {
         return {};
       }
     },
-    touches: ({ id }) => [campaignKey('list'), campaignKey('cost', id)],
+    invalidates: ({ id }) => [campaignKey('list'), campaignKey('cost', id)],
     retry: 'unsure',
   }),
 };

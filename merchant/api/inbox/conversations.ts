@@ -1,5 +1,5 @@
 import { type QueryClient, queryOptions } from '@tanstack/react-query';
-import { goneFrom, newestOf, newIn } from '../../../common/calls/newRecords';
+import { goneFrom, newestOf, newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, flag, searched, whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { orderKeys } from '../orders/orders';
@@ -209,7 +209,7 @@ export const messageChanges = {
   send: defineChange({
     send: ({ id, ...message }: Reply & { is_internal_note: boolean }) =>
       postMessage<SentMessage>(`${conversationPath(id)}messages/`, message),
-    touches: touchedByReply,
+    invalidates: touchedByReply,
     retry: newIn(
       (reply) => listMessages(reply),
       (message, reply) => isSent(message, reply, reply.is_internal_note),
@@ -219,7 +219,7 @@ export const messageChanges = {
   replyPrivately: defineChange({
     send: ({ id, ...reply }: Reply) =>
       postMessage<SentMessage>(`${conversationPath(id)}private-reply/`, reply),
-    touches: touchedByReply,
+    invalidates: touchedByReply,
     retry: {
       before: async (reply) => newestOf(await listMessages(reply)),
       async find(reply, newest) {
@@ -237,7 +237,7 @@ export const messageChanges = {
   replyPublicly: defineChange({
     send: ({ id, ...reply }: Reply) =>
       postMessage<SentMessage>(`${conversationPath(id)}comment-action/`, { action: 'reply', ...reply }),
-    touches: touchedByReply,
+    invalidates: touchedByReply,
     retry: newIn(
       (reply) => listMessages(reply),
       (message, reply) => isSent(message, reply),
@@ -246,7 +246,7 @@ export const messageChanges = {
   moderate: defineChange({
     send: ({ id, ...action }: { id: number; action: 'hide' | 'delete'; adapter_code: string }) =>
       post(`${conversationPath(id)}comment-action/`, action),
-    touches: () => [inboxKeys.all],
+    invalidates: () => [inboxKeys.all],
     retry: 'idempotent',
   }),
 };
@@ -254,25 +254,25 @@ export const messageChanges = {
 export const conversationChanges = {
   start: defineChange({
     send: (contactId: number) => post<Conversation>(`${CONVERSATIONS}start/`, { contact_id: contactId }),
-    touches: touchedByGrouping,
+    invalidates: touchedByGrouping,
     retry: 'idempotent',
   }),
   markRead: defineChange({
     send: (id: number) => post(`${conversationPath(id)}read/`),
     // `showRead` says it in the lists.
-    touches: () => [],
+    invalidates: () => [],
     retry: 'idempotent',
   }),
   setState: defineChange({
     send: ({ id, state }: { id: number; state: ConversationState }) =>
       post(`${conversationPath(id)}state/`, { state }),
-    touches: () => [inboxKeys.all],
+    invalidates: () => [inboxKeys.all],
     retry: 'idempotent',
   }),
   assign: defineChange({
     send: ({ id, userId }: { id: number; userId: number | null }) =>
       post(`${conversationPath(id)}assign/`, { user_id: userId }),
-    touches: () => [inboxKeys.all],
+    invalidates: () => [inboxKeys.all],
     retry: 'idempotent',
   }),
   placeOrder: defineChange({
@@ -281,7 +281,7 @@ export const conversationChanges = {
         ...order,
         idempotency_key: `inbox-${id}-${pressedAt}`,
       }),
-    touches: ({ id }) => [inboxKeys.detail(id), orderKeys.all],
+    invalidates: ({ id }) => [inboxKeys.detail(id), orderKeys.all],
     retry: 'keyed',
   }),
 };
@@ -289,18 +289,18 @@ export const conversationChanges = {
 export const groupChanges = {
   create: defineChange({
     send: (name: string) => post<ConversationGroup>(GROUPS, { name }),
-    touches: touchedByGrouping,
+    invalidates: touchedByGrouping,
     retry: newIn(listConversationGroups, (group, name) => group.name === name),
   }),
   remove: defineChange({
     send: (id: number) => del(`${GROUPS}${id}/`),
-    touches: touchedByGrouping,
+    invalidates: touchedByGrouping,
     retry: goneFrom(listConversationGroups, (group, id) => group.id === id),
   }),
   setMember: defineChange({
     send: ({ id, groupId, isMember }: { id: number; groupId: number; isMember: boolean }) =>
       (isMember ? post : del)(`${conversationPath(id)}groups/${groupId}/`),
-    touches: ({ id }) => [...touchedByGrouping(), inboxKeys.detail(id)],
+    invalidates: ({ id }) => [...touchedByGrouping(), inboxKeys.detail(id)],
     retry: 'idempotent',
   }),
 };
@@ -311,12 +311,12 @@ const touchedBySwitch = () => [COMPANY_PROFILE_KEY, companyProfileQuery().queryK
 export const inboxSwitches = {
   orderFromChat: defineChange({
     send: setOrderFromChatEnabled,
-    touches: touchedBySwitch,
+    invalidates: touchedBySwitch,
     retry: 'idempotent',
   }),
   orderlessMessaging: defineChange({
     send: setOrderlessMessagingEnabled,
-    touches: touchedBySwitch,
+    invalidates: touchedBySwitch,
     retry: 'idempotent',
   }),
 };

@@ -55,7 +55,7 @@ const nothing = () => [];
 export const dialerChanges = {
   enableLine: defineChange({
     send: () => post<{ calling_enabled: boolean }>(`${DIALER}agent-line/`, { calling_enabled: true }),
-    touches: nothing,
+    invalidates: nothing,
     retry: 'idempotent',
   }),
   /** The answer also holds a token for calls through this browser. Nothing here makes such calls, so it is not kept. */
@@ -64,18 +64,18 @@ export const dialerChanges = {
       const session = await post<{ adapter_code: string }>(`${DIALER}softphone/session/`, {});
       return { adapter_code: session.adapter_code };
     },
-    touches: nothing,
+    invalidates: nothing,
     retry: 'idempotent',
   }),
   /** A call whose answer was lost can neither be found nor held: the agent has to dial anew. */
   start: defineChange({
     send: (call: NewCall) => post<DialerCall>(`${DIALER}calls/`, call),
-    touches: nothing,
+    invalidates: nothing,
     retry: 'unsure',
   }),
   confirm: defineChange({
     send: (id: number) => post<DialerCall>(`${callPath(id)}confirm-dial/`, {}),
-    touches: nothing,
+    invalidates: nothing,
     async retry(id) {
       const call = await getDialerCall(id);
       return call.status === 'created' ? undefined : call;
@@ -85,16 +85,16 @@ export const dialerChanges = {
   advance: defineChange({
     send: ({ id, ...state }: { id: number; status: string; billable_seconds?: number }) =>
       post<DialerCall>(`${callPath(id)}mock-advance/`, state),
-    touches: () => [['dialer']],
+    invalidates: () => [['dialer']],
     retry: 'idempotent',
   }),
   setDisposition: defineChange({
     send: ({ id, code }: { id: number; code: string }) =>
       post<DialerCall>(`${callPath(id)}disposition/`, { disposition_code: code }),
-    touches: nothing,
+    invalidates: nothing,
     retry: 'idempotent',
   }),
-  refresh: defineChange({ send: getDialerCall, touches: nothing, retry: 'idempotent' }),
+  refresh: defineChange({ send: getDialerCall, invalidates: nothing, retry: 'idempotent' }),
 };
 
 export const callStatusColor = colorsOf({

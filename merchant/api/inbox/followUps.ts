@@ -87,7 +87,7 @@ export const followUpChanges = {
   complete: defineChange({
     send: ({ id, ...result }: { id: number; outcome: string; result_order_id?: number }) =>
       post(`${FOLLOW_UPS}${id}/complete/`, result),
-    touches: touchedByFollowUp,
+    invalidates: touchedByFollowUp,
     async retry({ id, outcome }) {
       const now = (await listFollowUps()).find((one) => one.id === id);
       // A colleague may have completed it with another one.
@@ -97,7 +97,7 @@ export const followUpChanges = {
   reschedule: defineChange({
     send: ({ id, dueAt }: { id: number; dueAt: string }) =>
       post(`${FOLLOW_UPS}${id}/reschedule/`, { due_at: dueAt }),
-    touches: touchedByFollowUp,
+    invalidates: touchedByFollowUp,
     retry: 'idempotent',
   }),
 };

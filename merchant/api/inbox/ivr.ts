@@ -17,14 +17,14 @@ export const ivrChanges = {
   start: defineChange({
     send: (orderId: number) =>
       post<DialerCall>('/api/v1/ivr/calls/', { order_id: orderId, flow_code: IVR_ORDER_CONFIRM_FLOW.code }),
-    touches: () => [],
+    invalidates: () => [],
     retry: 'unsure',
   }),
   /** Presses a key on the simulated line, which moves the order. */
   pressKey: defineChange({
     send: ({ callId, digit }: { callId: number; digit: string }, _key, pressedAt) =>
       post<DialerCall>(`/api/v1/ivr/calls/${callId}/mock-dtmf/`, { digit, nonce: String(pressedAt) }),
-    touches: () => [['orders']],
+    invalidates: () => [['orders']],
     retry: 'keyed',
   }),
 };

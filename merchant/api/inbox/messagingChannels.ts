@@ -73,7 +73,7 @@ export const facebookChanges = {
   connect: defineChange({
     send: (page: { page_id: string; page_access_token: string; display_name?: string }) =>
       post(FACEBOOK, page),
-    touches: () => [FACEBOOK_KEY],
+    invalidates: () => [FACEBOOK_KEY],
     retry: 'idempotent',
   }),
   /** Goes as a whole, so what others have set meanwhile goes with it. */
@@ -83,12 +83,12 @@ export const facebookChanges = {
       const stored = pages.find((page) => page.page_id === page_id);
       return post(FACEBOOK, { page_id, ...mergeFields(edit, stored && pageSettings(stored)) });
     },
-    touches: () => [FACEBOOK_KEY],
+    invalidates: () => [FACEBOOK_KEY],
     retry: 'idempotent',
   }),
   disconnect: defineChange({
     send: (pageId: string) => del(`${FACEBOOK}${buildQuery({ page_id: whenSet(pageId) })}`),
-    touches: () => [FACEBOOK_KEY],
+    invalidates: () => [FACEBOOK_KEY],
     retry: 'idempotent',
   }),
   startSignIn: defineChange({
@@ -96,7 +96,7 @@ export const facebookChanges = {
       get<{ authorize_url: string }>(
         `${FACEBOOK}oauth-start/?redirect_uri=${encodeURIComponent(RETURN_URL)}`,
       ),
-    touches: () => [],
+    invalidates: () => [],
     retry: 'idempotent',
   }),
   completeSignIn: defineChange({
@@ -105,7 +105,7 @@ export const facebookChanges = {
         ...signIn,
         ...('code' in signIn && { redirect_uri: RETURN_URL }),
       }),
-    touches: () => [FACEBOOK_KEY],
+    invalidates: () => [FACEBOOK_KEY],
     // The service takes a code once; the page it has connected then stands in the list.
     retry: 'idempotent',
   }),
@@ -122,8 +122,12 @@ export const whatsappChanges = {
         ...(waba_id && { waba_id }),
       });
     },
-    touches: () => [WHATSAPP_KEY],
+    invalidates: () => [WHATSAPP_KEY],
     retry: 'idempotent',
   }),
-  disconnect: defineChange({ send: () => del(WHATSAPP), touches: () => [WHATSAPP_KEY], retry: 'idempotent' }),
+  disconnect: defineChange({
+    send: () => del(WHATSAPP),
+    invalidates: () => [WHATSAPP_KEY],
+    retry: 'idempotent',
+  }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newestOf } from '../../../common/calls/newRecords';
+import { newestOf } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull } from '../../../common/office/calls/query';
 import { colorsOf } from '../../../common/office/values/colors';
@@ -68,7 +68,7 @@ export const outboundChanges = {
   /** The text goes as it was entered: `phone,name` and a line for each person. */
   importList: defineChange({
     send: (list: { name: string; csv: string }) => post<Pick<OutboundList, 'id'>>(`${LISTS}import/`, list),
-    touches: () => [['dialer', 'odm', 'lists']],
+    invalidates: () => [['dialer', 'odm', 'lists']],
     retry: {
       list: listOdmLists,
       before: async () => newestOf(await listOdmLists()),
@@ -82,12 +82,12 @@ export const outboundChanges = {
   /** A number stands in each of the two lists once. */
   suppress: defineChange({
     send: (number: BlockedNumber) => post(`${LISTS}suppressions/`, number),
-    touches: () => [['dialer', 'odm', 'suppressions']],
+    invalidates: () => [['dialer', 'odm', 'suppressions']],
     retry: 'idempotent',
   }),
   addDnc: defineChange({
     send: (number: BlockedNumber) => post('/api/v1/dnc/', number),
-    touches: () => [['dialer', 'dnc']],
+    invalidates: () => [['dialer', 'dnc']],
     retry: 'idempotent',
   }),
 };

@@ -1,5 +1,5 @@
 import { type QueryClient, queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';
@@ -100,23 +100,23 @@ export const chatChanges = {
   /** The thread with that colleague; a new one when there is none. */
   open: defineChange({
     send: (colleagueId: number) => post<ChatThread>(THREADS, { peer_user_id: colleagueId }),
-    touches: () => [chatKeys.lists()],
+    invalidates: () => [chatKeys.lists()],
     retry: 'idempotent',
   }),
   markRead: defineChange({
     send: (threadId: number) => post(`${THREADS}${threadId}/read/`),
-    touches: touchedByThread,
+    invalidates: touchedByThread,
     retry: 'idempotent',
   }),
   setState: defineChange({
     send: ({ id, state }: Pick<ChatThread, 'id' | 'state'>) => post(`${THREADS}${id}/state/`, { state }),
-    touches: touchedByThread,
+    invalidates: touchedByThread,
     retry: 'idempotent',
   }),
   send: defineChange({
     send: ({ threadId, body }: OwnMessage) =>
       postMessage<ChatMessage>(`${THREADS}${threadId}/messages/`, { body }),
-    touches: ({ threadId }) => [chatKeys.messages(threadId), ...touchedByThread()],
+    invalidates: ({ threadId }) => [chatKeys.messages(threadId), ...touchedByThread()],
     retry: newIn(
       ({ threadId }) => listChatMessages(threadId),
       (message, { body }) => holds(message, { body, sender_id: ownId() }),

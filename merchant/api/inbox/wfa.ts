@@ -45,19 +45,19 @@ export const wfaChanges = {
   switchRule: defineChange({
     send: ({ code, active }: { code: string; active: boolean }) =>
       post(`${rulePath(code)}activate/`, { active }),
-    touches: () => [['wfa']],
+    invalidates: () => [['wfa']],
     retry: 'idempotent',
   }),
   /** Lets the active rules look at all that waits. A rule makes one task of an order, however often it looks. */
   evaluate: defineChange({
     send: () => post<WfaEvaluation>('/api/v1/wfa/evaluate/', { limit: ORDERS }),
-    touches: () => [],
+    invalidates: () => [],
     retry: 'idempotent',
   }),
   fire: defineChange({
     send: ({ code, ...target }: { code: string; order_id: number; force_active?: true }) =>
       post<WfaFireResult>(`${rulePath(code)}fire/`, target),
-    touches: () => [],
+    invalidates: () => [],
     retry: 'idempotent',
   }),
 };

@@ -135,6 +135,6 @@ const asOwnBooking = (row: BulkOrderResult): BulkOrderResult =>
 /** Some orders may refuse what the others take. */
 export const bulkChange = defineChange({
   send,
-  touches: () => [orderKeys.all, opsQueueKeys.all],
+  invalidates: () => [orderKeys.all, opsQueueKeys.all],
   retry: finish,
 });

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { goneFrom } from '../../../common/calls/newRecords';
+import { goneFrom } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, buildQuery } from '../../../common/office/calls/query';
 import { colorsOf } from '../../../common/office/values/colors';
@@ -107,7 +107,7 @@ export const confirmationChanges = {
       callsBefore = await listOwnCalls();
       return post<{ item: ConfirmQueueItem | null }>(`${QUEUE}claim-next/`, {});
     },
-    touches: () => [confirmationKeys.queue()],
+    invalidates: () => [confirmationKeys.queue()],
     // A second claim would take another call, and nobody would make the first.
     async retry() {
       const known = callsBefore?.map(({ id }) => id);
@@ -119,13 +119,13 @@ export const confirmationChanges = {
   completeCall: defineChange({
     send: ({ id }: { id: number }) =>
       post(`/api/v1/queues/items/${id}/release/`, { complete: true, outcome: 'call_completed' }),
-    touches: () => [confirmationKeys.queue()],
+    invalidates: () => [confirmationKeys.queue()],
     retry: goneFrom(listConfirmQueueItems, (item, { id }) => item.id === id),
   }),
   runFraudCheck: defineChange({
     send: ({ order_id }: { order_id: number }) =>
       post(`/api/v1/orders/${order_id}/fraud-check/`, { adapter_code: 'mock_fraud' }),
-    touches: ({ order_id }) => [confirmationKeys.all, orderKeys.detail(order_id)],
+    invalidates: ({ order_id }) => [confirmationKeys.all, orderKeys.detail(order_id)],
     retry: 'byHand',
   }),
   /** A rejection cancels the order as well. */
@@ -140,7 +140,7 @@ export const confirmationChanges = {
       decision: 'approved' | 'rejected';
       reason?: string | undefined;
     }) => post<FraudCheck>(`/api/v1/fraud-checks/${id}/decide/`, verdict),
-    touches: ({ order_id }) => [confirmationKeys.all, orderKeys.detail(order_id), orderKeys.lists()],
+    invalidates: ({ order_id }) => [confirmationKeys.all, orderKeys.detail(order_id), orderKeys.lists()],
     retry: async ({ id, order_id, decision }) =>
       (await getFraudChecks(order_id)).find((check) => check.id === id && check.decision === decision),
   }),

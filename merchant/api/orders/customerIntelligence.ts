@@ -67,6 +67,6 @@ export const customerIntelligenceQuery = (phone: string) =>
 /** Asks the couriers again; the answer takes the place of `courier` alone. */
 export const courierRefresh = defineChange({
   send: (phone: string) => post<CourierIntelligence>('/api/v1/customer-intelligence/refresh/', { phone }),
-  touches: () => [],
+  invalidates: () => [],
   retry: 'idempotent',
 });

@@ -126,13 +126,13 @@ export const hubChanges = {
   /** Takes what changed alone. */
   saveBulkActions: defineChange({
     send: (changes: BulkActionsConfig) => put<BulkActionsConfig>(CONFIG, changes),
-    touches: () => [orderKeys.bulkActionsConfig()],
+    invalidates: () => [orderKeys.bulkActionsConfig()],
     retry: 'idempotent',
   }),
   saveQueueSettings: defineChange({
     send: (changes: { assigned_mode: boolean }) => patch<{ assigned_mode: boolean }>(QUEUE_SETTINGS, changes),
     // The lists and counts follow it.
-    touches: () => [orderKeys.all],
+    invalidates: () => [orderKeys.all],
     retry: 'idempotent',
   }),
 };

@@ -36,7 +36,7 @@ export const advancedSettingsQuery = () =>
   queryOptions({ queryKey: ADVANCED_SETTINGS_KEY, queryFn: getAdvancedSettings });
 export const advancedSettingsChange = defineChange({
   send: updateAdvancedSettings,
-  touches: () => [ADVANCED_SETTINGS_KEY],
+  invalidates: () => [ADVANCED_SETTINGS_KEY],
   retry: 'idempotent',
 });
 

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { oneMoreIn } from '../../../common/calls/newRecords';
+import { oneMoreIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag } from '../../../common/office/calls/query';
@@ -131,7 +131,7 @@ export const columnChanges = {
   create: defineChange({
     send: ({ workflow, label_bn }: { workflow: string; label_bn: string }) =>
       post<WorkflowColumn>(columnsPath(workflow), { label_bn }),
-    touches: touchedByColumn,
+    invalidates: touchedByColumn,
     retry: oneMoreIn(
       async ({ workflow }) => (await listWorkflowColumns(workflow)).columns,
       (column, { label_bn }) => holds(column, { label_bn }),
@@ -145,14 +145,14 @@ export const columnChanges = {
       const { label_bn, label_en } = mergeEdit(opened, edited, now);
       return patch<WorkflowColumn>(columnPath(workflow, column), { label_bn, ...(label_en && { label_en }) });
     },
-    touches: touchedByColumn,
+    invalidates: touchedByColumn,
     retry: 'idempotent',
   }),
   /** Takes the keys of all columns; those that are mere views may stay out. */
   reorder: defineChange({
     send: ({ workflow, keys }: { workflow: string; keys: readonly string[] }) =>
       put(`${columnsPath(workflow)}reorder/`, { ordered_keys: keys }),
-    touches: touchedByColumn,
+    invalidates: touchedByColumn,
     retry: 'idempotent',
   }),
   manage: defineChange({
@@ -162,19 +162,19 @@ export const columnChanges = {
       ...change
     }: OfColumn & ({ action: 'assign'; status_code: string } | { action: 'clear' | 'hide' | 'restore' })) =>
       post(`${columnPath(workflow, column)}manage/`, change),
-    touches: touchedByColumn,
+    invalidates: touchedByColumn,
     retry: 'idempotent',
   }),
   /** For good, and only when it is hidden. */
   remove: defineChange({
     send: ({ workflow, column }: OfColumn) => del(columnPath(workflow, column)),
-    touches: touchedByColumn,
+    invalidates: touchedByColumn,
     retry: 'idempotent',
   }),
   /** Allows or forbids that one status follows another. */
   allow: defineChange({
     send: (edge: { from_code: string; to_code: string; enabled: boolean }) => put(MATRIX, edge),
-    touches: () => [settingsKeys.transitionMatrix(), orderKeys.transitions()],
+    invalidates: () => [settingsKeys.transitionMatrix(), orderKeys.transitions()],
     retry: 'idempotent',
   }),
 };
@@ -214,18 +214,18 @@ export const subbucketChanges = {
   /** Creating and reordering share an address; the service tells them apart by the body. */
   create: defineChange({
     send: (label_bn: string) => post<IncompleteSubbucket>(SUBBUCKETS, { label_bn }),
-    touches: touchedBySubbucket,
+    invalidates: touchedBySubbucket,
     retry: oneMoreIn(listIncompleteSubbuckets, (bucket, label_bn) => holds(bucket, { label_bn })),
   }),
   reorder: defineChange({
     send: (codes: readonly string[]) => post(SUBBUCKETS, { ordered_codes: codes }),
-    touches: touchedBySubbucket,
+    invalidates: touchedBySubbucket,
     retry: 'idempotent',
   }),
   update: defineChange({
     send: ({ code, ...change }: { code: string; label_bn?: string; active?: boolean }) =>
       patch<IncompleteSubbucket>(`${SUBBUCKETS}${encodeURIComponent(code)}/`, change),
-    touches: touchedBySubbucket,
+    invalidates: touchedBySubbucket,
     retry: 'idempotent',
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { goneFrom, newIn } from '../../../common/calls/newRecords';
+import { goneFrom, newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag, searched, whenNotNull, whenSet } from '../../../common/office/calls/query';
@@ -362,7 +362,7 @@ export const pricingOf = ({ discount, delivery_charge }: Order): Pricing => ({
 export const orderChanges = {
   create: defineChange({
     send: (order: NewOrder) => post<Order>('/api/v1/orders/', order),
-    touches: () => [orderKeys.all, ['ops-queue'], ['contacts']],
+    invalidates: () => [orderKeys.all, ['ops-queue'], ['contacts']],
     // Its status may have moved on by itself, and the service writes phones in its own way.
     retry: newIn(listOwnOrders, (order, { status_code: _, ship_phone: __, ...sent }) => holds(order, sent)),
   }),
@@ -372,7 +372,7 @@ export const orderChanges = {
       const { order_note } = mergeEdit(opened, edited, noteOf(await getOrder(id)));
       return patch<Order>(orderPath(id), { order_note: order_note.trim() || null });
     },
-    touches: touchedBy,
+    invalidates: touchedBy,
     retry: 'idempotent',
   }),
   /** A corrected phone or address may make it another's duplicate. */
@@ -382,27 +382,27 @@ export const orderChanges = {
       const { area, ...receiver } = mergeEdit(opened, edited, receiverOf(order));
       return patch<Order>(orderPath(id), { ...receiver, ...shipArea(area, order) });
     },
-    touches: touchedBy,
+    invalidates: touchedBy,
     retry: 'idempotent',
   }),
   /** Along the allowed changes; a refusal has the code `invalid_transition`. */
   transition: defineChange({
     send: ({ id, ...change }: OfOrder & { to_status_code: string; reason?: string | undefined }) =>
       post(`${orderPath(id)}transition/`, { ...change, via: 'api' }),
-    touches: touchedByMove,
+    invalidates: touchedByMove,
     retry: findThere,
   }),
   /** To any status, for those who may. */
   override: defineChange({
     send: ({ id, ...change }: OfOrder & { to_status_code: string; reason: string }) =>
       post(`${orderPath(id)}override-status/`, change),
-    touches: touchedByMove,
+    invalidates: touchedByMove,
     retry: findThere,
   }),
   addItem: defineChange({
     send: ({ id, item }: OfOrder & { item: AddedItem }) =>
       post(`${orderPath(id)}items/add/`, { items: [item], reason: 'manual_add' }),
-    touches: touchedBy,
+    invalidates: touchedBy,
     retry: newIn(
       async ({ id }) => (await getOrder(id)).items ?? [],
       (line, { item }) => holds(line, item),
@@ -420,13 +420,13 @@ export const orderChanges = {
         reason,
       });
     },
-    touches: touchedBy,
+    invalidates: touchedBy,
     retry: 'idempotent',
   }),
   removeItem: defineChange({
     send: ({ id, itemId }: OfOrder & { itemId: number }) =>
       post(`${orderPath(id)}items/${itemId}/remove/`, { reason: 'manual remove' }),
-    touches: touchedBy,
+    invalidates: touchedBy,
     retry: goneFrom(
       async ({ id }) => (await getOrder(id)).items ?? [],
       (line, { itemId }) => line.id === itemId,
@@ -435,12 +435,12 @@ export const orderChanges = {
   price: defineChange({
     send: async ({ id, opened, edited }: Edit<Pricing>) =>
       post(`${orderPath(id)}pricing/`, mergeEdit(opened, edited, pricingOf(await getOrder(id)))),
-    touches: touchedBy,
+    invalidates: touchedBy,
     retry: 'idempotent',
   }),
   addNote: defineChange({
     send: ({ id, note }: OfOrder & { note: string }) => post(`${orderPath(id)}employee-notes/`, { note }),
-    touches: ({ id }) => [orderKeys.detail(id), orderKeys.lists()],
+    invalidates: ({ id }) => [orderKeys.detail(id), orderKeys.lists()],
     retry: newIn(
       ({ id }) => listOrderEmployeeNotes(id),
       (one, { note }) => holds(one, { note, created_by_user_id: ownId() }),
@@ -448,13 +448,13 @@ export const orderChanges = {
   }),
   recycle: defineChange({
     send: ({ id }: OfOrder) => post(`${orderPath(id)}recycle/`),
-    touches: () => [orderKeys.all],
+    invalidates: () => [orderKeys.all],
     retry: { doneBefore: () => ({}) },
   }),
   /** For good. */
   remove: defineChange({
     send: ({ id }: OfOrder) => del(`${orderPath(id)}delete/`),
-    touches: () => [orderKeys.all],
+    invalidates: () => [orderKeys.all],
     retry: goneFrom(
       async ({ id }) => (await listOrderIds({ ids: [id], recycled: true })).ids,
       (found, { id }) => found === id,
@@ -473,7 +473,7 @@ export const orderChanges = {
         ...(place.incomplete_subbucket && { incomplete_subbucket: place.incomplete_subbucket }),
       });
     },
-    touches: touchedByMove,
+    invalidates: touchedByMove,
     retry: 'idempotent',
   }),
 };

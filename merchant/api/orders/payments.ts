@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { UnsureError } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, buildQuery, whenNotNull } from '../../../common/office/calls/query';
@@ -179,20 +179,20 @@ export const paymentChanges = {
         payment,
         payment.txn_ref ? { 'Idempotency-Key': headerText(payment.txn_ref) } : undefined,
       ),
-    touches: touchedByPayment,
+    invalidates: touchedByPayment,
     retry: newIn(({ order_id }) => listPayments({ order_id }), holds),
   }),
   link: defineChange({
     send: ({ id, order_id }: { id: number; order_id: number }) =>
       post(`/api/v1/payments/${id}/link/`, { order_id }),
-    touches: touchedByPayment,
+    invalidates: touchedByPayment,
     retry: async ({ id, order_id }) =>
       (await listPayments({ order_id })).find((payment) => payment.id === id),
   }),
   refund: defineChange({
     send: ({ id, amount, reason }: { id: number; order_id: number; amount: string; reason: string }) =>
       post(`/api/v1/payments/${id}/refunds/`, { amount, reason }),
-    touches: touchedByPayment,
+    invalidates: touchedByPayment,
     // No record tells of a refund.
     retry: {
       before: refundedTotal,
@@ -232,18 +232,18 @@ export const returnChanges = {
       shipment_id?: number | undefined;
       reason_note?: string | undefined;
     }) => post<OrderReturn>(`/api/v1/orders/${order_id}/returns/`, body),
-    touches: touchedByReturn,
+    invalidates: touchedByReturn,
     retry: newIn(({ order_id }) => listOrderReturns(order_id), holds),
   }),
   inspect: defineChange({
     send: ({ id, order_id: _, ...inspection }: ReturnInspection & { id: number; order_id: number }) =>
       post<ReturnInspectionResult>(`/api/v1/returns/${id}/inspect/`, inspection),
-    touches: touchedByReturn,
+    invalidates: touchedByReturn,
     retry: newIn(listInspections, ({ inspection }, { id: _, ...sent }) => holds(inspection, sent)),
   }),
   reject: defineChange({
     send: ({ id }: { id: number; order_id: number }) => post(`/api/v1/returns/${id}/reject/`, {}),
-    touches: touchedByReturn,
+    invalidates: touchedByReturn,
     retry: async ({ id, order_id }) =>
       (await listOrderReturns(order_id)).find((one) => one.id === id && one.status === 'rejected'),
   }),

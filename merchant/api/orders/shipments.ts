@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { goneFrom, newIn } from '../../../common/calls/newRecords';
+import { goneFrom, newIn } from '../../../common/calls/findInList';
 import { isRefusal } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { changesOf, type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
@@ -147,7 +147,7 @@ export const courierChanges = {
   test: defineChange({
     send: (courier: { adapter_code: string; credentials: Credentials }) =>
       post<{ message?: string }>(`${COURIERS}test-connection/`, courier),
-    touches: () => [],
+    invalidates: () => [],
     retry: 'idempotent',
   }),
   connect: defineChange({
@@ -157,13 +157,13 @@ export const courierChanges = {
       credentials: Credentials;
       is_preferred: boolean;
     }) => post<CourierConnection>(COURIERS, courier),
-    touches: touchedByCourier,
+    invalidates: touchedByCourier,
     // The courier's secret got lost with the answer. Rotating it makes a new one.
     retry: newIn(() => listCouriers(), holds),
   }),
   update: defineChange({
     send: changeCourier,
-    touches: touchedByCourier,
+    invalidates: touchedByCourier,
     // Repeated at once after a lost answer: the new secret got lost with it, and the old one is no longer valid.
     retry: changeCourier,
   }),
@@ -174,12 +174,12 @@ export const courierChanges = {
       const name = changesOf(stored ?? edit.opened, mergeFields(edit, stored));
       return patch<CourierConnection>(`${COURIERS}${id}/`, { ...name, ...(credentials && { credentials }) });
     },
-    touches: touchedByCourier,
+    invalidates: touchedByCourier,
     retry: 'idempotent',
   }),
   remove: defineChange({
     send: (id: number) => del(`${COURIERS}${id}/`),
-    touches: touchedByCourier,
+    invalidates: touchedByCourier,
     retry: goneFrom(listAllCouriers, (courier, id) => courier.id === id),
   }),
 };
@@ -213,19 +213,19 @@ export const shipmentChanges = {
         ...booking,
         cod_amount: booking.cod_amount ?? (await amountDue(order_id)),
       }),
-    touches: touchedByParcel,
+    invalidates: touchedByParcel,
     retry: newIn(({ order_id }) => listOrderShipments(order_id), holds),
   }),
   /** Asks the courier for news. */
   sync: defineChange({
     send: ({ id }: { id: number; order_id: number }) =>
       post<{ shipment?: Shipment | null }>(`/api/v1/shipments/${id}/sync/`, {}),
-    touches: touchedByParcel,
+    invalidates: touchedByParcel,
     retry: 'idempotent',
   }),
   scan: defineChange({
     send: scanShipmentStatuses,
-    touches: () => [orderKeys.all, shippingKeys.all],
+    invalidates: () => [orderKeys.all, shippingKeys.all],
     // Repeated at once after a lost answer: later the parcels may have moved on, and the scan would take them back.
     retry: scanShipmentStatuses,
   }),

@@ -23,7 +23,7 @@ export interface PdfRequest extends PdfOptions {
 export const drawPdf = defineChange({
   send: ({ templateId, orderIds, scale, grayscale }: PdfRequest) =>
     fetchTemplatePdfForOrders(templateId, orderIds, { scale, grayscale }),
-  touches: () => [],
+  invalidates: () => [],
   retry: 'idempotent',
 });
 

@@ -1,5 +1,5 @@
 import { hashKey, queryOptions } from '@tanstack/react-query';
-import { goneFrom, newIn } from '../../../common/calls/newRecords';
+import { goneFrom, newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { changesOf, type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
@@ -215,12 +215,12 @@ export type NewPrintTemplate = Pick<PrintTemplate, 'category' | 'size_key' | 'na
   Partial<Pick<PrintTemplate, 'style' | 'field_selection' | 'logo_url' | 'status'>>;
 
 /** Every list and every template: one that becomes the default takes that from another. */
-const touches = () => [['settings', 'printTemplates']];
+const invalidates = () => [['settings', 'printTemplates']];
 
 export const printTemplateChanges = {
   create: defineChange({
     send: (template: NewPrintTemplate) => post<PrintTemplate>(TEMPLATES, template),
-    touches,
+    invalidates,
     retry: newIn(
       ({ category }) => listPrintTemplates(category),
       (template, { name, size_key, style }) =>
@@ -233,7 +233,7 @@ export const printTemplateChanges = {
       const fields = laidOver(edit, await getPrintTemplate(id), new Date().toISOString());
       return patch<PrintTemplate>(templatePath(id), fields);
     },
-    touches,
+    invalidates,
     retry: {
       async stored({ id, ...edit }) {
         const now = await getPrintTemplate(id);
@@ -243,7 +243,7 @@ export const printTemplateChanges = {
   }),
   remove: defineChange({
     send: ({ id }: { id: number }) => del(templatePath(id)),
-    touches,
+    invalidates,
     retry: goneFrom(
       () => listPrintTemplates(),
       (template, { id }) => template.id === id,
@@ -256,7 +256,7 @@ export const printTemplateChanges = {
       form.append('file', file);
       return post<{ logo_url: string }>(`${TEMPLATES}logo-upload/`, form);
     },
-    touches: () => [],
+    invalidates: () => [],
     retry: 'idempotent',
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { goneFrom, newIn } from '../../../common/calls/newRecords';
+import { goneFrom, newIn } from '../../../common/calls/findInList';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { fewAtOnce } from '../../../common/office/calls/fewAtOnce';
@@ -252,19 +252,19 @@ export const contactChanges = {
   save: createOrEdit(
     defineChange({
       send: ({ edited }: { edited: NewContact }) => createContact(edited),
-      touches: touchedByContact,
+      invalidates: touchedByContact,
       retry: newIn(
         async ({ edited }) => (await newestFirst({ q: edited.full_name })).results,
         (contact, { edited }) => holds(contact, { ...edited, roles: undefined }),
       ),
     }),
-    defineChange({ send: editContact, touches: touchedByContact, retry: 'idempotent' }),
+    defineChange({ send: editContact, invalidates: touchedByContact, retry: 'idempotent' }),
   ),
   /** The first contact survives and is the answer. */
   merge: defineChange({
     send: ({ id, mergeId }: { id: number; mergeId: number }) =>
       post<Contact>(`${contactPath(id)}merge/`, { merge_id: mergeId }),
-    touches: touchedByContact,
+    invalidates: touchedByContact,
     // The absorbed contact says into which one it went.
     async retry({ id, mergeId }) {
       const absorbed = await getContact(mergeId);
@@ -274,7 +274,7 @@ export const contactChanges = {
   /** Rows whose phone is known already make no second contact. */
   importCsv: defineChange({
     send: importCsv,
-    touches: () => [contactKeys.lists()],
+    invalidates: () => [contactKeys.lists()],
     retry: {
       before: async () => (await newestFirst()).results[0]?.id ?? 0,
       // Where the service has some of these people by now, sending the list again tells which. Where it has none, the
@@ -317,13 +317,13 @@ export const stageChanges = {
       // Somebody who chose the stage that the page showed has changed nothing: a colleague's move stays.
       return stage === edit.edited.stage && post(`${contactPath(id)}sub-status/`, { to_status_id: statusId });
     },
-    touches: touchedByContact,
+    invalidates: touchedByContact,
     retry: 'idempotent',
   }),
   setType: defineChange({
     send: async ({ id, ...edit }: Edit<{ customer_type: string }>) =>
       patch<Contact>(contactPath(id), mergeFields(edit, contactValues(await getContact(id)))),
-    touches: touchedByContact,
+    invalidates: touchedByContact,
     retry: 'idempotent',
   }),
 };
@@ -342,7 +342,7 @@ export const subStatusChanges = {
   create: defineChange({
     send: (status: Pick<ContactSubStatus, 'code' | 'label_bn' | 'color'>) =>
       post<ContactSubStatus>(SUB_STATUSES, status),
-    touches: touchedByStages,
+    invalidates: touchedByStages,
     retry: newIn(listAllContactSubStatuses, holds),
   }),
   update: defineChange({
@@ -350,24 +350,24 @@ export const subStatusChanges = {
       const stored = (await listAllContactSubStatuses()).find((status) => status.id === id);
       return patch<ContactSubStatus>(`${SUB_STATUSES}${id}/`, mergeFields(edit, stored));
     },
-    touches: touchedByStages,
+    invalidates: touchedByStages,
     retry: 'idempotent',
   }),
   setActive: defineChange({
     send: ({ id, active }: { id: number; active: boolean }) =>
       patch<ContactSubStatus>(`${SUB_STATUSES}${id}/`, { active }),
-    touches: touchedByStages,
+    invalidates: touchedByStages,
     retry: 'idempotent',
   }),
   remove: defineChange({
     send: ({ id }: { id: number }) => del(`${SUB_STATUSES}${id}/`),
-    touches: touchedByStages,
+    invalidates: touchedByStages,
     retry: goneFrom(listAllContactSubStatuses, (status, { id }) => status.id === id),
   }),
   allowMove: defineChange({
     send: (move: { from_status_id: number; to_status_id: number; enabled: boolean }) =>
       post(`${SUB_STATUSES}transitions/toggle/`, move),
-    touches: () => [contactKeys.subStatusTransitions()],
+    invalidates: () => [contactKeys.subStatusTransitions()],
     retry: 'idempotent',
   }),
 };

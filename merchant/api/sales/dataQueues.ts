@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { oneMoreIn } from '../../../common/calls/newRecords';
+import { oneMoreIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { always, buildQuery, whenSet } from '../../../common/office/calls/query';
@@ -76,7 +76,7 @@ export const dataQueueChanges = {
   /** The service chooses code and label. */
   create: defineChange({
     send: () => post<DataQueue>(QUEUES),
-    touches: () => [QUEUE_KEY],
+    invalidates: () => [QUEUE_KEY],
     retry: oneMoreIn(listDataQueues, () => true),
   }),
   rename: defineChange({
@@ -84,7 +84,7 @@ export const dataQueueChanges = {
       const stored = (await listDataQueues()).find((queue) => queue.code === code);
       return patch<DataQueue>(`${QUEUES}${encodeURIComponent(code)}/`, mergeFields(edit, stored));
     },
-    touches: () => [QUEUE_KEY],
+    invalidates: () => [QUEUE_KEY],
     retry: 'idempotent',
   }),
   /** A queue has one assignee, or none. */
@@ -98,19 +98,19 @@ export const dataQueueChanges = {
         ? del(`${ASSIGNMENTS}${encodeURIComponent(code)}/`)
         : post<DataQueueAssignment>(ASSIGNMENTS, { data_queue_code: code, user_id });
     },
-    touches: () => [ASSIGNMENT_KEY],
+    invalidates: () => [ASSIGNMENT_KEY],
     retry: 'idempotent',
   }),
   putIn: defineChange({
     send: ({ contactIds, code }: PlacedContacts & { code: string }) =>
       post(CONTACT_ASSIGNMENTS, { contact_ids: contactIds, data_queue_code: code }),
-    touches: touchedByMove,
+    invalidates: touchedByMove,
     retry: 'idempotent',
   }),
   takeOut: defineChange({
     send: ({ contactIds, code }: PlacedContacts & { code: string }) =>
       del(CONTACT_ASSIGNMENTS, { contact_ids: contactIds, data_queue_code: code }),
-    touches: touchedByMove,
+    invalidates: touchedByMove,
     retry: 'idempotent',
   }),
   /** From one bucket or queue to another. */
@@ -121,7 +121,7 @@ export const dataQueueChanges = {
         target_bucket: to,
         source_bucket: from,
       }),
-    touches: touchedByMove,
+    invalidates: touchedByMove,
     retry: 'idempotent',
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, buildQuery } from '../../../common/office/calls/query';
 import { saveFile } from '../files';
@@ -198,14 +198,14 @@ export const importChanges = {
       // A file that cannot be made out can still be mapped by hand.
       return analyze(job.id).catch(() => job);
     },
-    touches: () => [importKeys.history()],
+    invalidates: () => [importKeys.history()],
     retry: 'idempotent',
   }),
   /** The service works out the columns anew. */
   chooseTable: defineChange({
     send: ({ id, ...choice }: { id: number } & ({ selected_sheet: string } | { header_row_index: number })) =>
       patch<SmartImportJob>(jobPath(id), choice),
-    touches: touchesJob,
+    invalidates: touchesJob,
     retry: 'idempotent',
   }),
   applyProfile: defineChange({
@@ -213,25 +213,25 @@ export const importChanges = {
       await patch(jobPath(id), { profile_id });
       return analyze(id);
     },
-    touches: touchesJob,
+    invalidates: touchesJob,
     retry: 'idempotent',
   }),
   /** The service remembers the mapping for the next file. */
   map: defineChange({
     send: ({ id, mapping }: { id: number; mapping: readonly ColumnMapping[] }) =>
       put(`${jobPath(id)}mapping/`, { mapping, remember_mapping: true }),
-    touches: touchesJob,
+    invalidates: touchesJob,
     retry: 'idempotent',
   }),
   validate: defineChange({
     send: ({ id }: { id: number }) => post<SmartImportJob>(`${jobPath(id)}validate/`, {}),
-    touches: touchesJob,
+    invalidates: touchesJob,
     retry: 'idempotent',
   }),
   /** `valid` takes what is ready, `all` whatever can become an order. */
   execute: defineChange({
     send: ({ id, ...order }: Execution) => post<ImportExecution>(`${jobPath(id)}execute/`, order),
-    touches: ({ id }) => [
+    invalidates: ({ id }) => [
       ...touchesJob({ id }),
       importKeys.progress(id),
       importKeys.history(),
@@ -247,12 +247,12 @@ export const importChanges = {
   /** What was imported by then stays. */
   cancel: defineChange({
     send: ({ id }: { id: number }) => post<SmartImportJob>(`${jobPath(id)}cancel/`, {}),
-    touches: ({ id }) => [...touchesJob({ id }), importKeys.progress(id), importKeys.history()],
+    invalidates: ({ id }) => [...touchesJob({ id }), importKeys.progress(id), importKeys.history()],
     retry: 'idempotent',
   }),
   saveProfile: defineChange({
     send: (profile: NewProfile) => post<ImportProfile>(`${IMPORT}profiles/`, profile),
-    touches: () => [importKeys.profiles()],
+    invalidates: () => [importKeys.profiles()],
     retry: newIn(listProfiles, (profile, { name }) => profile.name === name),
   }),
 };

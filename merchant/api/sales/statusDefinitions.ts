@@ -1,6 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 import type { TFunction } from 'i18next';
-import { oneMoreIn } from '../../../common/calls/newRecords';
+import { oneMoreIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, buildQuery, flag, unlessOn } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';
@@ -106,7 +106,7 @@ export const bucketChanges = {
   create: defineChange({
     send: ({ module, label_bn }: OfModule & { label_bn: string }) =>
       post<BucketDefinition>(DEFINITIONS, { module, label_bn }),
-    touches: touchedBy,
+    invalidates: touchedBy,
     retry: oneMoreIn(
       ({ module }) => listStatusDefinitions(module, false),
       (bucket, { label_bn }) => holds(bucket, { label_bn }),
@@ -120,7 +120,7 @@ export const bucketChanges = {
       changes,
     }: OfModule & { code: string; changes: { label_bn: string } | { code: string } | { active: true } }) =>
       patch<BucketDefinition>(definitionPath(code) + buildQuery({ module: always(module) }), changes),
-    touches: touchedWithContacts,
+    invalidates: touchedWithContacts,
     // Under its new code it is there already, and no longer under the old one.
     async retry({ module, code, changes }) {
       if (!('code' in changes)) return undefined;
@@ -133,7 +133,7 @@ export const bucketChanges = {
   remove: defineChange({
     send: ({ module, code, permanent }: OfModule & { code: string; permanent: boolean }) =>
       del(definitionPath(code) + buildQuery({ module: always(module), permanent: flag(permanent) })),
-    touches: touchedWithContacts,
+    invalidates: touchedWithContacts,
     async retry({ module, code, permanent }) {
       const bucket = (await listStatusDefinitions(module, false)).find((one) => one.code === code);
       return (permanent ? !bucket : bucket?.active === false) ? {} : undefined;
@@ -145,7 +145,7 @@ export const bucketChanges = {
       post<BucketDefinition[]>(`${DEFINITIONS}reorder/${buildQuery({ module: always(module) })}`, {
         ordered_codes: codes,
       }),
-    touches: touchedBy,
+    invalidates: touchedBy,
     retry: 'idempotent',
   }),
   /** Moves all contacts of one bucket to another. */
@@ -155,7 +155,7 @@ export const bucketChanges = {
         from_code: from,
         to_code: to,
       }),
-    touches: touchedWithContacts,
+    invalidates: touchedWithContacts,
     retry: 'idempotent',
   }),
 };

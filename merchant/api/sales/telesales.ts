@@ -222,12 +222,12 @@ export const tellysalesChanges = {
   assign: defineChange({
     send: ({ type, ids, userId }: Targets & { userId: number }) =>
       post(`${BOARD}assign/`, { target_type: type, target_ids: ids, assigned_user_id: userId }),
-    touches: touchedByTargets,
+    invalidates: touchedByTargets,
     retry: 'idempotent',
   }),
   unassign: defineChange({
     send: ({ type, ids }: Targets) => post(`${BOARD}unassign/`, { target_type: type, target_ids: ids }),
-    touches: touchedByTargets,
+    invalidates: touchedByTargets,
     retry: 'idempotent',
   }),
   upload: defineChange({
@@ -237,7 +237,7 @@ export const tellysalesChanges = {
       form.append('source', source);
       return post(`${BOARD}upload/`, form);
     },
-    touches: touchedByTargets,
+    invalidates: touchedByTargets,
     retry: {
       before: async (upload) => (await newestLead(upload))?.id ?? 0,
       async find(upload, before) {
@@ -256,18 +256,18 @@ export const tellysalesChanges = {
       const lead = (await getTellysalesTarget({ type: 'lead', id })) as LeadStatus;
       return patch(`${BOARD}leads/${id}/status/`, mergeFields(edit, lead));
     },
-    touches: () => [boardKeys.rows('tellysales')],
+    invalidates: () => [boardKeys.rows('tellysales')],
     retry: 'idempotent',
   }),
   sms: defineChange({
     send: ({ text, ...target }: TellysalesTarget & { text: string }) =>
       post(`${targetPath(target)}sms/`, { body: text }),
-    touches: () => [],
+    invalidates: () => [],
     retry: 'unsure',
   }),
   call: defineChange({
     send: (target: TellysalesTarget) => post(`${targetPath(target)}call/`),
-    touches: () => [],
+    invalidates: () => [],
     retry: 'unsure',
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, buildQuery, flag, searched, whenSet } from '../../../common/office/calls/query';
 import { createFollowUp } from '../inbox/followUps';
@@ -155,20 +155,20 @@ export const upsellChanges = {
   approve: defineChange({
     send: (orderIds: readonly number[]) =>
       post<BulkActionResult>(`${BOARD}approve/`, { order_ids: orderIds }),
-    touches: () => [orderKeys.all],
+    invalidates: () => [orderKeys.all],
     retry: 'idempotent',
   }),
   /** Allows or forbids transfers from one bucket or data queue to another. */
   allowTransfer: defineChange({
     send: (rule: { from_code: string; to_code: string; enabled: boolean }) =>
       post(`${TRANSITIONS}toggle/`, rule),
-    touches: ({ from_code }) => [transitionKey(from_code)],
+    invalidates: ({ from_code }) => [transitionKey(from_code)],
     retry: 'idempotent',
   }),
   scheduleCall: defineChange({
     send: ({ contactId, dueAt }: { contactId: number; dueAt: string }): Promise<unknown> =>
       createFollowUp({ due_at: dueAt, contact_id: contactId, reason: COURTESY_CALL }),
-    touches: () => [...boardKeys.allRows(), ['followups']],
+    invalidates: () => [...boardKeys.allRows(), ['followups']],
     retry: newIn(
       async ({ contactId }) => (await getUpsellStatusContact(contactId)).follow_ups,
       ({ reason, due_at }, { dueAt }) =>

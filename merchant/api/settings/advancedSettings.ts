@@ -68,6 +68,6 @@ export const advancedSettingsEdit = defineChange({
     const now = settingsForm(await getAdvancedSettings());
     return updateAdvancedSettings(settingsChanges(changesOf(now, mergeEdit(opened, edited, now))));
   },
-  touches: () => [ADVANCED_SETTINGS_KEY],
+  invalidates: () => [ADVANCED_SETTINGS_KEY],
   retry: 'idempotent',
 });

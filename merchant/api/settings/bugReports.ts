@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
@@ -47,7 +47,7 @@ export const bugReportChanges = {
   create: defineChange({
     send: (report: Pick<BugReport, 'title' | 'description' | 'page_url'>) =>
       post('/api/v1/bug-reports/', report),
-    touches: touchedByReport,
+    invalidates: touchedByReport,
     retry: newIn(
       async () => (await listBugReports('open')).results,
       (report, sent) => holds(report, { ...sent, reporter_user_id: ownId() }),
@@ -59,7 +59,7 @@ export const bugReportChanges = {
       const { status, resolution_note: note } = mergeFields(edit, stored && resolutionOf(stored));
       return patch(`/api/v1/bug-reports/${id}/`, { status, ...(note && { resolution_note: note }) });
     },
-    touches: touchedByReport,
+    invalidates: touchedByReport,
     retry: 'idempotent',
   }),
 };

@@ -66,11 +66,11 @@ export const companyChanges = {
       const now = companyForm(await getCompanyProfile());
       return updateCompanyProfile(changesOf(now, mergeEdit(opened, edited, now)));
     },
-    touches: touchedByProfile,
+    invalidates: touchedByProfile,
     retry: 'idempotent',
   }),
-  setActive: defineChange({ send: setCompanyActive, touches: touchedByProfile, retry: 'idempotent' }),
-  uploadLogo: defineChange({ send: uploadCompanyLogo, touches: touchedByProfile, retry: 'idempotent' }),
+  setActive: defineChange({ send: setCompanyActive, invalidates: touchedByProfile, retry: 'idempotent' }),
+  uploadLogo: defineChange({ send: uploadCompanyLogo, invalidates: touchedByProfile, retry: 'idempotent' }),
 };
 
 /** Stands where there is no logo: the first letters of the first and the last word. */

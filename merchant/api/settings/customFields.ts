@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, flag, whenSet } from '../../../common/office/calls/query';
@@ -93,7 +93,7 @@ export async function readOrderCustomFields(
   return Object.fromEntries(await Promise.all(orderIds.map(read)));
 }
 
-const touches = () => [settingsKeys.all];
+const invalidates = () => [settingsKeys.all];
 
 const setFieldActive = ({ id, active }: { id: number; active: boolean }) =>
   patch<CustomFieldDefinition>(`${DEFINITIONS}${id}/`, { active });
@@ -102,7 +102,7 @@ export const customFieldChanges = {
   create: defineChange({
     send: (definition: Omit<CustomFieldDefinition, 'id' | 'active'>) =>
       post<CustomFieldDefinition>(DEFINITIONS, definition),
-    touches,
+    invalidates,
     retry: newIn(
       async ({ entity_type }) => (await listCustomFieldDefinitions({ entity: entity_type })).items,
       holds,
@@ -111,7 +111,7 @@ export const customFieldChanges = {
   /** Fields are never deleted, only switched off. */
   setActive: defineChange({
     send: setFieldActive,
-    touches,
+    invalidates,
     retry: setFieldActive,
   }),
 };

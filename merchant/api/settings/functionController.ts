@@ -57,7 +57,7 @@ export const functionStatusChange = defineChange({
   send: ({ feature_key, status }: { feature_key: string; status: FunctionStatus }) =>
     patch<FunctionCatalogItem>(`${FUNCTIONS}${encodeURIComponent(feature_key)}/`, { status }),
   // The sidebar and the gates follow at once.
-  touches: () => [
+  invalidates: () => [
     settingsKeys.functionController(),
     settingsKeys.functionControllerHistory(),
     ['me', 'functions'],

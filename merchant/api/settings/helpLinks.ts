@@ -32,6 +32,6 @@ export const helpLinksChange = defineChange({
     for (const [menu_key, url] of Object.entries(changed))
       await put('/api/v1/help-links/', { menu_key, url });
   },
-  touches: () => [HELP_LINKS_QUERY_KEY],
+  invalidates: () => [HELP_LINKS_QUERY_KEY],
   retry: 'idempotent',
 });

@@ -24,24 +24,24 @@ export const clearMenuOverride = (menuKey: string, roleId?: number) =>
   del(`/api/v1/menu/${encodeURIComponent(menuKey)}/${buildQuery({ role_id: whenNotNull(roleId) })}`);
 
 /** The sidebar reads its own copy. */
-const touches = () => [settingsKeys.menu(), ['me', 'menu']];
+const invalidates = () => [settingsKeys.menu(), ['me', 'menu']];
 
 export const menuChanges = {
   setVisibility: defineChange({
     send: (change: InScope & { keys: string[]; visible: boolean }) => put('/api/v1/menu/bulk/', change),
-    touches,
+    invalidates,
     retry: 'idempotent',
   }),
   /** The company's rows hold for the role again. */
   useGlobal: defineChange({
     send: ({ keys, role_id }: { keys: readonly string[]; role_id: number }) =>
       Promise.all(keys.map((key) => clearMenuOverride(key, role_id))),
-    touches,
+    invalidates,
     retry: 'idempotent',
   }),
   setPositions: defineChange({
     send: (order: InScope & { ordered_keys: string[] }) => put<MenuRows>('/api/v1/menu/positions/', order),
-    touches,
+    invalidates,
     retry: 'idempotent',
   }),
 };

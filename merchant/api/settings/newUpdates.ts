@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';
@@ -49,16 +49,16 @@ export const listNewUpdates = (status: NewUpdateState = 'pending', search = '') 
 export const newUpdatesQuery = (status: NewUpdateState) =>
   queryOptions({ queryKey: settingsKeys.newUpdates(status), queryFn: () => listNewUpdates(status) });
 
-const touches = () => [settingsKeys.newUpdatesRoot()];
+const invalidates = () => [settingsKeys.newUpdatesRoot()];
 export const newUpdateChanges = {
   create: defineChange({
     send: (note: NewNote) => post<NewUpdateNote>(UPDATES, note),
-    touches,
+    invalidates,
     retry: newIn(async () => (await listNewUpdates()).items, holds),
   }),
   publish: defineChange({
     send: (ids: readonly number[]) => post<PublishedUpdates>(`${UPDATES}publish/`, { ids }),
-    touches,
+    invalidates,
     async retry(ids) {
       const items = (await listNewUpdates('finished')).items.filter(({ id }) => ids.includes(id));
       return items.length === ids.length ? { items, manual_runbook: false, isFound: true } : undefined;

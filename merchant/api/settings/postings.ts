@@ -53,7 +53,7 @@ export const accountingQueries = {
 /** Posts what waits and tries again what failed; what is posted already stays as it is. */
 export const postingDispatch = defineChange({
   send: () => post<PostingDispatchResult>('/api/v1/accounting/postings/dispatch/', { limit: POSTINGS }),
-  touches: () => [['accounting']],
+  invalidates: () => [['accounting']],
   retry: 'idempotent',
 });
 

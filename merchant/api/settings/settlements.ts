@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { colorsOf } from '../../../common/office/values/colors';
 import { holds } from '../../../common/values/holds';
@@ -50,12 +50,12 @@ export const settlementChanges = {
   create: defineChange({
     send: (batch: { courier_id: number; batch_ref: string; statement_date: string; csv_text: string }) =>
       post<SettlementBatch>('/api/v1/settlements/', batch),
-    touches: () => [settlementsKey],
+    invalidates: () => [settlementsKey],
     retry: newIn(listSettlements, holds),
   }),
   match: defineChange({
     send: matchSettlement,
-    touches: () => [settlementsKey],
+    invalidates: () => [settlementsKey],
     // Matching a second time gives the same result, so after a lost answer it is repeated at once.
     retry: matchSettlement,
   }),

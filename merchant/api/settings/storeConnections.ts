@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { goneFrom, newIn } from '../../../common/calls/newRecords';
+import { goneFrom, newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag } from '../../../common/office/calls/query';
@@ -99,19 +99,19 @@ export const storeChanges = {
   /** Stores nothing. */
   test: defineChange({
     send: (access: StoreAccess) => post<{ message?: string }>(`${CONNECTIONS}test/`, access),
-    touches: () => [],
+    invalidates: () => [],
     retry: 'idempotent',
   }),
   connect: defineChange({
     send: (connection: StoreAccess & { display_name: string }) =>
       post<StoreConnection>(CONNECTIONS, { ...connection, register_webhook: true }),
-    touches: touchedByStore,
+    invalidates: touchedByStore,
     // The store's secret got lost with the answer. Rotating it makes a new one.
     retry: newIn(() => listStoreConnections(), holds),
   }),
   update: defineChange({
     send: changeStore,
-    touches: touchedByStore,
+    invalidates: touchedByStore,
     // Repeated at once after a lost answer: the new secret got lost with it, and the old one is no longer valid.
     retry: changeStore,
   }),
@@ -120,30 +120,30 @@ export const storeChanges = {
       const stored = (await listAllStores()).find((store) => store.id === id);
       return patch<StoreConnection>(`${CONNECTIONS}${id}/`, mergeFields(edit, stored));
     },
-    touches: touchedByStore,
+    invalidates: touchedByStore,
     retry: 'idempotent',
   }),
   remove: defineChange({
     send: (id: number) => del(`${CONNECTIONS}${id}/`),
-    touches: touchedByStore,
+    invalidates: touchedByStore,
     retry: goneFrom(listAllStores, (store, id) => store.id === id),
   }),
   /** The service reads the store's products in the background. */
   sync: defineChange({
     send: (id: number) => post(`${CONNECTIONS}${id}/sync-products/`, {}),
-    touches: touchedByStore,
+    invalidates: touchedByStore,
     retry: 'idempotent',
   }),
   /** Names the order when there is one now. */
   retryImport: defineChange({
     send: (id: number) => post<RetriedImport>(`${IMPORT_ERRORS}${id}/retry/`, {}),
-    touches: touchedByError,
+    invalidates: touchedByError,
     // A second try could make a second order.
     retry: async (id) => (await isSettled(id)) && { isGone: true },
   }),
   dismissImport: defineChange({
     send: (id: number) => post(`${IMPORT_ERRORS}${id}/dismiss/`, {}),
-    touches: touchedByError,
+    invalidates: touchedByError,
     retry: isSettled,
   }),
 };

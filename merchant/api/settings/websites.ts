@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { goneFrom, newIn } from '../../../common/calls/newRecords';
+import { goneFrom, newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { holds } from '../../../common/values/holds';
 import { del, get, post } from '../request';
@@ -26,12 +26,12 @@ const touchedByWebsite = () => [['websites']];
 export const websiteChanges = {
   create: defineChange({
     send: (site: { name: string; url: string }) => post('/api/v1/websites/', site),
-    touches: touchedByWebsite,
+    invalidates: touchedByWebsite,
     retry: newIn(async () => (await listWebsites()).results, holds),
   }),
   remove: defineChange({
     send: (id: number) => del(`/api/v1/websites/${id}/`),
-    touches: touchedByWebsite,
+    invalidates: touchedByWebsite,
     retry: goneFrom(
       async () => (await listWebsites()).results,
       (site, id) => site.id === id,

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { changesOf, type Edit, mergeEdit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag, whenSet } from '../../../common/office/calls/query';
@@ -223,7 +223,7 @@ export function markedDay(
 export const attendanceChanges = {
   punch: defineChange({
     send: (action: 'check_in' | 'check_out'): Promise<unknown> => post(`${ATTENDANCE}punch/`, { action }),
-    touches: () => SHEETS,
+    invalidates: () => SHEETS,
     retry: async (action) => {
       const { today: day } = await getMyAttendance(monthOf(today()));
       return hasPunched(action, day) ? day : undefined;
@@ -239,7 +239,7 @@ export const attendanceChanges = {
         ...markedDay(date, cell, changesOf(opened, edited), fields),
       });
     },
-    touches: () => SHEETS,
+    invalidates: () => SHEETS,
     retry: 'idempotent',
   }),
   saveSettings: defineChange({
@@ -247,30 +247,30 @@ export const attendanceChanges = {
       const settings = mergeFields(edit, await getAttendanceSettings());
       return put<AttendanceSettings>(`${ATTENDANCE}settings/`, settings);
     },
-    touches: () => [['hrm', 'attendance-settings'], ...SHEETS],
+    invalidates: () => [['hrm', 'attendance-settings'], ...SHEETS],
     retry: 'idempotent',
   }),
   /** A second holiday on the same day takes the first one's place. */
   saveHoliday: defineChange({
     send: (holiday: { date: string; name: string }) => post(`${ATTENDANCE}holidays/`, holiday),
-    touches: touchedByHoliday,
+    invalidates: touchedByHoliday,
     retry: 'idempotent',
   }),
   removeHoliday: defineChange({
     send: (id: number) => del(`${ATTENDANCE}holidays/${id}/`),
-    touches: touchedByHoliday,
+    invalidates: touchedByHoliday,
     retry: 'idempotent',
   }),
   createShift: defineChange({
     send: (
       shift: Pick<Shift, 'code' | 'name_en' | 'start_time' | 'end_time'> & { weekend_days?: string[] },
     ): Promise<unknown> => post('/api/v1/hrm/shifts/', shift),
-    touches: touchedByShift,
+    invalidates: touchedByShift,
     retry: newIn(() => listShifts({ all: true }), holds),
   }),
   removeShift: defineChange({
     send: (id: number) => del(`/api/v1/hrm/shifts/${id}/`),
-    touches: touchedByShift,
+    invalidates: touchedByShift,
     retry: 'idempotent',
   }),
 };
@@ -280,7 +280,7 @@ const DECIDED = { approve: 'approved', reject: 'rejected' } as const;
 export const leaveChanges = {
   apply: defineChange({
     send: (leave: LeaveApplication): Promise<unknown> => post(`${ATTENDANCE}leave/`, leave),
-    touches: touchedByLeave,
+    invalidates: touchedByLeave,
     retry: newIn(() => listLeaveRequests({ mine: true }), holds),
   }),
   decide: defineChange({
@@ -292,13 +292,13 @@ export const leaveChanges = {
       action: 'approve' | 'reject';
       note: string;
     }): Promise<unknown> => post(`${ATTENDANCE}leave/${id}/decide/`, decision),
-    touches: touchedByLeave,
+    invalidates: touchedByLeave,
     retry: async ({ id, action }) =>
       (await listLeaveRequests()).find((leave) => leave.id === id && leave.status === DECIDED[action]),
   }),
   cancel: defineChange({
     send: (id: number): Promise<unknown> => post(`${ATTENDANCE}leave/${id}/cancel/`, {}),
-    touches: touchedByLeave,
+    invalidates: touchedByLeave,
     retry: async (id) =>
       (await listLeaveRequests({ mine: true })).find(
         (leave) => leave.id === id && leave.status === 'cancelled',

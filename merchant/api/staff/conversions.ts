@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';
@@ -94,7 +94,7 @@ interface NewConversionRate extends Pick<CommissionRate, 'product_id' | 'employe
 export const conversionChanges = {
   addRate: defineChange({
     send: (rate: NewConversionRate): Promise<unknown> => post(CONVERSION_RATES, rate),
-    touches: () => [['incomplete-conversion', 'rates']],
+    invalidates: () => [['incomplete-conversion', 'rates']],
     retry: newIn(
       async ({ type }: NewConversionRate) => (await listIncompleteConversionRates(type)).results,
       holds,
@@ -102,13 +102,13 @@ export const conversionChanges = {
   }),
   switchRate: defineChange({
     send: ({ id, active }: { id: number; active: boolean }) => patch(`${CONVERSION_RATES}${id}/`, { active }),
-    touches: () => [['incomplete-conversion', 'rates']],
+    invalidates: () => [['incomplete-conversion', 'rates']],
     retry: 'idempotent',
   }),
   setStatus: defineChange({
     send: ({ id, status }: { id: number; status: NextStatus }): Promise<unknown> =>
       patch(`${CONVERSION_COMMISSIONS}${id}/`, { status }),
-    touches: touchedByCommission,
+    invalidates: touchedByCommission,
     retry: async ({ id, status }) =>
       (await listIncompleteConversionCommissionRows()).results.find(
         (row) => row.id === id && row.status === status,

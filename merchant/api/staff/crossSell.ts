@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, flag, searched, whenSet } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';
@@ -147,18 +147,18 @@ export const crossSellChanges = {
       rate: Pick<CommissionRate, 'product_id' | 'employee_user_id'> &
         ({ rate_pct: string; rate_amount: null } | { rate_pct: null; rate_amount: string }),
     ): Promise<unknown> => post(`${CROSS_SELL}rates/`, rate),
-    touches: () => [['crossSell', 'rates']],
+    invalidates: () => [['crossSell', 'rates']],
     retry: newIn(async () => (await listCrossSellRates()).results, holds),
   }),
   switchRate: defineChange({
     send: ({ id, active }: { id: number; active: boolean }) => patch(`${CROSS_SELL}rates/${id}/`, { active }),
-    touches: () => [['crossSell', 'rates']],
+    invalidates: () => [['crossSell', 'rates']],
     retry: 'idempotent',
   }),
   setStatus: defineChange({
     send: ({ id, status }: { id: number; order_id: number; status: NextStatus }): Promise<unknown> =>
       patch(`${CROSS_SELL}commissions/${id}/`, { status }),
-    touches: touchedByCommission,
+    invalidates: touchedByCommission,
     // A step that was taken already would be refused.
     retry: async ({ id, order_id, status }) =>
       (await getOrderCrossSell(order_id)).cross_sell_items.find(

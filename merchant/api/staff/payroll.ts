@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
@@ -65,13 +65,13 @@ export const payrollChanges = {
       const stored = (await listCompensation()).find(({ user_id }) => user_id === id);
       return put('/api/v1/hrm/compensation/', { user_id: id, ...mergeFields(edit, stored) });
     },
-    touches: () => [['hrm', 'compensation']],
+    invalidates: () => [['hrm', 'compensation']],
     retry: 'idempotent',
   }),
   /** Who has a row for the month already gets no second one. */
   run: defineChange({
     send: (period: string): Promise<unknown> => post('/api/v1/hrm/payroll/run/', { period }),
-    touches: touchedByPayroll,
+    invalidates: touchedByPayroll,
     retry: newIn(
       (period: string) => listPayroll(period),
       () => true,
@@ -80,7 +80,7 @@ export const payrollChanges = {
   decide: defineChange({
     send: ({ id, action }: { id: number; action: 'pay' | 'cancel' }): Promise<unknown> =>
       post(`/api/v1/hrm/payroll/${id}/${action}/`, {}),
-    touches: touchedByPayroll,
+    invalidates: touchedByPayroll,
     // The service refuses a row that has been paid; after a lost answer that is good news.
     retry: async ({ id, action }) =>
       (await listPayroll()).find((row) => row.id === id && row.status === DECIDED[action]),
@@ -88,7 +88,7 @@ export const payrollChanges = {
   adjustWallet: defineChange({
     send: (adjustment: NewAdjustment, key: string): Promise<unknown> =>
       post('/api/v1/hrm/wallet-adjust/', { ...adjustment, idempotency_key: `manual:${key}` }),
-    touches: () => [['hrm', 'adjustments'], ['wallet']],
+    invalidates: () => [['hrm', 'adjustments'], ['wallet']],
     // The key alone would not tell which of two adjustments has counted.
     retry: newIn(
       (_: NewAdjustment) => listWalletAdjustments(),

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { goneFrom, newIn } from '../../../common/calls/newRecords';
+import { goneFrom, newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, buildQuery } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';
@@ -69,23 +69,23 @@ const MY_RIGHTS = ['me', 'permissions'];
 export const roleChanges = {
   create: defineChange({
     send: (role: { code: string; name_bn: string }) => post<HrmRole>('/api/v1/hrm/roles/', role),
-    touches: () => [ROLES_KEY],
+    invalidates: () => [ROLES_KEY],
     retry: newIn(listHrmRoles, holds),
   }),
   rename: defineChange({
     send: ({ code, name_bn }: { code: string; name_bn: string }) => patch(rolePath(code), { name_bn }),
-    touches: () => [ROLES_KEY],
+    invalidates: () => [ROLES_KEY],
     retry: 'idempotent',
   }),
   remove: defineChange({
     send: (code: string): Promise<unknown> => del(rolePath(code)),
-    touches: () => [ROLES_KEY],
+    invalidates: () => [ROLES_KEY],
     retry: goneFrom(listHrmRoles, (role, code) => role.code === code),
   }),
   setPermission: defineChange({
     send: ({ role, ...entry }: RolePermissionEntry & { role: string }) =>
       put(`${rolePath(role)}permissions/`, entry),
-    touches: ({ role }) => [grantsKey(role), MY_RIGHTS],
+    invalidates: ({ role }) => [grantsKey(role), MY_RIGHTS],
     retry: 'idempotent',
   }),
   /** Without `allowed` the role decides again. */
@@ -102,7 +102,7 @@ export const roleChanges = {
       allowed === undefined
         ? del(`${overridesPath(userId)}${buildQuery({ permission_code: always(permission_code) })}`)
         : put(overridesPath(userId), { permission_code, allowed }),
-    touches: ({ userId }) => [overridesKey(userId), MY_RIGHTS],
+    invalidates: ({ userId }) => [overridesKey(userId), MY_RIGHTS],
     retry: 'idempotent',
   }),
 };

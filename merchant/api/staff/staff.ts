@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newestOf, newIn } from '../../../common/calls/newRecords';
+import { newestOf, newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { holds } from '../../../common/values/holds';
@@ -126,10 +126,10 @@ export const staffQueries = {
 };
 
 /** Other pages choose from the directory. */
-const touches = () => [['hrm', 'users'], ['userDirectory']];
+const invalidates = () => [['hrm', 'users'], ['userDirectory']];
 /** Whoever changes their own record here sees it in the header as well. */
 const touchesPerson = ({ id }: { id: number }) =>
-  id === useAuthStore.getState().claims?.user_id ? [...touches(), ME_KEY] : touches();
+  id === useAuthStore.getState().claims?.user_id ? [...invalidates(), ME_KEY] : invalidates();
 
 async function memberBy(isWanted: (member: StaffMember) => boolean) {
   return (await listHrmUsers()).items.find(isWanted);
@@ -153,29 +153,29 @@ export const staffChanges = {
       const now = member ? staffValues(member) : opened;
       return patch(`/api/v1/hrm/users/${id}/`, staffDetails(mergeEdit(opened, edited, now), now));
     },
-    touches: touchesPerson,
+    invalidates: touchesPerson,
     retry: 'idempotent',
   }),
   uploadPhoto: defineChange({
     send: ({ file, id }: { file: File; id: number }) => uploadAvatar(file, id),
-    touches: touchesPerson,
+    invalidates: touchesPerson,
     retry: 'idempotent',
   }),
 
   invite: defineChange({
     send: (member: NewMember): Promise<unknown> => post('/api/v1/auth/invites/', member),
-    touches,
+    invalidates,
     retry: addedMember,
   }),
   resendInvite: defineChange({
     send: (id: number) => post(`/api/v1/auth/invites/${id}/resend/`, {}),
-    touches,
+    invalidates,
     retry: 'byHand',
   }),
   createDirect: defineChange({
     send: (member: NewMember & { send_invite: boolean; account_id?: number }): Promise<unknown> =>
       post('/api/v1/auth/users/direct-create/', member),
-    touches,
+    invalidates,
     retry: addedMember,
   }),
   bulkInvite: defineChange({
@@ -183,7 +183,7 @@ export const staffChanges = {
       post<{ created_count: number; error_count: number }>('/api/v1/auth/invites/bulk/', {
         csv_text: csvText,
       }),
-    touches,
+    invalidates,
     // Sent again, every line of a list that went through would count as failed.
     retry: {
       before: async () => newestOf(await listMembers()),
@@ -199,32 +199,32 @@ export const staffChanges = {
   lifecycle: defineChange({
     send: ({ id, action }: { id: number; action: LifecycleAction }) =>
       post(`${userPath(id)}lifecycle/`, { action }),
-    touches,
+    invalidates,
     retry: 'idempotent',
   }),
   transferOwnership: defineChange({
     send: (id: number): Promise<unknown> =>
       post('/api/v1/auth/ownership/transfer/', { target_user_id: id, confirm: true }),
-    touches,
+    invalidates,
     // Whoever has handed the company over can't do it a second time.
     retry: (id) => memberBy((member) => member.user_id === id && member.role === 'owner'),
   }),
   changeEmail: defineChange({
     send: ({ id, ...change }: { id: number; new_email: string; actor_password: string }) =>
       post<{ email: string }>(`${userPath(id)}email/`, change),
-    touches: touchesPerson,
+    invalidates: touchesPerson,
     retry: ({ id, new_email }) =>
       memberBy((member) => member.user_id === id && member.email.toLowerCase() === new_email.toLowerCase()),
   }),
   sendPasswordReset: defineChange({
     send: (id: number) => post<{ email_sent: boolean }>(`${userPath(id)}password-reset/`, {}),
-    touches,
+    invalidates,
     retry: 'byHand',
   }),
   setPassword: defineChange({
     send: ({ id, ...change }: { id: number; new_password: string; actor_password: string }) =>
       post(`${userPath(id)}set-password/`, change),
-    touches: () => [],
+    invalidates: () => [],
     retry: 'idempotent',
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { formatBnDate } from '../../../common/office/values/dates';
 import { holds } from '../../../common/values/holds';
@@ -67,17 +67,17 @@ export const walletQueries = {
   queue: () => queryOptions({ queryKey: ['wallet', 'admin'], queryFn: () => listWithdrawalRequests(OPEN) }),
 };
 
-const touches = () => [['wallet']];
+const invalidates = () => [['wallet']];
 export const walletChanges = {
   withdraw: defineChange({
     send: (request: { amount: string; method?: string; note: string }): Promise<unknown> =>
       post('/api/v1/my/wallet/withdrawals/', request),
-    touches,
+    invalidates,
     retry: newIn(async () => (await listMyWithdrawals()).results, holds),
   }),
   cancel: defineChange({
     send: (id: number): Promise<unknown> => post(`/api/v1/my/wallet/withdrawals/${id}/cancel/`),
-    touches,
+    invalidates,
     retry: async (id) =>
       (await listMyWithdrawals()).results.find(
         (request) => request.id === id && request.status === 'cancelled',
@@ -86,7 +86,7 @@ export const walletChanges = {
   decide: defineChange({
     send: ({ id, action }: { id: number; action: keyof typeof DECIDED }): Promise<unknown> =>
       post(`/api/v1/wallet/withdrawals/${id}/decision/`, { action }),
-    touches,
+    invalidates,
     retry: async ({ id, action }) =>
       (await listWithdrawalRequests()).results.find(
         (request) => request.id === id && request.status === DECIDED[action],
@@ -99,7 +99,7 @@ export const walletChanges = {
         ...changes,
         withdrawals_enabled: changes.withdrawals_enabled ?? (await getMyWallet()).withdrawals_enabled,
       }),
-    touches,
+    invalidates,
     retry: 'idempotent',
   }),
 };

@@ -83,12 +83,12 @@ export const bulkStockChanges = {
   count: defineChange({
     send: (list: { rows: CountRow[]; reason: string; dry_run: boolean }) =>
       post<BulkCountResult>(`${INVENTORY}bulk-count/`, list),
-    touches: ({ dry_run }) => (dry_run ? [] : touchesStock()),
+    invalidates: ({ dry_run }) => (dry_run ? [] : touchesStock()),
     retry: 'idempotent',
   }),
   transfer: defineChange({
     send: (list: TransferList) => post<BulkTransferResult>(`${INVENTORY}bulk-transfer/`, list),
-    touches: ({ dry_run }) => (dry_run ? [] : touchesStock()),
+    invalidates: ({ dry_run }) => (dry_run ? [] : touchesStock()),
     retry: written(({ from_warehouse_id }) => ({
       move_type: 'transfer_out',
       warehouse_id: from_warehouse_id,
@@ -97,7 +97,7 @@ export const bulkStockChanges = {
   import: defineChange({
     send: (list: { rows: OpeningStockRow[]; dry_run: boolean }) =>
       post<BulkAnswer>(`${INVENTORY}stock-import/`, list),
-    touches: ({ dry_run }) => (dry_run ? [] : touchesStock()),
+    invalidates: ({ dry_run }) => (dry_run ? [] : touchesStock()),
     retry: written(() => ({ move_type: 'purchase_in' })),
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { holds } from '../../../common/values/holds';
@@ -61,7 +61,7 @@ export const bundleChanges = {
   save: createOrEdit(
     defineChange({
       send: ({ edited }: { edited: BundleFields }) => post<Bundle>(BUNDLES, edited),
-      touches: touchedByBundle,
+      invalidates: touchedByBundle,
       retry: newIn(listBundles, (bundle, { edited }) => holds(bundle, edited)),
     }),
     defineChange({
@@ -69,13 +69,13 @@ export const bundleChanges = {
         const now = bundleFields(await getBundle(id));
         return patch<Bundle>(`${BUNDLES}${id}/`, mergeEdit(opened, edited, now));
       },
-      touches: touchedByBundle,
+      invalidates: touchedByBundle,
       retry: 'idempotent',
     }),
   ),
   remove: defineChange({
     send: (id: number) => del(`${BUNDLES}${id}/`),
-    touches: touchedByBundle,
+    invalidates: touchedByBundle,
     // Where the bundle is gone, the first press has removed it.
     retry: async (id) => ((await listBundles()).some((bundle) => bundle.id === id) ? undefined : true),
   }),

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag } from '../../../common/office/calls/query';
@@ -82,13 +82,13 @@ export const funnelChanges = {
       send({ edited: { headline, cta, ...fields } }: { edited: FunnelValues }) {
         return post<Funnel>(FUNNELS, { ...fields, pages: pagesWith({ headline, cta }) });
       },
-      touches: touchedByFunnel,
+      invalidates: touchedByFunnel,
       retry: newIn(
         () => listFunnels(),
         (funnel, { edited }) => holds(funnelValues(funnel), edited),
       ),
     }),
-    defineChange({ send: updateFunnel, touches: touchedByFunnel, retry: 'idempotent' }),
+    defineChange({ send: updateFunnel, invalidates: touchedByFunnel, retry: 'idempotent' }),
   ),
 };
 

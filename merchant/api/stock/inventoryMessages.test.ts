@@ -24,8 +24,9 @@ test.each([
   expect(translateInventoryError(i18n.t, new ApiError(400, { error: { message } }, ''))).toBe(text);
 });
 
-test('a failure without an answer has no sentence', () => {
-  expect(translateInventoryError(i18n.t, new TypeError('lot not found'))).toBe('Something went wrong');
+test('a failure that no service has explained is told as everywhere', () => {
+  expect(translateInventoryError(i18n.t, new TypeError('Failed to fetch'))).toMatch(/cannot be reached/);
+  expect(translateInventoryError(i18n.t, new TypeError('lot not found'))).toMatch(/^Something went wrong/);
 });
 
 test('names follow the language and stand in for each other', () => {

@@ -1,5 +1,6 @@
 import type { TFunction } from 'i18next';
 import { isRefusal } from '../../../common/calls/sendOnce';
+import { failureText } from '../../../common/failures/failureText';
 
 /**
  * Stock and purchasing calls answer a failure with a fixed English sentence. These are the sentences, each with
@@ -108,9 +109,9 @@ export function translateInventoryMessage(t: TFunction, message: string): string
   return sentence;
 }
 
-/** What a gateway says in the service's place tells people nothing. */
+/** Only the service itself knows these sentences. */
 export const translateInventoryError = (t: TFunction, error: unknown): string =>
-  isRefusal(error) ? translateInventoryMessage(t, (error as Error).message) : t('common.error');
+  isRefusal(error) ? translateInventoryMessage(t, (error as Error).message) : failureText(error);
 
 /** The name of the warehouse that the service makes by itself. */
 const DEFAULT_WAREHOUSE_NAME_BN = 'মূল গুদাম';

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { ExplainedError } from '../../../common/failures/failureText';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
@@ -80,7 +80,7 @@ export const createProduct = (product: ProductFields) => post<Product>('/api/v1/
 /** While an order is taken. */
 export const quickProduct = defineChange({
   send: createProduct,
-  touches: () => [orderKeys.products(), productKeys.lists()],
+  invalidates: () => [orderKeys.products(), productKeys.lists()],
   retry: newIn(({ sku }: ProductFields) => listProducts({ q: sku }), holds),
 });
 
@@ -102,7 +102,7 @@ export const productChanges = {
   save: createOrEdit(
     defineChange({
       send: ({ edited }: { edited: ProductValues }) => createProduct(productFields(edited)),
-      touches: touchedByProduct,
+      invalidates: touchedByProduct,
       retry: newIn(
         ({ edited: { sku } }) => listProducts({ q: sku }),
         (product, { edited }) => holds(product, edited),
@@ -113,14 +113,14 @@ export const productChanges = {
         const merged = mergeEdit(opened, edited, productValues(await getProduct(id)));
         return patch<Product>(`/api/v1/products/${id}/`, productFields(merged));
       },
-      touches: touchedByProduct,
+      invalidates: touchedByProduct,
       retry: 'idempotent',
     }),
   ),
   addVariant: defineChange({
     send: ({ productId, ...variant }: NewVariant & { productId: number }) =>
       post<ProductVariant>(`/api/v1/products/${productId}/variants/`, variant),
-    touches: touchedByProduct,
+    invalidates: touchedByProduct,
     retry: newIn(async ({ productId }) => (await getProduct(productId)).variants ?? [], holds),
   }),
   /** Asks the web store for its products. They come in the background, some minutes later. */
@@ -130,7 +130,7 @@ export const productChanges = {
       if (!store) throw new ExplainedError('No active WooCommerce store connected');
       await storeChanges.sync.run(store.id);
     },
-    touches: () => [productKeys.lists()],
+    invalidates: () => [productKeys.lists()],
     retry: 'idempotent',
   }),
 };

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { ExplainedError } from '../../../common/failures/failureText';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
@@ -267,13 +267,13 @@ const sumOf = (amounts: readonly number[]) =>
 export const supplierChanges = {
   create: defineChange({
     send: (supplier: { name: string; phone: string | null }) => post(`${PURCHASING}suppliers/`, supplier),
-    touches: touchesSuppliers,
+    invalidates: touchesSuppliers,
     retry: newIn(() => listSuppliers({ includeInactive: true }), holds),
   }),
   update: defineChange({
     send: ({ id, ...change }: { id: number; active: boolean }): Promise<unknown> =>
       patch(`${PURCHASING}suppliers/${id}/`, change),
-    touches: touchesSuppliers,
+    invalidates: touchesSuppliers,
     retry: async (changed) =>
       (await listSuppliers({ includeInactive: true })).find((supplier) => holds(supplier, changed)),
   }),
@@ -327,7 +327,7 @@ export const purchaseOrderChanges = {
   create: defineChange({
     send: (order: NewPurchaseOrder) =>
       post(`${PURCHASING}orders/`, { ...order, lines: order.lines.map(withoutNoVariant) }),
-    touches: touchesOrders,
+    invalidates: touchesOrders,
     retry: newIn(
       async ({ supplier_id }) => (await listOrders({ supplier_id })).results,
       (order, { lines, ...sent }) =>
@@ -342,14 +342,14 @@ export const purchaseOrderChanges = {
       const { lines, ...fields } = mergeEdit(opened, edited, orderFields(await getOrder(id)));
       return patch(orderPath(id), { ...fields, ...(lines && { lines: lines.map(withoutNoVariant) }) });
     },
-    touches: touchesOrders,
+    invalidates: touchesOrders,
     retry: 'idempotent',
   }),
   /** `close` stops waiting for the rest of the goods. */
   run: defineChange({
     send: ({ id, action }: { id: number; action: PurchaseOrderAction }) =>
       post<unknown>(`${orderPath(id)}${action}/`),
-    touches: touchesOrders,
+    invalidates: touchesOrders,
     async retry({ id, action }) {
       const { status } = await getOrder(id);
       return isStillOpen(action, status) ? undefined : null;
@@ -364,7 +364,7 @@ export const purchaseOrderChanges = {
       }
       return post(`${orderPath(id)}receive/`, receipt);
     },
-    touches: touchesOrders,
+    invalidates: touchesOrders,
     // A receipt does not name its goods, but the order's lines count them.
     retry: {
       before: receivedQty,
@@ -388,7 +388,7 @@ export const billChanges = {
   create: defineChange({
     send: (bill: BillFields & { supplier_id: number; po_id: number | null }) =>
       post(`${PURCHASING}bills/`, bill),
-    touches: touchesBills,
+    invalidates: touchesBills,
     retry: newIn(async ({ supplier_id }) => (await listBills({ filter: 'all', supplier_id })).results, holds),
   }),
   update: defineChange({
@@ -396,13 +396,13 @@ export const billChanges = {
       const now = await findBill({ id, bill_no });
       return patch(`${PURCHASING}bills/${id}/`, mergeEdit(opened, edited, now ? billFields(now) : opened));
     },
-    touches: touchesBills,
+    invalidates: touchesBills,
     retry: 'idempotent',
   }),
   void: defineChange({
     send: ({ id }: Pick<SupplierBill, 'id' | 'bill_no'>): Promise<unknown> =>
       post(`${PURCHASING}bills/${id}/void/`),
-    touches: touchesBills,
+    invalidates: touchesBills,
     async retry(bill) {
       const now = await findBill(bill);
       return now?.status === 'void' ? now : undefined;
@@ -417,7 +417,7 @@ export const supplierPaymentChanges = {
         ...payment,
         ...(bill && { allocations: [{ bill_id: bill.id, amount: payment.amount }] }),
       }),
-    touches: touchesMoney,
+    invalidates: touchesMoney,
     retry: newIn(
       async ({ supplier_id }) => (await listPayments({ supplier_id })).results,
       (payment, { bill, ...sent }) =>
@@ -426,7 +426,7 @@ export const supplierPaymentChanges = {
   }),
   void: defineChange({
     send: ({ id }: { id: number }): Promise<unknown> => post(`${PURCHASING}payments/${id}/void/`),
-    touches: touchesMoney,
+    invalidates: touchesMoney,
     retry: { doneBefore: () => null },
   }),
 };

@@ -1,4 +1,4 @@
-import { newestOf, newIn } from '../../../common/calls/newRecords';
+import { newestOf, newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
@@ -47,6 +47,8 @@ export async function listBookings(filters: StockMoveFilters) {
 
 type Goods = StockItem & NewLot & { qty: string; unit_cost?: string; note?: string };
 
+export type NewGoods = Goods & { unit_cost: string };
+
 /** Goods that were booked have left a move behind. */
 const booked = <Booked extends Goods>(movesOf: (goods: Booked) => StockMoveFilters) => ({
   before: (goods: Booked) => newestMove(movesOf(goods)),
@@ -66,13 +68,13 @@ interface Transfer extends StockItem {
 
 export const stockChanges = {
   stockIn: defineChange({
-    send: (goods: Goods & { unit_cost: string }) => post(`${INVENTORY}stock-in/`, withoutNoVariant(goods)),
-    touches: touchesStock,
+    send: (goods: NewGoods) => post(`${INVENTORY}stock-in/`, withoutNoVariant(goods)),
+    invalidates: touchesStock,
     retry: booked(({ product_id }) => ({ move_type: 'purchase_in', product_id })),
   }),
   transfer: defineChange({
     send: (goods: Transfer) => post(`${INVENTORY}transfer/`, withoutNoVariant(goods)),
-    touches: touchesStock,
+    invalidates: touchesStock,
     retry: booked(({ product_id, from_warehouse_id }) => ({
       move_type: 'transfer_out',
       product_id,
@@ -83,20 +85,20 @@ export const stockChanges = {
   adjust: defineChange({
     send: (count: StockItem & NewLot & { counted_qty: string; reason: string; lot_id?: number }) =>
       post(`${INVENTORY}adjust/`, withoutNoVariant(count)),
-    touches: touchesStock,
+    invalidates: touchesStock,
     retry: 'idempotent',
   }),
   /** Null takes the reorder point away. */
   setReorderPoint: defineChange({
     send: (item: StockItem & { reorder_point: string | null }) =>
       put(`${INVENTORY}reorder/`, withoutNoVariant(item)),
-    touches: touchesStock,
+    invalidates: touchesStock,
     retry: 'idempotent',
   }),
   trackLots: defineChange({
     send: (item: { product_id: number; variant_id: number; enabled: boolean }) =>
       put(`${INVENTORY}lot-tracking/`, item),
-    touches: touchesStock,
+    invalidates: touchesStock,
     retry: 'idempotent',
   }),
 };
@@ -104,7 +106,7 @@ export const stockChanges = {
 export const warehouseChanges = {
   create: defineChange({
     send: (warehouse: { code: string; name_bn: string }) => post(`${INVENTORY}warehouses/`, warehouse),
-    touches: touchesStock,
+    invalidates: touchesStock,
     retry: newIn(listWarehouses, holds),
   }),
   update: defineChange({
@@ -113,7 +115,7 @@ export const warehouseChanges = {
       ...change
     }: { id: number } & ({ is_default: true } | { active: boolean })): Promise<unknown> =>
       patch(`${INVENTORY}warehouses/${id}/`, change),
-    touches: touchesStock,
+    invalidates: touchesStock,
     retry: async (changed) => (await listWarehouses()).find((warehouse) => holds(warehouse, changed)),
   }),
 };
@@ -152,12 +154,12 @@ export const kitChanges = {
         : { components };
       return put(kitPath(kit), { components: merged.components.map(withoutNoVariant) });
     },
-    touches: touchesStock,
+    invalidates: touchesStock,
     retry: 'idempotent',
   }),
   remove: defineChange({
     send: async (kit: StockItem): Promise<unknown> => (await del(kitPath(kit))) ?? null,
-    touches: touchesStock,
+    invalidates: touchesStock,
     retry: async (kit) => ((await listKits()).some((one) => isSameItem(one, kit)) ? undefined : null),
   }),
 };
@@ -165,7 +167,7 @@ export const kitChanges = {
 const setting = <Body extends object>(path: string) =>
   defineChange({
     send: (body: Body) => put(`${INVENTORY}${path}/`, body),
-    touches: touchesStock,
+    invalidates: touchesStock,
     retry: 'idempotent',
   });
 
@@ -176,10 +178,10 @@ export const stockSettingChanges = {
   alertLanguage: setting<{ language: 'en' | 'bn' }>('notification-language'),
   sendAllToStore: defineChange({
     send: () => post(`${INVENTORY}woo-push/send-all/`),
-    touches: () => [],
+    invalidates: () => [],
     retry: 'idempotent',
   }),
 };
 
 /** What the goods of a sale would have cost. Changes nothing, but is asked for by a button. */
-export const askForCogs = defineChange({ send: getCogs, touches: () => [], retry: 'idempotent' });
+export const askForCogs = defineChange({ send: getCogs, invalidates: () => [], retry: 'idempotent' });

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/newRecords';
+import { newIn } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
 import { colorsOf } from '../../../common/office/values/colors';
@@ -83,34 +83,34 @@ const touchedByOffer = () => [['upsell']];
 export const offerChanges = {
   create: defineChange({
     send: (offer: NewUpsellOffer) => post<UpsellOffer>(`${UPSELL}offers/`, offer),
-    touches: touchedByOffer,
+    invalidates: touchedByOffer,
     retry: newIn(() => listUpsellOffers(), holds),
   }),
   setStatus: defineChange({
     send: ({ id, status }: { id: number; status: UpsellOfferStatus }) =>
       post<UpsellOffer>(`${UPSELL}offers/${id}/status/`, { status }),
-    touches: touchedByOffer,
+    invalidates: touchedByOffer,
     retry: 'idempotent',
   }),
   /** The offers that a cart brings up. */
   resolve: defineChange({
     send: (cart: { offer_type: UpsellOfferType; product_ids: number[]; subtotal?: string }) =>
       post<UpsellOffer[]>(`${UPSELL}resolve/`, cart),
-    touches: () => [],
+    invalidates: () => [],
     retry: 'idempotent',
   }),
   /** The same `accept_uid` counts once. */
   accept: defineChange({
     send: (acceptance: { offer_id: number; order_id: number; contact_id?: number; accept_uid: string }) =>
       post<UpsellAcceptance>(`${UPSELL}accept/`, acceptance),
-    touches: () => [['upsell-tracking'], orderKeys.all],
+    invalidates: () => [['upsell-tracking'], orderKeys.all],
     retry: 'idempotent',
   }),
   /** The service sends an offer once for each order. */
   sendAfterOrder: defineChange({
     send: (offer: { offer_id: number; order_id: number }) =>
       post<PostOrderMessage>(`${UPSELL}post-order-wa/`, offer),
-    touches: () => [['upsell-tracking']],
+    invalidates: () => [['upsell-tracking']],
     retry: 'idempotent',
   }),
 };

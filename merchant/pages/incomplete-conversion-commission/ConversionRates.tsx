@@ -32,7 +32,7 @@ export function ConversionRates() {
   const form = useRecordForm({
     record: EMPTY,
     change: conversionChanges.addRate,
-    next: ['type'],
+    keepForNext: ['type'],
     input: (_, { type, product, employee, amount }) => ({
       product_id: Number(product),
       employee_user_id: employee ? Number(employee) : null,

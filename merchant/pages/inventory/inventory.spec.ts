@@ -59,7 +59,7 @@ test('honeycomb is counted by camera, moved, written off and sold in a kit, and 
   await quantity.fill('109');
   spoil.add({ path: `${STOCK_CALLS}/adjust/`, cut: true });
   await scan.getByRole('button', { name: 'Save' }).click();
-  await expect(scan.getByRole('alert')).toHaveText('Something went wrong');
+  await expect(scan.getByRole('alert')).toContainText('cannot be reached');
   await expect(quantity).toHaveValue('109');
   spoil.clear();
   await scan.getByRole('button', { name: 'Save' }).click();
@@ -266,7 +266,7 @@ test('two thousand pasted lines are checked and saved, and a wrong one is named 
   const spoil = platform.store.get(faults);
   spoil.add({ path: `${STOCK_CALLS}/bulk-count/`, cut: true });
   await page.getByRole('button', { name: 'Save', exact: true }).click();
-  await expect(page.getByText('Something went wrong')).toBeVisible();
+  await expect(page.getByText('Brimvale cannot be reached.')).toBeVisible();
   await expect(page.getByLabel('Or paste lines')).toHaveValue(/JAR-2000,12$/);
   spoil.clear();
   spoil.add({ path: `${STOCK_CALLS}/bulk-count/`, lost: true });
@@ -301,7 +301,7 @@ test('a list that was moved without an answer is not moved again after a check',
   await page.getByLabel('Or paste lines').fill('sku,qty\nHNY-COM,3');
   const mend = await breakLine(page, /\/inventory\/(moves|bulk-transfer)/);
   await page.getByRole('button', { name: 'Save', exact: true }).click();
-  await expect(page.getByText('Something went wrong')).toBeVisible();
+  await expect(page.getByText('Brimvale cannot be reached.')).toBeVisible();
   await mend();
   await page.getByRole('button', { name: 'Check and preview' }).click();
   await expect(page.getByText('1 lines transferred.')).toBeVisible();
@@ -412,9 +412,53 @@ test('goods are booked one after the other by keyboard, and nobody waits for a s
   await page.keyboard.type('12');
   await expect(quantity).toHaveValue('12');
 
-  await product.fill('HNY-LIT');
-  await page.keyboard.press('Control+Enter');
+  // Typed on without a look: what cannot be booked waits with its reason, and comes back as it was.
+  platform.store.get(faults).add({ path: `${STOCK_CALLS}/products/`, delay: 600 });
+  await product.focus();
+  for (const code of ['TEA-SRE-200G', 'TEA-SRE', 'HNY-SUN-250G', 'NO-SUCH', 'DAT-MED']) {
+    for (const [text, key] of [
+      [code, 'Tab'],
+      ['7', 'Tab'],
+      ['20', 'Tab'],
+      ['blind', 'Enter'],
+    ] as const) {
+      await page.keyboard.type(text);
+      await page.keyboard.press(key);
+    }
+  }
+  const waiting = page.getByRole('list', { name: 'Not saved yet' }).getByRole('listitem');
+  await expect(waiting.filter({ hasText: 'blind' })).toContainText([
+    /TEA-SRE .*This product has variants/s,
+    /HNY-SUN-250G .*A lot number is required/s,
+    /NO-SUCH .*No item has this code/s,
+  ]);
+  const { moves } = stockBook(company);
+  const booked = () =>
+    moves
+      .filter(({ note }) => note === 'blind')
+      .map(({ product_id, variant_id }) => [product_id, variant_id]);
+  const idsOf = (code: string) => {
+    const one = company
+      .get(products)
+      .find(({ sku, variants }) => [sku, ...variants.map((variant) => variant.sku)].includes(code));
+    return [one?.id, one?.variants.find(({ sku }) => sku === code)?.id ?? 0];
+  };
+  await expect.poll(booked).toEqual([idsOf('TEA-SRE-200G'), idsOf('DAT-MED')]);
+  const edit = (code: string) =>
+    waiting.filter({ hasText: code }).getByRole('button', { name: 'Edit' }).click();
+  await edit('NO-SUCH');
+  await expect(product).toHaveValue('NO-SUCH');
+  await edit('HNY-SUN');
+  await expect(product).toHaveValue(/^HNY-SUN-250G/);
+  await expect(page.getByLabel('Lot / batch no.')).toBeFocused();
+  await edit('TEA-SRE');
+  await expect(product).toHaveValue(/^TEA-SRE /);
   await expect(page.getByRole('combobox', { name: 'Variant' })).toBeFocused();
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('Control+Enter');
+  await expect.poll(booked).toHaveLength(3);
 });
 
 test('whoever may not change stock only looks', async ({ page, enterCrm }) => {

@@ -43,7 +43,7 @@ export function BlockedNumbers<Row extends Entry>({
     name: reason,
     change,
     // The next number is mostly there for the same reason.
-    next: ['reason'],
+    keepForNext: ['reason'],
     input: (_, values) => ({ phone: values.phone.trim(), reason: values.reason.trim() || reason }),
   });
   const added: DataColumn<Entry> = {

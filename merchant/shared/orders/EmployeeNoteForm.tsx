@@ -14,7 +14,7 @@ export function EmployeeNoteForm({ orderId }: { orderId: number }) {
   const form = useRecordForm({
     record: NOTHING,
     change: orderChanges.addNote,
-    next: [],
+    keepForNext: [],
     input: (_, { note }) => ({ id: orderId, note: note.trim() }),
   });
   const { preset, note } = form.values;

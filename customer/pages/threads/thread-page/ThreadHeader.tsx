@@ -2,7 +2,7 @@ import { Button, Title } from '@mantine/core';
 import IconShoppingCart from '@tabler/icons-react/icons/IconShoppingCart';
 import { useState } from 'react';
 import { Link } from 'react-router';
-import { nameHere } from '../../../../common/calls/whose';
+import { storageKeyFor } from '../../../../common/calls/owner';
 import { typedBefore } from '../../../../common/session/leftPage';
 import type { MessageThread } from '../../../api/threads';
 import { CompanyAvatar } from '../../../shared/CompanyAvatar';
@@ -13,7 +13,7 @@ import classes from './ThreadHeader.module.css';
 export function ThreadHeader({ thread }: { thread: MessageThread }) {
   // The browser may have dropped the page while somebody looked up an address.
   const [ordering, setOrdering] = useState(
-    () => typedBefore(nameHere(chatOrderName(thread.id))) !== undefined,
+    () => typedBefore(storageKeyFor(chatOrderName(thread.id))) !== undefined,
   );
   return (
     <header className={classes.header}>

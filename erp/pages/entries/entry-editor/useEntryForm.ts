@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { nameHere } from '../../../../common/calls/whose';
+import { storageKeyFor } from '../../../../common/calls/owner';
 import { ApiError } from '../../../../common/office/calls/ApiError';
 import { typedBefore } from '../../../../common/session/leftPage';
 import { useKeptTyping } from '../../../../common/session/useKeptTyping';
@@ -44,7 +44,7 @@ export function useEntryForm(entry: Entry | null, postingOf: (id: string) => Pos
   const today = useToday();
   const [remembered] = useState(lastChoices);
   // What was typed over another version would overrule what others have changed since.
-  const name = () => nameHere(['entry', entry?.id, entry?.current_version]);
+  const name = () => storageKeyFor(['entry', entry?.id, entry?.current_version]);
   const [begun] = useState(() => begin ?? typedBefore<EntryDraft>(name()));
   const [typed, setDraft] = useState(() => begun ?? (entry ? draftOf(entry) : newDraft(today)));
   const [isTouched, setIsTouched] = useState(begun !== undefined);

@@ -1,6 +1,7 @@
 import { notifications } from '@mantine/notifications';
 import { type QueryClient, useQueryClient } from '@tanstack/react-query';
-import { nameHere } from '../../../../common/calls/whose';
+import { currentOwner, storageKeyFor } from '../../../../common/calls/owner';
+import { UnsureError } from '../../../../common/calls/sendOnce';
 import { ExplainedError } from '../../../../common/failures/failureText';
 import { ApiError } from '../../../../common/office/calls/ApiError';
 import type { Change } from '../../../../common/office/calls/defineChange';
@@ -51,19 +52,22 @@ const tellLate = ({ text, failure }: Slip) =>
 export function useEntrySlips() {
   const queryClient = useQueryClient();
   const { createEntry } = entryChanges;
-  const slips = useSlips<Pressed>(nameHere('new entries'), tellLate);
+  const slips = useSlips<Pressed>(storageKeyFor('new entries'), tellLate);
   /** On the phone that notice would cover the buttons of what waits. */
   const isCovering = useScreenUpTo('uprightTablet') && slips.all.some(({ isSending }) => !isSending);
   const posting: Change<Pressed, Awaited<ReturnType<typeof createEntry.run>>['answer']> = {
     async run(pressed, options) {
+      const owner = currentOwner();
       // What it was is needed again where there is a question about it.
       const { body, needsAsset } = pressed.body
         ? { ...pressed, body: pressed.body }
         : Object.assign(pressed, await complete(pressed.draft, queryClient));
+      // Another company was opened meanwhile, and the entry would go there.
+      if (currentOwner() !== owner) throw new UnsureError();
       if (needsAsset) throw new ExplainedError(t('common.asset.registerTitle'));
       return createEntry.run(body, options);
     },
-    touches: createEntry.touches as () => [],
+    invalidates: createEntry.invalidates as () => [],
   };
   const post = useChange(posting, {
     onAnswer(answer, { draft: { values }, body }, by) {

@@ -23,7 +23,7 @@ import { SendDialog } from './SendDialog';
 import { VoidDialog } from './VoidDialog';
 
 /** Nothing changes by it, but one press is one file. */
-const fetchPdf = defineChange({ send: downloadInvoicePdf, touches: () => [], retry: 'idempotent' });
+const fetchPdf = defineChange({ send: downloadInvoicePdf, invalidates: () => [], retry: 'idempotent' });
 
 interface InvoiceActionsProps {
   invoice: Invoice;

@@ -69,7 +69,7 @@ function NewBranch({ companyId }: { companyId: number }) {
   const form = useRecordForm({
     record: NEW_BRANCH,
     change: companyChanges.createBranch,
-    next: [],
+    keepForNext: [],
     input: (_, { name, code }) => ({ companyId, name: name.trim(), code: code.trim() }),
   });
   const isIncomplete = Object.values(form.values).some((text) => !text.trim());

@@ -23,7 +23,7 @@ export function AdSpendForm() {
     record: EMPTY,
     change: adSpendChanges.create,
     // The next entry is mostly of the same day and campaign.
-    next: ['spend_date', 'platform', 'campaign_code', 'product_id'],
+    keepForNext: ['spend_date', 'platform', 'campaign_code', 'product_id'],
     input: (_, values) => ({
       spend_date: typedDay(values.spend_date),
       amount: values.amount.trim(),

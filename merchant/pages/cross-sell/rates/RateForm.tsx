@@ -22,7 +22,7 @@ export function RateForm() {
   const form = useRecordForm({
     record: EMPTY,
     change: crossSellChanges.addRate,
-    next: ['kind'],
+    keepForNext: ['kind'],
     input: (_, { product, employee, kind, value }) => ({
       product_id: Number(product),
       employee_user_id: employee ? Number(employee) : null,

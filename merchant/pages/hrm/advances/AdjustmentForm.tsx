@@ -22,7 +22,7 @@ export function AdjustmentForm({ staff }: { staff: readonly CompensationRow[] })
     name: 'adjustment',
     change: payrollChanges.adjustWallet,
     // The same person often gets another one.
-    next: ['employee', 'direction'],
+    keepForNext: ['employee', 'direction'],
     input: (_, { employee, amount, ...adjustment }) => ({
       user_id: Number(employee),
       amount: Number(amount),

@@ -64,7 +64,7 @@ function HolidayForm({ holiday, onClose }: { holiday: Holiday | null; onClose: (
     record: { date: holiday?.date ?? '', name: holiday?.name ?? '' },
     name: holiday?.date,
     change: attendanceChanges.saveHoliday,
-    ...(!holiday && { next: [] }),
+    ...(!holiday && { keepForNext: [] }),
     input: (_, values) => values,
     onSaved: onClose,
   });

@@ -23,7 +23,7 @@ export function Shifts() {
   const form = useRecordForm({
     record: EMPTY,
     change: attendanceChanges.createShift,
-    next: [],
+    keepForNext: [],
     input: (_, { code, name, start_time, end_time, weekend }) => ({
       code: code.trim().toLowerCase(),
       name_en: name.trim() || code.trim(),

@@ -1,15 +1,15 @@
 import { SimpleGrid, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { answerOf } from '../../../../common/office/calls/answerOf';
 import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
 import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { stockQueries } from '../../../api/stock/inventory';
-import { InventoryProductPicker, type PickedItem } from '../shared/InventoryProductPicker';
+import { InventoryProductPicker } from '../shared/InventoryProductPicker';
 import { LotExpiryInputs } from '../shared/LotExpiryInputs';
 import { StockFailure } from '../shared/StockFailure';
 import { StockForm } from '../shared/StockForm';
+import { isWhole, itemOf, type PickedItem, useMeantGoods } from '../shared/typedGoods';
 import type { useStockIn } from './useStockIn';
 
 /** Goods that come into the house, and what they cost. */
@@ -17,13 +17,14 @@ export function StockInForm({ form }: { form: ReturnType<typeof useStockIn> }) {
   const { t } = useTranslation();
   const levels = useQuery(stockQueries.levels());
   const { item, qty, unit_cost, lot_no, expiry_date } = form.values;
-  const inLots = answerOf(levels, (rows) =>
-    rows.some(
-      (row) =>
-        row.lot_tracked && row.product_id === item?.productId && (row.variant_id || 0) === item.variantId,
-    ),
+  const [meant, ...others] = useMeantGoods(item) ?? [];
+  const known = meant && others.length === 0 && isWhole(meant) ? itemOf(meant) : item;
+  // As far as the page knows: the service refuses goods without their lot.
+  const inLots = levels.data?.some(
+    (row) =>
+      row.lot_tracked && row.product_id === known?.productId && (row.variant_id || 0) === known.variantId,
   );
-  const hasLot = inLots === 'no' || (inLots === 'yes' && lot_no.trim() !== '');
+  const lacksLot = inLots === true && lot_no.trim() === '';
 
   /** A lot belongs to its item. */
   const pick = (picked: PickedItem | null) => form.set({ item: picked, lot_no: '', expiry_date: '' });
@@ -35,27 +36,29 @@ export function StockInForm({ form }: { form: ReturnType<typeof useStockIn> }) {
         // tab.
         form={{ ...form, enter: undefined, leave: undefined }}
         saveText={t('inventory.submitStockIn')}
-        isIncomplete={!item || !isPlainDecimal(qty) || !isPlainDecimal(unit_cost) || !hasLot}
+        isIncomplete={!item || !isPlainDecimal(qty) || !isPlainDecimal(unit_cost) || lacksLot}
       >
         <Text size="sm" c="dimmed">
           {t('inventory.stockInHint')}
         </Text>
-        <InventoryProductPicker picked={item} onPick={pick} />
-        {/* Without it nobody knows whether the goods need a lot. */}
-        <StockFailure error={levels.error} onRetry={levels.refetch} />
+        <InventoryProductPicker takesTyped picked={item} onPick={pick} />
         <SimpleGrid cols={2} spacing="sm">
           <NumberField label={t('inventory.qty')} {...form.field('qty')} />
           <NumberField label={t('inventory.unitCost')} {...form.field('unit_cost')} />
         </SimpleGrid>
-        {inLots === 'yes' && (
+        {/* What comes with an answer, or without one, stands below: nobody who types on gets into it by Tab. */}
+        <TextInput label={t('inventory.note')} {...form.field('note')} />
+        {inLots && (
           <LotExpiryInputs
+            isMissed={lacksLot}
             lotNo={lot_no}
             expiry={expiry_date}
             onLotNo={(text) => form.set({ lot_no: text })}
             onExpiry={(date) => form.set({ expiry_date: date })}
           />
         )}
-        <TextInput label={t('inventory.note')} {...form.field('note')} />
+        {/* Without them there is no field for the lot. */}
+        {!levels.data && <StockFailure error={levels.error} onRetry={levels.refetch} />}
       </StockForm>
     </PageCard>
   );

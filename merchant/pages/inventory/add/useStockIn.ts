@@ -1,6 +1,11 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { currentOwner } from '../../../../common/calls/owner';
+import { UnsureError } from '../../../../common/calls/sendOnce';
+import type { Change } from '../../../../common/office/calls/defineChange';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
-import { stockChanges } from '../../../api/stock/stockChanges';
-import type { PickedItem } from '../shared/InventoryProductPicker';
+import { stockQueries } from '../../../api/stock/inventory';
+import { type NewGoods, stockChanges } from '../../../api/stock/stockChanges';
+import { meantItem, type PickedItem } from '../shared/typedGoods';
 
 const NO_GOODS = {
   item: null as PickedItem | null,
@@ -12,19 +17,40 @@ const NO_GOODS = {
   expiry_date: '',
 };
 
+interface TypedGoods extends Omit<NewGoods, 'product_id' | 'variant_id'> {
+  item: PickedItem | null;
+}
+
 /** The goods that are being booked. They belong to the page: what was typed stays while other tabs are open. */
 export function useStockIn() {
+  const queryClient = useQueryClient();
+  const { stockIn } = stockChanges;
+  const change: Change<TypedGoods, unknown> = {
+    invalidates: stockIn.invalidates as () => [],
+    async run({ item, ...goods }, options) {
+      const asker = currentOwner();
+      const found =
+        item && item.productId === 0
+          ? meantItem(await queryClient.ensureQueryData(stockQueries.products(item.label)), item.label)
+          : item;
+      // It would get into the company that is open by now.
+      if (currentOwner() !== asker) throw new UnsureError();
+      return stockIn.run(
+        { product_id: found?.productId ?? 0, variant_id: found?.variantId ?? 0, ...goods },
+        options,
+      );
+    },
+  };
   return useRecordForm({
     record: NO_GOODS,
-    change: stockChanges.stockIn,
+    change,
     input: (_, { item, qty, unit_cost, note, lot_no, expiry_date }) => ({
-      product_id: item?.productId ?? 0,
-      variant_id: item?.variantId ?? 0,
+      item,
       qty: qty.trim(),
       unit_cost: unit_cost.trim(),
       ...(note.trim() && { note: note.trim() }),
       ...(lot_no.trim() && { lot_no: lot_no.trim(), ...(expiry_date && { expiry_date }) }),
     }),
-    next: [],
+    keepForNext: [],
   });
 }

@@ -9,9 +9,9 @@ import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { isSameItem, type Kit, stockQueries } from '../../../api/stock/inventory';
 import { componentsOf, kitChanges } from '../../../api/stock/stockChanges';
 import { RowsFailure } from '../../../shared/catalogue/RowsFailure';
-import type { PickedItem } from '../shared/InventoryProductPicker';
 import { ItemChoice } from '../shared/ItemChoice';
 import { StockForm } from '../shared/StockForm';
+import type { PickedItem } from '../shared/typedGoods';
 import { useInventoryText } from '../shared/useInventoryText';
 import classes from './kits.module.css';
 

@@ -6,9 +6,10 @@ import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
 import { type StockRow, stockQueries } from '../../../api/stock/inventory';
 import { stockChanges } from '../../../api/stock/stockChanges';
-import { InventoryProductPicker, type PickedItem } from '../shared/InventoryProductPicker';
+import { InventoryProductPicker } from '../shared/InventoryProductPicker';
 import { itemCode } from '../shared/itemCode';
 import { StockFailure } from '../shared/StockFailure';
+import type { PickedItem } from '../shared/typedGoods';
 
 /** One row for each item, wherever it lies. */
 function trackedItems(rows: readonly StockRow[]): StockRow[] {

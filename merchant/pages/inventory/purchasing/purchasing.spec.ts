@@ -108,7 +108,7 @@ test('honey is ordered from a new supplier, arrives in two parts, and is booked 
     company.get(purchaseOrders).at(-1)?.receipts.length ? route.abort() : route.continue(),
   );
   await receive.click();
-  await expect(order.getByRole('alert').last()).toHaveText(/Something went wrong/);
+  await expect(order.getByRole('alert').last()).toContainText('cannot be reached');
   await page.unroute(`**/orders/${id}/`);
   await receive.click();
   await expect(order.getByText('Partly received')).toBeVisible();
@@ -187,7 +187,7 @@ test('a delivery is billed and paid once, whatever becomes of the answers', asyn
     company.get(bills).length > first + 60 ? route.abort() : route.continue(),
   );
   await form.getByRole('button', { name: 'Save bill' }).click();
-  await expect(form.getByRole('alert')).toHaveText('Something went wrong');
+  await expect(form.getByRole('alert')).toContainText('cannot be reached');
   // By now the order counts it as billed, and proposes nothing any more.
   await expect(form.getByLabel('Bill amount')).toHaveValue(worth);
   await page.unroute('**/purchasing/bills/?*');
@@ -229,7 +229,7 @@ test('a delivery is billed and paid once, whatever becomes of the answers', asyn
     company.get(supplierPayments).length > paid ? route.abort() : route.continue(),
   );
   await save.click();
-  await expect(payment.getByRole('alert').last()).toHaveText('Something went wrong');
+  await expect(payment.getByRole('alert').last()).toContainText('cannot be reached');
   await page.unroute('**/purchasing/payments/?*');
   await save.click();
   await expect(payment).toBeHidden();
@@ -295,6 +295,27 @@ test('what a colleague has done with an order meanwhile is told before anything 
   await dialog.getByRole('button', { name: 'Mark as ordered' }).click();
   await expect(dialog.getByRole('alert')).toContainText('is cancelled');
   await expect(dialog.getByRole('button', { name: 'Mark as ordered' })).toHaveCount(0);
+  await page.keyboard.press('Escape');
+  await expect(dialog).toBeHidden();
+
+  // The form stays with what was typed, and then Escape closes one after the other.
+  draft.status = 'draft';
+  await page.reload();
+  await page.getByRole('button', { name: 'Purchasing', exact: true }).click();
+  await show(draft.id);
+  await dialog.getByRole('button', { name: 'Edit', exact: true }).click();
+  const form = page.getByRole('dialog', { name: /^Edit/ });
+  await form.getByLabel('Note').fill('By lorry');
+  draft.status = 'cancelled';
+  await page.keyboard.press('Control+Enter');
+  await expect(form.getByRole('alert')).toContainText('cannot be edited');
+  await expect(dialog.getByRole('button', { name: 'Mark as ordered' })).toHaveCount(0);
+  await expect(form.getByLabel('Note')).toHaveValue('By lorry');
+  await page.keyboard.press('Escape');
+  await expect(form).toBeHidden();
+  await expect(dialog).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(dialog).toBeHidden();
 });
 
 test('a busy computer takes nobody back who has gone past a date by Tab', async ({ page, enterCrm }) => {

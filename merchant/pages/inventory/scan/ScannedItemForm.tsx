@@ -16,7 +16,7 @@ export type ScanMode = 'count' | 'receive';
 
 /** The next item waits: the page behind the dialog is read again without holding anybody up. */
 const inPassing = <Input, Answer>(change: Change<Input, Answer>, queryClient: QueryClient) => ({
-  touches: () => [],
+  invalidates: () => [],
   async run(input: Input, options?: PressOptions) {
     try {
       return await change.run(input, options);

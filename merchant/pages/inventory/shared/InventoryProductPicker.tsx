@@ -1,27 +1,25 @@
-import { Select } from '@mantine/core';
+import { Box, Select } from '@mantine/core';
 import { useDebouncedValue } from '@mantine/hooks';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
+import { type FocusEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { SearchedList } from '../../../../common/office/choices/SearchedList';
-import { formatVariantLabel, type PickerProduct, stockQueries } from '../../../api/stock/inventory';
+import { formatVariantLabel, stockQueries } from '../../../api/stock/inventory';
 import { StockFailure } from './StockFailure';
 import classes from './shared.module.css';
+import { type Goods, goodsIn, isWhole, itemOf, type PickedItem, useMeantGoods } from './typedGoods';
 import { useInventoryText } from './useInventoryText';
 
-export interface PickedItem {
-  productId: number;
-  /** 0 for none. */
-  variantId: number;
-  /** HNY-SUN · HNY-SUN-500G */
-  label: string;
-}
-
 interface InventoryProductPickerProps {
-  /** What it begins with. It is empty again once this is, where the next goods follow those that were booked. */
+  /** Where it may become another one by itself, such as that of the next record. */
   picked?: PickedItem | null;
   /** Null while the choice is incomplete. */
   onPick: (item: PickedItem | null) => void;
+  /**
+   * Whoever sends it looks for what was typed: so it is picked as soon as the field is left, whether it has been found or
+   * not.
+   */
+  takesTyped?: boolean;
   /** Without it a product is picked as a whole. */
   withVariant?: boolean;
   /** Of a line that was just added. */
@@ -38,47 +36,80 @@ const TYPING_PAUSE = 300;
 export function InventoryProductPicker({
   picked,
   onPick,
+  takesTyped = false,
   withVariant = true,
   autoFocus = false,
   actsAtOnce = false,
 }: InventoryProductPickerProps) {
   const { t } = useTranslation();
-  const { name } = useInventoryText();
+  const { name, err } = useInventoryText();
   const [typed, setTyped] = useState('');
   const [text] = useDebouncedValue(typed, TYPING_PAUSE);
-  const [product, setProduct] = useState<PickerProduct | null>(
-    picked ? { id: picked.productId, sku: picked.label, name_bn: '', name_en: '', variants: [] } : null,
-  );
+  /** What is typed and not taken, also within the event that takes it. */
+  const untaken = useRef('');
+  /** Another one is another field, which has nothing left to look for: the next key may come at once. */
+  const [round, setRound] = useState(0);
+  /** What was chosen here; what the record has brought is known by its label only. */
+  const [chosen, setChosen] = useState<Goods | null>(null);
   const [variantId, setVariantId] = useState<string | null>(null);
-  const [told, setTold] = useState(picked);
-  if (picked === null && told) {
-    setTold(null);
-    setProduct(null);
+  const [item, setItem] = useState(picked);
+  if (picked !== undefined && picked !== item) {
+    setItem(picked);
+    setChosen(null);
     setVariantId(null);
   }
   const found = useQuery({ ...stockQueries.products(text.trim()), placeholderData: keepPreviousData });
   const isAnswered = typed === text && found.isSuccess && !found.isPlaceholderData;
+  const meant = useMeantGoods(chosen ? null : item);
+  const goods = chosen ?? (meant?.length === 1 ? meant[0] : undefined);
 
-  const nameOf = (one: PickerProduct) =>
-    [one.sku, name(one.name_bn, one.name_en)].filter(Boolean).join(' · ');
-  function report(chosen: PickerProduct | undefined, variant: string | null) {
-    const one = chosen?.variants.find(({ id }) => String(id) === variant);
-    const isWhole = chosen && (one || !withVariant || chosen.variants.length === 0);
-    const item = isWhole
-      ? {
-          productId: chosen.id,
-          variantId: one?.id ?? 0,
-          label: one ? `${chosen.sku} · ${one.sku}` : chosen.sku,
-        }
-      : null;
-    setTold(item);
-    onPick(item);
+  const choiceOf = ({ product, variant }: Goods) => ({
+    value: variant?.sku ?? product.id,
+    label: [(variant ?? product).sku, name(product.name_bn, product.name_en)].filter(Boolean).join(' · '),
+  });
+  const ofRecord = item && { value: (!item.variantId && item.productId) || item.label, label: item.label };
+  const shown = goods ? choiceOf(goods) : ofRecord;
+  const offered = goodsIn(found.data ?? [], withVariant ? typed : '');
+
+  const failure = found.data ? null : found.error;
+  function adviceOf(many: number | undefined) {
+    if (many === 0) return t('inventory.picker.none');
+    if (many && many > 1) return t('inventory.errors.codeAmbiguous');
+    // A button to try again would stand between the fields, in the way of whoever types on.
+    return takesTyped && failure && err(failure);
+  }
+
+  function search(now: string) {
+    untaken.current = now;
+    setTyped(now);
+  }
+
+  function pick(next: PickedItem | null) {
+    setItem(next);
+    onPick(next);
+  }
+
+  function choose(next: Goods) {
+    setChosen(next);
+    if (!withVariant || isWhole(next)) pick(itemOf(next));
+    else pick(takesTyped ? { productId: 0, variantId: 0, label: next.product.sku } : null);
+  }
+
+  function leave({ target }: FocusEvent) {
+    // Whoever looks into another window goes on typing afterwards.
+    if (!takesTyped || untaken.current === '' || target === document.activeElement) return;
+    setChosen(null);
+    setVariantId(null);
+    pick({ productId: 0, variantId: 0, label: untaken.current.trim() });
+    search('');
+    setRound(round + 1);
   }
 
   return (
     <>
-      <div data-ends-level className={classes.pair}>
+      <Box data-ends-level className={classes.pair} onBlur={leave}>
         <SearchedList
+          key={round}
           label={t('inventory.picker.product')}
           placeholder={t('inventory.picker.search')}
           nothingFoundMessage={found.isSuccess ? t('inventory.picker.none') : undefined}
@@ -89,36 +120,43 @@ export function InventoryProductPicker({
           // The service searches in more than these labels.
           isFound={isAnswered}
           loading={found.isPending || (typed !== '' && !isAnswered)}
-          onSearch={setTyped}
-          data={(found.data ?? []).map((one) => ({ value: one.id, label: nameOf(one) }))}
-          chosen={product && { value: product.id, label: nameOf(product) }}
-          value={product?.id ?? null}
-          onChange={(id) => {
-            const chosen = found.data?.find((one) => one.id === id);
-            setProduct(chosen ?? null);
+          onSearch={search}
+          data={offered.map(choiceOf)}
+          chosen={shown}
+          value={shown?.value ?? null}
+          error={adviceOf(meant?.length)}
+          onChange={(value) => {
+            const next = offered.find((one) => choiceOf(one).value === value);
             setVariantId(null);
-            report(chosen, null);
+            if (next) choose(next);
+            else {
+              setChosen(null);
+              pick(null);
+            }
           }}
         />
-        {withVariant && product && product.variants.length > 0 && (
+        {withVariant && goods && !isWhole(goods) && (
           <Select
             label={t('inventory.picker.variant')}
             allowDeselect={false}
-            data={product.variants.map(({ id, sku, attrs }) => ({
+            data={goods.product.variants.map(({ id, sku, attrs }) => ({
               value: String(id),
               label: formatVariantLabel(attrs, sku),
             }))}
-            // Its form leads here as long as the choice is incomplete.
+            // Its form leads here as long as the choice is incomplete, and one record after the other waits with this reason.
             data-unread={variantId === null || undefined}
+            error={takesTyped && variantId === null && t('inventory.errors.chooseVariant')}
             value={variantId}
             onChange={(id) => {
+              setChosen(goods);
               setVariantId(id);
-              report(product, id);
+              const { product } = goods;
+              pick(itemOf({ product, variant: product.variants.find((one) => String(one.id) === id) }));
             }}
           />
         )}
-      </div>
-      <StockFailure error={found.data ? null : found.error} onRetry={found.refetch} />
+      </Box>
+      {!takesTyped && <StockFailure error={failure} onRetry={found.refetch} />}
     </>
   );
 }

@@ -1,6 +1,7 @@
 import { Text } from '@mantine/core';
 import { type ComponentProps, useState } from 'react';
-import { InventoryProductPicker, type PickedItem } from './InventoryProductPicker';
+import { InventoryProductPicker } from './InventoryProductPicker';
+import type { PickedItem } from './typedGoods';
 
 interface ItemChoiceProps extends ComponentProps<typeof InventoryProductPicker> {
   item: PickedItem | null;

@@ -9,18 +9,29 @@ interface LotExpiryInputsProps {
   onLotNo: (text: string) => void;
   onExpiry: (date: string) => void;
   size?: string;
+  /** Says that the lot is missing, and keeps the form from being sent. */
+  isMissed?: boolean;
 }
 
 /** The lot that goods of a lot-tracked item arrive in. */
-export function LotExpiryInputs({ lotNo, expiry, onLotNo, onExpiry, size = 'sm' }: LotExpiryInputsProps) {
+export function LotExpiryInputs({
+  lotNo,
+  expiry,
+  onLotNo,
+  onExpiry,
+  size = 'sm',
+  isMissed = false,
+}: LotExpiryInputsProps) {
   const { t } = useTranslation();
   return (
-    <div className={classes.lot}>
+    <div data-ends-level className={classes.lot}>
       <TextInput
         size={size}
         required
         maxLength={60}
         label={t('inventory.lots.lotNo')}
+        data-unread={isMissed || undefined}
+        error={isMissed && t('inventory.errors.lotRequired')}
         value={lotNo}
         onChange={(event) => onLotNo(event.currentTarget.value)}
       />

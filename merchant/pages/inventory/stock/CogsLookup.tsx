@@ -7,8 +7,9 @@ import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
 import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { askForCogs } from '../../../api/stock/stockChanges';
-import { InventoryProductPicker, type PickedItem } from '../shared/InventoryProductPicker';
+import { InventoryProductPicker } from '../shared/InventoryProductPicker';
 import { StockFailure } from '../shared/StockFailure';
+import type { PickedItem } from '../shared/typedGoods';
 
 export const NO_SALE = { item: null as PickedItem | null, qty: '1.0000' };
 export type Sale = typeof NO_SALE;

@@ -100,7 +100,7 @@ function NewWarehouse() {
     change: warehouseChanges.create,
     // The field takes a name in any language.
     input: (_, { code, name }) => ({ code: code.trim(), name_bn: name.trim() }),
-    next: [],
+    keepForNext: [],
   });
   const { err } = useInventoryText();
   const isIncomplete = Object.values(form.values).some((text) => !text.trim());

@@ -15,7 +15,7 @@ export function AddVariantForm({ productId }: { productId: number }) {
     record: EMPTY,
     change: productChanges.addVariant,
     input: (_, values) => ({ productId, ...variantOf(values) }),
-    next: [],
+    keepForNext: [],
   });
   const { sku, cost_price, sell_price } = form.values;
   const isIncomplete =

@@ -25,7 +25,7 @@ export function ScheduleForm() {
     record: START,
     change: scheduledReportChanges.create,
     // The same people often get another report.
-    next: ['report', 'format', 'frequency', 'active'],
+    keepForNext: ['report', 'format', 'frequency', 'active'],
     input: (_, { recipients, ...schedule }) => ({ ...schedule, recipients: addressesIn(recipients) }),
   });
   const { format, frequency, recipients } = form.values;

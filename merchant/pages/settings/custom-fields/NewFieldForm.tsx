@@ -25,7 +25,7 @@ export function NewFieldForm() {
   const form = useRecordForm({
     record: NEW_FIELD,
     // The next field is mostly of the same kind.
-    next: ['entity_type', 'field_type'],
+    keepForNext: ['entity_type', 'field_type'],
     change: customFieldChanges.create,
     input: (_, field) => ({
       ...field,

@@ -13,7 +13,7 @@ export function CreateOfferForm() {
     record: EMPTY_OFFER,
     change: offerChanges.create,
     input: (_, values) => offerOf(values),
-    next: ['offer_type'],
+    keepForNext: ['offer_type'],
   });
 
   return (

@@ -34,5 +34,11 @@ export const fileOrder: Change<OrderDraftStore, { id: number }> = {
     const { by } = await paymentChanges.create.run(payment, { lastPress: lastPresses.advance });
     return { answer: order, by: order.by === 'thisPress' ? by : order.by };
   },
-  touches: () => [orderKeys.all, ['ops-queue'], contactKeys.all, paymentKeys.all, ['customer-intelligence']],
+  invalidates: () => [
+    orderKeys.all,
+    ['ops-queue'],
+    contactKeys.all,
+    paymentKeys.all,
+    ['customer-intelligence'],
+  ],
 };

@@ -1,7 +1,7 @@
 import { Stack } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { nameHere } from '../../../../../common/calls/whose';
+import { storageKeyFor } from '../../../../../common/calls/owner';
 import { typedBefore } from '../../../../../common/session/leftPage';
 import { useKeptTyping } from '../../../../../common/session/useKeptTyping';
 import { approvalQueries } from '../../../../api/administration/approvals';
@@ -18,7 +18,7 @@ import { RunPanel } from './RunPanel';
 import type { Tick, Ticks } from './selection';
 import { useRunSteps } from './useRunSteps';
 
-const keptName = () => nameHere('ticked bills');
+const keptName = () => storageKeyFor('ticked bills');
 
 /** Pays what is due: ticked bills go into a run, which others may have to agree to. */
 export function PaymentsTab() {

@@ -30,7 +30,7 @@ interface RunPanelProps {
 /** Nothing changes by it, but one press is one file. */
 const bankFile = defineChange({
   send: ({ id, format }: { id: number; format: 'beftn' | 'rtgs' }) => downloadPaymentRunBankFile(id, format),
-  touches: () => [],
+  invalidates: () => [],
   retry: 'idempotent',
 });
 

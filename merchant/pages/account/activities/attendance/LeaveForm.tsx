@@ -22,7 +22,7 @@ export function LeaveForm() {
   const form = useRecordForm({
     record: EMPTY,
     change: leaveChanges.apply,
-    next: ['type', 'period'],
+    keepForNext: ['type', 'period'],
     input: (_, { type, period, from, to, start_time, hours, reason }) => ({
       type,
       period,

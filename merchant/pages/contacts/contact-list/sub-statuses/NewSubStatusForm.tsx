@@ -15,7 +15,7 @@ export function NewSubStatusForm({ taken }: { taken: readonly string[] }) {
   const form = useRecordForm({
     record: EMPTY,
     change: subStatusChanges.create,
-    next: [],
+    keepForNext: [],
     input: (_, { label_bn, code, color }) => ({
       code: code.trim() || 'status',
       label_bn: label_bn.trim(),

@@ -8,19 +8,17 @@ import {
 } from '../../../../api/stock/purchasing';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import { StockFailure } from '../../shared/StockFailure';
-import { EditOrderModal } from './EditOrderModal';
 import classes from './orders.module.css';
 
 const LEADS_TO = { order: 'ordered', cancel: 'cancelled', close: 'received' } as const;
 
 interface OrderActionsProps {
   order: PurchaseOrderDetail;
-  isEditing: boolean;
-  onEditing: (isEditing: boolean) => void;
+  onEdit: () => void;
 }
 
 /** What can become of an order; none of it asks back. */
-export function OrderActions({ order, isEditing, onEditing }: OrderActionsProps) {
+export function OrderActions({ order, onEdit }: OrderActionsProps) {
   const { t } = useTranslation();
   const { id, status } = order;
   // Read again, the order shows what a press without an answer has done.
@@ -51,7 +49,7 @@ export function OrderActions({ order, isEditing, onEditing }: OrderActionsProps)
               {t('inventory.purchasing.cancel')}
             </Button>
           )}
-          <Button onClick={() => onEditing(true)}>{t('inventory.purchasing.edit')}</Button>
+          <Button onClick={onEdit}>{t('inventory.purchasing.edit')}</Button>
           {status === 'draft' && (
             <Button
               variant="filled"
@@ -69,7 +67,6 @@ export function OrderActions({ order, isEditing, onEditing }: OrderActionsProps)
           )}
         </div>
       </div>
-      <EditOrderModal order={order} opened={isEditing} onClose={() => onEditing(false)} />
     </ShowIfPermitted>
   );
 }

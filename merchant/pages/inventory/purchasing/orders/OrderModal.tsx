@@ -1,13 +1,14 @@
 import { Badge, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { type ComponentProps, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { formatMoment } from '../../../../../common/office/values/dates';
-import { purchasingQueries } from '../../../../api/stock/purchasing';
+import { type PurchaseOrderDetail, purchasingQueries } from '../../../../api/stock/purchasing';
 import { useAuthStore } from '../../../../frame/session';
 import { ExactFigure } from '../../../../shared/catalogue/ExactFigure';
 import { PurchasingModal } from '../shared/PurchasingModal';
+import { EditOrderModal } from './EditOrderModal';
 import { OrderActions } from './OrderActions';
 import { OrderLineTable } from './OrderLineTable';
 import { ORDER_COLORS } from './orderColors';
@@ -62,7 +63,13 @@ export function OrderModal({ id, opened, onClose }: OrderModalProps) {
   );
 }
 
-function OrderContent({ order, ...editing }: ComponentProps<typeof OrderActions>) {
+interface OrderContentProps {
+  order: PurchaseOrderDetail;
+  isEditing: boolean;
+  onEditing: (isEditing: boolean) => void;
+}
+
+function OrderContent({ order, isEditing, onEditing }: OrderContentProps) {
   const { t } = useTranslation();
   const canAdjust = useAuthStore(({ permissions }) => permissions.has('feature.adjust_stock'));
   return (
@@ -105,8 +112,10 @@ function OrderContent({ order, ...editing }: ComponentProps<typeof OrderActions>
             ))}
           </div>
         )}
-        <OrderActions order={order} {...editing} />
+        <OrderActions order={order} onEdit={() => onEditing(true)} />
       </div>
+      {/* Where a colleague completes the order meanwhile, it stays and says so. */}
+      <EditOrderModal order={order} opened={isEditing} onClose={() => onEditing(false)} />
     </>
   );
 }

@@ -1,7 +1,7 @@
 import { isPlainDecimal } from '../../../../../common/office/values/amounts';
 import type { NewPurchaseOrder, PurchaseOrderDetail } from '../../../../api/stock/purchasing';
-import type { PickedItem } from '../../shared/InventoryProductPicker';
 import { itemCode } from '../../shared/itemCode';
+import type { PickedItem } from '../../shared/typedGoods';
 
 export interface FormLine {
   key: number;

@@ -84,7 +84,7 @@ function NewSupplier() {
     record: NOBODY,
     change: supplierChanges.create,
     input: (_, { name, phone }) => ({ name: name.trim(), phone: phone.trim() || null }),
-    next: [],
+    keepForNext: [],
   });
   const { err } = useInventoryText();
   const isIncomplete = !form.values.name.trim();

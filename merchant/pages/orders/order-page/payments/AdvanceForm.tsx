@@ -14,7 +14,7 @@ export function AdvanceForm({ orderId }: { orderId: number }) {
   const form = useRecordForm({
     record: NO_ADVANCE,
     change: paymentChanges.create,
-    next: ['gateway'],
+    keepForNext: ['gateway'],
     input: (_, { gateway, amount, reference }) => ({
       order_id: orderId,
       gateway,

@@ -30,7 +30,7 @@ interface PreviewDialogProps {
 
 const PAGES_ID = 'designer-preview-pages';
 
-const NOTHING = { touches: () => [], retry: 'idempotent' } as const;
+const NOTHING = { invalidates: () => [], retry: 'idempotent' } as const;
 
 /** Makes a file of the pages as they are shown. */
 const drawPdf = defineChange({

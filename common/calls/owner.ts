@@ -8,13 +8,13 @@ import { forgetDoubts } from './pressesInDoubt';
 
 let company = '';
 /** Called when another company is opened: unanswered requests and typed values of the last one don't apply there. */
-export function workIn(opened: string): void {
+export function setCompany(opened: string): void {
   company = opened;
 }
 
 let person = '';
 /** Called when another person uses the open page: unanswered requests of the last one don't apply to them. */
-export function pressesBelongTo(name: string): void {
+export function setPerson(name: string): void {
   person = name;
 }
 
@@ -23,16 +23,16 @@ const forgetters: (() => void)[] = [forgetDoubts];
 export const onSignOut = (forget: () => void) => void forgetters.push(forget);
 
 /** Called at sign-out. */
-export function forgetPresses(): void {
-  pressesBelongTo(newId());
+export function forgetPerson(): void {
+  setPerson(newId());
   for (const forget of forgetters) forget();
 }
 
 /** The person and the company, as one text. */
-export const whose = () => `${person} ${company}`;
+export const currentOwner = () => `${person} ${company}`;
 
 /** The company and the page. */
 export const currentPlace = () => company + globalThis.location?.pathname;
 
 /** A storage key for a form's data, different in each company. */
-export const nameHere = (form: unknown): string => company + fingerprint(form);
+export const storageKeyFor = (form: unknown): string => company + fingerprint(form);

@@ -1,0 +1,59 @@
+import { useQuery } from '@tanstack/react-query';
+import { ExplainedError } from '../../../../common/failures/failureText';
+import { type PickerProduct, stockQueries } from '../../../api/stock/inventory';
+
+export interface PickedItem {
+  /** 0 as long as nobody has looked for what was typed, which is the label. */
+  productId: number;
+  /** 0 for none. */
+  variantId: number;
+  /** HNY-SUN · HNY-SUN-500G */
+  label: string;
+}
+
+/** A product, and the variant whose code was typed. */
+export interface Goods {
+  product: PickerProduct;
+  variant?: PickerProduct['variants'][number] | undefined;
+}
+
+const hasCode =
+  (typed: string) =>
+  ({ sku }: { sku: string }) =>
+    sku.toLowerCase() === typed.trim().toLowerCase();
+
+export const goodsIn = (found: readonly PickerProduct[], typed: string): Goods[] =>
+  found.map((product) => ({ product, variant: product.variants.find(hasCode(typed)) }));
+
+/** What somebody means who types on without looking: what has this code, else whatever fits. */
+export function meantGoods(found: readonly PickerProduct[], typed: string): Goods[] {
+  const all = goodsIn(found, typed);
+  const ofVariant = all.filter(({ variant }) => variant);
+  const ofProduct = all.filter(({ product }) => hasCode(typed)(product));
+  return [ofVariant, ofProduct].find(({ length }) => length > 0) ?? all;
+}
+
+/** The only item that is meant. It is refused in the service's own sentences, which have their texts. */
+export function meantItem(found: readonly PickerProduct[], typed: string): PickedItem {
+  const [goods, ...others] = meantGoods(found, typed);
+  if (!goods) throw new ExplainedError('no item with this code');
+  if (others.length > 0) throw new ExplainedError('more than one item has this code');
+  if (!isWhole(goods)) throw new ExplainedError('this product has variants - choose one');
+  return itemOf(goods);
+}
+
+export const isWhole = ({ product, variant }: Goods) =>
+  variant !== undefined || product.variants.length === 0;
+
+export const itemOf = ({ product, variant }: Goods): PickedItem => ({
+  productId: product.id,
+  variantId: variant?.id ?? 0,
+  label: variant ? `${product.sku} · ${variant.sku}` : product.sku,
+});
+
+/** The same for a form that still holds it; nothing until the service has answered. */
+export function useMeantGoods(item: PickedItem | null | undefined): Goods[] | undefined {
+  const typed = item?.productId === 0 ? item.label : '';
+  const found = useQuery({ ...stockQueries.products(typed), enabled: typed !== '' });
+  return typed && found.data ? meantGoods(found.data, typed) : undefined;
+}
