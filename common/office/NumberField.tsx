@@ -67,6 +67,8 @@ export function NumberField(given: NumberFieldProps) {
         )
       }
       {...unread}
+      // The form's values have its text, so the record can be put aside.
+      data-unread={unread['data-unread'] && 'kept'}
       onChange={({ currentTarget: { value: text } }) => {
         setTyped(text);
         onChange(read(text).digits ?? text);

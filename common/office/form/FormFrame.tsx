@@ -138,11 +138,10 @@ export function FormFrame({
     event.preventDefault();
     setAttempts((count) => count + 1);
     // By keyboard people type the next record without looking up, and would replace an invalid number: so its record is
-    // put aside.
-    const [mistyped] =
-      form.putAside && by.current === 'keys' ? find('[data-unread]:not([data-searched])') : [];
+    // put aside. Other fields keep their text to themselves, and a record without it would be wrong.
+    const [mistyped] = form.putAside && by.current === 'keys' ? find('[data-unread="kept"]') : [];
     // Checked before `isIncomplete`: a name that is still being looked up may be all that is missing.
-    if (leadToUnread(event, mistyped && '[data-searched]')) form.showErrors?.();
+    if (leadToUnread(event, mistyped && 'input:not([data-unread="kept"])')) form.showErrors?.();
     else if (mistyped) form.putAside?.(shownText(), reasonAt(mistyped));
     else if (!isIncomplete) form.submit(shownText());
   }

@@ -57,7 +57,7 @@ export function SlipList<Content>({
           </Button>
           {Boolean(slip.failure) && (
             <p role="alert" ref={reveal}>
-              {reasonOf(slip.failure)}
+              <bdi>{reasonOf(slip.failure)}</bdi>
             </p>
           )}
         </li>

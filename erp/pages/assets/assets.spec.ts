@@ -11,7 +11,7 @@ test('a scale is bought once, although the answer is lost, and sold again', asyn
   await page.getByRole('button', { name: 'New Asset' }).click();
   await dialog.getByLabel('Asset name').fill('Scale');
   await dialog.getByLabel('Cost').fill('12000');
-  platform.store.get(faults).add({ path: '/erp/api/assets/', method: 'POST', lost: true });
+  platform.store.get(faults).add({ path: '/erp/api/assets/', method: 'POST', lost: true, times: 2 });
   await dialog.getByRole('button', { name: 'Create' }).click();
   await expect(dialog.getByRole('alert')).toBeVisible();
   await dialog.getByRole('button', { name: 'Create' }).click();

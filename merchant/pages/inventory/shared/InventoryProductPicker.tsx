@@ -144,7 +144,7 @@ export function InventoryProductPicker({
               label: formatVariantLabel(attrs, sku),
             }))}
             // Its form leads here as long as the choice is incomplete, and one record after the other waits with this reason.
-            data-unread={variantId === null || undefined}
+            data-unread={variantId === null ? 'kept' : undefined}
             error={takesTyped && variantId === null && t('inventory.errors.chooseVariant')}
             value={variantId}
             onChange={(id) => {

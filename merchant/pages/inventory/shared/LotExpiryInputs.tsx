@@ -30,7 +30,7 @@ export function LotExpiryInputs({
         required
         maxLength={60}
         label={t('inventory.lots.lotNo')}
-        data-unread={isMissed || undefined}
+        data-unread={isMissed ? 'kept' : undefined}
         error={isMissed && t('inventory.errors.lotRequired')}
         value={lotNo}
         onChange={(event) => onLotNo(event.currentTarget.value)}
