@@ -49,6 +49,7 @@ for (const [what, ending, spoil] of [
     });
     await page.route(`**/assets/index-*.${ending}`, spoil, { times: 1 });
     await page.goto('/crm/cross-sell');
+    await expect.poll(() => loads).toBe(2);
     await expect(page.getByRole('button', { name: 'Net commission' })).toBeVisible();
     expect(loads).toBe(2);
   });

@@ -58,6 +58,9 @@ test('rates are added for everybody or for one, and switched off', async ({ page
   await edit.click();
   await expect(type).toHaveValue('Incomplete conversion');
   await page.keyboard.press('Control+Enter');
+  await expect(type).toHaveValue('Upsell');
+  await type.click();
+  await page.getByRole('option', { name: 'Incomplete conversion' }).click();
   await expect(page.getByRole('row', { name: /Default 36/ })).toBeVisible();
 
   const report = page.getByRole('region', { name: 'Commission report' });

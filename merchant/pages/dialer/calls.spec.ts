@@ -48,7 +48,7 @@ test('a customer confirms an order by key, once', async ({ page, platform, enter
   await start.click();
   const call = page.getByRole('region', { name: 'Active IVR call' });
   const press = call.getByRole('button', { name: '1 · confirm_order' });
-  platform.store.get(faults).add({ path: '/crm/api/v1/ivr/calls/', method: 'POST', lost: true });
+  platform.store.get(faults).add({ path: '/crm/api/v1/ivr/calls/', method: 'POST', lost: true, times: 2 });
   await press.click();
   await expect(call.getByRole('alert')).toContainText('cannot be reached');
   await press.click();
