@@ -39,9 +39,9 @@ export interface PressableChange<Input> {
   press(input: Input): void;
   /**
    * For one of several queued records, each with its own `lastPress`. Resolves to the failure, if any, which the caller
-   * has to show.
+   * has to show. `name` is the record's, as people may be typing the next one by then.
    */
-  send(input: Input, lastPress: LastPress): Promise<Failure | undefined>;
+  send(input: Input, lastPress: LastPress, name: string): Promise<Failure | undefined>;
   /**
    * Call it when the form closes, maybe while it saves. What is filled in next is a new request, unless it is exactly
    * the same.
@@ -100,7 +100,12 @@ export function useChange<Input, Answer>(
     };
   }, []);
 
-  async function send(input: Input, lastPress: LastPress, patience?: number): Promise<Failure | undefined> {
+  async function send(
+    input: Input,
+    lastPress: LastPress,
+    name = '',
+    patience?: number,
+  ): Promise<Failure | undefined> {
     /** Restored after a reload: the form may hold the next record by now. */
     const isRevived = lastPress.unanswered?.isRevived;
     const fail = (error: unknown) => {
@@ -121,7 +126,7 @@ export function useChange<Input, Answer>(
     if (isShown.current && isRevived && by === 'earlierPressWithOtherContent')
       return fail(new ExplainedError(say('savedAtFirstPress')));
     isRunning.current = false;
-    if (by !== 'thisPress') showNoticeToast(say('savedAtFirstPress'));
+    if (by !== 'thisPress') showNoticeToast([name, say('savedAtFirstPress')].filter(Boolean).join(': '));
     if (!isShown.current) return undefined;
     setState({ ...AT_REST, shown: reading && input });
     void reading?.then(() => setState((now) => (now.shown === input && !now.isPending ? AT_REST : now)));
@@ -135,7 +140,7 @@ export function useChange<Input, Answer>(
   }
 
   async function press(input: Input): Promise<void> {
-    const failure = await send(input, effects.isForm ? formPress.current : {}, PATIENCE_MS);
+    const failure = await send(input, effects.isForm ? formPress.current : {}, '', PATIENCE_MS);
     if (!failure) return;
     const { error } = failure;
     if (isShown.current) setState({ ...AT_REST, error, failed: input });

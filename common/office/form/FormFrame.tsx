@@ -204,7 +204,8 @@ export function FormFrame({
             onEdit={(slip) => form.editSlip?.(slip, shownText())}
             onRemove={(slip) => {
               form.removeSlip?.(slip);
-              leadToRecord();
+              // Pressed by keyboard, which is nowhere once the button is gone.
+              if (document.activeElement instanceof HTMLButtonElement) leadToRecord();
             }}
           />
           <SlipsOnTheirWay slips={form.slips} />

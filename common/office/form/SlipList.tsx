@@ -52,7 +52,14 @@ export function SlipList<Content>({
           <Button size="compact-sm" onClick={() => onEdit(slip)}>
             {say('edit')}
           </Button>
-          <Button size="compact-sm" variant="subtle" color="red" onClick={() => onRemove(slip)}>
+          <Button
+            size="compact-sm"
+            variant="subtle"
+            color="red"
+            // Whoever is typing the next record goes on with it.
+            onMouseDown={(event) => event.preventDefault()}
+            onClick={() => onRemove(slip)}
+          >
             {say('remove')}
           </Button>
           {Boolean(slip.failure) && (

@@ -45,8 +45,15 @@ test('records are typed on without a look, and each is stored once as typed, wha
   await expect(slip('1o4')).toContainText('Write it like 1250.50');
   await expect.poll(spent).toEqual([101, 102, 104, 105]);
 
+  // Whoever removes one goes on typing where they were.
+  spoil({ status: 400, body: { detail: 'Above the budget' } });
+  await type('999');
+  await page.keyboard.type('10');
+  await slip('999').getByRole('button', { name: 'Remove' }).click();
+  await expect(slip('999')).toHaveCount(0);
+  await page.keyboard.type('7');
+
   // What has been begun waits while another one is corrected, and also while another page is looked at.
-  await page.keyboard.type('107');
   await slip('1o4').getByRole('button', { name: 'Edit' }).click();
   await page.keyboard.type('106');
   await page.keyboard.press('Enter');

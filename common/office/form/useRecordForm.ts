@@ -231,7 +231,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
       // One that was only put aside is the last one typed itself.
       begin(slip.content, { slip, next: slip.failure ? forNext() : undefined });
     },
-    removeSlip: ({ id }) => slips.drop(id),
+    removeSlip: slips.remove,
     ...(hasNext && {
       putAside(text: string, failure: unknown) {
         slips.put({ ...slipOf(text), isSending: false, failure });
@@ -256,7 +256,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
       if (Object.values(check?.(values) ?? {}).some(Boolean)) return;
       if (hasNext) {
         const [slip, sent] = [slipOf(text), input(unsaved, values)];
-        slips.send(slip, () => save.send(sent, slip.lastPress));
+        slips.send(slip, () => save.send(sent, slip.lastPress, slip.text));
         return goOn();
       }
       const sent = pressSave(typing, record, told);

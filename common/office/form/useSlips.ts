@@ -8,6 +8,7 @@ import { ExplainedError, failureText, failureWords } from '../../failures/failur
 import { forgetTyped, leftProgram, typedBefore, watchForm } from '../../session/leftPage';
 import type { Failure } from '../calls/useChange';
 import { openConfirmDialog } from '../openConfirmDialog';
+import { showNoticeToast } from '../toasts';
 import { say } from '../words';
 
 /** A submitted record that is not stored yet. */
@@ -109,6 +110,11 @@ export function useSlips<Content>(form: string, tellLate: (slip: Slip) => void =
     all: useAll((slips) => slips[form] ?? NONE) as readonly Slip<Content>[],
     put: (slip: Slip<Content>) => put(form, slip),
     drop: (id: string) => drop(form, id),
+    /** Somebody gives it up, who has to know if it may have been stored all the same. */
+    remove({ id, text, lastPress }: Slip<Content>) {
+      drop(form, id);
+      if (lastPress.unanswered) showNoticeToast(`${text}: ${failureWords().mayHaveArrived}`);
+    },
     /** `store` resolves to the failure, if any. */
     send(slip: Omit<Slip<Content>, 'isSending' | 'failure'>, store: () => Promise<Failure | undefined>) {
       const owner = currentOwner();

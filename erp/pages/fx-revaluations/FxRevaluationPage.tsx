@@ -86,11 +86,14 @@ export default function FxRevaluationPage() {
               {...accountField}
               {...offered(accounts, accountField.error).field}
             />
-            {account && (
-              <Text size="sm" c="dimmed" mt={4}>
-                {t('fx.currentBase')}: <MoneyText value={account.cached_balance} />
-              </Text>
-            )}
+            {/* It has its place also without an account: what moves under the mouse cannot be pressed. */}
+            <Text size="sm" c="dimmed" mt={4} mih={21}>
+              {account && (
+                <>
+                  {t('fx.currentBase')}: <MoneyText value={account.cached_balance} />
+                </>
+              )}
+            </Text>
           </div>
           <AccountSelect
             required

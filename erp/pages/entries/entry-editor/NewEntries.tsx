@@ -25,7 +25,7 @@ interface Question extends PostingQuestion {
 export function NewEntries() {
   const { t } = useTranslation();
   const navigate = useNavigate();
-  const { slips, wait, drop, send } = useEntrySlips();
+  const { slips, wait, drop, remove, send } = useEntrySlips();
   const amount = useRef<HTMLInputElement>(null);
   /** The slip that 'Post Entry' waits for, to leave the page. */
   const [finalId, setFinalId] = useState<string | null>(null);
@@ -141,7 +141,11 @@ export function NewEntries() {
           nameOf={({ content }) => <EntryName {...content.draft.values} />}
           reasonOf={readableRefusal}
           onEdit={edit}
-          onRemove={(slip) => drop(slip.id)}
+          onRemove={(slip) => {
+            remove(slip);
+            // Pressed by keyboard, which is nowhere once the button is gone.
+            if (document.activeElement instanceof HTMLButtonElement) amount.current?.focus();
+          }}
         />
       </EntryForm>
       <PostingQuestions

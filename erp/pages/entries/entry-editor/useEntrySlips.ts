@@ -96,6 +96,7 @@ export function useEntrySlips() {
   return {
     slips: slips.all,
     drop: slips.drop,
+    remove: slips.remove,
     /** Puts aside what has been begun. */
     wait: (draft: EntryDraft, known?: EntrySlip) =>
       slips.put({
@@ -106,7 +107,7 @@ export function useEntrySlips() {
       }),
     send(content: Pressed, known?: EntrySlip) {
       const slip = slipOf(content, known?.lastPress);
-      slips.send(slip, () => post.send(content, slip.lastPress));
+      slips.send(slip, () => post.send(content, slip.lastPress, slip.text));
     },
   };
 }
