@@ -22,7 +22,7 @@ export function sendByEnter(): void {
     event.preventDefault();
     // Some fields parse their text on blur, and the form has the result after the next render.
     target.dispatchEvent(new FocusEvent('focusout', { bubbles: true }));
-    setTimeout(() => {
+    queueMicrotask(() => {
       if (!button.disabled) form.requestSubmit(button);
       else if (tells) form.requestSubmit();
     });

@@ -46,6 +46,7 @@ export type OfficeWord =
   | 'changedMeanwhile'
   /** Heading of submitted records that wait. */
   | 'notSavedYet'
+  | 'somethingMissing'
   /**
    * An earlier request without a response may have been processed: corrections may be missing, or two records may be
    * one.

@@ -67,6 +67,7 @@ export function createSharedLogin(options: SharedLoginOptions) {
 
   /** Returns the function that stops it. */
   function follow() {
+    findOwner();
     keepWhileHidden(program, findOwner);
     return followOtherTabs(TOKEN_KEYS[program], compare);
   }

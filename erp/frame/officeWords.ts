@@ -40,6 +40,7 @@ const KEYS = {
   atLeast: 'office.atLeast',
   atMost: 'office.atMost',
   changedMeanwhile: 'office.changedMeanwhile',
+  somethingMissing: 'office.somethingMissing',
   notSavedYet: 'office.notSavedYet',
   savedAtFirstPress: 'office.savedAtFirstPress',
 } as const satisfies Record<OfficeWord, TextKey>;

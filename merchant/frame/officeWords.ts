@@ -39,6 +39,7 @@ const KEYS = {
   atLeast: 'common.atLeast',
   atMost: 'common.atMost',
   changedMeanwhile: 'common.changedMeanwhile',
+  somethingMissing: 'common.somethingMissing',
   notSavedYet: 'common.notSavedYet',
   savedAtFirstPress: 'common.savedAtFirstPress',
 } as const satisfies Record<OfficeWord, string>;

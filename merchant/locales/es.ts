@@ -594,6 +594,7 @@ export default {
     fileChanged: 'Este archivo se ha modificado o movido desde que lo eligió. Elíjalo de nuevo.',
     changedMeanwhile:
       'Otra persona ha cambiado esto mientras tanto. Guarde de nuevo para poner lo suyo en su lugar.',
+    somethingMissing: 'Falta algo.',
     notSavedYet: 'Aún sin guardar',
     savedAtFirstPress:
       'Puede que esto ya se guardara la primera vez que pulsó. Compruebe si incluye sus últimas correcciones; si quería otro registro, añádalo de nuevo.',

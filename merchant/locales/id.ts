@@ -591,6 +591,7 @@ export default {
     fileChanged: 'Berkas ini telah diubah atau dipindahkan sejak dipilih. Pilih lagi.',
     changedMeanwhile:
       'Sementara itu orang lain sudah mengubah ini. Simpan lagi untuk menggantinya dengan milik Anda.',
+    somethingMissing: 'Ada yang kurang.',
     notSavedYet: 'Belum disimpan',
     savedAtFirstPress:
       'Ini mungkin sudah tersimpan saat pertama kali ditekan. Periksa apakah koreksi terakhir Anda sudah masuk; jika Anda ingin satu lagi, tambahkan lagi.',

@@ -579,6 +579,7 @@ export default {
     tooLarge: '内容太大，无法发送。请选择较小的文件。',
     fileChanged: '选择之后，此文件已被更改或移动。请重新选择。',
     changedMeanwhile: '其间已有其他人修改了此内容。再次保存即可用您的内容替换。',
+    somethingMissing: '缺少内容。',
     notSavedYet: '尚未保存',
     savedAtFirstPress:
       '您第一次点击时可能已经保存。请检查其中是否包含您最后的更正；如果您想要另一条，请再添加一次。',

@@ -10,7 +10,6 @@ import {
 } from 'react';
 import { Link } from 'react-router';
 import { FailureAlert } from '../../failures/FailureAlert';
-import { ExplainedError } from '../../failures/failureText';
 import { ApiError } from '../calls/ApiError';
 import { keepPlace } from '../keepPlace';
 import { useSay } from '../words';
@@ -63,8 +62,7 @@ const TYPED = 'input:not([type="hidden"], [type="file"], [type="checkbox"], [typ
 const CHOSEN = '[type="radio"]:checked';
 
 /** The field's own error message. */
-const reasonAt = ({ id }: Element) =>
-  new ExplainedError(document.getElementById(`${id}-error`)?.textContent ?? '');
+const reasonAt = ({ id }: Element) => document.getElementById(`${id}-error`)?.textContent ?? '';
 
 const textOf = (fields: readonly HTMLInputElement[]) =>
   fields
@@ -137,13 +135,15 @@ export function FormFrame({
   function submit(event: FormEvent<HTMLFormElement>) {
     event.preventDefault();
     setAttempts((count) => count + 1);
-    // By keyboard people type the next record without looking up, and would replace an invalid number: so its record is
-    // put aside. Other fields keep their text to themselves, and a record without it would be wrong.
-    const [mistyped] = form.putAside && by.current === 'keys' ? find('[data-unread="kept"]') : [];
+    // By keyboard people type the next record without looking up, and would mix it with one that is wrong or incomplete:
+    // so that is put aside. Some fields keep their text to themselves, and a record without it would be wrong.
+    const putAside = by.current === 'keys' ? form.putAside : undefined;
+    const [mistyped] = putAside ? find('[data-unread="kept"]') : [];
     // Checked before `isIncomplete`: a name that is still being looked up may be all that is missing.
     if (leadToUnread(event, mistyped && 'input:not([data-unread="kept"])')) form.showErrors?.();
-    else if (mistyped) form.putAside?.(shownText(), reasonAt(mistyped));
-    else if (!isIncomplete) form.submit(shownText());
+    else if (mistyped) putAside?.(shownText(), reasonAt(mistyped));
+    else if (!isIncomplete) form.submit(shownText(), putAside !== undefined);
+    else putAside?.(shownText(), say('somethingMissing'));
   }
 
   function onKeyDown(event: KeyboardEvent) {

@@ -45,6 +45,14 @@ test('records are typed on without a look, and each is stored once as typed, wha
   await expect(slip('1o4')).toContainText('Write it like 1250.50');
   await expect.poll(spent).toEqual([101, 102, 104, 105]);
 
+  // One without an amount mixes with no other.
+  await page.keyboard.press('Enter');
+  for (const key of ['Tab', 'Tab', 'Tab', 'Tab']) await page.keyboard.press(key);
+  await page.keyboard.type('No amount');
+  await page.keyboard.press('Enter');
+  await expect(slip('No amount')).toContainText('Something is missing');
+  await slip('No amount').getByRole('button', { name: 'Remove' }).click();
+
   // Whoever removes one goes on typing where they were.
   spoil({ status: 400, body: { detail: 'Above the budget' } });
   await type('999');

@@ -5,6 +5,7 @@ import { ExplainedError } from '../../failures/failureText';
 import { typedBefore } from '../../session/leftPage';
 import { useKeptTyping } from '../../session/useKeptTyping';
 import { useLastPress } from '../../session/useLastPress';
+import { fingerprint } from '../../values/fingerprint';
 import { newId } from '../../values/newId';
 import { ApiError } from '../calls/ApiError';
 import type { Change } from '../calls/defineChange';
@@ -92,11 +93,11 @@ export interface RecordForm<Values extends object> {
   editSlip(slip: Slip<Values>, text: string): void;
   removeSlip(slip: Slip<Values>): void;
   /** In a form with `keepForNext`: puts the record aside without sending it. */
-  putAside?(text: string, failure: unknown): void;
+  putAside?(text: string, reason: string): void;
   /** Of the last attempt to save. */
   error: unknown;
   /** `text`: the record's label while it waits, in a form with `keepForNext`. */
-  submit(text?: string): void;
+  submit(text?: string, isByKeys?: boolean): void;
   /** Shows the fields' errors without submitting. */
   showErrors(): void;
   /** Called when the form is mounted. */
@@ -202,6 +203,12 @@ export function useRecordForm<Values extends object, Input, Answer>(
     current.next ??
     (Object.fromEntries(Object.entries(unsaved).filter(([field]) => isForNext(field))) as Partial<Values>);
 
+  function putAside(text: string, reason: string): void {
+    if (Object.keys(unsaved).every(isForNext)) return;
+    slips.put({ ...slipOf(text), isSending: false, failure: new ExplainedError(reason) });
+    goOn();
+  }
+
   return {
     values,
     set,
@@ -226,18 +233,16 @@ export function useRecordForm<Values extends object, Input, Answer>(
     slips: slips.all.filter(({ id }) => id !== current.slip?.id),
     editSlip(slip, text) {
       const isBegun = Object.keys(unsaved).some((field) => !isForNext(field));
-      if (isBegun || current.slip) slips.put({ ...current.slip, ...slipOf(text), isSending: false });
+      const last = current.slip;
+      // Once it was corrected, the reason for the refusal no longer holds.
+      const failure = fingerprint(last?.content) === fingerprint(values) ? last?.failure : undefined;
+      if (isBegun || last) slips.put({ ...slipOf(text), isSending: false, failure });
       lastPress.current = slip.lastPress;
       // One that was only put aside is the last one typed itself.
       begin(slip.content, { slip, next: slip.failure ? forNext() : undefined });
     },
     removeSlip: slips.remove,
-    ...(hasNext && {
-      putAside(text: string, failure: unknown) {
-        slips.put({ ...slipOf(text), isSending: false, failure });
-        goOn();
-      },
-    }),
+    ...(hasNext && { putAside }),
     // Beside the button as well, as not every field can show its error.
     error: disputed.length > 0 ? new ExplainedError(say('changedMeanwhile')) : failure,
     enter() {
@@ -250,10 +255,12 @@ export function useRecordForm<Values extends object, Input, Answer>(
       save.leave();
     },
     showErrors: () => setIsTried(true),
-    submit(text = '') {
+    submit(text = '', isByKeys = false) {
       if (isPending) return;
       setIsTried(true);
-      if (Object.values(check?.(values) ?? {}).some(Boolean)) return;
+      const mistake = Object.values(check?.(values) ?? {}).find(Boolean);
+      if (mistake && isByKeys) putAside(text, String(mistake));
+      if (mistake) return;
       if (hasNext) {
         const [slip, sent] = [slipOf(text), input(unsaved, values)];
         slips.send(slip, () => save.send(sent, slip.lastPress, slip.text));

@@ -49,6 +49,7 @@ export default {
   tooLarge: 'This is too large to be sent. Choose a smaller file.',
   fileChanged: 'This file has been changed or moved since it was chosen. Choose it again.',
   changedMeanwhile: 'Somebody else has changed this meanwhile. Save again to put yours in its place.',
+  somethingMissing: 'Something is missing.',
   notSavedYet: 'Not saved yet',
   savedAtFirstPress:
     'This may have been saved at your first press already. Check whether your last corrections are in it; if you meant another one, add it again.',

@@ -59,12 +59,7 @@ export function AdSpendForm() {
             {...form.field('platform')}
           />
           <TextInput dir="ltr" label={t('adSpend.campaignCode')} {...form.field('campaign_code')} />
-          <TextInput
-            dir="ltr"
-            inputMode="numeric"
-            label={t('adSpend.productId')}
-            {...form.field('product_id')}
-          />
+          <NumberField decimals={0} label={t('adSpend.productId')} {...form.field('product_id')} />
           <TextInput dir="auto" label={t('adSpend.note')} {...form.field('note')} />
         </SimpleGrid>
       </FormFrame>

@@ -1,5 +1,6 @@
 import { ActionIcon, Card, Group, Stack, Text, TextInput } from '@mantine/core';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FormFailure, FormFrame } from '../../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
@@ -12,6 +13,8 @@ const EMPTY = { label_bn: '', code: '', isCodeTyped: false, color: '#888888' };
 
 export function NewSubStatusForm({ taken }: { taken: readonly string[] }) {
   const { t } = useTranslation();
+  /** Codes that are stored and may not be in the list yet. */
+  const [made, setMade] = useState<readonly string[]>([]);
   const form = useRecordForm({
     record: EMPTY,
     change: subStatusChanges.create,
@@ -22,9 +25,10 @@ export function NewSubStatusForm({ taken }: { taken: readonly string[] }) {
       color,
     }),
     check: ({ label_bn }) => ({ label_bn: label_bn.trim() ? null : t('contacts.subStatusLabelRequired') }),
+    onSaved: (_, sent) => setMade((codes) => [...codes, sent.code]),
   });
   const { code, isCodeTyped } = form.values;
-  const known = [...taken, ...form.slips.map(({ content }) => content.code)];
+  const known = [...taken, ...made, ...form.slips.map(({ content }) => content.code)];
   const create = t('contacts.createSubStatus');
 
   return (
