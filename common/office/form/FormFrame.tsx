@@ -121,8 +121,9 @@ export function FormFrame({
   /** Focuses the first empty field of a new record, or the wrong field of one that is edited again. */
   function leadToRecord() {
     const fields = find(TYPED).filter(({ readOnly }) => !readOnly);
-    const [wrong = fields[0]] = find('[aria-invalid="true"]');
-    const field = form.current?.slip ? wrong : (fields.find(({ value }) => value === '') ?? fields[0]);
+    const empty = fields.find(({ value }) => value === '') ?? fields[0];
+    const [wrong = isIncomplete ? empty : fields[0]] = find('[aria-invalid="true"]');
+    const field = form.current?.slip ? wrong : empty;
     // On a phone the on-screen keyboard would cover what has just been saved.
     if (by.current !== 'touch') field?.focus();
     else if (form.current?.slip) field?.scrollIntoView({ block: 'center' });
@@ -141,9 +142,13 @@ export function FormFrame({
     const [mistyped] = putAside ? find('[data-unread="kept"]') : [];
     // Checked before `isIncomplete`: a name that is still being looked up may be all that is missing.
     if (leadToUnread(event, mistyped && 'input:not([data-unread="kept"])')) form.showErrors?.();
-    else if (mistyped) putAside?.(shownText(), reasonAt(mistyped));
+    else if (mistyped) putAside?.(shownText(), reasonAt(mistyped), mistyped.dataset.field);
     else if (!isIncomplete) form.submit(shownText(), putAside !== undefined);
-    else putAside?.(shownText(), say('somethingMissing'));
+    else if (putAside) {
+      putAside(shownText(), say('somethingMissing'));
+      // Also if there was nothing to put aside but what the next one keeps.
+      leadToRecord();
+    }
   }
 
   function onKeyDown(event: KeyboardEvent) {

@@ -51,6 +51,7 @@ test('records are typed on without a look, and each is stored once as typed, wha
   await page.keyboard.type('No amount');
   await page.keyboard.press('Enter');
   await expect(slip('No amount')).toContainText('Something is missing');
+  await expect(amount).toBeFocused();
   await slip('No amount').getByRole('button', { name: 'Remove' }).click();
 
   // Whoever removes one goes on typing where they were.

@@ -92,8 +92,8 @@ export interface RecordForm<Values extends object> {
   /** Puts a slip back into the form. A record that was begun there waits meanwhile, with `text` as its label. */
   editSlip(slip: Slip<Values>, text: string): void;
   removeSlip(slip: Slip<Values>): void;
-  /** In a form with `keepForNext`: puts the record aside without sending it. */
-  putAside?(text: string, reason: string): void;
+  /** In a form with `keepForNext`: puts the record aside without sending it. The next one never keeps the `invalid` field. */
+  putAside?(text: string, reason: string, invalid?: string): void;
   /** Of the last attempt to save. */
   error: unknown;
   /** `text`: the record's label while it waits, in a form with `keepForNext`. */
@@ -194,19 +194,20 @@ export function useRecordForm<Values extends object, Input, Answer>(
   }
 
   /** Resets the form for the next record. */
-  function goOn() {
+  function goOn(invalid = '') {
     lastPress.current = {};
-    begin(forNext());
+    const { [invalid as keyof Values]: _, ...kept } = forNext();
+    begin(kept as Partial<Values>);
   }
   const isForNext = (field: string) => keepForNext?.includes(field as keyof Values) ?? false;
   const forNext = () =>
     current.next ??
     (Object.fromEntries(Object.entries(unsaved).filter(([field]) => isForNext(field))) as Partial<Values>);
 
-  function putAside(text: string, reason: string): void {
+  function putAside(text: string, reason: string, invalid = ''): void {
     if (Object.keys(unsaved).every(isForNext)) return;
     slips.put({ ...slipOf(text), isSending: false, failure: new ExplainedError(reason) });
-    goOn();
+    goOn(invalid);
   }
 
   return {
@@ -225,6 +226,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
         error,
         // `FormFrame` leaves default values out of a waiting record's label.
         ...(hasNext && !(name in unsaved) && { 'data-usual': true }),
+        ...(hasNext && { 'data-field': name }),
       } as FieldProps<Values[typeof name]>;
     },
     isDirty,

@@ -43,7 +43,6 @@ function keptOf({ lastPress: { unanswered }, failure, ...slip }: Slip): Slip {
 
 function slipsBefore(): Slips {
   const kept = Object.entries(typedBefore<Slips>(KEPT) ?? {});
-  forgetTyped(KEPT);
   const revive = ({ failure, ...slip }: Slip): Slip =>
     failure ? { ...slip, failure: new ExplainedError(String(failure)) } : slip;
   return Object.fromEntries(kept.map(([form, slips]) => [form, slips.map(revive)]));
@@ -64,6 +63,9 @@ const isTakenAway = () => leftProgram() !== undefined || document.body.hidden;
 window.addEventListener('beforeunload', (event) => {
   if (all().length > 0 && !isTakenAway()) event.preventDefault();
 });
+
+// Not before: on its way to sign in, a page may be left at once, and would store nothing.
+useAll.subscribe(() => all().length === 0 && forgetTyped(KEPT));
 
 const read = (form: string) => useAll.getState()[form] ?? NONE;
 const drop = (form: string, id: string) =>

@@ -166,6 +166,8 @@ test('slips typed faster than the line are posted one by one, and one that is re
   await page.getByRole('link', { name: 'Cancel' }).click();
   await page.getByRole('link', { name: 'New Entry' }).first().click();
   await expect(waiting).toContainText(/1055 .*Something went wrong/s);
+  // What the page still reads would end it in the middle of the typing.
+  await page.waitForLoadState('networkidle');
   platform.store.get(logins).end(() => true);
   platform.store.get(accountLogins).end(() => true);
   await type('1066');
