@@ -5,8 +5,8 @@ const STEM = 45;
 
 /** A code for a label that none of the others has. */
 export function suggestCode(label: string, taken: readonly string[]): string {
-  const slug = slugifyColumnKey(label, 'status');
-  let code = slug;
-  for (let count = 2; taken.includes(code); count++) code = `${slug.slice(0, STEM)}_${count}`;
+  let code = slugifyColumnKey(label, 'status');
+  // Each count is appended to the code before it: beside "vip" and "vip_2" follows "vip_2_3".
+  for (let count = 2; taken.includes(code); count++) code = `${code.slice(0, STEM)}_${count}`;
   return code;
 }
