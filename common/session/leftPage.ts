@@ -85,8 +85,9 @@ function copyForms(program: Program, path?: string, owner = ownerOf(program)): v
   copied = open.map(({ name }) => name);
 }
 
-export function leavePage(program: Program, path: string): void {
-  copyForms(program, path);
+/** `owner`: whose page it is, also when another tab is signing somebody else in. */
+export function leavePage(program: Program, path: string, owner = ownerOf(program)): void {
+  copyForms(program, path, owner);
   copied = [];
 }
 

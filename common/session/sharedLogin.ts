@@ -30,7 +30,7 @@ export function createSharedLogin(options: SharedLoginOptions) {
   /** The route guards then redirect to the sign-in page. */
   function leave(): void {
     if (!session.token()) return;
-    leavePage(program, window.location.pathname.slice(base.length) + window.location.search);
+    leavePage(program, window.location.pathname.slice(base.length) + window.location.search, findOwner());
     lose();
   }
 
