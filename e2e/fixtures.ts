@@ -27,6 +27,7 @@ export const test = base.extend<Fixtures, { everyPage: undefined }>({
         const context = await open(options);
         await context.addInitScript(shiftClock, SHIFT);
         await context.addInitScript(growOld);
+        context.on('page', routeFromTheNextRequest);
         return context;
       };
       await use(undefined);
@@ -79,6 +80,20 @@ export const test = base.extend<Fixtures, { everyPage: undefined }>({
       await page.waitForLoadState('networkidle');
     }),
 });
+
+/**
+ * `page.route` resolves before the page knows of it: on a busy machine the very next request still went past the route,
+ * and past the page's events. Once the page has answered for something else, it knows.
+ */
+function routeFromTheNextRequest(page: Page): void {
+  const route = page.route.bind(page);
+  page.route = async (...given) => {
+    const routed = await route(...given);
+    // A page that is being left has no answer; the one after it knows from its start.
+    await page.evaluate(() => undefined).catch(() => undefined);
+    return routed;
+  };
+}
 
 /**
  * Runs in the page: iPhones that stay on iOS 16 do without these; every page that came by HTTP does without `randomUUID`
