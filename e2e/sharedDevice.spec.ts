@@ -5,6 +5,7 @@ import { pushDevices } from '../services/areas/account/push';
 import { devices } from '../services/areas/consumer/notifications';
 import { accountLogins } from '../services/core/accountLogins';
 import { faults } from '../services/core/faults';
+import { handoffs } from '../services/core/handoffs';
 import { logins } from '../services/core/logins';
 import { accountByEmail, SAMPLE_PASSWORD } from '../services/people';
 import type { Platform } from '../services/platform';
@@ -172,6 +173,41 @@ for (const [program, asked] of [
     await expect(page).toHaveURL(`/${program}/`);
   });
 }
+
+test('two windows of the CRM: what was typed waits for its own company', async ({
+  page,
+  platform: { store },
+  context,
+  signIn,
+}) => {
+  const email = 'three@brimvale.example';
+  const personId = accountByEmail(store, email)?.id ?? 0;
+  const enter = async (window: Page, tenantId: number) => {
+    const code = store.get(handoffs).issue({ product: 'crm', personId, tenantId });
+    await window.goto(`/crm/sso/consume?code=${code}`);
+    await window.getByRole('banner').waitFor();
+  };
+  await signIn(email);
+  await page.goto('/account/');
+  await expectHubOf(page, email);
+  await enter(page, 1);
+  await page.goto('/crm/contacts/new');
+  await page.getByLabel('Full name').fill('Mousumi');
+  const pages: string[] = [];
+  page.on('framenavigated', (frame) => pages.push(new URL(frame.url()).pathname));
+
+  const other = await context.newPage();
+  await enter(other, 2);
+  await expect.poll(() => pages).toContain('/crm/');
+  await page.goto('/crm/contacts/new');
+  await expect(page.getByLabel('Full name')).toHaveValue('');
+  expect(pages).not.toContain('/crm/login');
+
+  await enter(other, 1);
+  await expect(page).toHaveURL('/crm/');
+  await page.goto('/crm/contacts/new');
+  await expect(page.getByLabel('Full name')).toHaveValue('Mousumi');
+});
 
 test('a page left open does nothing for whoever signed in after', async ({
   page,

@@ -43,9 +43,11 @@ export const loginPath = (path = '/login') => (isSignedOut ? `${path}?logout=1` 
 /** Without `person` it counts as another person's login. */
 export function startLogin(program: TokenProgram, tokens: Tokens, person?: string | null): void {
   isSignedOut = false;
-  // The old token is removed in any case, so that other tabs notice.
-  if (person && person === localStore.get(PERSON_KEYS[program])) loseLogin(program);
-  else leaveNothing(program, localStore.get(PERSON_KEYS.account));
+  // Other tabs act on the access token: the new one takes its place in one step, once everything else is in order.
+  if (!person || person !== localStore.get(PERSON_KEYS[program]))
+    clearAllButToken(program, localStore.get(PERSON_KEYS.account));
+  else if (program === 'customer') forgetAnswers();
+  nativeStorage.remove(REFRESH_KEYS[program]);
   if (person) nativeStorage.set(PERSON_KEYS[program], person);
   if (program === 'customer') localStore.set(CONSUMER_LOGIN_KEY, newId());
   else if (person) alertPerson(program, person);
@@ -86,8 +88,13 @@ export function endAllLogins(): void {
   if (!isNativePlatform()) void tellOwed();
 }
 
+function leaveNothing(program: Program): void {
+  clearAllButToken(program);
+  nativeStorage.remove(TOKEN_KEYS[program]);
+}
+
 /** `account`: what was typed there stays. */
-function leaveNothing(program: Program, account?: string | null): void {
+function clearAllButToken(program: Program, account?: string | null): void {
   leaveService(program);
   forgetCaches(program);
   forgetLeftPages(account);

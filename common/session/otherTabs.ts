@@ -1,9 +1,6 @@
 import { forgetForms } from './leftPage';
 import { tellOwed } from './owed';
 
-/** Longer than another tab takes to replace the token. */
-const SIGN_IN_MS = 200;
-
 /**
  * Calls `check` when another tab changes the storage key, and when this tab becomes visible, as the browser may have
  * suspended it. Also repeats sign-out calls that have not reached the services, now and when the device is online
@@ -11,8 +8,8 @@ const SIGN_IN_MS = 200;
  */
 export function followOtherTabs(key: string, check: () => void): () => void {
   const hear = (event: StorageEvent) => {
-    // No key: all storage was emptied. Checked a little later, as signing somebody else in removes the old token first.
-    if (event.key === null || event.key === key) setTimeout(check, SIGN_IN_MS);
+    // No key: all storage was emptied.
+    if (event.key === null || event.key === key) check();
   };
   // The back/forward cache may keep this page: it stays invisible until `check` has compared whose login it is now.
   const { style } = document.documentElement;

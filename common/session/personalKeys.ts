@@ -1,4 +1,4 @@
-import { LAST_ROUTE_KEYS, REFRESH_KEYS, TOKEN_KEYS } from './sharedKeys';
+import { LAST_ROUTE_KEYS, REFRESH_KEYS, type TOKEN_KEYS } from './sharedKeys';
 
 export type Program = keyof typeof TOKEN_KEYS;
 /** The account hub's own login is a cookie. */
@@ -50,11 +50,11 @@ export const ERP_SCHEMA_KEY = 'brimvale.schema_name';
 export const CRM_ACCOUNT_KEY = 'brimvale.crm.account';
 
 /**
- * All that a program keeps of the person who is signed in; what it keeps of the device stays out. The token is the
- * last to go, since other tabs act as soon as it does.
+ * All that a program keeps of the person who is signed in, but for the access token, on which other tabs act; what it
+ * keeps of the device stays out.
  */
 export const PERSONAL_KEYS = {
-  account: [PERSON_KEYS.account, TOKEN_KEYS.account],
+  account: [PERSON_KEYS.account],
   customer: [
     LAST_ROUTE_KEYS.customer,
     ORDERS_SEEN_KEY,
@@ -64,21 +64,7 @@ export const PERSONAL_KEYS = {
     PUSH_TOKEN_KEYS.customer,
     PERSON_KEYS.customer,
     REFRESH_KEYS.customer,
-    TOKEN_KEYS.customer,
   ],
-  erp: [
-    LAST_ROUTE_KEYS.erp,
-    ERP_AVATAR_KEY,
-    ERP_SCHEMA_KEY,
-    PERSON_KEYS.erp,
-    REFRESH_KEYS.erp,
-    TOKEN_KEYS.erp,
-  ],
-  merchant: [
-    LAST_ROUTE_KEYS.merchant,
-    CRM_ACCOUNT_KEY,
-    PERSON_KEYS.merchant,
-    REFRESH_KEYS.merchant,
-    TOKEN_KEYS.merchant,
-  ],
+  erp: [LAST_ROUTE_KEYS.erp, ERP_AVATAR_KEY, ERP_SCHEMA_KEY, PERSON_KEYS.erp, REFRESH_KEYS.erp],
+  merchant: [LAST_ROUTE_KEYS.merchant, CRM_ACCOUNT_KEY, PERSON_KEYS.merchant, REFRESH_KEYS.merchant],
 } as const;

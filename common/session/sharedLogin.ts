@@ -43,8 +43,14 @@ export function createSharedLogin(options: SharedLoginOptions) {
   }
 
   let owner: Owner | null = null;
+  let ownersToken: string | null = null;
+  /** Read once for each token: while another tab signs somebody else in, the stored person is already the next one. */
   function findOwner(): Owner | null {
-    if (session.token() === session.storedToken()) owner = ownerOf(program);
+    const token = session.token();
+    if (token === session.storedToken() && (!owner || token !== ownersToken)) {
+      owner = ownerOf(program);
+      ownersToken = token;
+    }
     return owner;
   }
 
