@@ -1,5 +1,7 @@
 import { Combobox, type ComboboxProps, TextInput, type TextInputProps } from '@mantine/core';
 import { useId } from '@mantine/hooks';
+import { useContext } from 'react';
+import { FrameContext } from '../form/SubmitButton';
 import { useSay } from '../words';
 import { ChoiceList, type ListLooks } from './ChoiceList';
 import { type Choice, type Choices, listChoices } from './findChoices';
@@ -22,8 +24,12 @@ export interface SearchedListProps<Value extends string | number>
 /** Props of a field that loads its own choices. */
 export type RecordPickerProps = Omit<SearchedListProps<number>, 'data'>;
 
-/** Picks one of many by typing a part of its name. */
+/** Picks one of many by typing a part of its name. The next record of a form has nothing of what was typed for the last. */
 export function SearchedList<Value extends string | number>(props: SearchedListProps<Value>) {
+  return <SearchedField key={useContext(FrameContext)?.record} {...props} />;
+}
+
+function SearchedField<Value extends string | number>(props: SearchedListProps<Value>) {
   const { data, value, onChange, chosen: known, clearable = false, comboboxProps, ...others } = props;
   const {
     actsAtOnce,

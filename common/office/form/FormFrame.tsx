@@ -5,6 +5,7 @@ import {
   type ReactNode,
   useEffect,
   useLayoutEffect,
+  useMemo,
   useRef,
   useState,
 } from 'react';
@@ -15,6 +16,7 @@ import { keepPlace } from '../keepPlace';
 import { useSay } from '../words';
 import classes from './FormFrame.module.css';
 import { SlipList, SlipsOnTheirWay } from './SlipList';
+import { FrameContext, SubmitButton } from './SubmitButton';
 import type { RecordForm } from './useRecordForm';
 import { leadToUnread } from './useUnread';
 
@@ -60,6 +62,8 @@ interface FormFrameProps {
 
 const TYPED = 'input:not([type="hidden"], [type="file"], [type="checkbox"], [type="radio"]), textarea';
 const CHOSEN = '[type="radio"]:checked';
+/** What can't be read, or has no match, in fields that are known by name. */
+const MISTYPED = '[data-unread="kept"], [data-field][data-unread="true"]';
 
 /** The field's own error message. */
 const reasonAt = ({ id }: Element) => document.getElementById(`${id}-error`)?.textContent ?? '';
@@ -137,13 +141,18 @@ export function FormFrame({
     event.preventDefault();
     setAttempts((count) => count + 1);
     // By keyboard people type the next record without looking up, and would mix it with one that is wrong or incomplete:
-    // so that is put aside. Some fields keep their text to themselves, and a record without it would be wrong.
+    // so that is put aside.
     const putAside = by.current === 'keys' ? form.putAside : undefined;
-    const [mistyped] = putAside ? find('[data-unread="kept"]') : [];
+    const [mistyped] = putAside ? find(MISTYPED) : [];
     // Checked before `isIncomplete`: a name that is still being looked up may be all that is missing.
-    if (leadToUnread(event, mistyped && 'input:not([data-unread="kept"])')) form.showErrors?.();
-    else if (mistyped) putAside?.(shownText(), reasonAt(mistyped), mistyped.dataset.field);
-    else if (!isIncomplete) form.submit(shownText(), putAside !== undefined);
+    if (leadToUnread(event, mistyped && `input:not(${MISTYPED})`)) form.showErrors?.();
+    else if (mistyped) {
+      const { value, dataset } = mistyped;
+      // A searched field gives the form nothing but what it has found.
+      const isLost = 'searched' in dataset;
+      const reason = reasonAt(mistyped);
+      putAside?.(shownText(), isLost ? `${value}: ${reason}` : reason, { name: dataset.field, isLost });
+    } else if (!isIncomplete) form.submit(shownText(), putAside !== undefined);
     else if (putAside) {
       putAside(shownText(), say('somethingMissing'));
       // Also if there was nothing to put aside but what the next one keeps.
@@ -158,65 +167,62 @@ export function FormFrame({
     if (isLong && isAlone && event.target instanceof HTMLInputElement) event.preventDefault();
   }
 
+  const isPending = form.isPending;
+  const hasNext = form.putAside !== undefined;
+  const record = form.current?.id ?? '';
+  const state = useMemo(
+    () => ({ record, hasNext, isIncomplete, isPending }),
+    [record, hasNext, isIncomplete, isPending],
+  );
   return (
-    <form
-      ref={element}
-      noValidate
-      onSubmit={submit}
-      onKeyDown={onKeyDown}
-      data-tells
-      onPointerDown={({ pointerType }) => {
-        by.current = pointerType;
-      }}
-    >
-      {isBare ? (
-        children
-      ) : (
-        <Stack gap="md">
-          {children}
-          <FormFailure title={failedTitle} form={form} />
-          <Group gap="sm" className={`${classes.foot} ${footClassName ?? ''}`}>
-            <Button
-              type="submit"
-              variant={isQuiet ? 'default' : 'filled'}
-              disabled={isIncomplete}
-              loading={form.isPending}
-              // Keeps the field's focus until the click: an error that shows on blur would move the button away.
-              onMouseDown={(event) => event.preventDefault()}
-              onClick={(event) => {
-                event.currentTarget.focus();
-                // The first click of a double click has submitted the form, which holds the next record by now.
-                if (event.detail > 1) event.preventDefault();
+    <FrameContext value={state}>
+      <form
+        ref={element}
+        noValidate
+        onSubmit={submit}
+        onKeyDown={onKeyDown}
+        data-tells
+        onPointerDown={({ pointerType }) => {
+          by.current = pointerType;
+        }}
+      >
+        {isBare ? (
+          children
+        ) : (
+          <Stack gap="md">
+            {children}
+            <FormFailure title={failedTitle} form={form} />
+            <Group gap="sm" className={`${classes.foot} ${footClassName ?? ''}`}>
+              <SubmitButton variant={isQuiet ? 'default' : 'filled'}>{saveText ?? say('save')}</SubmitButton>
+              {typeof cancel === 'string' && (
+                <Button component={Link} to={cancel}>
+                  {cancelText ?? say('cancel')}
+                </Button>
+              )}
+              {typeof cancel === 'function' && (
+                <Button onClick={cancel}>{cancelText ?? say('cancel')}</Button>
+              )}
+              {other}
+            </Group>
+          </Stack>
+        )}
+        {form.slips && (
+          <>
+            <SlipList
+              slips={form.slips}
+              reasonOf={reasonOf}
+              onEdit={(slip) => form.editSlip?.(slip, shownText())}
+              onRemove={(slip) => {
+                form.removeSlip?.(slip);
+                // Pressed by keyboard, which is nowhere once the button is gone.
+                if (document.activeElement instanceof HTMLButtonElement) leadToRecord();
               }}
-            >
-              {saveText ?? say('save')}
-            </Button>
-            {typeof cancel === 'string' && (
-              <Button component={Link} to={cancel}>
-                {cancelText ?? say('cancel')}
-              </Button>
-            )}
-            {typeof cancel === 'function' && <Button onClick={cancel}>{cancelText ?? say('cancel')}</Button>}
-            {other}
-          </Group>
-        </Stack>
-      )}
-      {form.slips && (
-        <>
-          <SlipList
-            slips={form.slips}
-            reasonOf={reasonOf}
-            onEdit={(slip) => form.editSlip?.(slip, shownText())}
-            onRemove={(slip) => {
-              form.removeSlip?.(slip);
-              // Pressed by keyboard, which is nowhere once the button is gone.
-              if (document.activeElement instanceof HTMLButtonElement) leadToRecord();
-            }}
-          />
-          <SlipsOnTheirWay slips={form.slips} />
-        </>
-      )}
-    </form>
+            />
+            <SlipsOnTheirWay slips={form.slips} />
+          </>
+        )}
+      </form>
+    </FrameContext>
   );
 }
 

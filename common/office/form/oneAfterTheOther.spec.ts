@@ -1,6 +1,7 @@
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 import { adSpend } from '../../../services/crm/figures/figures';
+import { adjustments } from '../../../services/crm/staff/wallets';
 
 test('records are typed on without a look, and each is stored once as typed, whatever becomes of the others', async ({
   page,
@@ -79,4 +80,51 @@ test('records are typed on without a look, and each is stored once as typed, wha
     await expect(slip('103')).toHaveCount(rest);
   }
   await expect.poll(spent).toEqual([101, 102, 103, 103, 104, 105, 106, 107]);
+});
+
+test('a name that nobody has waits with its record, and "Save" is reached though something is missing', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm('rahima@honey.example', '/hrm/advances');
+  const employee = page.getByRole('combobox', { name: 'Employee' });
+  const waiting = page.getByRole('list', { name: 'Not saved yet' }).getByRole('listitem');
+  const added = () =>
+    platform.store
+      .company(1)
+      .get(adjustments)
+      .flatMap(({ user_id, amount, reason }) =>
+        reason.startsWith('Bonus') ? [[user_id, amount, reason]] : [],
+      );
+  async function type(keys: string) {
+    for (const key of keys.split(' ')) {
+      if (['Tab', 'Enter'].includes(key)) await page.keyboard.press(key);
+      else await page.keyboard.type(key);
+    }
+  }
+
+  await employee.focus();
+  await type('arif Tab Tab 500 Tab Bonus1 Enter');
+  await employee.focus();
+  await type('nobody Tab Tab 600 Tab Bonus2 Enter');
+  await expect(waiting).toContainText('nobody: ');
+  await expect(employee).toBeFocused();
+  await type('mitu Tab Tab 700 Tab Bonus3 Tab Enter');
+  await expect.poll(added).toEqual([
+    [3, 500, 'Bonus1'],
+    [5, 700, 'Bonus3'],
+  ]);
+  // The one before is not taken in its place.
+  await waiting.getByRole('button', { name: 'Edit' }).click();
+  await expect(employee).toHaveValue('');
+  await expect(page.getByRole('button', { name: 'Add credit' })).toBeDisabled();
+  await employee.focus();
+  await type('arif Enter Tab Tab Tab Tab Enter');
+  await expect.poll(added).toContainEqual([3, 600, 'Bonus2']);
+
+  await type('800 Tab Tab Enter');
+  await expect(waiting).toContainText('Something is missing');
+  await type('900 Tab Tab Enter');
+  await expect(waiting).toHaveCount(2);
 });

@@ -65,6 +65,7 @@ type FieldProps<Value> = Value extends boolean
 
 /** The current record of a form with `keepForNext`, from the second one on. */
 interface Current<Values> {
+  id?: string;
   /** Its initial values. */
   values?: Values;
   /**
@@ -73,6 +74,13 @@ interface Current<Values> {
   slip?: Slip<Values> | undefined;
   /** What the one after it begins with, if not with what this one has: it was typed long before. */
   next?: Partial<Values> | undefined;
+}
+
+/** A field whose text is no value. The next record never keeps it. */
+interface Mistyped {
+  name?: string | undefined;
+  /** The text is not among the form's values, which still hold what the field has found before. */
+  isLost?: boolean;
 }
 
 /** What of it outlives a reload. */
@@ -92,8 +100,8 @@ export interface RecordForm<Values extends object> {
   /** Puts a slip back into the form. A record that was begun there waits meanwhile, with `text` as its label. */
   editSlip(slip: Slip<Values>, text: string): void;
   removeSlip(slip: Slip<Values>): void;
-  /** In a form with `keepForNext`: puts the record aside without sending it. The next one never keeps the `invalid` field. */
-  putAside?(text: string, reason: string, invalid?: string): void;
+  /** In a form with `keepForNext`: puts the record aside without sending it. */
+  putAside?(text: string, reason: string, mistyped?: Mistyped): void;
   /** Of the last attempt to save. */
   error: unknown;
   /** `text`: the record's label while it waits, in a form with `keepForNext`. */
@@ -188,7 +196,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
   });
 
   function begin(typed: Partial<Values>, { slip, next }: Current<Values> = {}) {
-    setCurrent({ values: { ...record, ...typed }, slip, next });
+    setCurrent({ id: newId(), values: { ...record, ...typed }, slip, next });
     setTyping(startTyping(typed));
     setIsTried(false);
   }
@@ -204,10 +212,11 @@ export function useRecordForm<Values extends object, Input, Answer>(
     current.next ??
     (Object.fromEntries(Object.entries(unsaved).filter(([field]) => isForNext(field))) as Partial<Values>);
 
-  function putAside(text: string, reason: string, invalid = ''): void {
-    if (Object.keys(unsaved).every(isForNext)) return;
-    slips.put({ ...slipOf(text), isSending: false, failure: new ExplainedError(reason) });
-    goOn(invalid);
+  function putAside(text: string, reason: string, { name = '', isLost = false }: Mistyped = {}): void {
+    if (!isLost && Object.keys(unsaved).every(isForNext)) return;
+    const content = isLost ? { ...values, [name]: record[name as keyof Values] } : values;
+    slips.put({ ...slipOf(text), content, isSending: false, failure: new ExplainedError(reason) });
+    goOn(name);
   }
 
   return {

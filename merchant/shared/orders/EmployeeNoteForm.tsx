@@ -1,6 +1,7 @@
-import { Button, Select, Stack, Textarea } from '@mantine/core';
+import { Select, Stack, Textarea } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FormFailure, FormFrame } from '../../../common/office/form/FormFrame';
+import { SubmitButton } from '../../../common/office/form/SubmitButton';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { EMPLOYEE_NOTE_PRESETS } from '../../api/orders/orderLabels';
 import { orderChanges } from '../../api/orders/orders';
@@ -37,9 +38,9 @@ export function EmployeeNoteForm({ orderId }: { orderId: number }) {
           placeholder={t('orders.employeeNote')}
           {...form.field('note')}
         />
-        <Button type="submit" size="xs" style={{ alignSelf: 'flex-end' }} disabled={!note.trim()}>
+        <SubmitButton size="xs" variant="default" style={{ alignSelf: 'flex-end' }}>
           {t('orders.addEmployeeNote')}
-        </Button>
+        </SubmitButton>
         <FormFailure form={form} />
       </Stack>
     </FormFrame>

@@ -1,10 +1,11 @@
-import { Button, Group, Stack, Text, TextInput } from '@mantine/core';
+import { Group, Stack, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { FormFailure, FormFrame } from '../../../../common/office/form/FormFrame';
 import { StoredSwitch } from '../../../../common/office/form/StoredSwitch';
+import { SubmitButton } from '../../../../common/office/form/SubmitButton';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
@@ -84,9 +85,7 @@ function NewBranch({ companyId }: { companyId: number }) {
             label={t('settings.company.branchCode')}
             {...form.field('code')}
           />
-          <Button type="submit" disabled={isIncomplete}>
-            {t('settings.company.addBranch')}
-          </Button>
+          <SubmitButton variant="default">{t('settings.company.addBranch')}</SubmitButton>
         </Group>
         <FormFailure title={t('settings.company.saveFailed')} form={form} />
       </Stack>

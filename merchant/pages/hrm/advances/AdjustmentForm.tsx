@@ -1,7 +1,8 @@
-import { Button, Group, Input, SegmentedControl, Stack, TextInput } from '@mantine/core';
+import { Group, Input, SegmentedControl, Stack, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { SearchedList } from '../../../../common/office/choices/SearchedList';
 import { FormFailure, FormFrame } from '../../../../common/office/form/FormFrame';
+import { SubmitButton } from '../../../../common/office/form/SubmitButton';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { type CompensationRow, payrollChanges } from '../../../api/staff/payroll';
@@ -72,14 +73,9 @@ export function AdjustmentForm({ staff }: { staff: readonly CompensationRow[] })
             placeholder={t('hrm.advances.reasonPh')}
             {...form.field('reason')}
           />
-          <Button
-            type="submit"
-            variant="filled"
-            color={direction === 'debit' ? 'red' : undefined}
-            disabled={isIncomplete}
-          >
+          <SubmitButton color={direction === 'debit' ? 'red' : undefined}>
             {t(direction === 'credit' ? 'hrm.advances.submitCredit' : 'hrm.advances.submitDebit')}
-          </Button>
+          </SubmitButton>
         </Group>
         <FormFailure form={form} />
       </Stack>

@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
+import { SubmitButton } from '../../../../common/office/form/SubmitButton';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
@@ -115,9 +116,7 @@ function NewWarehouse() {
           label={t('inventory.warehouses.name')}
           {...form.field('name')}
         />
-        <Button type="submit" variant="filled" disabled={isIncomplete}>
-          {t('inventory.warehouses.add')}
-        </Button>
+        <SubmitButton>{t('inventory.warehouses.add')}</SubmitButton>
       </Group>
       <StockFailure error={form.error} />
     </FormFrame>

@@ -1,6 +1,7 @@
-import { Button, Stack, TextInput } from '@mantine/core';
+import { Stack, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FormFailure, FormFrame } from '../../../../common/office/form/FormFrame';
+import { SubmitButton } from '../../../../common/office/form/SubmitButton';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { isPlainDecimal } from '../../../../common/office/values/amounts';
@@ -37,9 +38,7 @@ export function AddVariantForm({ productId }: { productId: number }) {
             placeholder={t('products.inheritPrice')}
             {...form.field('sell_price')}
           />
-          <Button type="submit" variant="filled" disabled={isIncomplete}>
-            {t('products.addVariant')}
-          </Button>
+          <SubmitButton>{t('products.addVariant')}</SubmitButton>
         </div>
         <FormFailure form={form} />
       </Stack>

@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { FormFrame } from '../../../../../common/office/form/FormFrame';
+import { SubmitButton } from '../../../../../common/office/form/SubmitButton';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { DataTable } from '../../../../../common/office/table/DataTable';
@@ -106,9 +107,7 @@ function NewSupplier() {
             label={t('inventory.purchasing.phone')}
             {...form.field('phone')}
           />
-          <Button type="submit" variant="filled" disabled={isIncomplete}>
-            {t('inventory.purchasing.addSupplier')}
-          </Button>
+          <SubmitButton>{t('inventory.purchasing.addSupplier')}</SubmitButton>
         </Group>
         <StockFailure error={form.error} />
       </FormFrame>

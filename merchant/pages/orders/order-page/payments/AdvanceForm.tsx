@@ -1,6 +1,7 @@
-import { Button, Stack, Text } from '@mantine/core';
+import { Stack, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FormFailure, FormFrame } from '../../../../../common/office/form/FormFrame';
+import { SubmitButton } from '../../../../../common/office/form/SubmitButton';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { isPlainDecimal } from '../../../../../common/office/values/amounts';
 import { paymentChanges } from '../../../../api/orders/payments';
@@ -33,9 +34,9 @@ export function AdvanceForm({ orderId }: { orderId: number }) {
           {t('payments.recordAdvance')}
         </Text>
         <AdvanceFields value={form.values} onChange={form.set} />
-        <Button type="submit" variant="light" color="teal" disabled={isIncomplete}>
+        <SubmitButton variant="light" color="teal">
           {t('payments.record')}
-        </Button>
+        </SubmitButton>
         <FormFailure form={form} />
       </Stack>
     </FormFrame>

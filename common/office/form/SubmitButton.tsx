@@ -1,0 +1,38 @@
+import { Button, type ButtonProps } from '@mantine/core';
+import { createContext, type ReactNode, useContext } from 'react';
+
+/** What the fields and buttons of a `FormFrame` know of their form. */
+interface FrameState {
+  /** Another one for each record that comes into the form. */
+  record: string;
+  /** Whether another record follows. */
+  hasNext: boolean;
+  isIncomplete: boolean;
+  isPending: boolean;
+}
+
+export const FrameContext = createContext<FrameState | null>(null);
+
+/** "Save" of the `FormFrame` around it. */
+export function SubmitButton(props: ButtonProps & { children: ReactNode }) {
+  const { hasNext = false, isIncomplete = false, isPending = false } = useContext(FrameContext) ?? {};
+  return (
+    <Button
+      type="submit"
+      variant="filled"
+      loading={isPending}
+      // Whoever types one record after the other without looking up gets to it by Tab, also when something is missing.
+      disabled={isIncomplete && !hasNext}
+      data-disabled={isIncomplete || undefined}
+      aria-disabled={isIncomplete || undefined}
+      // Keeps the field's focus until the click: an error that shows on blur would move the button away.
+      onMouseDown={(event) => event.preventDefault()}
+      onClick={(event) => {
+        event.currentTarget.focus();
+        // The first click of a double click has submitted the form, which holds the next record by now.
+        if (event.detail > 1) event.preventDefault();
+      }}
+      {...props}
+    />
+  );
+}
