@@ -75,7 +75,9 @@ export function useEntrySlips() {
       if (body?.category_id) saveLastCategory(body.etype, body.category_id);
       if (values.account_id) saveLastAccount(values.account_id);
       const notice = postedNotice(answer);
-      if (by === 'thisPress' && !(isCovering && notice.id === POSTED)) notifications.show(notice);
+      // Beside the news that an earlier press had counted, the last entry's success would seem to be this one's.
+      if (by !== 'thisPress') notifications.hide(POSTED);
+      else if (!(isCovering && notice.id === POSTED)) notifications.show(notice);
     },
     onFailure(failure) {
       notifications.hide(POSTED);

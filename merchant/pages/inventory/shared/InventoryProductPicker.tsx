@@ -135,7 +135,8 @@ export function InventoryProductPicker({
             }
           }}
         />
-        {withVariant && goods && !isWhole(goods) && (
+        {/* Gone while another product is typed, or Tab would lead into it as it goes. */}
+        {withVariant && typed === '' && goods && !isWhole(goods) && (
           <Select
             label={t('inventory.picker.variant')}
             allowDeselect={false}
