@@ -28,12 +28,14 @@ test('a day’s rate is entered and corrected', async ({ page, enterErp }) => {
 
   await pick('Base currency', 'EUR');
   await pick('Quote currency', 'BDT');
-  // Ctrl and Enter send the day that has just been typed, or nothing when there is no such day.
+  // Ctrl and Enter send the day that has just been typed. With one that does not exist the rate waits.
   const day = page.getByLabel('Rate date');
   await page.getByRole('textbox', { name: 'Rate', exact: true }).fill('141');
   await day.fill('31/11/2026');
   await day.press('Control+Enter');
-  await expect(day).toHaveAccessibleDescription('There is no such day');
+  const waiting = page.getByRole('listitem').filter({ hasText: 'There is no such day' });
+  await waiting.getByRole('button', { name: 'Edit' }).click();
+  await expect(day).toHaveValue('31/11/2026');
   await day.fill('06/01/2026');
   await day.press('Control+Enter');
   await expect(page.getByRole('row', { name: /EUR \/ BDT/ })).toContainText(['2026-01-06', '2026-01-05']);
