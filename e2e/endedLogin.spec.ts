@@ -6,7 +6,7 @@ import { SAMPLE_PASSWORD } from '../services/people';
 import type { Platform } from '../services/platform';
 import { breakLine } from './breakLine';
 import { enterPortal, TANVIR } from './consumer';
-import { crmCode, expect, fillSignIn, test } from './fixtures';
+import { crmCode, expect, fillSignIn, openInPage, test } from './fixtures';
 import { phoneTest } from './phone';
 
 /** Neither a login that ends by itself nor a page that is loaded anew costs anybody what was typed there. */
@@ -67,6 +67,8 @@ for (const [path, typed, work, call, other] of [
     await expect(page).toHaveURL(path);
     await expect(field).toHaveValue('4250');
 
+    // The number that has come back is searched for, too.
+    await page.waitForLoadState('networkidle');
     await loseLogin();
     await fillSignIn(page, other);
     await expect(page).toHaveURL(/\/(crm|erp)\/$/);
@@ -238,12 +240,3 @@ test('what was typed comes back for its own record and purpose alone, and not on
   await receiptOf(0);
   await expect(amount).toHaveValue('500');
 });
-
-/** As a click on a link does: the phone app has no file of that name. */
-async function openInPage(page: Page, address: string) {
-  await page.getByRole('banner').waitFor();
-  await page.evaluate((to) => {
-    history.pushState({}, '', to);
-    dispatchEvent(new PopStateEvent('popstate'));
-  }, address);
-}

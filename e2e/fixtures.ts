@@ -131,6 +131,15 @@ export async function fillSignIn(page: Page, email: string, password = SAMPLE_PA
   await page.keyboard.press('Enter');
 }
 
+/** As a click on a link does: the phone app has no file of that name. */
+export async function openInPage(page: Page, address: string): Promise<void> {
+  await page.getByRole('banner').waitFor();
+  await page.evaluate((to) => {
+    history.pushState({}, '', to);
+    dispatchEvent(new PopStateEvent('popstate'));
+  }, address);
+}
+
 /** A call that is refused on purpose: by the way in which it is refused a page learns whether somebody has a right. */
 export const isProbe = (url: string): boolean =>
   /\/(rev\/run-recognition\/|close\/checklists\/ensure|fiscal\/periods\/0\/reopen)$/.test(url);

@@ -10,7 +10,7 @@ import { logins } from '../services/core/logins';
 import { accountByEmail, SAMPLE_PASSWORD } from '../services/people';
 import type { Platform } from '../services/platform';
 import { enterPortal, NUSRAT, TANVIR } from './consumer';
-import { crmCode, expect, fillSignIn, test } from './fixtures';
+import { crmCode, expect, fillSignIn, openInPage, test } from './fixtures';
 import { phoneTest } from './phone';
 
 /** One phone, or a shop's counter, and several people. */
@@ -128,7 +128,12 @@ test('logging out of the hub ends every program, in every tab', async ({
   context,
   enterCrm,
 }) => {
-  await enterCrm(OWNER, '/orders');
+  await enterCrm(OWNER, '/contacts/new');
+  await page.getByLabel('Full name').fill('Mousumi');
+  // Another tab comes to the front.
+  await page.evaluate(() => dispatchEvent(new Event('pagehide')));
+  const typed = () => page.evaluate(() => JSON.stringify({ ...sessionStorage }));
+  expect(await typed()).toContain('Mousumi');
   const portal = await context.newPage();
   await enterPortal(portal, platform, TANVIR);
   const hub = await context.newPage();
@@ -140,6 +145,7 @@ test('logging out of the hub ends every program, in every tab', async ({
   await expect.poll(() => platform.store.get(logins).list(() => true).length).toBe(0);
   const kept = await hub.evaluate(() => JSON.stringify({ ...localStorage }));
   expect(kept).not.toMatch(/token|person|access/);
+  expect(await typed()).not.toContain('Mousumi');
 });
 
 for (const [program, asked] of [
@@ -174,40 +180,49 @@ for (const [program, asked] of [
   });
 }
 
-test('two windows of the CRM: what was typed waits for its own company', async ({
-  page,
-  platform: { store },
-  context,
-  signIn,
-}) => {
-  const email = 'three@brimvale.example';
-  const personId = accountByEmail(store, email)?.id ?? 0;
-  const enter = async (window: Page, tenantId: number) => {
-    const code = store.get(handoffs).issue({ product: 'crm', personId, tenantId });
-    await window.goto(`/crm/sso/consume?code=${code}`);
-    await window.getByRole('banner').waitFor();
-  };
-  await signIn(email);
-  await page.goto('/account/');
-  await expectHubOf(page, email);
-  await enter(page, 1);
-  await page.goto('/crm/contacts/new');
-  await page.getByLabel('Full name').fill('Mousumi');
-  const pages: string[] = [];
-  page.on('framenavigated', (frame) => pages.push(new URL(frame.url()).pathname));
+for (const [program, path, owners] of [
+  ['crm', '/contacts/new', [1, 2]],
+  ['customer', '/account/profile', [NUSRAT, TANVIR]],
+] as const) {
+  test(`two windows of ${program}: what was typed waits for its own company or person`, async ({
+    page,
+    platform,
+    context,
+    signIn,
+  }) => {
+    const email = 'three@brimvale.example';
+    const personId = accountByEmail(platform.store, email)?.id ?? 0;
+    async function enter(window: Page, owner: number | string) {
+      if (typeof owner === 'string') return enterPortal(window, platform, owner);
+      const code = platform.store.get(handoffs).issue({ product: 'crm', personId, tenantId: owner });
+      await window.goto(`/crm/sso/consume?code=${code}`);
+      await window.getByRole('banner').waitFor();
+    }
+    await signIn(email);
+    await page.goto('/account/');
+    await expectHubOf(page, email);
+    await enter(page, owners[1]);
+    await enter(page, owners[0]);
+    // Without a reload, which would ask anew whose page it is.
+    await openInPage(page, `/${program}${path}`);
+    const field = page.getByLabel('Full name');
+    await field.fill('Mousumi');
+    const pages: string[] = [];
+    page.on('framenavigated', (frame) => pages.push(new URL(frame.url()).pathname));
 
-  const other = await context.newPage();
-  await enter(other, 2);
-  await expect.poll(() => pages).toContain('/crm/');
-  await page.goto('/crm/contacts/new');
-  await expect(page.getByLabel('Full name')).toHaveValue('');
-  expect(pages).not.toContain('/crm/login');
+    const other = await context.newPage();
+    await enter(other, owners[1]);
+    await expect.poll(() => pages).toContain(`/${program}/`);
+    await page.goto(`/${program}${path}`);
+    await expect(field).toHaveValue('');
+    expect(pages).not.toContain(`/${program}/login`);
 
-  await enter(other, 1);
-  await expect(page).toHaveURL('/crm/');
-  await page.goto('/crm/contacts/new');
-  await expect(page.getByLabel('Full name')).toHaveValue('Mousumi');
-});
+    await enter(other, owners[0]);
+    await expect(page).toHaveURL(`/${program}/`);
+    await page.goto(`/${program}${path}`);
+    await expect(field).toHaveValue('Mousumi');
+  });
+}
 
 test('a page left open does nothing for whoever signed in after', async ({
   page,

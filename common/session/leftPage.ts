@@ -70,10 +70,19 @@ function forgetCopies(): void {
   copied = [];
 }
 
+/** Whoever has signed out leaves nothing, also where another tab was in front. */
+function forgetPagesOf(program: Program): void {
+  const pages = readAll();
+  const others = pages.filter((page) => page.program !== program);
+  if (others.length < pages.length) write(others);
+}
+
 function copyForms(program: Program, path?: string, owner = ownerOf(program)): void {
   forgetCopies();
-  // Whoever has signed out leaves nothing.
-  if (!owner || !ownerOf(program)) return;
+  // A consumer who has just signed in has a token, but no name yet.
+  const isSignedOut = !ownerOf(program) && !localStore.get(TOKEN_KEYS[program]);
+  if (isSignedOut) forgetPagesOf(program);
+  if (!owner || isSignedOut) return;
   const all = [...forms].map((read) => read());
   const isSingle = (name: string) => all.filter((one) => one.name === name).length === 1;
   const open = all.filter(({ name, typed }) => typed && name && isSingle(name));

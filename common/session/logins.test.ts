@@ -150,3 +150,13 @@ test.each([
   // The last login's refresh token must not renew this one.
   expect(kept.has('brimvale.crm.refresh_token')).toBe(false);
 });
+
+test('a storage that takes nothing more keeps no token of the one before', () => {
+  logins.startLogin('merchant', { access: 'm1', refresh: 'r1' }, '1 7');
+  const setItem = () => {
+    throw new DOMException('full', 'QuotaExceededError');
+  };
+  vi.stubGlobal('localStorage', { ...store(kept), setItem });
+  logins.startLogin('merchant', { access: 'm2', refresh: 'r2' }, '1 8');
+  expect([...kept.values()].join()).not.toMatch(/m1|r1/);
+});

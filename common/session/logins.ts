@@ -52,6 +52,9 @@ export function startLogin(program: TokenProgram, tokens: Tokens, person?: strin
   if (program === 'customer') localStore.set(CONSUMER_LOGIN_KEY, newId());
   else if (person) alertPerson(program, person);
   renewLogin(program, tokens);
+  // A full or blocked storage has dropped the new token, and kept the last person's.
+  const key = TOKEN_KEYS[program];
+  if (localStore.get(key) !== tokens.access) localStore.remove(key);
   void tellOwed();
 }
 

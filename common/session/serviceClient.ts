@@ -41,6 +41,7 @@ export function createServiceClient(options: ServiceClientOptions) {
     if (response.status !== 401) return accepted(response, failure);
 
     const renewal = mayRepeat ? await renewed(token) : await refusalOf(response);
+    if (renewal === 'takenOver') return send(path, init);
     if (renewal === 'renewed') return send(path, init, false);
     // Read first: the response's body is no longer available once the page is left.
     const refusal = await failure(response, 'unauthorized');

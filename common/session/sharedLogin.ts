@@ -74,6 +74,8 @@ export function createSharedLogin(options: SharedLoginOptions) {
   /** Returns the function that stops it. */
   function follow() {
     findOwner();
+    // The page may have been opened to sign in: whoever types has signed in since.
+    document.addEventListener('focusin', findOwner);
     keepWhileHidden(program, findOwner);
     return followOtherTabs(TOKEN_KEYS[program], compare);
   }

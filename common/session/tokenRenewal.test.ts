@@ -1,5 +1,6 @@
-import { beforeEach, describe, expect, test } from 'vitest';
-import { createTokenRenewal, RenewalUnavailable, type Tokens } from './tokenRenewal';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { createServiceClient } from './serviceClient';
+import { type ClientSession, createTokenRenewal, RenewalUnavailable } from './tokenRenewal';
 
 /** Tokens are named "person:number". */
 const owner = (token: string) => token.split(':')[0];
@@ -8,31 +9,33 @@ let page: { token: string | null; epoch: number };
 let stored: { access: string | null; refresh: string | null };
 let requests: string[];
 
-function renewal(answer: () => Response | Promise<Response>) {
-  return createTokenRenewal({
+const session: ClientSession = {
+  token: () => page.token,
+  storedToken: () => stored.access,
+  storedRefreshToken: () => stored.refresh,
+  epoch: () => page.epoch,
+  adopt({ access, refresh }) {
+    page.token = access;
+    stored = { access, refresh: refresh ?? stored.refresh };
+  },
+  sameOwner: (one, other) => owner(one) === owner(other),
+};
+
+const renewal = (answer: () => Response | Promise<Response>) =>
+  createTokenRenewal({
     lock: 'test',
-    session: {
-      token: () => page.token,
-      storedToken: () => stored.access,
-      storedRefreshToken: () => stored.refresh,
-      epoch: () => page.epoch,
-      adopt({ access, refresh }: Tokens) {
-        page.token = access;
-        stored = { access, refresh: refresh ?? stored.refresh };
-      },
-      sameOwner: (one, other) => owner(one) === owner(other),
-    },
+    session,
     request: async (refreshToken) => {
       requests.push(refreshToken);
       return answer();
     },
-    readTokens: (body) => body as Tokens,
+    readTokens: (body) => body as { access: string },
   });
-}
 
 const renewed = () => Response.json({ access: 'rima:2', refresh: 'r2' });
 const refused = () => Response.json({ detail: 'This login has ended' }, { status: 401 });
 
+afterEach(() => vi.unstubAllGlobals());
 beforeEach(() => {
   page = { token: 'rima:1', epoch: 0 };
   stored = { access: 'rima:1', refresh: 'r1' };
@@ -43,13 +46,13 @@ describe('token renewal', () => {
   test('requests that fail together share one renewal; later ones use its token', async () => {
     const renew = renewal(renewed);
     expect(await Promise.all([renew('rima:1'), renew('rima:1')])).toEqual(['renewed', 'renewed']);
-    expect(await renew('rima:1')).toBe('renewed');
+    expect(await renew('rima:1')).toBe('takenOver');
     expect(requests).toEqual(['r1']);
     expect(stored).toEqual({ access: 'rima:2', refresh: 'r2' });
   });
 
   test.each([
-    ['another tab renewed the same login', 'rima:5', 'renewed', 'rima:5'],
+    ['another tab renewed the same login', 'rima:5', 'takenOver', 'rima:5'],
     ['another person signed in from another tab', 'karim:1', 'otherPerson', 'rima:1'],
   ])('%s', async (_, inStorage, outcome, pageToken) => {
     stored.access = inStorage;
@@ -63,7 +66,7 @@ describe('token renewal', () => {
       stored.access = 'rima:7';
       return refused();
     });
-    expect(await renew('rima:1')).toBe('renewed');
+    expect(await renew('rima:1')).toBe('takenOver');
     expect(page.token).toBe('rima:7');
   });
 
@@ -102,5 +105,26 @@ describe('token renewal', () => {
     expect(await renew('rima:1')).toBe('dropped');
     expect(page.token).toBeNull();
     expect(stored.access).toBeNull();
+  });
+
+  test('a refusal that is older than the last renewal ends no login, though that token has expired, too', async () => {
+    vi.stubGlobal('fetch', async (_: string, { headers }: { headers: Headers }) => {
+      const token = headers.get('Authorization')?.replace('Bearer ', '');
+      if (token === 'rima:1') session.adopt({ access: 'rima:expired' });
+      return token === 'rima:2' ? Response.json({}) : refused();
+    });
+    const [loseSession, restart] = [vi.fn(), vi.fn()];
+    const failure = async () => new Error('refused');
+    const send = createServiceClient({
+      base: '',
+      session,
+      renew: renewal(renewed),
+      failure,
+      loseSession,
+      restart,
+    });
+    expect((await send('/contacts')).ok).toBe(true);
+    expect(requests).toEqual(['r1']);
+    expect(loseSession).not.toHaveBeenCalled();
   });
 });

@@ -23,11 +23,12 @@ export interface ClientSession {
 
 /**
  * - `renewed`: the request may be repeated with the page's token
+ * - `takenOver`: the same, but that token was renewed earlier, and may have expired since
  * - `refused`: the login has ended
  * - `otherPerson`: storage now belongs to somebody else; this page must not act for them
  * - `dropped`: the session that the request belonged to is over
  */
-export type Renewal = 'renewed' | 'refused' | 'otherPerson' | 'dropped';
+export type Renewal = 'renewed' | 'takenOver' | 'refused' | 'otherPerson' | 'dropped';
 
 /** The service could not decide on the renewal, as it is out of order. The tokens stay; the request fails. */
 export class RenewalUnavailable extends Error {
@@ -66,7 +67,7 @@ export function createTokenRenewal({ session, lock, request, readTokens }: Renew
     const current = session.token();
     if (current !== sent) {
       const mine = current !== null && sent !== null && session.sameOwner(sent, current);
-      return Promise.resolve(mine ? 'renewed' : 'dropped');
+      return Promise.resolve(mine ? 'takenOver' : 'dropped');
     }
     running ??= exclusively(lock, () => attempt(sent)).finally(() => {
       running = null;
@@ -98,6 +99,6 @@ export function createTokenRenewal({ session, lock, request, readTokens }: Renew
     if (!stored || sent === null || stored === sent) return null;
     if (!session.sameOwner(sent, stored)) return 'otherPerson';
     session.adopt({ access: stored });
-    return 'renewed';
+    return 'takenOver';
   }
 }
