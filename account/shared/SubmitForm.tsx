@@ -18,6 +18,9 @@ interface SubmitFormProps<Field extends string> {
   children: ReactNode;
 }
 
+/** Above the fields: on a phone the button that brought it may be a screen away. */
+const reveal = (news: HTMLElement | null) => news?.scrollIntoView({ block: 'nearest' });
+
 export function SubmitForm<Field extends string>(props: SubmitFormProps<Field>) {
   const { onSubmit, firstFailure, submitLabel, submitProps, cancel, children } = props;
   const { busy, failure, run } = useActions({ firstFailure });
@@ -38,7 +41,11 @@ export function SubmitForm<Field extends string>(props: SubmitFormProps<Field>) 
     <form onSubmit={submit}>
       <Stack>
         <FailureAlert error={failure} />
-        {success && <Alert color="green">{success}</Alert>}
+        {success && (
+          <Alert color="green" ref={reveal} style={{ scrollMarginBlock: 84 }}>
+            {success}
+          </Alert>
+        )}
         {children}
         <Group gap="xs">
           {cancel}

@@ -1,7 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../common/calls/findInList';
-import { sendOnce } from '../../common/calls/sendOnce';
+import { newestOf } from '../../common/calls/findInList';
+import { type FindNew, sendOnce } from '../../common/calls/sendOnce';
 import { withTimeout } from '../../common/calls/withTimeout';
+import { getOrder } from './orders';
 import { get, getFresh, getResults, post } from './request';
 
 /** A conversation with one merchant, about one order or none. */
@@ -80,11 +81,12 @@ export const sendThreadMessage = sendOnce(
     before: async (message) => lastMessageTime(await findThread(message)),
     async find(message, before) {
       const thread = await findThread(message);
-      const isThere =
-        lastMessageTime(thread) > before &&
-        thread?.last_message_direction === 'out' &&
-        thread.last_message_body === message.body;
-      return isThere ? { thread_id: thread.id } : undefined;
+      if (!thread || lastMessageTime(thread) <= before) return undefined;
+      // The merchant may have answered since.
+      const { messages } = await getThread(thread.id, getFresh);
+      const isIt = ({ direction, body, occurred_at }: ThreadMessage) =>
+        direction === 'out' && body === message.body && Date.parse(occurred_at) > before;
+      return messages.some(isIt) ? { thread_id: thread.id } : undefined;
     },
   },
 );
@@ -105,9 +107,29 @@ const inTime = <Answer>(work: Promise<Answer>) => withTimeout(work, PATIENCE_MS,
 async function listChatOrders({ threadId }: PlacedOrder) {
   const { messages } = await inTime(getThread(threadId, getFresh));
   return messages.flatMap(({ id, direction, order_ref }) =>
-    direction === 'out' && order_ref ? [{ id, invoice_no: order_ref.order_number }] : [],
+    direction === 'out' && order_ref
+      ? [{ id, invoice_no: order_ref.order_number, order_id: order_ref.order_id }]
+      : [],
   );
 }
+
+/** An order doesn't name its products by their ids. */
+const quantities = (lines: readonly { qty: string | number }[]) =>
+  lines
+    .map(({ qty }) => Number(qty))
+    .sort((one, other) => one - other)
+    .join();
+
+const newChatOrder: FindNew<PlacedOrder, { invoice_no: string }> = {
+  before: async (placed) => newestOf(await listChatOrders(placed)),
+  /** Somebody may have ordered from this chat on another device, too. */
+  async find(placed, before, { count }) {
+    const added = (await listChatOrders(placed)).filter(({ id }) => id > before);
+    const orders = await inTime(Promise.all(added.map(({ order_id }) => getOrder(order_id))));
+    const wanted = quantities(placed.order.items);
+    return added.filter((_, place) => quantities(orders[place]?.line_items ?? []) === wanted)[count];
+  },
+};
 
 /** Answers the new order's number. */
 export const placeOrderFromThread = sendOnce(
@@ -122,7 +144,7 @@ export const placeOrderFromThread = sendOnce(
         ),
       }),
     ),
-  newIn(listChatOrders, () => true),
+  newChatOrder,
 );
 
 export const threadKeys = {

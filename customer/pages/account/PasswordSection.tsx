@@ -1,4 +1,4 @@
-import { Alert, Button, Card, PasswordInput, Stack, Text, Title } from '@mantine/core';
+import { Button, Card, PasswordInput, Stack, Text, Title } from '@mantine/core';
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { FailureAlert } from '../../../common/failures/FailureAlert';
@@ -6,6 +6,7 @@ import { ME_KEY } from '../../api/me';
 import { setPassword as savePassword } from '../../api/signIn';
 import { EmailAndPasswordFields, SHORTEST_PASSWORD } from '../../shared/EmailAndPasswordFields';
 import { useSend } from '../../shared/useSend';
+import { SavedNote } from './shared/SavedNote';
 
 /** A second way to sign in, beside the code. `known`: the address that the consumer uses already. */
 export function PasswordSection({ email: known }: { email: string | null }) {
@@ -54,11 +55,7 @@ export function PasswordSection({ email: known }: { email: string | null }) {
               data-testid="set-password-confirm-input"
             />
             <FailureAlert error={save.error} />
-            {save.isSuccess && (
-              <Alert color="teal" role="status" data-testid="set-password-success">
-                Password saved.
-              </Alert>
-            )}
+            {save.isSuccess && <SavedNote data-testid="set-password-success">Password saved.</SavedNote>}
             <Button
               type="submit"
               style={{ alignSelf: 'start' }}

@@ -100,6 +100,8 @@ test('a photo is made smaller, shows in both places and goes again; a saved name
 });
 
 test('a new password signs in until the account is deleted', async ({ page, platform }) => {
+  // A small phone with its keyboard open.
+  await page.setViewportSize({ width: 360, height: 370 });
   await enterPortal(page, platform, TANVIR, '/account');
   const login = { email: 'tanvir@mail.example', password: 'honey and bread' };
   await page.getByLabel('Email').fill(login.email);
@@ -108,8 +110,8 @@ test('a new password signs in until the account is deleted', async ({ page, plat
   await expect(page.getByText('Passwords do not match')).toBeVisible();
   await expect(page.getByTestId('set-password-submit')).toBeDisabled();
   await page.getByLabel('Repeat password').fill(login.password);
-  await page.getByTestId('set-password-submit').click();
-  await expect(page.getByText('Password saved.')).toBeVisible();
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('Password saved.')).toBeInViewport({ ratio: 1 });
   await expect(page.getByTestId('set-password-submit')).toHaveText('Change password');
 
   const signIn = async () => {

@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { enterPortal, NUSRAT, TANVIR } from '../../../e2e/consumer';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
@@ -82,7 +83,11 @@ test('a conversation about an order goes on live, also after the line was cut', 
   await expect(messages.last()).toBeInViewport();
 });
 
-test('an order whose answer is lost is placed once', async ({ page, platform }) => {
+test('an order whose answer is lost is placed once, and none is taken for that of another device', async ({
+  page,
+  context,
+  platform,
+}) => {
   const placed = () => platform.store.company(1).get(orders).byPhone(TANVIR).length;
   const lose = (kind: 'lost' | 'cut') =>
     platform.store
@@ -90,13 +95,15 @@ test('an order whose answer is lost is placed once', async ({ page, platform }) 
       .add({ path: '/customer/api/v1/messages/threads/', method: 'POST', [kind]: true, times: 1 });
   await enterPortal(page, platform, TANVIR, '/threads');
   await page.getByRole('link', { name: /Sundarban Honey House/ }).click();
-  const dialog = page.getByRole('dialog', { name: 'Order from chat' });
-  const place = dialog.getByRole('button', { name: 'Place order' });
-  const fillIn = async () => {
-    await page.getByRole('button', { name: 'Order' }).click();
-    await dialog.getByRole('combobox', { name: 'Product' }).fill('chia');
-    await page.getByRole('option', { name: /Chia seeds/ }).click();
-  };
+  const dialogOn = (device: Page) => device.getByRole('dialog', { name: 'Order from chat' });
+  const placeOn = (device: Page) => dialogOn(device).getByRole('button', { name: 'Place order' });
+  const [dialog, place] = [dialogOn(page), placeOn(page)];
+  async function fillIn(device = page, quantity = '1') {
+    await device.getByRole('button', { name: 'Order' }).click();
+    await dialogOn(device).getByRole('combobox', { name: 'Product' }).fill('chia');
+    await device.getByRole('option', { name: /Chia seeds/ }).click();
+    await dialogOn(device).getByRole('textbox', { name: 'Quantity' }).fill(quantity);
+  }
 
   await fillIn();
   lose('lost');
@@ -110,9 +117,14 @@ test('an order whose answer is lost is placed once', async ({ page, platform }) 
   await place.click();
   await expect(dialog.getByRole('alert')).toContainText('cannot be reached');
   expect(placed()).toBe(1);
+  const other = await context.newPage();
+  await other.goto(page.url());
+  await fillIn(other, '5');
+  await placeOn(other).click();
+  await expect(dialogOn(other).getByRole('status')).toBeVisible();
   await place.click();
   await expect(dialog.getByRole('status')).toBeVisible();
-  expect(placed()).toBe(2);
+  expect(placed()).toBe(3);
 });
 
 test('an order from the chat stands in the company’s queue with its receiver', async ({
@@ -127,7 +139,8 @@ test('an order from the chat stands in the company’s queue with its receiver',
   const place = dialog.getByRole('button', { name: 'Place order' });
   await expect(dialog.getByLabel('Phone')).toHaveValue(TANVIR);
   await expect(place).toBeDisabled();
-  await dialog.getByRole('combobox', { name: 'Product' }).fill('chia');
+  // His orders show the Bengali name.
+  await dialog.getByRole('combobox', { name: 'Product' }).fill('চিয়া');
   await page.getByRole('option', { name: 'Chia seeds — ৳390.00' }).click();
   await dialog.getByRole('textbox', { name: 'Quantity' }).fill('3');
   // A second line without a product does not count.

@@ -17,6 +17,8 @@ test('an invited person chooses a password before anything else opens', async ({
   signIn,
 }) => {
   await signIn('reset@honey.example');
+  // A small phone with its keyboard open.
+  await page.setViewportSize({ width: 360, height: 370 });
   await page.clock.install();
   await page.goto('/account/shop');
   await expect(page.getByRole('heading', { level: 1 })).toHaveText('Set a new password');
@@ -27,7 +29,7 @@ test('an invited person chooses a password before anything else opens', async ({
     await page.getByLabel('Current password').fill(current);
     await page.getByLabel('New password', { exact: true }).fill('mustard-fields');
     await page.getByLabel('Confirm new password').fill('mustard-fields');
-    await page.keyboard.press('Enter');
+    await page.getByRole('button', { name: 'Update password' }).click();
   };
   await change('guess');
   await expect(page.getByText('Your current password is incorrect.')).toBeVisible();
@@ -36,7 +38,7 @@ test('an invited person chooses a password before anything else opens', async ({
   platform.store.get(faults).add({ path: '/api/auth/change-password', lost: true });
   platform.store.get(faults).add({ path: '/api/auth/logout', status: 500 });
   await change(SAMPLE_PASSWORD);
-  await expect(page.getByText('You have been signed out of all devices.')).toBeVisible();
+  await expect(page.getByText('You have been signed out of all devices.')).toBeInViewport({ ratio: 1 });
   await page.clock.fastForward(2500);
   await fillSignIn(page, 'reset@honey.example', 'mustard-fields');
   await expect(page.getByRole('radio', { name: 'My Apps' })).toBeChecked();

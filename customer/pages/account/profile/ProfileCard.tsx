@@ -1,10 +1,11 @@
-import { Alert, Button, Card, Stack, Text, Textarea, TextInput } from '@mantine/core';
+import { Button, Card, Stack, Text, Textarea, TextInput } from '@mantine/core';
 import { useQueryClient } from '@tanstack/react-query';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useKeptState } from '../../../../common/session/useKeptState';
 import { type CustomerMe, ME_KEY, updateMe } from '../../../api/me';
 import { PHOTO_KEY } from '../../../api/profilePhoto';
 import { useSend } from '../../../shared/useSend';
+import { SavedNote } from '../shared/SavedNote';
 import { ProfilePhoto } from './ProfilePhoto';
 import { useProfilePhotoChange } from './useProfilePhotoChange';
 
@@ -57,11 +58,7 @@ export function ProfileCard({ me }: { me: CustomerMe }) {
             {me.phone}
           </Text>
           <FailureAlert error={error} />
-          {save.isSuccess && !isEdited && (
-            <Alert color="teal" role="status">
-              Profile saved.
-            </Alert>
-          )}
+          {save.isSuccess && !isEdited && <SavedNote>Profile saved.</SavedNote>}
           <Button type="submit" variant="filled" style={{ alignSelf: 'start' }} loading={save.isPending}>
             Save
           </Button>

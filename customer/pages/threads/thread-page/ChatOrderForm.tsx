@@ -27,6 +27,7 @@ export function ChatOrderForm({ threadId, delivery, onDelivery, order, onOrder }
   const products = catalog.data?.map(({ id, name_en, name_bn, sell_price }) => ({
     value: String(id),
     label: `${name_en || name_bn} — ৳${sell_price}`,
+    otherName: name_bn,
     price: `৳${sell_price}`,
   }));
   const items = orderItems(lines);

@@ -1,9 +1,11 @@
-import { Button, Group, NumberInput, Select, Text } from '@mantine/core';
+import { Button, Group, NumberInput, type OptionsFilter, Select, Text } from '@mantine/core';
 import type { OrderLine } from './orderLines';
 
 interface ProductChoice {
   value: string;
   label: string;
+  /** What the consumer's orders call it. */
+  otherName: string;
   price: string;
 }
 
@@ -17,6 +19,14 @@ interface OrderLineFieldsProps {
   onRemove: (() => void) | null;
 }
 
+/** For comparing: some keyboards type a Bengali letter as one code point, others as two. */
+const plain = (text: string) => text.normalize('NFC').toLowerCase();
+
+const findByEitherName: OptionsFilter = ({ options, search }) =>
+  (options as ProductChoice[]).filter(({ label, otherName }) =>
+    plain(`${label} ${otherName}`).includes(plain(search.trim())),
+  );
+
 export const OrderLineFields = ({ line, products, loading, onChange, onRemove }: OrderLineFieldsProps) => (
   <Group gap="xs" justify="end">
     <Select
@@ -29,6 +39,7 @@ export const OrderLineFields = ({ line, products, loading, onChange, onRemove }:
       placeholder={loading ? 'Loading products…' : 'Product'}
       nothingFoundMessage={products && 'No products found'}
       data={products}
+      filter={findByEitherName}
       value={line.product}
       onChange={(product) => onChange({ ...line, product })}
     />
