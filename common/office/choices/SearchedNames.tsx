@@ -1,5 +1,7 @@
 import { Combobox, Pill, PillsInput, type PillsInputProps } from '@mantine/core';
 import { useId } from '@mantine/hooks';
+import { useContext } from 'react';
+import { FrameContext } from '../form/SubmitButton';
 import { useSay } from '../words';
 import { ChoiceList, type ListLooks } from './ChoiceList';
 import { type Choices, listChoices } from './findChoices';
@@ -12,11 +14,18 @@ interface SearchedNamesProps<Value extends string | number>
   value: readonly Value[];
   onChange(value: NoInfer<Value>[]): void;
   placeholder?: string;
+  /** By which its form knows it. */
+  'data-field'?: string;
 }
 
 /** Picks several of many, each by typing a part of its name. Backspace takes the last one out. */
 export function SearchedNames<Value extends string | number>(props: SearchedNamesProps<Value>) {
-  const { data, value, onChange, loading, nothingFoundMessage, placeholder, ...input } = props;
+  return <SearchedField key={useContext(FrameContext)?.record} {...props} />;
+}
+
+function SearchedField<Value extends string | number>(props: SearchedNamesProps<Value>) {
+  const { data, value, onChange, loading, nothingFoundMessage, placeholder, ...others } = props;
+  const { 'data-field': name, ...input } = others;
   const id = useId(input.id);
   const say = useSay();
   const choices = listChoices(data);
@@ -52,6 +61,7 @@ export function SearchedNames<Value extends string | number>(props: SearchedName
             <Combobox.EventsTarget {...search.target}>
               <PillsInput.Field
                 {...field}
+                data-field={name}
                 placeholder={placeholder}
                 onKeyDown={(event) => {
                   if (event.key === 'Backspace' && !field.value && value.length > 0)

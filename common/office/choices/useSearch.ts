@@ -120,6 +120,8 @@ export function useSearch<Value extends string | number>({
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: looks once
   useEffect(() => {
+    // The last record's field may have left its search behind.
+    onSearch?.('');
     const isHeldBack = list.targetRef.current?.closest('form, fieldset');
     // Without a form, a button would send the last choice while the field shows another text.
     if (!isHeldBack && !actsAtOnce && !isView) console.error('A searched list needs a form, or isView.');

@@ -18,7 +18,8 @@ import classes from './FormFrame.module.css';
 import { SlipList, SlipsOnTheirWay } from './SlipList';
 import { FrameContext, SubmitButton } from './SubmitButton';
 import type { RecordForm } from './useRecordForm';
-import { leadToUnread } from './useUnread';
+import { useTypingOn } from './useTypingOn';
+import { describeUnread, leadToUnread } from './useUnread';
 
 interface FormFrameProps {
   form: Pick<RecordForm<object>, 'submit' | 'isPending' | 'error'> &
@@ -65,9 +66,6 @@ const CHOSEN = '[type="radio"]:checked';
 /** What can't be read, or has no match, in fields that are known by name. */
 const MISTYPED = '[data-unread="kept"], [data-field][data-unread="true"]';
 
-/** The field's own error message. */
-const reasonAt = ({ id }: Element) => document.getElementById(`${id}-error`)?.textContent ?? '';
-
 const textOf = (fields: readonly HTMLInputElement[]) =>
   fields
     .map(({ type, value, labels }) => (type === 'radio' ? labels?.[0]?.textContent : value)?.trim())
@@ -93,8 +91,9 @@ export function FormFrame({
 }: FormFrameProps) {
   const say = useSay();
   const element = useRef<HTMLFormElement>(null);
-  const [attempts, setAttempts] = useState(0);
-  /** The last input device: `touch`, `mouse` or, since the last Enter, `keys`. */
+  /** The last press, and the record that was in the form. */
+  const [attempt, setAttempt] = useState<{ record: string | undefined } | null>(null);
+  /** The last input device: `touch`, `mouse` or, since the last Enter or space, `keys`. */
   const by = useRef('mouse');
 
   const latest = useRef(form);
@@ -111,9 +110,10 @@ export function FormFrame({
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: looks for wrong fields after each attempt and answer
   useEffect(() => {
-    if (attempts === 0) return;
+    // A press may have put the record aside: the next one begins elsewhere, whatever it has kept.
+    if (!attempt || attempt.record !== form.current?.id) return;
     element.current?.querySelector<HTMLElement>('[aria-invalid="true"], [data-unread]')?.focus();
-  }, [attempts, form.error]);
+  }, [attempt, form.error]);
 
   const find = (fields: string) => [...(element.current?.querySelectorAll<HTMLInputElement>(fields) ?? [])];
   /** Label of a record that waits: the values that differ from an empty form, or all if none does. */
@@ -122,12 +122,14 @@ export function FormFrame({
     return textOf(fields.filter(({ dataset }) => !dataset.usual)) || textOf(fields);
   };
 
-  /** Focuses the first empty field of a new record, or the wrong field of one that is edited again. */
+  /** Focuses the field in which a new record begins, or the wrong field of one that is edited again. */
   function leadToRecord() {
     const fields = find(TYPED).filter(({ readOnly }) => !readOnly);
-    const empty = fields.find(({ value }) => value === '') ?? fields[0];
-    const [wrong = isIncomplete ? empty : fields[0]] = find('[aria-invalid="true"]');
-    const field = form.current?.slip ? wrong : empty;
+    const empty = fields.filter(({ value }) => value === '');
+    // The same for each record: whoever doesn't look up counts on what this one should have kept of the last.
+    const start = empty.find(({ dataset }) => !dataset.kept) ?? fields[0];
+    const [wrong = (isIncomplete && empty[0]) || fields[0]] = find('[aria-invalid="true"]');
+    const field = form.current?.slip ? wrong : start;
     // On a phone the on-screen keyboard would cover what has just been saved.
     if (by.current !== 'touch') field?.focus();
     else if (form.current?.slip) field?.scrollIntoView({ block: 'center' });
@@ -137,22 +139,29 @@ export function FormFrame({
     if (form.current?.values) leadToRecord();
   }, [form.current]);
 
+  function putAsideUnread(fields: readonly HTMLInputElement[]) {
+    const { reason, lost } = describeUnread(fields);
+    form.putAside?.(shownText(), reason, lost);
+  }
+
+  const { isHeld, onKeyDownCapture } = useTypingOn(() => {
+    const unread = find('[data-unread]');
+    if (unread.length > 0 && unread.every(({ dataset }) => dataset.field)) putAsideUnread(unread);
+  });
+
   function submit(event: FormEvent<HTMLFormElement>) {
     event.preventDefault();
-    setAttempts((count) => count + 1);
+    setAttempt({ record: form.current?.id });
     // By keyboard people type the next record without looking up, and would mix it with one that is wrong or incomplete:
     // so that is put aside.
     const putAside = by.current === 'keys' ? form.putAside : undefined;
-    const [mistyped] = putAside ? find(MISTYPED) : [];
+    const mistyped = putAside ? find(MISTYPED) : [];
     // Checked before `isIncomplete`: a name that is still being looked up may be all that is missing.
-    if (leadToUnread(event, mistyped && `input:not(${MISTYPED})`)) form.showErrors?.();
-    else if (mistyped) {
-      const { value, dataset } = mistyped;
-      // A searched field gives the form nothing but what it has found.
-      const isLost = 'searched' in dataset;
-      const reason = reasonAt(mistyped);
-      putAside?.(shownText(), isLost ? `${value}: ${reason}` : reason, { name: dataset.field, isLost });
-    } else if (!isIncomplete) form.submit(shownText(), putAside !== undefined);
+    const isUnread = leadToUnread(event, mistyped.length > 0 ? `input:not(${MISTYPED})` : undefined);
+    isHeld.current = isUnread && putAside !== undefined;
+    if (isUnread) form.showErrors?.();
+    else if (mistyped.length > 0) putAsideUnread(mistyped);
+    else if (!isIncomplete) form.submit(shownText(), putAside !== undefined);
     else if (putAside) {
       putAside(shownText(), say('somethingMissing'));
       // Also if there was nothing to put aside but what the next one keeps.
@@ -161,8 +170,9 @@ export function FormFrame({
   }
 
   function onKeyDown(event: KeyboardEvent) {
+    // Both press a button.
+    if (event.key === 'Enter' || event.key === ' ') by.current = 'keys';
     if (event.key !== 'Enter') return;
-    by.current = 'keys';
     const isAlone = !event.ctrlKey && !event.metaKey;
     if (isLong && isAlone && event.target instanceof HTMLInputElement) event.preventDefault();
   }
@@ -180,10 +190,12 @@ export function FormFrame({
         ref={element}
         noValidate
         onSubmit={submit}
+        onKeyDownCapture={onKeyDownCapture}
         onKeyDown={onKeyDown}
         data-tells
         onPointerDown={({ pointerType }) => {
           by.current = pointerType;
+          isHeld.current = false;
         }}
       >
         {isBare ? (

@@ -99,7 +99,7 @@ test('a name that nobody has waits with its record, and "Save" is reached though
       );
   async function type(keys: string) {
     for (const key of keys.split(' ')) {
-      if (['Tab', 'Enter'].includes(key)) await page.keyboard.press(key);
+      if (['Tab', 'Shift+Tab', 'Enter', 'Space'].includes(key)) await page.keyboard.press(key);
       else await page.keyboard.type(key);
     }
   }
@@ -109,8 +109,11 @@ test('a name that nobody has waits with its record, and "Save" is reached though
   await employee.focus();
   await type('nobody Tab Tab 600 Tab Bonus2 Enter');
   await expect(waiting).toContainText('nobody: ');
-  await expect(employee).toBeFocused();
-  await type('mitu Tab Tab 700 Tab Bonus3 Tab Enter');
+  // The next record begins where it always does, so that one typed for the same person waits whole.
+  await type('650 Tab Bonus4 Enter');
+  await expect(waiting.last()).toContainText(/650 · Bonus4.*Something is missing/s);
+  await waiting.last().getByRole('button', { name: 'Remove' }).click();
+  await type('Shift+Tab Shift+Tab mitu Tab Tab 700 Tab Bonus3 Tab Enter');
   await expect.poll(added).toEqual([
     [3, 500, 'Bonus1'],
     [5, 700, 'Bonus3'],
@@ -123,8 +126,34 @@ test('a name that nobody has waits with its record, and "Save" is reached though
   await type('arif Enter Tab Tab Tab Tab Enter');
   await expect.poll(added).toContainEqual([3, 600, 'Bonus2']);
 
-  await type('800 Tab Tab Enter');
+  await page.getByLabel('Amount').click();
+  await type('800 Tab Tab Space');
   await expect(waiting).toContainText('Something is missing');
   await type('900 Tab Tab Enter');
   await expect(waiting).toHaveCount(2);
+});
+
+test('what cannot be read is not replaced by nothing in the next records, which keep it', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm('rahima@honey.example', '/accounting/ad-spend');
+  await page.getByLabel('Spend date').fill('2026-12-20');
+  await page.getByLabel('Product ID').fill('1o');
+  const amount = page.getByLabel('Amount');
+  await amount.focus();
+  for (const text of ['101', '102']) {
+    await page.keyboard.type(text);
+    await page.keyboard.press('Enter');
+    await expect(amount).toBeFocused();
+  }
+  const waiting = page.getByRole('list', { name: 'Not saved yet' }).getByRole('listitem');
+  await expect(waiting).toContainText([/101 · 1o.*whole number/s, /102 · 1o.*whole number/s]);
+  expect(
+    platform.store
+      .company(1)
+      .get(adSpend)
+      .some(({ amount }) => Number(amount) === 102),
+  ).toBe(false);
 });

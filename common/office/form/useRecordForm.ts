@@ -1,7 +1,7 @@
 import { type ChangeEvent, useRef, useState } from 'react';
 import { storageKeyFor } from '../../calls/owner';
 import { isRefusal } from '../../calls/sendOnce';
-import { ExplainedError } from '../../failures/failureText';
+import { ExplainedError, failureText } from '../../failures/failureText';
 import { typedBefore } from '../../session/leftPage';
 import { useKeptTyping } from '../../session/useKeptTyping';
 import { useLastPress } from '../../session/useLastPress';
@@ -76,13 +76,6 @@ interface Current<Values> {
   next?: Partial<Values> | undefined;
 }
 
-/** A field whose text is no value. The next record never keeps it. */
-interface Mistyped {
-  name?: string | undefined;
-  /** The text is not among the form's values, which still hold what the field has found before. */
-  isLost?: boolean;
-}
-
 /** What of it outlives a reload. */
 interface Kept<Values> {
   typing: Typing<Values>;
@@ -100,8 +93,12 @@ export interface RecordForm<Values extends object> {
   /** Puts a slip back into the form. A record that was begun there waits meanwhile, with `text` as its label. */
   editSlip(slip: Slip<Values>, text: string): void;
   removeSlip(slip: Slip<Values>): void;
-  /** In a form with `keepForNext`: puts the record aside without sending it. */
-  putAside?(text: string, reason: string, mistyped?: Mistyped): void;
+  /**
+   * In a form with `keepForNext`: puts the record aside without sending it. `lost`: fields whose text is not among the
+   * values, which still hold what was found there before. Any other text that is no value is kept for the next record as
+   * usual: it waits, too, and is not stored with a default that nobody has typed.
+   */
+  putAside?(text: string, reason: string, lost?: readonly string[]): void;
   /** Of the last attempt to save. */
   error: unknown;
   /** `text`: the record's label while it waits, in a form with `keepForNext`. */
@@ -179,6 +176,11 @@ export function useRecordForm<Values extends object, Input, Answer>(
   /** Conflicts that were reported already. */
   const told = refusal?.code === 'changed_meanwhile' ? Object.keys(refused) : [];
 
+  /** An optional field would otherwise look as if nobody was meant. */
+  const isStillEmptied = (field: string) =>
+    current.slip?.emptied?.includes(field) === true &&
+    values[field as keyof Values] === current.slip.content[field as keyof Values];
+
   const set = (changes: Partial<Values>) =>
     setTyping((now) => {
       const then = typeOver(now, changes, record, isPending);
@@ -202,21 +204,26 @@ export function useRecordForm<Values extends object, Input, Answer>(
   }
 
   /** Resets the form for the next record. */
-  function goOn(invalid = '') {
+  function goOn(lost: readonly string[] = []) {
     lastPress.current = {};
-    const { [invalid as keyof Values]: _, ...kept } = forNext();
-    begin(kept as Partial<Values>);
+    const kept = Object.entries(forNext()).filter(([field]) => !lost.includes(field));
+    begin(Object.fromEntries(kept) as Partial<Values>);
   }
   const isForNext = (field: string) => keepForNext?.includes(field as keyof Values) ?? false;
   const forNext = () =>
     current.next ??
     (Object.fromEntries(Object.entries(unsaved).filter(([field]) => isForNext(field))) as Partial<Values>);
 
-  function putAside(text: string, reason: string, { name = '', isLost = false }: Mistyped = {}): void {
-    if (!isLost && Object.keys(unsaved).every(isForNext)) return;
-    const content = isLost ? { ...values, [name]: record[name as keyof Values] } : values;
-    slips.put({ ...slipOf(text), content, isSending: false, failure: new ExplainedError(reason) });
-    goOn(name);
+  function putAside(text: string, reason: string, lost: readonly string[] = []): void {
+    if (lost.length === 0 && Object.keys(unsaved).every(isForNext)) return;
+    const emptied = (lost as (keyof Values)[])
+      // Of several names those that were found stay.
+      .filter((field) => !Array.isArray(values[field]))
+      .map((field) => [field, record[field]]);
+    const content = { ...values, ...Object.fromEntries(emptied) };
+    const failure = new ExplainedError(reason);
+    slips.put({ ...slipOf(text), content, isSending: false, failure, emptied: lost });
+    goOn(lost);
   }
 
   return {
@@ -227,6 +234,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
       const error =
         (mistakes as Record<keyof Values, string | undefined>)[name] ??
         refused[String(name)] ??
+        (isStillEmptied(String(name)) ? failureText(failure) : undefined) ??
         (disputed.includes(name) ? say('changedMeanwhile') : undefined);
       const onChange = (given: unknown) => set({ [name]: readGiven(given, value) } as Partial<Values>);
       return {
@@ -235,7 +243,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
         error,
         // `FormFrame` leaves default values out of a waiting record's label.
         ...(hasNext && !(name in unsaved) && { 'data-usual': true }),
-        ...(hasNext && { 'data-field': name }),
+        ...(hasNext && { 'data-field': name, 'data-kept': isForNext(String(name)) || undefined }),
       } as FieldProps<Values[typeof name]>;
     },
     isDirty,
@@ -247,7 +255,8 @@ export function useRecordForm<Values extends object, Input, Answer>(
       const last = current.slip;
       // Once it was corrected, the reason for the refusal no longer holds.
       const failure = fingerprint(last?.content) === fingerprint(values) ? last?.failure : undefined;
-      if (isBegun || last) slips.put({ ...slipOf(text), isSending: false, failure });
+      const emptied = failure ? last?.emptied : undefined;
+      if (isBegun || last) slips.put({ ...slipOf(text), isSending: false, failure, emptied });
       lastPress.current = slip.lastPress;
       // One that was only put aside is the last one typed itself.
       begin(slip.content, { slip, next: slip.failure ? forNext() : undefined });

@@ -1,4 +1,5 @@
 import { type FormEvent, type RefObject, useEffect } from 'react';
+import { say } from '../words';
 
 /** A submit button that was pressed while a name was looked up: the form is submitted when that has ended. */
 let pressed: HTMLButtonElement | null = null;
@@ -56,6 +57,21 @@ export function leadToFound(field: HTMLElement | null): void {
   if (!pressed?.form?.contains(field)) return;
   forgetPress();
   field?.focus();
+}
+
+/** The field's own error message. */
+const reasonAt = ({ id }: Element) => document.getElementById(`${id}-error`)?.textContent ?? '';
+
+/** Why a record with these fields is put aside. `lost`: the names of searched fields, which keep what was typed to themselves. */
+export function describeUnread(fields: readonly HTMLInputElement[]): { reason: string; lost: string[] } {
+  const isLost = ({ dataset }: HTMLInputElement) => 'searched' in dataset;
+  const reasons = fields.map((field) =>
+    isLost(field) ? `${field.value}: ${reasonAt(field) || say('somethingMissing')}` : reasonAt(field),
+  );
+  return {
+    reason: reasons.join(' · '),
+    lost: fields.filter(isLost).map(({ dataset }) => dataset.field ?? ''),
+  };
 }
 
 /**

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { addDays } from '../../../common/values/days';
 import { breakLine } from '../../../e2e/breakLine';
 import { expect, fillSignIn, test } from '../../../e2e/fixtures';
@@ -98,6 +98,57 @@ test('expenses are entered one after the other by keyboard, and none twice', asy
   await page.locator('label', { hasText: 'Today' }).click();
   await expect(page.getByRole('row').nth(1)).toContainText('−0.25');
   await expect(page.getByRole('row').filter({ hasText: 'Jamal Uddin' })).toHaveCount(1);
+});
+
+test('whoever types on leaves a name without a match behind, and Tab and Enter save', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  await enterErp(OWNER, '/entries/new');
+  const [amount, category, party, description] = [
+    'Amount (BDT)',
+    'Category',
+    'Party (optional)',
+    'Description',
+  ].map((name) => page.getByLabel(name)) as [Locator, Locator, Locator, Locator];
+  const waiting = page.getByRole('list', { name: 'Not posted yet' }).getByRole('listitem');
+  async function type(field: Locator, text: string) {
+    await field.focus();
+    await page.keyboard.type(text);
+  }
+
+  await type(amount, '501');
+  await type(category, 'nothing');
+  await type(description, 'One');
+  await page.keyboard.press('Enter');
+  await expect(amount).toBeFocused();
+  // The usual category doesn't take its place, nor in the next one.
+  await type(amount, '502');
+  await page.keyboard.press('Enter');
+  await expect(waiting).toContainText([/501 .*nothing: No categories found/s, /502 .*Select a category/s]);
+  await waiting.first().getByRole('button', { name: 'Edit' }).click();
+  await expect(category).toHaveValue('');
+  await expect(description).toHaveValue('One');
+  await type(category, 'rent');
+  await page.keyboard.press('Tab');
+  await description.focus();
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('Entry posted')).toBeVisible();
+  await expect(waiting).toHaveCount(1);
+
+  // Typed on before the party is found.
+  platform.store.get(faults).add({ path: '/erp/api/org/parties', method: 'GET', delay: 8000, times: 9 });
+  await type(amount, '503');
+  await type(category, 'rent');
+  await type(party, 'jamal');
+  await type(description, 'Three');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('504');
+  await expect(waiting.last()).toContainText(/503 .*jamal: /s);
+  await expect(amount).toHaveValue('504');
+  await expect(description).toHaveValue('');
 });
 
 test('slips typed faster than the line are posted one by one, and one that is refused holds up none', async ({

@@ -59,7 +59,6 @@ export function LandedCostForm({ items }: { items: InventoryRecon['items'] }) {
     () => landedShares(items, { cost, method, chosen: new Set(landed_item_ids.map(Number)) }),
     [items, cost, method, landed_item_ids],
   );
-  const chosen = form.field('landed_item_ids');
 
   return (
     <PageCard>
@@ -93,9 +92,7 @@ export function LandedCostForm({ items }: { items: InventoryRecon['items'] }) {
             label: `${name} (QOH ${qty_on_hand}, Value ${value_on_hand})`,
             disabled: method === 'by_quantity' && Number(qty_on_hand) <= 0,
           }))}
-          value={landed_item_ids}
-          onChange={(ids) => form.set({ landed_item_ids: ids })}
-          error={chosen.error}
+          {...form.field('landed_item_ids')}
         />
         <Textarea
           autosize

@@ -33,6 +33,7 @@ export function CategoryField({ form, kind }: CategoryFieldProps) {
         placeholder={t('entries.create.categorySearch')}
         nothingFoundMessage={t('entries.create.nothingFoundCategories')}
         kind={kind}
+        data-field="category_id"
         value={values.category_id}
         onChange={(category_id) => set({ category_id })}
         error={form.errorOf('category_id')}

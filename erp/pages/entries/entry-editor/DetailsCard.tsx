@@ -19,6 +19,7 @@ export function DetailsCard({ form }: { form: EntryFormState }) {
         <PartySelect
           label={t('entries.create.partyOptional')}
           placeholder={t('entries.create.partySearch')}
+          data-field="party_id"
           value={values.party_id}
           onChange={(party_id) => set({ party_id })}
           error={form.errorOf('party_id')}
@@ -27,6 +28,7 @@ export function DetailsCard({ form }: { form: EntryFormState }) {
           label={t('entries.create.projectOptional')}
           placeholder={t('entries.create.projectPlaceholder')}
           nothingFoundMessage={t('entries.create.nothingFoundProjects')}
+          data-field="project_id"
           value={values.project_id}
           onChange={(project_id) => set({ project_id })}
           error={form.errorOf('project_id')}
@@ -90,6 +92,7 @@ function OnBehalf({ form }: { form: EntryFormState }) {
           disabled={entry !== null}
           label={t('common.field.onBehalfOfParty')}
           placeholder={t('entries.create.lenderPartyPlaceholder')}
+          data-field="on_behalf_party_id"
           value={values.on_behalf_party_id}
           onChange={(on_behalf_party_id) => set({ on_behalf_party_id })}
           error={form.errorOf('on_behalf_party_id')}

@@ -6,13 +6,16 @@ import {
   type ReactNode,
   type RefObject,
   useEffect,
+  useMemo,
   useRef,
   useState,
 } from 'react';
 import { Link } from 'react-router';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { ignoreHeldEnter } from '../../../../common/office/form/ignoreHeldEnter';
-import { leadToUnread } from '../../../../common/office/form/useUnread';
+import { FrameContext } from '../../../../common/office/form/SubmitButton';
+import { useTypingOn } from '../../../../common/office/form/useTypingOn';
+import { describeUnread, leadToUnread } from '../../../../common/office/form/useUnread';
 import { keepPlace } from '../../../../common/office/keepPlace';
 import { PageHead } from '../../../../common/office/PageHead';
 import { useTranslation } from '../../../frame/useTranslation';
@@ -26,7 +29,7 @@ import { TransactionCard } from './TransactionCard';
 import type { EntryFormState } from './useEntryForm';
 
 /** With an open list of choices Enter only chooses. With Ctrl it does the same here as without. */
-function pressEnter(event: KeyboardEvent<HTMLFormElement>) {
+function pressEnter(event: KeyboardEvent<HTMLFormElement>): void {
   const { target, key, currentTarget: form } = event;
   if (key !== 'Enter') return;
   if ((target as HTMLElement).getAttribute('aria-expanded') === 'true') event.preventDefault();
@@ -46,8 +49,10 @@ interface EntryFormProps {
   onRetry?: (() => void) | undefined;
   /** On its way to the books. */
   isBusy: boolean;
-  /** `again`: the next entry follows on this page. */
-  onPress(again: boolean): void;
+  /** `again`: the next entry follows on this page. `isTypedOn`: by keyboard, where people don't look up in between. */
+  onPress(again: boolean, isTypedOn: boolean): void;
+  /** For names that were typed on past without being found. */
+  onPutAside?(reason: string, unfound: readonly string[]): void;
   onCancel?(): void;
   /** Stands above the fields. */
   children?: ReactNode;
@@ -62,6 +67,7 @@ export function EntryForm({
   onRetry,
   isBusy,
   onPress,
+  onPutAside,
   onCancel,
   children,
   aside,
@@ -69,8 +75,13 @@ export function EntryForm({
   const { t } = useTranslation();
   const listPath = useListPath();
   const element = useRef<HTMLFormElement>(null);
+  const isByKeys = useRef(false);
   const [closed, setClosed] = useState<unknown>(null);
-  const { entry, mistaken } = form;
+  const { entry, mistaken, draft } = form;
+  const state = useMemo(
+    () => ({ record: draft.id, hasNext: true, isIncomplete: false, isPending: isBusy }),
+    [draft.id, isBusy],
+  );
 
   useEffect(() => {
     if (mistaken === 0 && !failure) return;
@@ -81,15 +92,28 @@ export function EntryForm({
     if (!field) find('[role="alert"]')?.scrollIntoView({ block: 'center' });
   }, [mistaken, failure]);
 
+  function putAside(unread: string): boolean {
+    const fields = [...(element.current?.querySelectorAll<HTMLInputElement>(unread) ?? [])];
+    const { reason, lost } = describeUnread(fields);
+    if (lost.length > 0) onPutAside?.(reason, lost);
+    return lost.length > 0;
+  }
+  const { isHeld, onKeyDownCapture } = useTypingOn(() => putAside('[data-searched][data-unread]'));
+
   function submit(event: FormEvent<HTMLFormElement>) {
     // The forms of dialogs that fields open are told here as well.
     if (event.target !== event.currentTarget) return;
     event.preventDefault();
     const { submitter } = event.nativeEvent as SubmitEvent;
     const again = (submitter as HTMLButtonElement | null)?.value === 'again';
-    // Whoever types on leaves an amount that cannot be read behind: it holds up nobody, unlike a name.
+    if (isBusy) return;
+    // Whoever types on leaves behind what cannot be read or found; only a name that is still looked up may hold it.
+    const isTypedOn = again && isByKeys.current;
     const asked = again && form.isMistyped ? '[data-searched]' : undefined;
-    if (!isBusy && !leadToUnread(event, asked)) onPress(again);
+    const isUnread = leadToUnread(event, isTypedOn ? '[data-unread="coming"]' : asked);
+    isHeld.current = isUnread && isTypedOn;
+    if (isUnread || (isTypedOn && putAside('[data-searched][data-unread]'))) return;
+    onPress(again, isTypedOn);
   }
 
   const cancel = { component: Link, to: listPath, onClick: onCancel, children: t('common.actions.cancel') };
@@ -101,7 +125,21 @@ export function EntryForm({
       >
         <Button {...cancel} className={classes.cancelAbove} />
       </PageHead>
-      <form ref={element} noValidate onSubmit={submit} onKeyDown={pressEnter} className={classes.form}>
+      <form
+        ref={element}
+        noValidate
+        onSubmit={submit}
+        onKeyDownCapture={(event) => {
+          if (event.key === 'Enter' || event.key === ' ') isByKeys.current = true;
+          onKeyDownCapture(event);
+        }}
+        onKeyDown={pressEnter}
+        onPointerDown={() => {
+          isByKeys.current = false;
+          isHeld.current = false;
+        }}
+        className={classes.form}
+      >
         {children}
         {Boolean(failure) && failure !== closed && (
           <FailureAlert
@@ -111,20 +149,21 @@ export function EntryForm({
             onClose={onRetry ? undefined : () => setClosed(failure)}
           />
         )}
-        <div ref={keepPlace} className={classes.columns} aria-busy={isBusy}>
-          <div>
-            <TransactionCard form={form} amountRef={amountRef} />
-            {!form.usesStock && <MoneyCard form={form} />}
+        <FrameContext value={state}>
+          <div ref={keepPlace} className={classes.columns} aria-busy={isBusy}>
+            <div>
+              <TransactionCard form={form} amountRef={amountRef} />
+              {!form.usesStock && <MoneyCard form={form} />}
+            </div>
+            <div>
+              <DetailsCard form={form} />
+              <BalancePreview form={form} />
+            </div>
           </div>
-          <div>
-            <DetailsCard form={form} />
-            <BalancePreview form={form} />
-          </div>
-        </div>
+        </FrameContext>
         <div className={classes.foot}>
           <div className="erp-page">
             {aside}
-            <Button {...cancel} variant="subtle" color="gray" />
             {!entry && (
               <Button
                 type="submit"
@@ -139,6 +178,8 @@ export function EntryForm({
             <Button type="submit" variant="filled" loading={isBusy}>
               {t(entry ? 'entries.create.saveRepost' : 'entries.create.postEntry')}
             </Button>
+            {/* First on the screen: Tab and Enter after the last field save the entry. */}
+            <Button {...cancel} variant="subtle" color="gray" />
           </div>
         </div>
       </form>

@@ -15,6 +15,7 @@ export function ItemFields({ form }: { form: EntryFormState }) {
         placeholder={t('entries.create.itemSearch')}
         nothingFoundMessage={t('entries.create.nothingFoundItems')}
         categoryId={values.category_id ?? undefined}
+        data-field="item_id"
         value={values.item_id}
         onChange={(item_id) => set({ item_id })}
         {...(errorOf('item_id') && { error: errorOf('item_id') })}

@@ -71,6 +71,7 @@ function Accounts({ form }: { form: EntryFormState }) {
           <AccountSelect
             {...picker}
             label={t('entries.create.transferFrom')}
+            data-field="account_id"
             value={values.account_id}
             onChange={(account_id) => set({ account_id })}
             error={errorOf('account_id')}
@@ -78,6 +79,7 @@ function Accounts({ form }: { form: EntryFormState }) {
           <AccountSelect
             {...picker}
             label={t('entries.create.transferTo')}
+            data-field="account_to_id"
             value={values.account_to_id}
             onChange={(account_to_id) => set({ account_to_id })}
             error={errorOf('account_to_id')}
@@ -109,6 +111,7 @@ function Accounts({ form }: { form: EntryFormState }) {
         <AccountSelect
           {...picker}
           aria-label={t('entries.create.moneyAccount')}
+          data-field="account_id"
           value={values.account_id}
           onChange={(account_id) => set({ account_id })}
         />

@@ -7,7 +7,7 @@ import { EntriesOnTheirWay } from './EntriesOnTheirWay';
 import { EntryForm } from './EntryForm';
 import { EntryName } from './EntryName';
 import { buildEntryCreateBody } from './entryBody';
-import { afterPosting, type EntryDraft, isBegun } from './entryDraft';
+import { afterPosting, type EntryDraft, isBegun, withoutUnfound } from './entryDraft';
 import { type PostingQuestion, PostingQuestions } from './PostingQuestions';
 import { asksForLender, choosePostStep, isAssetPurchase, isCashShort, readableRefusal } from './postingSteps';
 import { useEntryForm } from './useEntryForm';
@@ -48,10 +48,10 @@ export function NewEntries() {
   const own = find(id);
   const failure = own?.failure;
 
-  function press(again: boolean) {
+  function press(again: boolean, isTypedOn: boolean) {
     if (question) return;
-    // Whoever types on without looking up would write the next amount over it.
-    if (again && form.isMistyped) return leave(again);
+    // Whoever types on without looking up would write the next entry over it.
+    if (again && (form.isMistyped || (isTypedOn && form.isWrong && isBegun(draft)))) return leave(again);
     if (!form.check()) return;
     if (form.isEarly) return leave(again);
     const body = buildEntryCreateBody(values, form.usesStock);
@@ -77,9 +77,18 @@ export function NewEntries() {
     if (again) goOn();
   }
 
-  function goOn() {
-    form.fill(afterPosting(before ?? draft));
+  function goOn(left = draft) {
+    form.fill(afterPosting(before ?? left));
     setBefore(null);
+  }
+
+  /** Names that were typed and not found wait as well. */
+  function putAside(reason: string, unfound: readonly string[]) {
+    if (question) return;
+    const left = withoutUnfound(draft, unfound);
+    wait(left, own, reason);
+    setFinalId(null);
+    goOn(left);
   }
 
   /** What has been begun in the form waits in the list meanwhile. */
@@ -105,7 +114,7 @@ export function NewEntries() {
     form.fill(draft);
     navigate(listPathOf(finalDay.current));
     // Whoever turns back before the list has come finds the form for the next one.
-    startTransition(goOn);
+    startTransition(() => goOn());
   }, [slips]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each slip that comes into the form
@@ -132,6 +141,7 @@ export function NewEntries() {
         failure={failure}
         isBusy={isOnItsWay(id)}
         onPress={press}
+        onPutAside={putAside}
         onCancel={cancel}
         aside={<EntriesOnTheirWay slips={others.filter(({ isSending }) => isSending)} />}
       >

@@ -15,7 +15,7 @@ export function checkEntry(values: EntryValues, needsAccount: boolean): Mistakes
   return {
     entry_date: !readDay(values.entry_date) && 'entries.create.validation.dateRequired',
     amount: checkAmount(amount.trim()),
-    category_id: !isTransfer && values.category_id === null && 'entries.create.validation.categoryRequired',
+    category_id: !isTransfer && !values.category_id && 'entries.create.validation.categoryRequired',
     on_behalf_party_id:
       isExpense &&
       values.on_behalf_kind === 'party' &&
@@ -23,7 +23,7 @@ export function checkEntry(values: EntryValues, needsAccount: boolean): Mistakes
       'entries.create.validation.oboPartyRequired',
     ...(values.item_id !== null && { qty: checkQty(qty), unit_price: checkPrice(unit_price, values) }),
     ...(needsAccount && {
-      account_id: account_id === null && 'entries.create.validation.accountRequired',
+      account_id: !account_id && 'entries.create.validation.accountRequired',
       account_to_id: isTransfer && account_id !== null && checkDestination(account_id, account_to_id),
     }),
   };

@@ -146,10 +146,19 @@ export function withDefaults(draft: EntryDraft, choices: Choices): EntryDraft {
   return Object.keys(changes).length > 0 ? change(draft, changes) : draft;
 }
 
+/** In the place of a category or account whose typed name nobody has found: the usual one must not replace it. */
+const UNFOUND = 0;
+
 function keepOrChoose(offered: readonly { id: number }[], current: number | null, last: number | null) {
   const has = (wanted: number | null) => offered.some(({ id }) => id === wanted);
-  if (has(current)) return current;
+  if (current === UNFOUND || has(current)) return current;
   return has(last) ? last : (offered[0]?.id ?? null);
+}
+
+/** Without what was chosen before in fields where a name was typed that nobody has found. */
+export function withoutUnfound(draft: EntryDraft, fields: readonly string[]): EntryDraft {
+  const hasUsual = (field: string) => field === 'category_id' || field === 'account_id';
+  return change(draft, Object.fromEntries(fields.map((field) => [field, hasUsual(field) ? UNFOUND : null])));
 }
 
 /** The form for the next entry: day, type, category, accounts and project stay. */

@@ -81,6 +81,7 @@ export function useEntryForm(entry: Entry | null, postingOf: (id: string) => Pos
     ...checkEntry(values, !usesStock && kept.length === 0),
     ...(isEarly && ({ category_id: false, account_id: false } as const)),
   };
+  const isWrong = Object.values(mistakes).some(Boolean);
   const refused = failure instanceof ApiError ? failure.fields : {};
 
   return {
@@ -106,9 +107,9 @@ export function useEntryForm(entry: Entry | null, postingOf: (id: string) => Pos
     mistaken,
     /** An amount was typed that cannot be read, or is nothing. */
     isMistyped: Boolean(mistakes.amount) && values.amount.trim() !== '',
+    isWrong,
     /** Whether it can be sent. */
     check(): boolean {
-      const isWrong = Object.values(mistakes).some(Boolean);
       if (isWrong) setMistaken(mistaken + 1);
       return !isWrong;
     },

@@ -100,9 +100,10 @@ export function useEntrySlips() {
     drop: slips.drop,
     remove: slips.remove,
     /** Puts aside what has been begun. */
-    wait: (draft: EntryDraft, known?: EntrySlip) =>
+    wait: (draft: EntryDraft, known?: EntrySlip, reason?: string) =>
       slips.put({
         ...known,
+        ...(reason && { failure: new ExplainedError(reason) }),
         // What was sent of it is out of date.
         ...slipOf({ draft }, known?.lastPress),
         isSending: false,
