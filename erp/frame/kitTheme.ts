@@ -5,8 +5,9 @@ import { DARK_PALETTES, SIMPLE_BRAND_PALETTE } from '../../common/office/theme/p
 export type ThemeName = 'simple' | 'dark' | 'transparent' | 'dark-transparent';
 
 const FONT_STACK = "'Noto Sans Bengali', 'Hind Siliguri', system-ui, sans-serif";
+// The last one is for Bengali words beside the digits, on devices without a font for them.
 const MONO_FONT_STACK =
-  "ui-monospace, SFMono-Regular, Menlo, Monaco, Consolas, 'Liberation Mono', 'Courier New', monospace";
+  "ui-monospace, SFMono-Regular, Menlo, Monaco, Consolas, 'Liberation Mono', 'Courier New', monospace, 'Noto Sans Bengali'";
 
 const heading = (fontSize: string) => ({ fontSize, lineHeight: '1.35' });
 const card = { defaultProps: { radius: 'md' } };

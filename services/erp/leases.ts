@@ -71,7 +71,9 @@ function scheduleOf(
 
 export const costOfLease = ({ schedule }: Lease): Money => sum(schedule.map(({ principal }) => principal));
 const posted = ({ schedule }: Lease) => schedule.filter(({ status }) => status === 'posted');
-export const amortized = (lease: Lease): Money => sum(posted(lease).map(({ rou_amort }) => rou_amort));
+/** With a lease that was ended early the rest of its value has gone, too. */
+export const amortized = (lease: Lease): Money =>
+  lease.status === 'terminated' ? costOfLease(lease) : sum(posted(lease).map(({ rou_amort }) => rou_amort));
 export const owedOnLease = (lease: Lease): Money =>
   lease.status === 'active' ? costOfLease(lease) - sum(posted(lease).map(({ principal }) => principal)) : 0;
 

@@ -153,7 +153,8 @@ export const invoiceChanges = {
       phone: string | null;
       attach_pdf?: boolean;
     }) => post<SentInvoice>(path(id, 'send'), { ...message, attach_pdf }),
-    invalidates: () => [],
+    // It may be refused because a colleague has voided it.
+    invalidates: ({ id }) => [['invoice', id]],
     retry: 'unsure',
   }),
   createPaymentLink: defineChange({

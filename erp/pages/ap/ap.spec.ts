@@ -20,8 +20,12 @@ test('a scanned bill above the threshold is agreed to, posted and paid', async (
   await expect(page.getByText('OCR draft created')).toBeVisible();
   await expect(page.getByRole('region', { name: /Attachments/ })).toContainText(scan.name);
 
+  await page.getByRole('button', { name: 'Post (small bill)' }).click();
+  const refusal = page.getByText('This bill has to be approved first.');
+  await expect(refusal).toBeVisible();
   await page.getByRole('button', { name: 'Submit' }).click();
   await page.getByRole('button', { name: 'Reject' }).click();
+  await expect(refusal).toBeHidden();
   const dialog = page.getByRole('dialog');
   await dialog.getByLabel('Comment (required)').fill('Which order?');
   await dialog.getByRole('button', { name: 'Reject' }).click();
@@ -104,8 +108,17 @@ test('no bill is paid twice: after a lost answer, nor by two people', async ({ p
   await expect(colleague.getByText(/BILL-\d+: \d+ BDT is due now/)).toBeVisible();
   await colleague.getByRole('button', { name: 'Untick these bills' }).click();
   await expect(colleague.getByText(/^Bills ticked: 1 /)).toBeVisible();
+  await openBills(colleague).getByRole('textbox').nth(2).fill('500');
   await colleague.getByRole('button', { name: 'Create and Post Payment Run' }).click();
   await expect(colleague.getByText(/Payment run #\d+ posted/)).toBeVisible();
+
+  // Whoever corrects the amount knows what is due now.
+  await boxes.nth(2).check();
+  await pay.click();
+  await expect(page.getByText(/BILL-\d+: \d+ BDT is due now/)).toBeVisible();
+  await amount.nth(2).fill('250');
+  await pay.click();
+  await expect(runs.getByRole('cell', { name: '250', exact: true })).toBeVisible();
 });
 
 test('a payment run is of the day on which it is paid, however long its form has waited', async ({

@@ -19,6 +19,10 @@ test('a scale is bought once, although the answer is lost, and sold again', asyn
   await expect(page.getByRole('row', { name: /Scale/ })).toHaveCount(1);
 
   await page.getByRole('link', { name: 'Scale' }).click();
+  await expect(page.getByRole('button', { name: 'Dispose' })).toBeVisible();
+  const colleague = await page.context().newPage();
+  await colleague.goto(page.url());
+  await colleague.getByRole('button', { name: 'Dispose' }).click();
   await page.getByRole('button', { name: 'Dispose' }).click();
   await dialog.getByLabel('Proceeds', { exact: true }).fill('.5');
   await dialog.getByRole('button', { name: 'Dispose' }).click();
@@ -29,6 +33,11 @@ test('a scale is bought once, although the answer is lost, and sold again', asyn
   await dialog.getByRole('combobox', { name: /Proceeds account/ }).click();
   await page.getByRole('option').first().click();
   await dialog.getByRole('button', { name: 'Dispose' }).click();
+  await expect(page.getByText('Asset disposed')).toBeVisible();
   await expect(page.getByText(/Disposal JE/)).toBeVisible();
   await expect(page.getByRole('button', { name: 'Save' })).toBeHidden();
+  const theirs = colleague.getByRole('dialog');
+  await theirs.getByRole('button', { name: 'Dispose' }).click();
+  await expect(colleague.getByText(/Disposal JE/)).toBeVisible();
+  await expect(theirs.getByRole('alert')).toBeVisible();
 });

@@ -45,7 +45,7 @@ export default function CostCentersPage() {
             ) : (
               <>
                 <Text size="sm" c="dimmed" mb="xs">
-                  {t('cst.count', { count: rows.length })}
+                  <bdi>{t('cst.count', { count: rows.length })}</bdi>
                 </Text>
                 <DataTable
                   minWidth={520}

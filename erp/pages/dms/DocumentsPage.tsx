@@ -74,7 +74,9 @@ export default function DocumentsPage() {
           />
         </RowChange>
       </Card>
-      <Text c="dimmed">{t('dms.count', { count: list.state === 'ready' ? list.total : 0 })}</Text>
+      <Text c="dimmed">
+        <bdi>{t('dms.count', { count: list.state === 'ready' ? list.total : 0 })}</bdi>
+      </Text>
       <UploadDialog key={uploading.key} opened={uploading.opened} onClose={uploading.onClose} />
     </Stack>
   );

@@ -64,6 +64,22 @@ test('from a sum to the entry behind it, and back to the same days', async ({ pa
   await expect(page.getByRole('alert')).toHaveCount(0);
 });
 
+test('a gain among the expenses keeps its minus, or the rows would not add up', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  const books = booksOf(platform);
+  const postings = [
+    { account_id: accountFor(books, 'opening').id, amount: 15_000_000 },
+    { account_id: accountFor(books, 'disposal').id, amount: -15_000_000 },
+  ];
+  post(books, postings, { type: 'journal', id: null, date: today(), memo: 'Sold above its worth' });
+  await enterErp(OWNER, '/reports?kind=pnl');
+  const figures = page.getByRole('region', { name: 'Profit & Loss' });
+  await expect(figures.getByRole('cell', { name: '−1500', exact: true })).toBeVisible();
+});
+
 /** What the browser's own search does: it goes to the next place that holds the words. */
 const find = (page: Page, words: string) =>
   page.evaluate((text) => (window as unknown as { find(text: string): boolean }).find(text), words);

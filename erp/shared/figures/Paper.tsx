@@ -1,5 +1,6 @@
 import type { CSSProperties, ReactNode } from 'react';
 import { createPortal } from 'react-dom';
+import { usePrinting } from '../../../common/office/usePrinting';
 import { useToday } from '../../../common/values/useToday';
 import type { Company } from '../../api/administration/companies';
 import { useTranslation } from '../../frame/useTranslation';
@@ -8,7 +9,6 @@ import { useOpenCompany } from '../companies/useOpenCompany';
 import { longestFraction, paperAmount } from './decimals';
 import { type FigureColumn, shownAmount } from './figureColumn';
 import classes from './Paper.module.css';
-import { usePrinting } from './usePrinting';
 
 interface PaperProps {
   title: string;

@@ -193,6 +193,7 @@ export default [
     ({ store, books, id: invoiceId, query, body }) => {
       const own = books(query.company_id);
       const invoice = invoiceOf(own, invoiceId);
+      if (invoice.status === 'void') throw new Refusal(409, 'This invoice has been voided.');
       const { email, phone } = partyOf(own, invoice.party_id);
       const { grand_total } = answer(own, invoice);
       const message = `${ownCompanyName(own)}: ${invoice.doc_no ?? 'draft'} of ${grand_total} BDT`;

@@ -8,6 +8,7 @@ import type { RegisterAsset } from '../../../api/treasury/assets';
 import { useTranslation } from '../../../frame/useTranslation';
 import { RegisterAssetModal } from '../../../shared/assets/RegisterAssetModal';
 import { ReasonDialog } from '../../../shared/ReasonDialog';
+import { StepFailure } from '../../../shared/StepFailure';
 import { useBillPosting } from './useBillPosting';
 
 /** What can be done with a bill in its state. */
@@ -118,10 +119,8 @@ export function BillActions({ bill }: { bill: Bill }) {
           onRetry={posting.categories.refetch}
         />
       )}
-      {steps.map(({ error }, place) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the steps are known by their place
-        <FailureAlert key={place} error={isRegistering ? null : error} />
-      ))}
+      {/* The asset's dialog shows its own. */}
+      <StepFailure steps={steps.map((step) => (isRegistering ? { ...step, error: null } : step))} />
       <ReasonDialog
         title={t('ap.detail.rejectTitle')}
         label={t('ap.detail.rejectCommentLabel')}

@@ -1,5 +1,4 @@
 import { Button, Group, SimpleGrid, Stack, TextInput } from '@mantine/core';
-import { useDisclosure } from '@mantine/hooks';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
@@ -9,7 +8,6 @@ import { assetChanges, type FixedAsset } from '../../../api/treasury/assets';
 import { useTranslation } from '../../../frame/useTranslation';
 import { amountFault, formatDecimal, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
-import { DisposeDialog } from './DisposeDialog';
 
 /** As the service takes them. */
 const fieldsOf = (values: { name: string; salvage: string; life_months: string; start_on: string }) => ({
@@ -21,12 +19,12 @@ const fieldsOf = (values: { name: string; salvage: string; life_months: string; 
 
 interface AssetFormProps {
   asset: FixedAsset;
+  onDispose(): void;
   onFailure(error: unknown): void;
 }
 
-export function AssetForm({ asset, onFailure }: AssetFormProps) {
+export function AssetForm({ asset, onDispose, onFailure }: AssetFormProps) {
   const { t } = useTranslation();
-  const [isDisposing, dispose] = useDisclosure();
   const record = {
     name: asset.name,
     salvage: formatDecimal(asset.salvage),
@@ -63,11 +61,10 @@ export function AssetForm({ asset, onFailure }: AssetFormProps) {
         </Stack>
       </FormFrame>
       <Group justify="end" mt="md">
-        <Button c="var(--bv-danger)" onClick={dispose.open}>
+        <Button c="var(--bv-danger)" onClick={onDispose}>
           {t('assets.detail.dispose')}
         </Button>
       </Group>
-      <DisposeDialog id={asset.id} opened={isDisposing} onClose={dispose.close} onFailure={onFailure} />
     </PageCard>
   );
 }

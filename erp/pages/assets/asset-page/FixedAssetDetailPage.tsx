@@ -1,4 +1,5 @@
 import { Alert, Button, Stack } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
 import { useQuery } from '@tanstack/react-query';
 import { Link, useParams } from 'react-router';
 import { Loaded } from '../../../../common/office/calls/Loaded';
@@ -9,6 +10,7 @@ import { useManageAllowed } from '../../../shared/useManageAllowed';
 import { AssetForm } from './AssetForm';
 import { AssetValues } from './AssetValues';
 import classes from './asset.module.css';
+import { DisposeDialog } from './DisposeDialog';
 
 export default function FixedAssetDetailPage() {
   const { t } = useTranslation();
@@ -28,6 +30,7 @@ function AssetPage({ id }: { id: number }) {
   const { t } = useTranslation();
   const asset = useQuery(assetQueries.detail(id));
   const manage = useManageAllowed();
+  const [isDisposing, dispose] = useDisclosure();
   return (
     <Stack className="erp-page">
       <PageHead
@@ -44,11 +47,15 @@ function AssetPage({ id }: { id: number }) {
           return (
             <div className={isEditable ? classes.columns : undefined}>
               <AssetValues asset={one} />
-              {isEditable && <AssetForm asset={one} onFailure={manage.noteFailure} />}
+              {isEditable && (
+                <AssetForm asset={one} onDispose={dispose.open} onFailure={manage.noteFailure} />
+              )}
             </div>
           );
         }}
       </Loaded>
+      {/* Outlives the form, which is gone before the dialog can tell what came of it. */}
+      <DisposeDialog id={id} opened={isDisposing} onClose={dispose.close} onFailure={manage.noteFailure} />
     </Stack>
   );
 }

@@ -8,6 +8,7 @@ import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { type ExpenseLine, type ExpenseReport, expenseChanges } from '../../../api/purchases/expenses';
 import { MainActions } from '../../../shared/MainActions';
+import { StepFailure } from '../../../shared/StepFailure';
 import { RejectReport } from './RejectReport';
 import type { ReceiptUpload } from './useReceiptUpload';
 
@@ -95,10 +96,8 @@ export function ReportActions({ report, upload }: ReportActionsProps) {
           </Anchor>
         )}
       </Group>
-      {steps.map(({ error }, place) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the steps are known by their place
-        <FailureAlert key={place} error={error} />
-      ))}
+      {/* The upload's own failure stands below, with "Retry". */}
+      <StepFailure steps={[...steps, { ...upload, error: null }]} />
       <FailureAlert
         error={upload.error}
         title={upload.failed?.file.name}

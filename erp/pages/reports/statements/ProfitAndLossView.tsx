@@ -43,6 +43,8 @@ export const ProfitAndLossView = memo(function ProfitAndLossView({
         head: t('common.field.amount'),
         width: '160px',
         amount: ({ amount }) => amount,
+        // Returns may exceed the sales, and gains lower an expense: the rows add up to the totals only with their minus.
+        isSigned: true,
         phone: [1, 'end'],
       },
     ];

@@ -15,7 +15,7 @@ export const BILL_COLUMNS: ListColumn<Bill>[] = [
   {
     key: 'doc_no',
     label: () => t('common.field.document'),
-    width: 170,
+    width: 148,
     stays: 'start',
     phone: [2, 'start'],
     cell: (bill) => (
@@ -30,7 +30,7 @@ export const BILL_COLUMNS: ListColumn<Bill>[] = [
   {
     key: 'party_id',
     label: () => t('common.field.vendor'),
-    width: 260,
+    width: 180,
     phone: [1, 'start'],
     cell: ({ party_id }) => <PartyName id={party_id} />,
   },
@@ -44,7 +44,7 @@ export const BILL_COLUMNS: ListColumn<Bill>[] = [
   {
     key: 'doc_type',
     label: () => t('common.field.type'),
-    width: 130,
+    width: 110,
     phone: [3, 'start'],
     cell: ({ doc_type }) => (
       // On the phone a plain bill needs no word.
@@ -56,14 +56,14 @@ export const BILL_COLUMNS: ListColumn<Bill>[] = [
   {
     key: 'status',
     label: () => t('common.field.status'),
-    width: 150,
+    width: 156,
     phone: [2, 'end'],
     cell: ({ status }) => <StatusBadge status={status} label={billStatusLabel(status)} />,
   },
   {
     key: 'grand_total',
     label: () => t('common.field.total'),
-    width: 130,
+    width: 100,
     end: true,
     phone: [1, 'end'],
     cell: ({ grand_total }) => <MoneyText value={grand_total} decimals={2} />,
@@ -71,7 +71,7 @@ export const BILL_COLUMNS: ListColumn<Bill>[] = [
   {
     key: 'amount_due',
     label: () => t('ap.table.due'),
-    width: 130,
+    width: 100,
     end: true,
     phone: [3, 'end'],
     cell: ({ amount_due }) => <DueText label={t('ap.table.due')} value={amount_due} decimals={2} />,

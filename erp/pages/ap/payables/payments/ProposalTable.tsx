@@ -38,11 +38,9 @@ export function ProposalTable({ bills, waiting, ticks, onTicks }: ProposalTableP
       return next;
     }),
   );
-  const type = useCallbackRef((id: number, amount: string) =>
-    onTicks((now) => {
-      const known = now.get(id);
-      return known ? new Map(now).set(id, { ...known, amount }) : now;
-    }),
+  // Whoever corrects the amount has seen what is due by now.
+  const type = useCallbackRef((bill: ProposalBill, amount: string) =>
+    onTicks((now) => (now.has(bill.bill_id) ? new Map(now).set(bill.bill_id, { bill, amount }) : now)),
   );
 
   return (
@@ -90,7 +88,7 @@ interface RowProps {
   isLate: boolean;
   decimals: number;
   onTick(bill: ProposalBill, isTicked: boolean): void;
-  onType(id: number, amount: string): void;
+  onType(bill: ProposalBill, amount: string): void;
 }
 
 const Row = memo(function Row({ bill, amount, runId, isLate, decimals, onTick, onType }: RowProps) {
@@ -135,7 +133,7 @@ const Row = memo(function Row({ bill, amount, runId, isLate, decimals, onTick, o
           placeholder=""
           disabled={!isTicked}
           value={amount ?? ''}
-          onChange={(typed) => onType(bill_id, typed)}
+          onChange={(typed) => onType(bill, typed)}
         />
       </td>
     </tr>

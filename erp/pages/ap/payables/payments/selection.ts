@@ -2,7 +2,7 @@ import { readNumber } from '../../../../../common/values/readNumber';
 import type { PaymentMethod, ProposalBill } from '../../../../api/purchases/paymentRuns';
 import { formatDecimal, isValidAmount, normalizeAmount, sumAmounts } from '../../../../shared/amounts';
 
-/** A bill as it was when it was ticked, and how much of it is to be paid. */
+/** A bill as it was when it was ticked or its amount typed, and how much of it is to be paid. */
 export interface Tick {
   bill: ProposalBill;
   amount: string;
