@@ -181,7 +181,7 @@ test('two entries of one person become one, and an order is taken from their pag
   await dialog.getByLabel('Merge id').fill('1');
   await confirm.click();
   await expect(dialog.getByRole('alert')).toContainText('cannot be merged with itself');
-  await dialog.getByLabel('Merge id').fill(String(double.id));
+  await dialog.getByLabel('Merge id').fill(`#${double.id}`);
   platform.store.get(faults).add({ path: `${PATH}1/merge/`, lost: true });
   await confirm.click();
   await expect(dialog).toBeHidden();

@@ -368,8 +368,12 @@ test('goods are booked one after the other by keyboard, and nobody waits for a s
   const before = onHand();
   await enterCrm(OWNER, '/inventory');
   const product = page.getByRole('combobox', { name: 'Product' });
+  platform.store.get(faults).add({ path: `${STOCK_CALLS}/products/`, delay: 1000 });
   await product.fill('HNY-COM');
   await page.keyboard.press('Tab');
+  await page.keyboard.type('2');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText(/^COGS: 1178\.0000/)).toBeVisible();
   await expect(product).toHaveValue('HNY-COM · Honeycomb');
   await page.getByRole('button', { name: 'History', exact: true }).click();
   await page.getByRole('button', { name: 'Stock', exact: true }).click();
@@ -479,4 +483,38 @@ test('whoever may not change stock only looks', async ({ page, enterCrm }) => {
   await page.getByRole('option', { name: /500G/ }).click();
   await expect(scan).toContainText('You can look items up, but changing stock needs the stock permission.');
   await expect(scan.getByRole('button', { name: 'Save' })).toHaveCount(0);
+});
+
+test('why a row’s button has failed moves no other row under the mouse', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  page.on('dialog', (dialog) => dialog.accept());
+  await enterCrm(OWNER, '/inventory');
+  const tab = (name: string) => page.getByRole('button', { name, exact: true });
+  const part = (name: string) => page.getByRole('main').locator('label', { hasText: name });
+  const cases = [
+    { way: [tab('Warehouses')], button: /^Make default$/ },
+    { way: [tab('Kits')], button: /^Remove kit$/ },
+    { way: [tab('Lots & expiry')], button: /^Turn off: / },
+    { way: [tab('Purchasing'), part('Suppliers')], button: /^Deactivate$/ },
+    { way: [part('Bills & payments')], button: /^Void$/ },
+    { way: [part('Payments').last()], button: /^Void$/ },
+  ];
+  for (const { way, button } of cases) {
+    for (const step of way) await step.click();
+    const pressed = page.getByRole('main').getByRole('button', { name: button }).first();
+    await pressed.scrollIntoViewIfNeeded();
+    const place = await pressed.boundingBox();
+    for (const method of ['POST', 'PUT', 'PATCH', 'DELETE'] as const) {
+      platform.store
+        .get(faults)
+        .add({ path: '/crm/api/v1/', method, status: 409, body: { detail: 'Not now.' } });
+    }
+    await pressed.click();
+    await expect(page.getByText('Not now.')).toBeInViewport({ ratio: 1 });
+    expect(await pressed.boundingBox()).toEqual(place);
+    platform.store.get(faults).clear();
+  }
 });

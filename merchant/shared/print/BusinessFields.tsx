@@ -24,6 +24,7 @@ export function BusinessFields<Name extends keyof BrandInfo>({
   const { t } = useTranslation();
   return (Object.entries(labels) as [Name, TextKey][]).map(([name, label]) => (
     <TextInput
+      dir="auto"
       key={name}
       type={BUSINESS_DETAILS[name]}
       label={t(label)}

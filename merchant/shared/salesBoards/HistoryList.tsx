@@ -1,4 +1,5 @@
 import { type ReactNode, useId } from 'react';
+import { useShownInSteps } from '../../../common/office/useShownInSteps';
 import classes from './HistoryList.module.css';
 
 interface HistoryListProps {
@@ -13,6 +14,7 @@ interface HistoryListProps {
 /** What there was with a contact, in the open row of a board: a table on the desk, two lines each on the phone. */
 export function HistoryList({ title, columns, lines, empty }: HistoryListProps) {
   const titleId = useId();
+  const { shown, end } = useShownInSteps(lines.length);
   return (
     <section className={classes.frame} aria-labelledby={titleId}>
       <h2 id={titleId} className={classes.title}>
@@ -29,15 +31,16 @@ export function HistoryList({ title, columns, lines, empty }: HistoryListProps) 
               </span>
             ))}
           </li>
-          {lines.map(({ id, cells }) => (
+          {lines.slice(0, shown).map(({ id, cells }) => (
             <li key={id} className={classes.line}>
-              {columns.map(({ head, phone, end }, place) => (
-                <span key={head} data-phone={phone} data-end={end}>
+              {columns.map(({ head, phone, end: isEnd }, place) => (
+                <span key={head} data-phone={phone} data-end={isEnd}>
                   {cells[place]}
                 </span>
               ))}
             </li>
           ))}
+          {end && <li ref={end} aria-hidden />}
         </ul>
       )}
     </section>

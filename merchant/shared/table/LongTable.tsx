@@ -1,6 +1,7 @@
 import { Box } from '@mantine/core';
 import type { ComponentProps } from 'react';
 import { DataTable } from '../../../common/office/table/DataTable';
+import { usePrinting } from '../../../common/office/usePrinting';
 import { useShownInSteps } from '../../../common/office/useShownInSteps';
 
 interface LongTableProps<Row extends object> extends ComponentProps<typeof DataTable<Row>> {
@@ -11,9 +12,10 @@ interface LongTableProps<Row extends object> extends ComponentProps<typeof DataT
 /** A table of all that the service knows, which may be thousands of rows: more are drawn as one scrolls down. */
 export function LongTable<Row extends object>({ rows, maxHeight, ...table }: LongTableProps<Row>) {
   const { shown, end } = useShownInSteps(rows.length);
+  const isPrinting = usePrinting();
   const content = (
     <>
-      <DataTable rows={rows.slice(0, shown)} {...table} />
+      <DataTable rows={isPrinting ? rows : rows.slice(0, shown)} {...table} />
       {end && <div ref={end} />}
     </>
   );

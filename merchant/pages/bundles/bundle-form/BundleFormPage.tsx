@@ -79,7 +79,7 @@ function BundleForm({ products, bundle }: { products: Product[]; bundle?: Bundle
     <PageCard>
       <FormFrame form={form} isLong cancel="/bundles">
         <SimpleGrid cols={{ base: 1, sm: 2 }}>
-          <TextInput withAsterisk label={t('bundles.name')} {...form.field('name_bn')} />
+          <TextInput withAsterisk dir="auto" label={t('bundles.name')} {...form.field('name_bn')} />
           <NumberField withAsterisk label={t('bundles.bundlePrice')} {...form.field('bundle_price')} />
         </SimpleGrid>
         {items.map((row) => (

@@ -1,4 +1,4 @@
-import { Button, Modal, Stack, Text } from '@mantine/core';
+import { Button, Modal, Stack, Text, TextInput } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import IconGitMerge from '@tabler/icons-react/icons/IconGitMerge';
 import { useState } from 'react';
@@ -6,8 +6,8 @@ import { useTranslation } from 'react-i18next';
 import { useLocation, useNavigate } from 'react-router';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { NumberField } from '../../../../common/office/NumberField';
 import { contactChanges } from '../../../api/sales/contacts';
+import { typedId } from '../../../shared/typedId';
 
 /** Lets the contact absorb another entry of the same person. */
 export function MergeButton({ contactId }: { contactId: number }) {
@@ -33,24 +33,24 @@ export function MergeButton({ contactId }: { contactId: number }) {
         <form
           onSubmit={(event) => {
             event.preventDefault();
-            press({ id: contactId, mergeId: Number(mergeId) });
+            press({ id: contactId, mergeId: typedId(mergeId) });
           }}
         >
           <Stack gap="sm">
             <Text size="sm">{t('contacts.mergeHint')}</Text>
-            <NumberField
+            <TextInput
               data-autofocus
-              min={1}
-              decimals={0}
+              dir="ltr"
+              inputMode="numeric"
               label={t('contacts.mergeId')}
               value={mergeId}
-              onChange={setMergeId}
+              onChange={(event) => setMergeId(event.currentTarget.value)}
             />
             <FailureAlert error={error} />
             <Button
               type="submit"
               variant="filled"
-              disabled={!mergeId}
+              disabled={!typedId(mergeId)}
               loading={isPending}
               style={{ alignSelf: 'end' }}
             >

@@ -72,7 +72,7 @@ function FunnelForm({ products, funnel }: { products: Product[]; funnel?: Funnel
   return (
     <PageCard>
       <FormFrame form={form} isLong cancel="/funnels" saveText={t('funnels.save')}>
-        <TextInput withAsterisk label={t('funnels.nameBn')} {...form.field('name_bn')} />
+        <TextInput withAsterisk dir="auto" label={t('funnels.nameBn')} {...form.field('name_bn')} />
         <TextInput
           withAsterisk
           dir="ltr"
@@ -94,11 +94,17 @@ function FunnelForm({ products, funnel }: { products: Product[]; funnel?: Funnel
           {t('funnels.pagesTitle')}
         </Title>
         <TextInput
+          dir="auto"
           label={t('funnels.headline')}
           description={t('funnels.headlineHint')}
           {...form.field('headline')}
         />
-        <TextInput label={t('funnels.cta')} description={t('funnels.ctaHint')} {...form.field('cta')} />
+        <TextInput
+          dir="auto"
+          label={t('funnels.cta')}
+          description={t('funnels.ctaHint')}
+          {...form.field('cta')}
+        />
       </FormFrame>
     </PageCard>
   );

@@ -64,8 +64,8 @@ export function Shifts() {
         saveText={t('common.add')}
       >
         <SimpleGrid cols={2}>
-          <TextInput label={SHIFT_TEXTS.code} {...form.field('code')} />
-          <TextInput label={SHIFT_TEXTS.name} {...form.field('name')} />
+          <TextInput dir="auto" label={SHIFT_TEXTS.code} {...form.field('code')} />
+          <TextInput dir="auto" label={SHIFT_TEXTS.name} {...form.field('name')} />
           <TextInput type="time" label={t('hrm.attendance.workStart')} {...form.field('start_time')} />
           <TextInput type="time" label={t('hrm.attendance.workEnd')} {...form.field('end_time')} />
         </SimpleGrid>

@@ -47,7 +47,7 @@ export function StockInForm({ form }: { form: ReturnType<typeof useStockIn> }) {
           <NumberField label={t('inventory.unitCost')} {...form.field('unit_cost')} />
         </SimpleGrid>
         {/* What comes with an answer, or without one, stands below: nobody who types on gets into it by Tab. */}
-        <TextInput label={t('inventory.note')} {...form.field('note')} />
+        <TextInput dir="auto" label={t('inventory.note')} {...form.field('note')} />
         {inLots && (
           <LotExpiryInputs
             isMissed={lacksLot}

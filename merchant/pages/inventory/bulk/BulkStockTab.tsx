@@ -52,6 +52,7 @@ export function BulkStockTab({
           {isCount ? (
             <TextInput
               maxLength={200}
+              dir="auto"
               label={t('inventory.bulk.reason')}
               // Whoever has counted another warehouse has to see it.
               description={main && `${t('inventory.warehouse')}: ${main.code} · ${wh(main.name_bn)}`}
@@ -74,6 +75,7 @@ export function BulkStockTab({
               </SimpleGrid>
               <TextInput
                 maxLength={150}
+                dir="auto"
                 label={t('inventory.bulk.note')}
                 value={note}
                 onChange={(event) => set({ note: event.currentTarget.value })}

@@ -51,7 +51,7 @@ export function TransferForm({ row, onClose }: RowFormProps) {
         onChange={(chosen) => form.set({ to: chosen })}
       />
       <NumberField min={0.0001} label={t('inventory.transfer.qty')} {...form.field('qty')} />
-      <TextInput label={t('inventory.transfer.note')} {...form.field('note')} />
+      <TextInput dir="auto" label={t('inventory.transfer.note')} {...form.field('note')} />
     </StockForm>
   );
 }

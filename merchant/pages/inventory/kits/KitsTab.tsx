@@ -59,7 +59,6 @@ export function KitsTab() {
           </Button>
         </ShowIfPermitted>
       </Group>
-      <StockFailure error={remove.error} />
       <Loaded query={kits}>
         {(all) => (
           <DataTable<Kit>
@@ -99,6 +98,7 @@ export function KitsTab() {
           />
         )}
       </Loaded>
+      <StockFailure error={remove.error} />
       <Modal
         opened={editor.opened}
         onClose={close}

@@ -52,31 +52,34 @@ export function LotTracking() {
             {t('inventory.lots.enableBtn')}
           </Button>
         </Group>
-        <StockFailure error={track.error} />
+        <StockFailure error={track.failed?.enabled === false ? null : track.error} />
         {isNew && (
           <Alert color="blue" role="status">
             {t('inventory.lots.enabledNote')}
           </Alert>
         )}
         {!levels.data && <StockFailure error={levels.error} onRetry={levels.refetch} />}
-        {trackedItems(levels.data ?? []).map((row) => {
-          const { product_id, variant_id } = row;
-          return (
-            <Group key={itemCode(row)} gap="sm">
-              <Badge>{t('inventory.lots.trackedBadge')}</Badge>
-              <bdi dir="ltr">{itemCode(row)}</bdi>
-              <Button
-                size="xs"
-                variant="subtle"
-                aria-label={`${t('inventory.lots.disableBtn')}: ${itemCode(row)}`}
-                loading={track.isPending}
-                onClick={() => track.press({ product_id, variant_id: variant_id ?? 0, enabled: false })}
-              >
-                {t('inventory.lots.disableBtn')}
-              </Button>
-            </Group>
-          );
-        })}
+        <Stack gap="sm" data-rows>
+          {trackedItems(levels.data ?? []).map((row) => {
+            const { product_id, variant_id } = row;
+            return (
+              <Group key={itemCode(row)} gap="sm">
+                <Badge>{t('inventory.lots.trackedBadge')}</Badge>
+                <bdi dir="ltr">{itemCode(row)}</bdi>
+                <Button
+                  size="xs"
+                  variant="subtle"
+                  aria-label={`${t('inventory.lots.disableBtn')}: ${itemCode(row)}`}
+                  loading={track.isPending}
+                  onClick={() => track.press({ product_id, variant_id: variant_id ?? 0, enabled: false })}
+                >
+                  {t('inventory.lots.disableBtn')}
+                </Button>
+              </Group>
+            );
+          })}
+        </Stack>
+        <StockFailure error={track.failed?.enabled === false ? track.error : null} />
       </Stack>
     </PageCard>
   );

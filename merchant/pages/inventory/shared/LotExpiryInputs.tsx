@@ -29,6 +29,7 @@ export function LotExpiryInputs({
         size={size}
         required
         maxLength={60}
+        dir="auto"
         label={t('inventory.lots.lotNo')}
         data-unread={isMissed ? 'kept' : undefined}
         error={isMissed && t('inventory.errors.lotRequired')}

@@ -40,7 +40,8 @@ export function CogsLookup({ sale, onSale }: CogsLookupProps) {
 
   return (
     <PageCard title={t('inventory.cogsTitle')}>
-      <form onSubmit={submit}>
+      {/* Enter counts while the product is still looked for and the button disabled. */}
+      <form data-tells onSubmit={submit}>
         <Stack gap="sm">
           <Text size="sm" c="dimmed">
             {t('inventory.cogsHint')}

@@ -45,7 +45,6 @@ export function WarehousesTab() {
       <Text size="sm" c="dimmed" mb="md">
         {t('inventory.warehouses.hint')}
       </Text>
-      <StockFailure error={update.error} />
       <Loaded query={warehouses}>
         {(all) => (
           <DataTable<Warehouse>
@@ -85,6 +84,7 @@ export function WarehousesTab() {
           />
         )}
       </Loaded>
+      <StockFailure error={update.error} />
       <ShowIfPermitted code="feature.adjust_stock">
         <NewWarehouse />
       </ShowIfPermitted>
@@ -109,10 +109,11 @@ function NewWarehouse() {
   return (
     <FormFrame isBare form={form} isIncomplete={isIncomplete} reasonOf={err}>
       <Group align="end" mt="md" gap="sm">
-        <TextInput w={110} label={t('inventory.warehouses.code')} {...form.field('code')} />
+        <TextInput w={110} dir="auto" label={t('inventory.warehouses.code')} {...form.field('code')} />
         <TextInput
           flex="1 1 160px"
           maw={320}
+          dir="auto"
           label={t('inventory.warehouses.name')}
           {...form.field('name')}
         />

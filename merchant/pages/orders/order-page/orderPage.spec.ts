@@ -85,7 +85,7 @@ test('an order is confirmed, changed, paid, sent and taken back', async ({ page,
   await returns.getByText('Initiate return').click();
   await returns.getByRole('button', { name: 'Start return' }).click();
   await expect(status).toHaveText('Return Pending');
-  const line = (await returns.getByText('Order items:').textContent())?.match(/#(\d+)/)?.[1] ?? '';
+  const line = (await returns.getByText('Order items:').textContent())?.match(/#\d+/)?.[0] ?? '';
   await returns.getByLabel('Order item').fill(line);
   await returns.getByRole('button', { name: 'Complete inspection' }).click();
   await expect(returns.getByRole('alert')).toContainText('Inspection committed atomically');
@@ -216,8 +216,16 @@ test('what was typed survives a failed save, and is saved once', async ({ page, 
   await expect(changeStatus.getByRole('alert')).toBeHidden();
 });
 
-test('an order is confirmed by keyboard alone', async ({ page, platform, enterCrm }) => {
-  await enterCrm(OWNER, `/orders/${waitingOrder(platform)}`);
+test('an order is confirmed by keyboard alone, also for a customer with hundreds of others', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const id = waitingOrder(platform);
+  const book = platform.store.company(1).get(orders);
+  const { id: _, ...order } = book.get(id);
+  for (let count = 0; count < 400; count++) book.add({ ...order, status_code: 'delivered' });
+  await enterCrm(OWNER, `/orders/${id}`);
   const focused = page.locator(':focus');
   await page.getByRole('button', { name: 'Phone search' }).press('Enter');
   const search = page.getByRole('dialog').getByLabel('Ship phone');
@@ -231,6 +239,7 @@ test('an order is confirmed by keyboard alone', async ({ page, platform, enterCr
   while ((await focused.textContent()) !== 'Approved') await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');
   await expect(focused).toHaveText('Cancel');
+  await expect(focused).toBeInViewport({ ratio: 1 });
   await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');
   await expect(page.getByRole('status', { name: 'Status' })).toHaveText('Approved');

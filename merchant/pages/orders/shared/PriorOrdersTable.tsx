@@ -1,25 +1,29 @@
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { Ltr } from '../../../../common/office/Ltr';
-import { DataTable } from '../../../../common/office/table/DataTable';
 import { formatDueTrimmed } from '../../../../common/office/values/amounts';
 import { formatBnDateTime } from '../../../../common/office/values/dates';
 import type { PriorOrder } from '../../../api/orders/orders';
 import { FROM_LIST } from '../../../shared/BackLink';
 import cells from '../../../shared/cells/cells.module.css';
+import { LongTable } from '../../../shared/table/LongTable';
 
 interface PriorOrdersTableProps {
   orders: readonly PriorOrder[];
   /** The order that the others are compared with. */
   excludeOrderId?: number;
   compact?: boolean;
+  /** In pixels, where something follows below. */
+  maxHeight?: number;
 }
 
 /** Orders of one phone number, each with what is still to be paid. */
-export function PriorOrdersTable({ orders, excludeOrderId, compact = false }: PriorOrdersTableProps) {
+export function PriorOrdersTable(props: PriorOrdersTableProps) {
+  const { orders, excludeOrderId, compact = false, maxHeight } = props;
   const { t } = useTranslation();
   return (
-    <DataTable
+    <LongTable
+      maxHeight={maxHeight}
       withTableBorder
       highlightOnHover={!compact}
       verticalSpacing={compact ? 4 : 8}

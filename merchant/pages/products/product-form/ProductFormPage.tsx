@@ -61,12 +61,12 @@ function ProductForm({ product }: { product?: Product }) {
         cancel={product ? `/products/${product.id}` : '/products'}
         saveText={t('products.save')}
       >
-        <TextInput withAsterisk label={t('products.sku')} {...form.field('sku')} />
-        <TextInput withAsterisk label={t('products.nameBn')} {...form.field('name_bn')} />
-        <TextInput label={t('products.nameEn')} {...form.field('name_en')} />
+        <TextInput withAsterisk dir="auto" label={t('products.sku')} {...form.field('sku')} />
+        <TextInput withAsterisk dir="auto" label={t('products.nameBn')} {...form.field('name_bn')} />
+        <TextInput dir="auto" label={t('products.nameEn')} {...form.field('name_en')} />
         <SimpleGrid cols={2}>
-          <TextInput label={t('products.category')} {...form.field('category')} />
-          <TextInput label={t('products.brand')} {...form.field('brand')} />
+          <TextInput dir="auto" label={t('products.category')} {...form.field('category')} />
+          <TextInput dir="auto" label={t('products.brand')} {...form.field('brand')} />
           <NumberField label={t('products.costPrice')} {...form.field('cost_price')} />
           <NumberField label={t('products.sellPrice')} {...form.field('sell_price')} />
         </SimpleGrid>
@@ -82,6 +82,7 @@ function ProductForm({ product }: { product?: Product }) {
           {...form.field('status')}
         />
         <TextInput
+          dir="auto"
           label={t('products.barcode')}
           // The stored one stays unless another is typed.
           placeholder={product?.barcode ?? undefined}

@@ -24,6 +24,7 @@ import {
 } from '../../../api/stock/products';
 import { withBasePath } from '../../../frame/addresses';
 import { ShowIfPermitted } from '../../../frame/Gates';
+import { useAuthStore } from '../../../frame/session';
 import { PRODUCT_COLUMNS } from './productColumns';
 import classes from './products.module.css';
 
@@ -107,7 +108,8 @@ export default function ProductsPage() {
 function StoreSync({ children }: { children: (button: React.ReactNode) => React.ReactNode }) {
   const { t } = useTranslation();
   const queryClient = useQueryClient();
-  const stores = useQuery(storeQueries.connections());
+  const maySync = useAuthStore(({ permissions }) => permissions.has('feature.product'));
+  const stores = useQuery({ ...storeQueries.connections(), enabled: maySync });
   const [isQueued, setIsQueued] = useState(false);
   const sync = useChange(productChanges.takeFromStore, {
     onDone() {

@@ -25,9 +25,9 @@ export function AddVariantForm({ productId }: { productId: number }) {
     <FormFrame isBare form={form} isIncomplete={isIncomplete}>
       <Stack gap="sm">
         <div data-ends-level className={classes.fields}>
-          <TextInput withAsterisk label={t('products.sku')} {...form.field('sku')} />
-          <TextInput label={t('products.size')} {...form.field('size')} />
-          <TextInput label={t('products.color')} {...form.field('color')} />
+          <TextInput withAsterisk dir="auto" label={t('products.sku')} {...form.field('sku')} />
+          <TextInput dir="auto" label={t('products.size')} {...form.field('size')} />
+          <TextInput dir="auto" label={t('products.color')} {...form.field('color')} />
           <NumberField
             label={t('products.costPrice')}
             placeholder={t('products.inheritPrice')}

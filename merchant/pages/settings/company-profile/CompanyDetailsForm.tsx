@@ -29,14 +29,18 @@ export function CompanyDetailsForm({ form, stored, isSaved }: CompanyDetailsForm
         saveText={isSaved && isUnchanged ? t('settings.companyProfile.saved') : undefined}
       >
         <SimpleGrid cols={{ base: 1, sm: 2 }}>
-          <TextInput label={t('settings.companyProfile.name')} {...form.field('name')} />
-          <TextInput label={t('settings.companyProfile.legalName')} {...form.field('legal_name')} />
+          <TextInput dir="auto" label={t('settings.companyProfile.name')} {...form.field('name')} />
+          <TextInput
+            dir="auto"
+            label={t('settings.companyProfile.legalName')}
+            {...form.field('legal_name')}
+          />
         </SimpleGrid>
         <Divider />
         <SimpleGrid cols={{ base: 1, sm: 3 }}>
-          <TextInput label={t('settings.companyProfile.regNo')} {...form.field('reg_no')} />
-          <TextInput label={t('settings.companyProfile.tin')} {...form.field('tin')} />
-          <TextInput label={t('settings.companyProfile.binVat')} {...form.field('bin_vat')} />
+          <TextInput dir="auto" label={t('settings.companyProfile.regNo')} {...form.field('reg_no')} />
+          <TextInput dir="auto" label={t('settings.companyProfile.tin')} {...form.field('tin')} />
+          <TextInput dir="auto" label={t('settings.companyProfile.binVat')} {...form.field('bin_vat')} />
         </SimpleGrid>
         <Divider />
         <SimpleGrid cols={{ base: 1, sm: 3 }}>
@@ -54,6 +58,7 @@ export function CompanyDetailsForm({ form, stored, isSaved }: CompanyDetailsForm
         <Textarea
           autosize
           minRows={2}
+          dir="auto"
           label={t('settings.companyProfile.address')}
           {...form.field('address')}
         />

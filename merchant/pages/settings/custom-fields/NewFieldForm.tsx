@@ -57,8 +57,8 @@ export function NewFieldForm() {
           data={CUSTOM_FIELD_TYPES}
           {...form.field('field_type')}
         />
-        <TextInput label={t('settings.labelBn')} {...form.field('label_bn')} />
-        <TextInput label={t('settings.labelEn')} {...form.field('label_en')} />
+        <TextInput dir="auto" label={t('settings.labelBn')} {...form.field('label_bn')} />
+        <TextInput dir="auto" label={t('settings.labelEn')} {...form.field('label_en')} />
         <NumberField decimals={0} label={t('settings.displayOrder')} {...form.field('display_order')} />
       </SimpleGrid>
       <Group>

@@ -2,9 +2,9 @@ import { Badge, Group, Progress, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
-import { DataTable } from '../../../../common/office/table/DataTable';
 import { type SettlementBatch, settlementLineColor } from '../../../api/settings/settlements';
 import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
+import { LongTable } from '../../../shared/table/LongTable';
 import { MatchSummary } from '../shared/MatchSummary';
 import classes from './SettlementView.module.css';
 
@@ -52,7 +52,7 @@ export function SettlementView({ batch }: { batch: SettlementBatch }) {
         </Text>
       </PageCard>
       <PageCard title={t('settlements.lines')}>
-        <DataTable
+        <LongTable
           withTableBorder
           minWidth={600}
           rows={lines}

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { offerChanges, type PostOrderMessage } from '../../../api/stock/upsellOffers';
+import { typedId } from '../../../shared/typedId';
 import { RuntimeBlock } from './RuntimeBlock';
 
 /** Sends the message that offers something after an order. */
@@ -21,8 +22,8 @@ export function SendAfterOrder() {
       title={t('upsell.postOrderWaTitle')}
       submitText={t('upsell.waSubmit')}
       change={send}
-      isIncomplete={!Number(offer) || !Number(order)}
-      onSubmit={() => send.press({ offer_id: Number(offer), order_id: Number(order) })}
+      isIncomplete={!typedId(offer) || !typedId(order)}
+      onSubmit={() => send.press({ offer_id: typedId(offer), order_id: typedId(order) })}
       result={
         sent && (
           <Text size="sm">

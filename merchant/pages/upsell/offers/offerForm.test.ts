@@ -27,7 +27,7 @@ test('an offer is sent as typed, and what is blank stays open', () => {
 });
 
 test('only numbers count in a list of ids', () => {
-  expect(numbersIn('3, x, , ৭')).toEqual([3, 7]);
+  expect(numbersIn('3, x, , ৭, #12')).toEqual([3, 7, 12]);
 });
 
 test.each([

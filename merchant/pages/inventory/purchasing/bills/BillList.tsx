@@ -67,52 +67,54 @@ export function BillList({ filters, onOffset, onOpen }: BillListProps) {
 
   return (
     <>
-      <StockFailure error={revoke.error} />
-      <Loaded query={bills}>
-        {(page) => (
-          <>
-            {page.results.length === 0 ? (
-              <ListMessage kind="empty" text={t('inventory.bills.noBills')} />
-            ) : (
-              // biome-ignore lint/a11y/noNoninteractiveTabindex: without it a table that scrolls can't be scrolled by keyboard
-              <div className={billClasses.scroll} tabIndex={0}>
-                <table className={billClasses.table}>
-                  <thead>
-                    <tr>
-                      <th>{t('inventory.bills.billNo')}</th>
-                      <th>{t('inventory.purchasing.supplier')}</th>
-                      <th>{t('inventory.bills.supplierRef')}</th>
-                      <th>{t('inventory.bills.dueDate')}</th>
-                      <th className={billClasses.figure}>{t('inventory.bills.amount')}</th>
-                      <th className={billClasses.figure}>{t('inventory.bills.paid')}</th>
-                      <th className={billClasses.figure}>{t('inventory.bills.outstanding')}</th>
-                      <th>{t('inventory.purchasing.status')}</th>
-                      {canBuy && <td />}
-                    </tr>
-                  </thead>
-                  <tbody>
-                    {page.results.map((bill) => (
-                      <tr key={bill.id} data-opened={unfolded === bill.id || undefined}>
-                        <BillCells
-                          bill={bill}
-                          isUnfolded={unfolded === bill.id}
-                          onUnfold={() => setUnfolded(unfolded === bill.id ? null : bill.id)}
-                        />
-                        {canBuy && (
-                          <td className={billClasses.actions}>
-                            {bill.status !== 'void' && <div>{actions(bill)}</div>}
-                          </td>
-                        )}
+      <div data-rows>
+        <Loaded query={bills}>
+          {(page) => (
+            <>
+              {page.results.length === 0 ? (
+                <ListMessage kind="empty" text={t('inventory.bills.noBills')} />
+              ) : (
+                // biome-ignore lint/a11y/noNoninteractiveTabindex: without it a table that scrolls can't be scrolled by keyboard
+                <div className={billClasses.scroll} tabIndex={0}>
+                  <table className={billClasses.table}>
+                    <thead>
+                      <tr>
+                        <th>{t('inventory.bills.billNo')}</th>
+                        <th>{t('inventory.purchasing.supplier')}</th>
+                        <th>{t('inventory.bills.supplierRef')}</th>
+                        <th>{t('inventory.bills.dueDate')}</th>
+                        <th className={billClasses.figure}>{t('inventory.bills.amount')}</th>
+                        <th className={billClasses.figure}>{t('inventory.bills.paid')}</th>
+                        <th className={billClasses.figure}>{t('inventory.bills.outstanding')}</th>
+                        <th>{t('inventory.purchasing.status')}</th>
+                        {canBuy && <td />}
                       </tr>
-                    ))}
-                  </tbody>
-                </table>
-              </div>
-            )}
-            <ShowMore page={page} offset={filters.offset} onOffset={onOffset} />
-          </>
-        )}
-      </Loaded>
+                    </thead>
+                    <tbody>
+                      {page.results.map((bill) => (
+                        <tr key={bill.id} data-opened={unfolded === bill.id || undefined}>
+                          <BillCells
+                            bill={bill}
+                            isUnfolded={unfolded === bill.id}
+                            onUnfold={() => setUnfolded(unfolded === bill.id ? null : bill.id)}
+                          />
+                          {canBuy && (
+                            <td className={billClasses.actions}>
+                              {bill.status !== 'void' && <div>{actions(bill)}</div>}
+                            </td>
+                          )}
+                        </tr>
+                      ))}
+                    </tbody>
+                  </table>
+                </div>
+              )}
+              <ShowMore page={page} offset={filters.offset} onOffset={onOffset} />
+            </>
+          )}
+        </Loaded>
+      </div>
+      <StockFailure error={revoke.error} />
     </>
   );
 }

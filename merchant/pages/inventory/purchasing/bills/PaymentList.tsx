@@ -50,64 +50,66 @@ export function PaymentList({ filters, onOffset }: PaymentListProps) {
 
   return (
     <>
+      <div data-rows>
+        <Loaded query={payments}>
+          {(page) => (
+            <>
+              <DataTable<SupplierPayment>
+                empty={<ListMessage kind="empty" text={t('inventory.bills.noPayments')} />}
+                rows={page.results}
+                minWidth={960}
+                striped={false}
+                rowProps={({ voided }) => (voided ? { opacity: 0.55 } : {})}
+                columns={[
+                  {
+                    head: t('inventory.bills.payNo'),
+                    phone: [2, 'start'],
+                    cell: ({ pay_no }) => <Ltr>{pay_no}</Ltr>,
+                  },
+                  {
+                    head: t('inventory.bills.paidOn'),
+                    phone: [2, 'end'],
+                    cell: ({ paid_on }) => <Ltr>{paid_on}</Ltr>,
+                  },
+                  {
+                    head: t('inventory.purchasing.supplier'),
+                    phone: [1, 'start'],
+                    cell: ({ supplier_name }) => <bdi className={classes.name}>{supplier_name}</bdi>,
+                  },
+                  {
+                    head: t('inventory.bills.method'),
+                    phone: [3, 'start'],
+                    cell: ({ method }) => t(`inventory.bills.methods.${method}`),
+                  },
+                  {
+                    head: t('inventory.bills.reference'),
+                    phone: [3, 'end'],
+                    cell: ({ reference }) => (reference ? <bdi>{reference}</bdi> : '—'),
+                  },
+                  {
+                    head: t('inventory.bills.paymentAmount'),
+                    phone: [1, 'end'],
+                    end: true,
+                    cell: ({ amount }) => (
+                      <span className={classes.name}>
+                        <Ltr>{formatFixed2(amount)}</Ltr>
+                      </span>
+                    ),
+                  },
+                  {
+                    head: t('inventory.bills.billsTab'),
+                    phone: [4, 'start'],
+                    cell: ({ bills }) => (bills.length > 0 ? <Ltr>{bills.join(', ')}</Ltr> : '—'),
+                  },
+                  ...(canBuy ? [{ head: '', phone: [4, 'end'] as const, end: true, cell: action }] : []),
+                ]}
+              />
+              <ShowMore page={page} offset={filters.offset} onOffset={onOffset} />
+            </>
+          )}
+        </Loaded>
+      </div>
       <StockFailure error={revoke.error} />
-      <Loaded query={payments}>
-        {(page) => (
-          <>
-            <DataTable<SupplierPayment>
-              empty={<ListMessage kind="empty" text={t('inventory.bills.noPayments')} />}
-              rows={page.results}
-              minWidth={960}
-              striped={false}
-              rowProps={({ voided }) => (voided ? { opacity: 0.55 } : {})}
-              columns={[
-                {
-                  head: t('inventory.bills.payNo'),
-                  phone: [2, 'start'],
-                  cell: ({ pay_no }) => <Ltr>{pay_no}</Ltr>,
-                },
-                {
-                  head: t('inventory.bills.paidOn'),
-                  phone: [2, 'end'],
-                  cell: ({ paid_on }) => <Ltr>{paid_on}</Ltr>,
-                },
-                {
-                  head: t('inventory.purchasing.supplier'),
-                  phone: [1, 'start'],
-                  cell: ({ supplier_name }) => <bdi className={classes.name}>{supplier_name}</bdi>,
-                },
-                {
-                  head: t('inventory.bills.method'),
-                  phone: [3, 'start'],
-                  cell: ({ method }) => t(`inventory.bills.methods.${method}`),
-                },
-                {
-                  head: t('inventory.bills.reference'),
-                  phone: [3, 'end'],
-                  cell: ({ reference }) => (reference ? <bdi>{reference}</bdi> : '—'),
-                },
-                {
-                  head: t('inventory.bills.paymentAmount'),
-                  phone: [1, 'end'],
-                  end: true,
-                  cell: ({ amount }) => (
-                    <span className={classes.name}>
-                      <Ltr>{formatFixed2(amount)}</Ltr>
-                    </span>
-                  ),
-                },
-                {
-                  head: t('inventory.bills.billsTab'),
-                  phone: [4, 'start'],
-                  cell: ({ bills }) => (bills.length > 0 ? <Ltr>{bills.join(', ')}</Ltr> : '—'),
-                },
-                ...(canBuy ? [{ head: '', phone: [4, 'end'] as const, end: true, cell: action }] : []),
-              ]}
-            />
-            <ShowMore page={page} offset={filters.offset} onOffset={onOffset} />
-          </>
-        )}
-      </Loaded>
     </>
   );
 }

@@ -38,38 +38,40 @@ export function SuppliersPanel() {
 
   return (
     <Card padding={0} className={classes.list} maw={820}>
+      <div data-rows>
+        <Loaded query={suppliers}>
+          {(all) => (
+            <DataTable<Supplier>
+              empty={<ListMessage kind="empty" text={t('inventory.purchasing.noSuppliers')} />}
+              rows={all}
+              minWidth={320}
+              striped={false}
+              columns={[
+                {
+                  head: t('inventory.purchasing.name'),
+                  cell: ({ name, active }) => (
+                    <>
+                      <bdi className={classes.name}>{name}</bdi>
+                      {!active && (
+                        <Text span size="xs" c="dimmed">
+                          {' '}
+                          ({t('inventory.purchasing.inactive')})
+                        </Text>
+                      )}
+                    </>
+                  ),
+                },
+                {
+                  head: t('inventory.purchasing.phone'),
+                  cell: ({ phone }) => (phone ? <Ltr>{phone}</Ltr> : '—'),
+                },
+                ...(canBuy ? [{ head: '', end: true, cell: button }] : []),
+              ]}
+            />
+          )}
+        </Loaded>
+      </div>
       <StockFailure error={update.error} />
-      <Loaded query={suppliers}>
-        {(all) => (
-          <DataTable<Supplier>
-            empty={<ListMessage kind="empty" text={t('inventory.purchasing.noSuppliers')} />}
-            rows={all}
-            minWidth={320}
-            striped={false}
-            columns={[
-              {
-                head: t('inventory.purchasing.name'),
-                cell: ({ name, active }) => (
-                  <>
-                    <bdi className={classes.name}>{name}</bdi>
-                    {!active && (
-                      <Text span size="xs" c="dimmed">
-                        {' '}
-                        ({t('inventory.purchasing.inactive')})
-                      </Text>
-                    )}
-                  </>
-                ),
-              },
-              {
-                head: t('inventory.purchasing.phone'),
-                cell: ({ phone }) => (phone ? <Ltr>{phone}</Ltr> : '—'),
-              },
-              ...(canBuy ? [{ head: '', end: true, cell: button }] : []),
-            ]}
-          />
-        )}
-      </Loaded>
       <ShowIfPermitted code="feature.purchase">
         <NewSupplier />
       </ShowIfPermitted>

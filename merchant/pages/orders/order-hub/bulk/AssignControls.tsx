@@ -1,6 +1,7 @@
 import { Button, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { typedId } from '../../../../shared/typedId';
 import { AgentPicker } from './AgentPicker';
 import classes from './bulk.module.css';
 import type { BulkActions } from './useBulkActions';
@@ -12,7 +13,7 @@ export function AssignControls({ bulk, size }: { bulk: BulkActions; size?: 'xs' 
 
   function assign(event: FormEvent) {
     event.preventDefault();
-    const id = Number(userId.trim());
+    const id = typedId(userId);
     if (id > 0 && Number.isInteger(id)) bulk.assign(id);
     else bulk.setError(t('opsQueue.invalidAgentId'));
   }
@@ -21,7 +22,7 @@ export function AssignControls({ bulk, size }: { bulk: BulkActions; size?: 'xs' 
     <form className={classes.assign} onSubmit={assign}>
       <AgentPicker
         size={size}
-        value={Number(userId) > 0 ? String(Number(userId)) : null}
+        value={typedId(userId) > 0 ? String(typedId(userId)) : null}
         onChange={(id) => setUserId(id ?? '')}
         disabled={bulk.busy}
       />

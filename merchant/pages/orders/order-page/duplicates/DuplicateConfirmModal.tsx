@@ -36,7 +36,7 @@ export function DuplicateConfirmModal(props: DuplicateConfirmModalProps) {
           {t('opsQueue.confirmDuplicateBody')}
         </Alert>
         {duplicates?.has_duplicates && (
-          <PriorOrdersTable orders={duplicates.prior_orders} excludeOrderId={orderId} />
+          <PriorOrdersTable orders={duplicates.prior_orders} excludeOrderId={orderId} maxHeight={360} />
         )}
         {formFills > 0 && <Text c="dimmed">{t('opsQueue.formFillsCount', { count: formFills })}</Text>}
         <FailureAlert error={failure} />

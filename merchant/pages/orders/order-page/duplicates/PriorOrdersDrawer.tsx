@@ -36,7 +36,11 @@ function DuplicatesAnswer({ orderId, duplicates }: { orderId: number; duplicates
       {duplicates.has_duplicates ? (
         <>
           <Text c="dimmed">{t('opsQueue.matchBasis', { basis: duplicates.match_basis })}</Text>
-          <PriorOrdersTable orders={duplicates.prior_orders} excludeOrderId={orderId} />
+          <PriorOrdersTable
+            orders={duplicates.prior_orders}
+            excludeOrderId={orderId}
+            maxHeight={duplicates.form_fills.length > 0 ? 480 : undefined}
+          />
           <FormFillsList fills={duplicates.form_fills} />
         </>
       ) : (

@@ -6,6 +6,7 @@ import { useChange } from '../../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { paymentChanges, paymentQueries } from '../../../../api/orders/payments';
 import { LinkPaymentFields } from '../../../../shared/orders/payments/LinkPaymentFields';
+import { typedId } from '../../../../shared/typedId';
 import { IdChoices } from '../IdChoices';
 
 /** Gives the order a payment that arrived without one. */
@@ -19,7 +20,7 @@ export function LinkPaymentForm({ orderId }: { orderId: number }) {
 
   function link(event: FormEvent) {
     event.preventDefault();
-    press({ id: Number(paymentId), order_id: orderId });
+    press({ id: typedId(paymentId), order_id: orderId });
   }
 
   return (
@@ -29,7 +30,7 @@ export function LinkPaymentForm({ orderId }: { orderId: number }) {
         input={{ value: paymentId, onChange: (event) => setPaymentId(event.currentTarget.value) }}
         button={{
           type: 'submit',
-          disabled: !paymentId.trim() || !Number.isFinite(Number(paymentId)),
+          disabled: !typedId(paymentId),
           loading: isPending,
         }}
       />

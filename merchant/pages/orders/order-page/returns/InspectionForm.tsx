@@ -5,6 +5,7 @@ import { NumberField } from '../../../../../common/office/NumberField';
 import { formatQuantity, isPlainDecimal } from '../../../../../common/office/values/amounts';
 import type { OrderItem } from '../../../../api/orders/orders';
 import { RETURN_CONDITIONS, type ReturnInspection } from '../../../../api/orders/payments';
+import { typedId } from '../../../../shared/typedId';
 import { IdChoices } from '../IdChoices';
 
 interface InspectionFormProps {
@@ -31,7 +32,7 @@ export function InspectionForm({ items, isPending, onInspect }: InspectionFormPr
 
   const inspect = () =>
     onInspect({
-      order_item_id: Number(itemId),
+      order_item_id: typedId(itemId),
       qty_received: quantity.trim(),
       condition: condition ?? 'good',
       restock,
@@ -78,7 +79,7 @@ export function InspectionForm({ items, isPending, onInspect }: InspectionFormPr
       <Button
         variant="light"
         color="teal"
-        disabled={!itemId.trim() || !Number.isFinite(Number(itemId)) || !isPlainDecimal(quantity)}
+        disabled={!typedId(itemId) || !isPlainDecimal(quantity)}
         loading={isPending}
         onClick={inspect}
       >

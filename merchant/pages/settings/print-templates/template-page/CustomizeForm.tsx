@@ -38,7 +38,7 @@ export function CustomizeForm({ template }: { template: PrintTemplate }) {
       footClassName="crm-foot"
     >
       <PageCard>
-        <TextInput label={t('settings.printTemplatesName')} {...form.field('name')} />
+        <TextInput dir="auto" label={t('settings.printTemplatesName')} {...form.field('name')} />
       </PageCard>
       <PageCard title={t('settings.printTemplatesSectionCompany')}>
         <Stack gap="sm">

@@ -1,13 +1,11 @@
 import { Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../../../common/failures/FailureAlert';
 import { Loaded } from '../../../../../../common/office/calls/Loaded';
-import { useChange } from '../../../../../../common/office/calls/useChange';
+import type { PressableChange } from '../../../../../../common/office/calls/useChange';
 import { StoredSwitch } from '../../../../../../common/office/form/StoredSwitch';
-import { roleChanges, roleQueries } from '../../../../../api/staff/roles';
+import { roleQueries } from '../../../../../api/staff/roles';
 import type { StaffMember } from '../../../../../api/staff/staff';
-import type { StaffMessages } from '../useStaffMessages';
 import { overrideFor, overrideLabel } from './overrides';
 import classes from './StaffEditor.module.css';
 
@@ -15,20 +13,16 @@ interface OverridesTabProps {
   member: StaffMember;
   /** The one chosen in the form, saved or not. */
   role: string;
-  messages: StaffMessages;
+  change: PressableChange<{ userId: number; permission_code: string; allowed: boolean | undefined }>;
 }
 
 /** What a single member may do beyond their role, or may not do in spite of it. */
-export function OverridesTab({ member, role, messages }: OverridesTabProps) {
+export function OverridesTab({ member, role, change: { press, shown } }: OverridesTabProps) {
   const { t, i18n } = useTranslation();
   const userId = member.user_id;
   const catalogue = useQuery(roleQueries.permissions());
   const grants = useQuery(roleQueries.grants(role));
   const overrides = useQuery(roleQueries.overrides(userId));
-  const { press, shown, error } = useChange(roleChanges.setOverride, {
-    onDone: () => messages.tell({ error: null }),
-    onFailure: messages.fail,
-  });
 
   return (
     <Stack gap="sm">
@@ -38,7 +32,6 @@ export function OverridesTab({ member, role, messages }: OverridesTabProps) {
           {t('hrm.overridesHint')}
         </Text>
       </div>
-      <FailureAlert error={error} />
       <Loaded query={[catalogue, grants, overrides]}>
         {([permissions, granted, own]) => (
           <div className={classes.overrides}>

@@ -2,7 +2,9 @@ import { Button, Modal, Stack, Tabs } from '@mantine/core';
 import { useId, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../../common/failures/FailureAlert';
+import { useChange } from '../../../../../../common/office/calls/useChange';
 import { useRecordForm } from '../../../../../../common/office/form/useRecordForm';
+import { roleChanges } from '../../../../../api/staff/roles';
 import { type StaffMember, staffChanges, staffStatus, staffValues } from '../../../../../api/staff/staff';
 import { useAuthStore } from '../../../../../frame/session';
 import { isProtectedRole } from '../../roleNames';
@@ -41,6 +43,10 @@ export function StaffEditor({ stored, staff, roles, messages, onClose }: StaffEd
     change: staffChanges.update,
     input: (_, edited) => ({ id: stored.user_id, opened: record, edited }),
     onSaved: done,
+    onFailure: messages.fail,
+  });
+  const override = useChange(roleChanges.setOverride, {
+    onDone: () => messages.tell({ error: null }),
     onFailure: messages.fail,
   });
   const name = member.full_name || member.email;
@@ -87,11 +93,11 @@ export function StaffEditor({ stored, staff, roles, messages, onClose }: StaffEd
           </Stack>
         </Tabs.Panel>
         <Tabs.Panel value="permissions">
-          <OverridesTab member={member} role={form.values.role || member.role} messages={messages} />
+          <OverridesTab member={member} role={form.values.role || member.role} change={override} />
         </Tabs.Panel>
       </Tabs>
       <div className={classes.foot}>
-        {tab === 'details' && <FailureAlert error={form.error} />}
+        <FailureAlert error={tab === 'details' ? form.error : override.error} />
         <div className={classes.buttons}>
           <Button onClick={onClose}>{t('common.back')}</Button>
           {tab === 'details' && (
