@@ -8,6 +8,7 @@ import { selectFocused } from './selectFocused';
 import { sendByEnter } from './sendByEnter';
 import { takeDroppedFiles } from './takeDroppedFiles';
 import { takeEveryDigit } from './takeEveryDigit';
+import { takeShortYears } from './takeShortYears';
 
 /** Document-wide listeners that all programs share. */
 export function helpEverywhere(): void {
@@ -18,6 +19,7 @@ export function helpEverywhere(): void {
   takeDroppedFiles();
   chooseFilesAnew();
   takeEveryDigit();
+  takeShortYears();
   sendByEnter();
   goPastDates();
   closeUpperDialog();

@@ -1,5 +1,7 @@
 import { isTypedInParts } from './goPastDates';
 
+const IS_SAFARI = navigator.vendor.startsWith('Apple');
+
 /**
  * Ctrl+Enter submits a form from each of its fields, also where Enter alone begins a new line. Enter alone does so where
  * browsers leave it out:
@@ -16,8 +18,10 @@ export function sendByEnter(): void {
     const button = form?.querySelector<HTMLButtonElement>('[type="submit"]');
     if (!form || !button) return;
     const tells = 'tells' in form.dataset;
-    const isLeftOut =
-      isTypedInParts(target) || (tells && button.disabled && target instanceof HTMLInputElement);
+    // Elsewhere a date field has a calendar button within it, which Enter opens.
+    const isLeftOut = isTypedInParts(target)
+      ? IS_SAFARI
+      : tells && button.disabled && target instanceof HTMLInputElement;
     if (!(ctrlKey || metaKey || isLeftOut)) return;
     event.preventDefault();
     // Some fields parse their text on blur, and the form has the result after the next render.

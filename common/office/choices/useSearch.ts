@@ -111,7 +111,7 @@ export function useSearch<Value extends string | number>({
     else if (isKept) {
       setIsAwaited(true);
       // So that the next Enter submits the form.
-      if (loading) list.closeDropdown();
+      list.closeDropdown();
     } else {
       if (typed === '' && chosen) onEmpty?.();
       stop();
@@ -186,8 +186,8 @@ export function useSearch<Value extends string | number>({
     if (!isOpen && (typed === null || isAwaited)) return;
     // This Enter takes a choice or closes the list; the next one submits the form.
     event.preventDefault();
-    // The list shows that there is no match.
-    if (isSearching && !marked && !loading) event.stopPropagation();
+    // A filter's list shows that there is no match. In a form the field says so, and the next Enter submits it.
+    if (isSearching && !marked && !loading && !countsAnyway) event.stopPropagation();
     else takeTyped(marked);
   }
 

@@ -223,7 +223,10 @@ export function FormFrame({
             <SlipList
               slips={form.slips}
               reasonOf={reasonOf}
-              onEdit={(slip) => form.editSlip?.(slip, shownText())}
+              onEdit={(slip) => {
+                const unread = find(`${MISTYPED}, [data-field][data-unread]`);
+                form.editSlip?.(slip, shownText(), describeUnread(unread));
+              }}
               onRemove={(slip) => {
                 form.removeSlip?.(slip);
                 // Pressed by keyboard, which is nowhere once the button is gone.

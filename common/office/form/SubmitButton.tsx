@@ -28,9 +28,9 @@ export function SubmitButton(props: ButtonProps & { children: ReactNode }) {
       // Keeps the field's focus until the click: an error that shows on blur would move the button away.
       onMouseDown={(event) => event.preventDefault()}
       onClick={(event) => {
-        event.currentTarget.focus();
         // The first click of a double click has submitted the form, which holds the next record by now.
         if (event.detail > 1) event.preventDefault();
+        else event.currentTarget.focus();
       }}
       {...props}
     />

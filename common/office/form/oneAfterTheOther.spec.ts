@@ -131,6 +131,14 @@ test('a name that nobody has waits with its record, and "Save" is reached though
   await expect(waiting).toContainText('Something is missing');
   await type('900 Tab Tab Enter');
   await expect(waiting).toHaveCount(2);
+
+  // Nor is it when another record is corrected before anybody has noticed.
+  await expect(employee).not.toHaveValue('');
+  await employee.focus();
+  await type('nobody Tab Tab 950 Tab Bonus5');
+  await waiting.first().getByRole('button', { name: 'Edit' }).click();
+  await waiting.filter({ hasText: 'Bonus5' }).getByRole('button', { name: 'Edit' }).click();
+  await expect(employee).toHaveValue('');
 });
 
 test('what cannot be read is not replaced by nothing in the next records, which keep it', async ({

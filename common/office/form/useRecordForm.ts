@@ -23,6 +23,7 @@ import {
   unsavedValues,
 } from './typing';
 import { type Slip, useSlips } from './useSlips';
+import type { describeUnread } from './useUnread';
 
 export interface FormRules<Values extends object, Input, Answer> {
   record: Values;
@@ -90,8 +91,11 @@ export interface RecordForm<Values extends object> {
   isPending: boolean;
   current: Current<Values>;
   slips: readonly Slip<Values>[];
-  /** Puts a slip back into the form. A record that was begun there waits meanwhile, with `text` as its label. */
-  editSlip(slip: Slip<Values>, text: string): void;
+  /**
+   * Puts a slip back into the form. A record that was begun there waits meanwhile, with `text` as its label, and with what
+   * is wrong in it.
+   */
+  editSlip(slip: Slip<Values>, text: string, wrong: ReturnType<typeof describeUnread>): void;
   removeSlip(slip: Slip<Values>): void;
   /**
    * In a form with `keepForNext`: puts the record aside without sending it. `lost`: fields whose text is not among the
@@ -206,23 +210,27 @@ export function useRecordForm<Values extends object, Input, Answer>(
   /** Resets the form for the next record. */
   function goOn(lost: readonly string[] = []) {
     lastPress.current = {};
-    const kept = Object.entries(forNext()).filter(([field]) => !lost.includes(field));
-    begin(Object.fromEntries(kept) as Partial<Values>);
+    begin(forNext(lost));
   }
   const isForNext = (field: string) => keepForNext?.includes(field as keyof Values) ?? false;
-  const forNext = () =>
-    current.next ??
-    (Object.fromEntries(Object.entries(unsaved).filter(([field]) => isForNext(field))) as Partial<Values>);
+  function forNext(lost: readonly string[]): Partial<Values> {
+    const kept = Object.entries(current.next ?? unsaved).filter(([field]) => isForNext(field));
+    return Object.fromEntries(kept.filter(([field]) => !lost.includes(field))) as Partial<Values>;
+  }
 
-  function putAside(text: string, reason: string, lost: readonly string[] = []): void {
-    if (lost.length === 0 && Object.keys(unsaved).every(isForNext)) return;
+  /** Without what the form still holds of searched fields in which something else was typed. */
+  function contentWithout(lost: readonly string[]): Values {
     const emptied = (lost as (keyof Values)[])
       // Of several names those that were found stay.
       .filter((field) => !Array.isArray(values[field]))
       .map((field) => [field, record[field]]);
-    const content = { ...values, ...Object.fromEntries(emptied) };
+    return { ...values, ...Object.fromEntries(emptied) };
+  }
+
+  function putAside(text: string, reason: string, lost: readonly string[] = []): void {
+    if (lost.length === 0 && Object.keys(unsaved).every(isForNext)) return;
     const failure = new ExplainedError(reason);
-    slips.put({ ...slipOf(text), content, isSending: false, failure, emptied: lost });
+    slips.put({ ...slipOf(text), content: contentWithout(lost), isSending: false, failure, emptied: lost });
     goOn(lost);
   }
 
@@ -250,16 +258,25 @@ export function useRecordForm<Values extends object, Input, Answer>(
     isPending,
     current,
     slips: slips.all.filter(({ id }) => id !== current.slip?.id),
-    editSlip(slip, text) {
-      const isBegun = Object.keys(unsaved).some((field) => !isForNext(field));
+    editSlip(slip, text, { reason, lost }) {
+      const isBegun = lost.length > 0 || Object.keys(unsaved).some((field) => !isForNext(field));
       const last = current.slip;
       // Once it was corrected, the reason for the refusal no longer holds.
-      const failure = fingerprint(last?.content) === fingerprint(values) ? last?.failure : undefined;
-      const emptied = failure ? last?.emptied : undefined;
-      if (isBegun || last) slips.put({ ...slipOf(text), isSending: false, failure, emptied });
+      const isUnchanged = !reason && fingerprint(last?.content) === fingerprint(values);
+      const wrong = isUnchanged
+        ? last
+        : { failure: reason ? new ExplainedError(reason) : undefined, emptied: lost };
+      if (isBegun || last)
+        slips.put({
+          ...slipOf(text),
+          content: contentWithout(lost),
+          isSending: false,
+          failure: wrong?.failure,
+          emptied: wrong?.emptied,
+        });
       lastPress.current = slip.lastPress;
       // One that was only put aside is the last one typed itself.
-      begin(slip.content, { slip, next: slip.failure ? forNext() : undefined });
+      begin(slip.content, { slip, next: slip.failure ? forNext(lost) : undefined });
     },
     removeSlip: slips.remove,
     ...(hasNext && { putAside }),

@@ -1,6 +1,7 @@
 import { startTransition, useLayoutEffect, useRef, useState } from 'react';
 import { useNavigate } from 'react-router';
 import { SlipList } from '../../../../common/office/form/SlipList';
+import { describeUnread } from '../../../../common/office/form/useUnread';
 import { useTranslation } from '../../../frame/useTranslation';
 import { listPathOf } from '../shared/listPath';
 import { EntriesOnTheirWay } from './EntriesOnTheirWay';
@@ -93,9 +94,12 @@ export function NewEntries() {
 
   /** What has been begun in the form waits in the list meanwhile. */
   function edit(slip: EntrySlip) {
-    if (form.isTouched && isBegun(draft)) wait(draft, own);
+    const unfound = amount.current?.form?.querySelectorAll<HTMLInputElement>('[data-searched][data-unread]');
+    const { reason, lost } = describeUnread([...(unfound ?? [])]);
+    const left = withoutUnfound(draft, lost);
+    if (lost.length > 0 || (form.isTouched && isBegun(draft))) wait(left, own, reason);
     // One that was only put aside is the last one typed itself.
-    setBefore(slip.failure ? (before ?? draft) : null);
+    setBefore(slip.failure ? (before ?? left) : null);
     form.fill(slip.content.draft);
   }
 

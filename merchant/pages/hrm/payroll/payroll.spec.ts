@@ -184,10 +184,13 @@ test('a manager marks a night by keyboard, decides a leave request and renames a
 
   // A year's holidays are entered one after the other.
   const holidays = page.getByRole('region', { name: /^Holidays/ });
-  await holidays.getByLabel('Date').fill(today());
+  // The year with two digits, as people write it.
+  const year = today().slice(2, 4);
+  await holidays.getByLabel('Date').focus();
+  await page.keyboard.type(`1212${year}`);
   await holidays.getByLabel('Name').fill('Founding day');
   await page.keyboard.press('Enter');
-  await expect(holidays.getByText('Founding day')).toBeVisible();
+  await expect(holidays.getByText(`20${year}-12-12 Founding day`)).toBeVisible();
   await expect(holidays.getByLabel('Date')).toBeFocused();
 });
 

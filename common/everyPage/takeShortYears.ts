@@ -1,0 +1,21 @@
+import { isTypedInParts } from './goPastDates';
+
+/** The native setter: React overrides it on each field, and would not notice a value set through its own. */
+const setValue = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set;
+
+function correct({ target }: Event): void {
+  if (!(target instanceof HTMLInputElement) || !isTypedInParts(target)) return;
+  const value = target.value.replace(/^00(?=\d\d-)/, '20');
+  if (value === target.value) return;
+  setValue?.call(target, value);
+  target.dispatchEvent(new Event('input', { bubbles: true }));
+}
+
+/**
+ * Browsers take a typed 08/01/26 for a day in the year 26. Corrected when the field is left or sent, as a year begins with
+ * two digits while it is typed.
+ */
+export function takeShortYears(): void {
+  document.addEventListener('focusout', correct, true);
+  document.addEventListener('keydown', (event) => event.key === 'Enter' && correct(event), true);
+}
