@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { newestOf } from '../../common/calls/findInList';
 import { type FindNew, sendOnce } from '../../common/calls/sendOnce';
 import { withTimeout } from '../../common/calls/withTimeout';
-import { getOrder } from './orders';
+import { getOrder, type PortalOrder } from './orders';
 import { get, getFresh, getResults, post } from './request';
 
 /** A conversation with one merchant, about one order or none. */
@@ -113,21 +113,29 @@ async function listChatOrders({ threadId }: PlacedOrder) {
   );
 }
 
-/** An order doesn't name its products by their ids. */
-const quantities = (lines: readonly { qty: string | number }[]) =>
-  lines
-    .map(({ qty }) => Number(qty))
-    .sort((one, other) => one - other)
-    .join();
+/** An order tells its products' names alone. One that the merchant has renamed may be any of them. */
+function isSameOrder({ items }: ChatOrder, lines: PortalOrder['line_items'], products: CatalogItem[]) {
+  const isAsked = ({ name, qty }: PortalOrder['line_items'][number]) => {
+    const named = products.filter(({ name_en, name_bn }) => name === name_bn || name === name_en);
+    return items.some(
+      (item) =>
+        Number(item.qty) === Number(qty) &&
+        (named.length === 0 || named.some(({ id }) => id === item.product_id)),
+    );
+  };
+  return lines.length === items.length && lines.every(isAsked);
+}
 
 const newChatOrder: FindNew<PlacedOrder, { invoice_no: string }> = {
   before: async (placed) => newestOf(await listChatOrders(placed)),
   /** Somebody may have ordered from this chat on another device, too. */
   async find(placed, before, { count }) {
     const added = (await listChatOrders(placed)).filter(({ id }) => id > before);
+    if (added.length === 0) return undefined;
     const orders = await inTime(Promise.all(added.map(({ order_id }) => getOrder(order_id))));
-    const wanted = quantities(placed.order.items);
-    return added.filter((_, place) => quantities(orders[place]?.line_items ?? []) === wanted)[count];
+    const products = await inTime(getThreadCatalog(placed.threadId));
+    const same = orders.map(({ line_items }) => isSameOrder(placed.order, line_items, products));
+    return added.filter((_, place) => same[place])[count];
   },
 };
 

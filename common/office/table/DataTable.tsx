@@ -88,7 +88,8 @@ export function DataTable<Row extends object>({
           <Table.Tr c="dimmed" fz="xs">
             {columns.map(({ head, end, width, pinned }) => (
               <Table.Th key={head} className={cellClass(pinned, end)} fw={500} w={width}>
-                {head}
+                {/* Also one that is still English. */}
+                <bdi>{head}</bdi>
               </Table.Th>
             ))}
           </Table.Tr>

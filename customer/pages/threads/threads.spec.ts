@@ -98,10 +98,10 @@ test('an order whose answer is lost is placed once, and none is taken for that o
   const dialogOn = (device: Page) => device.getByRole('dialog', { name: 'Order from chat' });
   const placeOn = (device: Page) => dialogOn(device).getByRole('button', { name: 'Place order' });
   const [dialog, place] = [dialogOn(page), placeOn(page)];
-  async function fillIn(device = page, quantity = '1') {
+  async function fillIn(device = page, quantity = '1', product = 'Chia seeds') {
     await device.getByRole('button', { name: 'Order' }).click();
-    await dialogOn(device).getByRole('combobox', { name: 'Product' }).fill('chia');
-    await device.getByRole('option', { name: /Chia seeds/ }).click();
+    await dialogOn(device).getByRole('combobox', { name: 'Product' }).fill(product);
+    await device.getByRole('option', { name: product }).first().click();
     await dialogOn(device).getByRole('textbox', { name: 'Quantity' }).fill(quantity);
   }
 
@@ -119,12 +119,17 @@ test('an order whose answer is lost is placed once, and none is taken for that o
   expect(placed()).toBe(1);
   const other = await context.newPage();
   await other.goto(page.url());
-  await fillIn(other, '5');
-  await placeOn(other).click();
-  await expect(dialogOn(other).getByRole('status')).toBeVisible();
+  for (const [quantity, product] of [
+    ['5', 'Chia seeds'],
+    ['1', 'Flax seeds'],
+  ]) {
+    await fillIn(other, quantity, product);
+    await placeOn(other).click();
+    await dialogOn(other).getByRole('button', { name: 'Done' }).click();
+  }
   await place.click();
   await expect(dialog.getByRole('status')).toBeVisible();
-  expect(placed()).toBe(3);
+  expect(placed()).toBe(4);
 });
 
 test('an order from the chat stands in the company’s queue with its receiver', async ({

@@ -136,7 +136,7 @@ export const ENTRY_COLUMNS: ListColumn<EntryRow>[] = [
   {
     key: 'entry_date',
     label: () => t('common.field.date'),
-    width: 160,
+    width: 150,
     stays: 'start',
     phone: [1, 'start'],
     cell: (entry) => <First entry={entry} />,
@@ -144,7 +144,7 @@ export const ENTRY_COLUMNS: ListColumn<EntryRow>[] = [
   {
     key: 'party_name',
     label: () => t('common.field.party'),
-    width: 216,
+    width: 190,
     cell: (entry) => (
       <Group gap="sm" wrap="nowrap" c={entry.party_name ? undefined : 'dimmed'}>
         <PartyAvatar name={entry.party_name || '—'} color={entry.etype === 'expense' ? 'orange' : 'blue'} />
@@ -155,13 +155,13 @@ export const ENTRY_COLUMNS: ListColumn<EntryRow>[] = [
   {
     key: 'category_name',
     label: () => t('common.field.category'),
-    width: 160,
+    width: 140,
     cell: ({ category_name }) => orDash(category_name),
   },
   {
     key: 'description',
     label: () => t('common.field.description'),
-    width: 240,
+    width: 200,
     cell: ({ description }) => (
       <Text truncate title={description}>
         {orDash(description)}
@@ -171,7 +171,7 @@ export const ENTRY_COLUMNS: ListColumn<EntryRow>[] = [
   {
     key: 'amount',
     label: () => t('common.field.amount'),
-    width: 170,
+    width: 165,
     end: true,
     phone: [1, 'end'],
     cell: (entry) => <Amount entry={entry} />,

@@ -97,7 +97,7 @@ export const PARTY_COLUMNS: ListColumn<RegisteredParty>[] = [
   {
     key: 'name',
     label: () => t('common.field.name'),
-    width: 300,
+    width: 260,
     stays: 'start',
     phone: [1, 'start'],
     cell: (party) => <Name party={party} />,
@@ -105,21 +105,21 @@ export const PARTY_COLUMNS: ListColumn<RegisteredParty>[] = [
   {
     key: 'roles',
     label: () => t('common.field.type'),
-    width: 170,
+    width: 150,
     phone: [2, 'start'],
     cell: (party) => <Roles {...party} />,
   },
   {
     key: 'phone',
     label: () => t('common.field.phone'),
-    width: 130,
+    width: 120,
     phone: [3, 'start'],
     cell: ({ phone }) => (phone ? <Ltr>{phone}</Ltr> : '—'),
   },
   {
     key: 'email',
     label: () => t('common.field.email'),
-    width: 200,
+    width: 170,
     cell: ({ email }) => (
       <Text truncate title={email ?? undefined}>
         <Ltr>{email || '—'}</Ltr>
@@ -129,7 +129,7 @@ export const PARTY_COLUMNS: ListColumn<RegisteredParty>[] = [
   {
     key: 'wallet',
     label: () => t('party.table.walletBalance'),
-    width: 160,
+    width: 150,
     end: true,
     phone: [1, 'end'],
     cell: ({ id }) => <WalletBalance id={id} />,

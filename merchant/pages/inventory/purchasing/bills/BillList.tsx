@@ -147,7 +147,7 @@ function BillCells({ bill, isUnfolded, onUnfold }: BillCellsProps) {
         <Ltr>{bill.due_date ?? '—'}</Ltr>
         {bill.overdue && (
           <Badge color="red" miw="max-content">
-            {t('inventory.bills.overdueDays', { count: bill.days_overdue })}
+            <bdi>{t('inventory.bills.overdueDays', { count: bill.days_overdue })}</bdi>
           </Badge>
         )}
       </td>

@@ -97,7 +97,7 @@ test('a label is drawn, saved at the second attempt, previewed and printed as it
   await order.fill('five');
   await order.press('Enter');
   await expect(preview.getByRole('alert')).toContainText('Order ID must be a number');
-  await order.fill('5');
+  await order.fill('#5');
   await order.press('Enter');
   await expect(preview.getByText('INV-000005')).toBeVisible();
   await expect(preview.getByRole('alert')).toBeHidden();
