@@ -48,7 +48,9 @@ export function selectFocused(): void {
   });
   document.addEventListener('focusout', ({ target }) => {
     // When another window becomes active, the field keeps the focus, and typing goes on afterwards.
-    if (target !== document.activeElement) begun = current = null;
+    if (target === document.activeElement) return;
+    begun = current = null;
+    clearTimeout(again);
   });
   document.addEventListener('click', ({ target: field }) => {
     if (!isReplaced(field) || isBegun(field)) return;

@@ -141,12 +141,12 @@ export function FormFrame({
 
   function putAsideUnread(fields: readonly HTMLInputElement[]) {
     const { reason, lost } = describeUnread(fields);
-    form.putAside?.(shownText(), reason, lost);
+    form.putAside?.(shownText(), reason || say('notSavedYet'), lost);
   }
 
   const { isHeld, onKeyDownCapture } = useTypingOn(() => {
     const unread = find('[data-unread]');
-    if (unread.length > 0 && unread.every(({ dataset }) => dataset.field)) putAsideUnread(unread);
+    if (unread.every(({ dataset }) => dataset.field)) putAsideUnread(unread);
   });
 
   function submit(event: FormEvent<HTMLFormElement>) {

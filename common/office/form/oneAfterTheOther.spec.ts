@@ -164,4 +164,14 @@ test('what cannot be read is not replaced by nothing in the next records, which 
       .get(adSpend)
       .some(({ amount }) => Number(amount) === 102),
   ).toBe(false);
+
+  // What the form has kept of the last one is corrected with it, but not with an earlier one.
+  const product = page.getByLabel('Product ID');
+  for (const corrected of ['10', '11']) {
+    await waiting.last().getByRole('button', { name: 'Edit' }).click();
+    await product.fill(corrected);
+    await product.press('Enter');
+    await expect(amount).toHaveValue('');
+    await expect(product).toHaveValue('10');
+  }
 });

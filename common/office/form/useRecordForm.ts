@@ -75,6 +75,8 @@ interface Current<Values> {
   slip?: Slip<Values> | undefined;
   /** What the one after it begins with, if not with what this one has: it was typed long before. */
   next?: Partial<Values> | undefined;
+  /** The record of which it has kept its initial values. */
+  after?: string | undefined;
 }
 
 /** What of it outlives a reload. */
@@ -201,16 +203,17 @@ export function useRecordForm<Values extends object, Input, Answer>(
     lastPress: lastPress.current,
   });
 
-  function begin(typed: Partial<Values>, { slip, next }: Current<Values> = {}) {
-    setCurrent({ id: newId(), values: { ...record, ...typed }, slip, next });
+  function begin(typed: Partial<Values>, others: Current<Values>) {
+    setCurrent({ id: newId(), values: { ...record, ...typed }, ...others });
     setTyping(startTyping(typed));
-    setIsTried(false);
+    // One that has waited says what is wrong or missing, and the focus goes there.
+    setIsTried(others.slip !== undefined);
   }
 
   /** Resets the form for the next record. */
-  function goOn(lost: readonly string[] = []) {
+  function goOn(after: string, lost: readonly string[] = []) {
     lastPress.current = {};
-    begin(forNext(lost));
+    begin(forNext(lost), { after: current.next ? undefined : after });
   }
   const isForNext = (field: string) => keepForNext?.includes(field as keyof Values) ?? false;
   function forNext(lost: readonly string[]): Partial<Values> {
@@ -230,8 +233,9 @@ export function useRecordForm<Values extends object, Input, Answer>(
   function putAside(text: string, reason: string, lost: readonly string[] = []): void {
     if (lost.length === 0 && Object.keys(unsaved).every(isForNext)) return;
     const failure = new ExplainedError(reason);
-    slips.put({ ...slipOf(text), content: contentWithout(lost), isSending: false, failure, emptied: lost });
-    goOn(lost);
+    const slip = slipOf(text);
+    slips.put({ ...slip, content: contentWithout(lost), isSending: false, failure, emptied: lost });
+    goOn(slip.id, lost);
   }
 
   return {
@@ -275,8 +279,11 @@ export function useRecordForm<Values extends object, Input, Answer>(
           emptied: wrong?.emptied,
         });
       lastPress.current = slip.lastPress;
-      // One that was only put aside is the last one typed itself.
-      begin(slip.content, { slip, next: slip.failure ? forNext(lost) : undefined });
+      // One that was only put aside is the last one typed itself. So is one after which nothing was typed: what the form has
+      // kept of it, such as a wrong day, is corrected with it.
+      const isTypedLast =
+        slip.id === current.after && lost.length === 0 && fingerprint(values) === fingerprint(current.values);
+      begin(slip.content, { slip, next: slip.failure && !isTypedLast ? forNext(lost) : undefined });
     },
     removeSlip: slips.remove,
     ...(hasNext && { putAside }),
@@ -301,7 +308,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
       if (hasNext) {
         const [slip, sent] = [slipOf(text), input(unsaved, values)];
         slips.send(slip, () => save.send(sent, slip.lastPress, slip.text));
-        return goOn();
+        return goOn(slip.id);
       }
       const sent = pressSave(typing, record, told);
       // Keeps what the page has set in the same moment.

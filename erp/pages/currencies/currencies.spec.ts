@@ -39,4 +39,11 @@ test('a day’s rate is entered and corrected', async ({ page, enterErp }) => {
   await day.fill('06/01/2026');
   await day.press('Control+Enter');
   await expect(page.getByRole('row', { name: /EUR \/ BDT/ })).toContainText(['2026-01-06', '2026-01-05']);
+
+  // What is typed after "Edit" is what was missing, and replaces nothing.
+  await pick('Base currency', 'USD');
+  await page.getByRole('textbox', { name: 'Rate', exact: true }).fill('122');
+  await page.keyboard.press('Enter');
+  await page.getByRole('listitem').filter({ hasText: '122' }).getByRole('button', { name: 'Edit' }).click();
+  await expect(page.getByRole('combobox', { name: 'Quote currency' })).toBeFocused();
 });

@@ -138,6 +138,22 @@ test('whoever types on leaves a name without a match behind, and Tab and Enter s
   await expect(page.getByText('Entry posted')).toBeVisible();
   await expect(waiting).toHaveCount(1);
 
+  // Found, but not alone: neither the next day nor the next amount takes the party's place.
+  platform.store.get(faults).add({ path: '/erp/api/org/parties', method: 'GET', delay: 1000, times: 2 });
+  await type(amount, '505');
+  await type(party, 'ra');
+  await type(description, 'Five');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('combobox', { name: 'Party (optional)' })).toHaveValue(/Rahim/);
+  await page.keyboard.press('Shift+Tab');
+  await page.keyboard.type('20261220');
+  await page.keyboard.press('Tab');
+  await page.keyboard.type('506');
+  await expect(waiting.last()).toContainText('505');
+  await expect(page.getByLabel('Date')).toHaveValue('2026-12-20');
+  await expect(amount).toHaveValue('506');
+  await amount.fill('');
+
   // Typed on before the party is found.
   platform.store.get(faults).add({ path: '/erp/api/org/parties', method: 'GET', delay: 8000, times: 9 });
   await type(amount, '503');
@@ -149,6 +165,9 @@ test('whoever types on leaves a name without a match behind, and Tab and Enter s
   await expect(waiting.last()).toContainText(/503 .*jamal: /s);
   await expect(amount).toHaveValue('504');
   await expect(description).toHaveValue('');
+  // It would be posted without a party.
+  await waiting.filter({ hasText: '503' }).getByRole('button', { name: 'Edit' }).click();
+  await expect(party).toBeFocused();
 });
 
 test('slips typed faster than the line are posted one by one, and one that is refused holds up none', async ({

@@ -92,7 +92,8 @@ test('from the quote to the money', async ({ page, platform, enterErp }) => {
   await expect(page.getByText('This customer has no e-mail address.')).toBeVisible();
   await page.getByRole('link', { name: 'Back to Invoices' }).click();
 
-  await page.getByRole('button', { name: 'New Invoice' }).click();
+  // By keyboard: the news of all these steps stands there, and moves under the mouse.
+  await page.getByRole('button', { name: 'New Invoice' }).press('Enter');
   await pickCustomer(page);
   await dialog.getByLabel('Invoice Date').fill(addDays(today(), -20));
   await dialog.getByLabel('Unit Price').fill('300');

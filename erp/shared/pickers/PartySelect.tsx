@@ -22,7 +22,10 @@ const asChoice = ({ id, name, phone }: Party) => ({
 /** Customers, vendors and the like. There may be thousands, so the service searches from the second letter on. */
 export function PartySelect({ role, ...select }: PartySelectProps) {
   const [typed, setTyped] = useState('');
-  const [q] = useDebouncedValue(typed, 250);
+  const [paused] = useDebouncedValue(typed, 250);
+  /** Whoever leaves the field has finished typing. */
+  const [left, setLeft] = useState('');
+  const q = left === typed ? typed : paused;
   const [picked, setPicked] = useState<Party | null>(null);
   const parties = useQuery({
     ...partyQueries.list({ q }),
@@ -44,6 +47,7 @@ export function PartySelect({ role, ...select }: PartySelectProps) {
       nothingFoundMessage={<NobodyFound />}
       {...select}
       {...field}
+      onBlurCapture={() => setLeft(typed)}
       choices={all.filter(({ roles }) => !role || roles.includes(role)).map(asChoice)}
       chosen={chosen && { value: chosen.id, label: asChoice(chosen).label }}
       onSearch={setTyped}

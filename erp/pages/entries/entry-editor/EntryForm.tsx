@@ -51,7 +51,7 @@ interface EntryFormProps {
   isBusy: boolean;
   /** `again`: the next entry follows on this page. `isTypedOn`: by keyboard, where people don't look up in between. */
   onPress(again: boolean, isTypedOn: boolean): void;
-  /** For names that were typed on past without being found. */
+  /** For what was typed on past before all of its names were found. */
   onPutAside?(reason: string, unfound: readonly string[]): void;
   onCancel?(): void;
   /** Stands above the fields. */
@@ -92,13 +92,14 @@ export function EntryForm({
     if (!field) find('[role="alert"]')?.scrollIntoView({ block: 'center' });
   }, [mistaken, failure]);
 
-  function putAside(unread: string): boolean {
-    const fields = [...(element.current?.querySelectorAll<HTMLInputElement>(unread) ?? [])];
-    const { reason, lost } = describeUnread(fields);
-    if (lost.length > 0) onPutAside?.(reason, lost);
-    return lost.length > 0;
+  const findUnfound = () => [
+    ...(element.current?.querySelectorAll<HTMLInputElement>('[data-searched][data-unread]') ?? []),
+  ];
+  function putAside() {
+    const { reason, lost } = describeUnread(findUnfound());
+    onPutAside?.(reason || t('entries.create.notPostedYet'), lost);
   }
-  const { isHeld, onKeyDownCapture } = useTypingOn(() => putAside('[data-searched][data-unread]'));
+  const { isHeld, onKeyDownCapture } = useTypingOn(putAside);
 
   function submit(event: FormEvent<HTMLFormElement>) {
     // The forms of dialogs that fields open are told here as well.
@@ -112,8 +113,9 @@ export function EntryForm({
     const asked = again && form.isMistyped ? '[data-searched]' : undefined;
     const isUnread = leadToUnread(event, isTypedOn ? '[data-unread="coming"]' : asked);
     isHeld.current = isUnread && isTypedOn;
-    if (isUnread || (isTypedOn && putAside('[data-searched][data-unread]'))) return;
-    onPress(again, isTypedOn);
+    if (isUnread) return;
+    if (isTypedOn && findUnfound().length > 0) putAside();
+    else onPress(again, isTypedOn);
   }
 
   const cancel = { component: Link, to: listPath, onClick: onCancel, children: t('common.actions.cancel') };

@@ -35,6 +35,8 @@ export function NewEntries() {
   const [question, setQuestion] = useState<Question | null>(null);
   /** What the form held before a slip of the list came into it: the next one has its day and category. */
   const [before, setBefore] = useState<EntryDraft | null>(null);
+  /** The entry whose day and category the form has kept. */
+  const after = useRef('');
 
   /** What the list knows of a slip that has been pressed before. */
   const find = (id: string) => slips.find((slip) => slip.id === id);
@@ -43,6 +45,7 @@ export function NewEntries() {
     isSlip: find(id) !== undefined,
     isHeld: isOnItsWay(id) || question !== null,
     failure: find(id)?.failure,
+    emptied: find(id)?.emptied,
   }));
   const { values, draft } = form;
   const { id } = draft;
@@ -79,15 +82,17 @@ export function NewEntries() {
   }
 
   function goOn(left = draft) {
-    form.fill(afterPosting(before ?? left));
+    const last = before ?? left;
+    after.current = last.id;
+    form.fill(afterPosting(last));
     setBefore(null);
   }
 
-  /** Names that were typed and not found wait as well. */
+  /** Without names that were typed and not found. */
   function putAside(reason: string, unfound: readonly string[]) {
     if (question) return;
     const left = withoutUnfound(draft, unfound);
-    wait(left, own, reason);
+    wait(left, own, reason, unfound);
     setFinalId(null);
     goOn(left);
   }
@@ -97,9 +102,11 @@ export function NewEntries() {
     const unfound = amount.current?.form?.querySelectorAll<HTMLInputElement>('[data-searched][data-unread]');
     const { reason, lost } = describeUnread([...(unfound ?? [])]);
     const left = withoutUnfound(draft, lost);
-    if (lost.length > 0 || (form.isTouched && isBegun(draft))) wait(left, own, reason);
-    // One that was only put aside is the last one typed itself.
-    setBefore(slip.failure ? (before ?? left) : null);
+    if (lost.length > 0 || (form.isTouched && isBegun(draft))) wait(left, own, reason, lost);
+    // One that was only put aside is the last one typed itself. So is one after which nothing was typed: a wrong day that the
+    // form has kept of it is corrected with it.
+    const isTypedLast = slip.id === after.current && !form.isTouched && lost.length === 0;
+    setBefore(slip.failure && !isTypedLast ? (before ?? left) : null);
     form.fill(slip.content.draft);
   }
 

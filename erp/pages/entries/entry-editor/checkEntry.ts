@@ -1,4 +1,4 @@
-import { readDay } from '../../../api/readDay';
+import { dayFault, readDay } from '../../../api/readDay';
 import type { TextKey } from '../../../frame/textKey';
 import { isValidAmount, isValidQty, toScaledUnits } from '../../../shared/amounts';
 import type { EntryValues } from './entryDraft';
@@ -9,11 +9,12 @@ const isAboveZero = (amount: string) => toScaledUnits(amount) > 0n;
 
 /** What keeps an entry from being posted. `needsAccount`: money moves, and not on accounts that an edit keeps. */
 export function checkEntry(values: EntryValues, needsAccount: boolean): Mistakes {
-  const { amount, qty, unit_price, account_id, account_to_id } = values;
+  const { entry_date, amount, qty, unit_price, account_id, account_to_id } = values;
   const isExpense = values.etype === 'expense';
   const isTransfer = values.etype === 'transfer';
   return {
-    entry_date: !readDay(values.entry_date) && 'entries.create.validation.dateRequired',
+    entry_date:
+      !readDay(entry_date) && (entry_date ? dayFault(entry_date) : 'entries.create.validation.dateRequired'),
     amount: checkAmount(amount.trim()),
     category_id: !isTransfer && !values.category_id && 'entries.create.validation.categoryRequired',
     on_behalf_party_id:

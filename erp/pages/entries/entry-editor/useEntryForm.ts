@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { storageKeyFor } from '../../../../common/calls/owner';
+import { failureText } from '../../../../common/failures/failureText';
 import { ApiError } from '../../../../common/office/calls/ApiError';
 import { typedBefore } from '../../../../common/session/leftPage';
 import { useKeptTyping } from '../../../../common/session/useKeptTyping';
@@ -34,6 +35,8 @@ interface Posting {
   isHeld: boolean;
   /** Why the last attempt was refused. */
   failure: unknown;
+  /** Fields whose typed name nobody has found. An optional one would otherwise look as if nobody was meant. */
+  emptied?: readonly string[] | undefined;
 }
 
 /** The fields of an entry: a new one, or one that is changed. `postingOf` is given the draft's id. */
@@ -49,7 +52,7 @@ export function useEntryForm(entry: Entry | null, postingOf: (id: string) => Pos
   const [typed, setDraft] = useState(() => begun ?? (entry ? draftOf(entry) : newDraft(today)));
   const [isTouched, setIsTouched] = useState(begun !== undefined);
   useKeptTyping(name, () => (isTouched ? typed : undefined));
-  /** How often it was found wrong. From the first time on mistakes are told. */
+  /** How often it was found wrong. From the first time on mistakes are told, and those of one that waits with a reason. */
   const [mistaken, setMistaken] = useState(0);
 
   const moneyAccounts = moneyAccountsIn(accounts.data);
@@ -60,7 +63,7 @@ export function useEntryForm(entry: Entry | null, postingOf: (id: string) => Pos
   }
   const draft = settle(typed);
   const { values } = draft;
-  const { isHeld, failure } = postingOf(draft.id);
+  const { isHeld, failure, emptied } = postingOf(draft.id);
 
   const { item_id, category_id, stock_direction } = values;
   const items = useQuery({
@@ -101,8 +104,11 @@ export function useEntryForm(entry: Entry | null, postingOf: (id: string) => Pos
       setDraft(next);
     },
     errorOf(name: keyof EntryValues): string | undefined {
-      const mistake = mistaken > 0 && mistakes[name];
-      return mistake ? t(mistake) : refused[SERVICE_FIELDS[name] ?? name];
+      const mistake = (mistaken > 0 || Boolean(failure)) && mistakes[name];
+      if (mistake) return t(mistake);
+      return emptied?.includes(name) && !values[name]
+        ? failureText(failure)
+        : refused[SERVICE_FIELDS[name] ?? name];
     },
     mistaken,
     /** An amount was typed that cannot be read, or is nothing. */
