@@ -272,8 +272,11 @@ test('who signs out is asked about slips that are not posted, and the next perso
   await amount.fill('1099');
   await page.getByRole('button', { name: 'Post Entry' }).click();
   await expect(page.getByRole('alert')).toContainText('Something went wrong');
-  await page.getByRole('link', { name: 'Cancel' }).click();
-  await page.getByRole('link', { name: 'New Entry' }).first().click();
+  // Back again before the list has come.
+  await page.getByRole('link', { name: 'Cancel' }).evaluate((cancel: HTMLElement) => {
+    cancel.click();
+    document.querySelector<HTMLElement>('header a[href="/erp/entries/new"]')?.click();
+  });
   await expect(amount).toHaveValue('');
   await expect(page.getByText('Not posted yet')).toBeHidden();
 

@@ -3,6 +3,7 @@ import IconCornerDownLeft from '@tabler/icons-react/icons/IconCornerDownLeft';
 import {
   type FormEvent,
   type KeyboardEvent,
+  type MouseEvent,
   type ReactNode,
   type RefObject,
   useEffect,
@@ -53,7 +54,7 @@ interface EntryFormProps {
   onPress(again: boolean, isTypedOn: boolean): void;
   /** For what was typed on past before all of its names were found. */
   onPutAside?(reason: string, unfound: readonly string[]): void;
-  onCancel?(): void;
+  onCancel?(event: MouseEvent): void;
   /** Stands above the fields. */
   children?: ReactNode;
   /** Stands beside the buttons. */

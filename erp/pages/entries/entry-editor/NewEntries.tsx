@@ -1,4 +1,4 @@
-import { startTransition, useLayoutEffect, useRef, useState } from 'react';
+import { type MouseEvent, startTransition, useLayoutEffect, useRef, useState } from 'react';
 import { useNavigate } from 'react-router';
 import { SlipList } from '../../../../common/office/form/SlipList';
 import { describeUnread } from '../../../../common/office/form/useUnread';
@@ -111,10 +111,15 @@ export function NewEntries() {
   }
 
   /** What was typed and refused here is given up with the page. A slip of the list stays there. */
-  function cancel() {
-    if (id !== finalId || before || own?.isSending !== false) return;
-    setFinalId(null);
-    drop(id);
+  function cancel({ ctrlKey, metaKey, shiftKey }: MouseEvent) {
+    // The list opens beside this page.
+    if (ctrlKey || metaKey || shiftKey) return;
+    if (id === finalId && !before && own?.isSending === false) {
+      setFinalId(null);
+      drop(id);
+    }
+    // Whoever turns back before the list has come finds nothing of it.
+    startTransition(() => goOn());
   }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each answer, before the next key
