@@ -5,8 +5,6 @@ import { ExplainedError, failureText } from '../../failures/failureText';
 import { typedBefore } from '../../session/leftPage';
 import { useKeptTyping } from '../../session/useKeptTyping';
 import { useLastPress } from '../../session/useLastPress';
-import { fingerprint } from '../../values/fingerprint';
-import { newId } from '../../values/newId';
 import { ApiError } from '../calls/ApiError';
 import type { Change } from '../calls/defineChange';
 import { useChange } from '../calls/useChange';
@@ -22,8 +20,7 @@ import {
   typeOver,
   unsavedValues,
 } from './typing';
-import { type Slip, useSlips } from './useSlips';
-import type { describeUnread } from './useUnread';
+import { type RecordQueue, useRecordQueue } from './useRecordQueue';
 
 export interface FormRules<Values extends object, Input, Answer> {
   record: Values;
@@ -64,21 +61,6 @@ type FieldProps<Value> = Value extends boolean
       error: string | undefined;
     };
 
-/** The current record of a form with `keepForNext`, from the second one on. */
-interface Current<Values> {
-  id?: string;
-  /** Its initial values. */
-  values?: Values;
-  /**
-   * Set while a waiting record is edited. It stays in the list of slips: whoever leaves the page finds it unchanged.
-   */
-  slip?: Slip<Values> | undefined;
-  /** What the one after it begins with, if not with what this one has: it was typed long before. */
-  next?: Partial<Values> | undefined;
-  /** The record of which it has kept its initial values. */
-  after?: string | undefined;
-}
-
 /** What of it outlives a reload. */
 interface Kept<Values> {
   typing: Typing<Values>;
@@ -91,20 +73,8 @@ export interface RecordForm<Values extends object> {
   field<Name extends keyof Values>(name: Name): FieldProps<Values[Name]>;
   isDirty: boolean;
   isPending: boolean;
-  current: Current<Values>;
-  slips: readonly Slip<Values>[];
-  /**
-   * Puts a slip back into the form. A record that was begun there waits meanwhile, with `text` as its label, and with what
-   * is wrong in it.
-   */
-  editSlip(slip: Slip<Values>, text: string, wrong: ReturnType<typeof describeUnread>): void;
-  removeSlip(slip: Slip<Values>): void;
-  /**
-   * In a form with `keepForNext`: puts the record aside without sending it. `lost`: fields whose text is not among the
-   * values, which still hold what was found there before. Any other text that is no value is kept for the next record as
-   * usual: it waits, too, and is not stored with a default that nobody has typed.
-   */
-  putAside?(text: string, reason: string, lost?: readonly string[]): void;
+  /** In a form with `keepForNext`. */
+  queue: RecordQueue<Values> | undefined;
   /** Of the last attempt to save. */
   error: unknown;
   /** `text`: the record's label while it waits, in a form with `keepForNext`. */
@@ -127,7 +97,6 @@ export function useRecordForm<Values extends object, Input, Answer>(
   rules: FormRules<Values, Input, Answer>,
 ): RecordForm<Values> {
   const { record, change, input, check, keepForNext, onSaved } = rules;
-  const hasNext = keepForNext !== undefined;
   const name = () => nameOfForm(rules);
   const [kept] = useState(() => typedBefore<Kept<Values>>(name()));
   const [typing, setTyping] = useState<Typing<Values>>({
@@ -142,17 +111,23 @@ export function useRecordForm<Values extends object, Input, Answer>(
   const isDirty = Object.keys(unsaved).length > 0;
   const disputed = typing.disputed.filter((name) => name in unsaved);
   const lastPress = useLastPress(name);
-  const slips = useSlips<Values>(
-    hasNext ? name() : '',
-    rules.onLateFailure && (({ failure }) => rules.onLateFailure?.(failure)),
-  );
-  const [current, setCurrent] = useState<Current<Values>>({
-    slip: slips.all.find(({ id }) => id === kept?.slipId),
+  const records = useRecordQueue<Values>({
+    name: keepForNext ? name() : '',
+    ...{ record, values, unsaved, lastPress },
+    keepForNext: keepForNext ?? [],
+    textOf: rules.textOf,
+    tellLate: rules.onLateFailure && (({ failure }) => rules.onLateFailure?.(failure)),
+    slipId: kept?.slipId,
+    restart(typed, showsErrors) {
+      setTyping(startTyping(typed));
+      setIsTried(showsErrors);
+    },
   });
+  const queue = keepForNext && records;
   const isClosed = useRef(false);
   useKeptTyping(name, () =>
     isDirty && !isClosed.current
-      ? ({ typing: recordWasRead(typing), slipId: current.slip?.id } satisfies Kept<Values>)
+      ? ({ typing: recordWasRead(typing), slipId: records.editedId } satisfies Kept<Values>)
       : undefined,
   );
 
@@ -160,7 +135,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
     isForm: true,
     lastPress,
     onDone(answer, sent, { reading = Promise.resolve() }) {
-      if (!hasNext) {
+      if (!queue) {
         setIsTried(false);
         setTyping(saveAnswered);
         void reading.then(() => setTyping(recordWasRead));
@@ -175,17 +150,12 @@ export function useRecordForm<Values extends object, Input, Answer>(
     ...(rules.onLateFailure && { onLateFailure: rules.onLateFailure }),
   });
   const isPending = save.isPending || typing.saved !== null;
-  const failure = hasNext ? current.slip?.failure : save.error;
+  const failure = queue ? queue.failure : save.error;
   const mistakes = isTried ? (check?.(values) ?? {}) : {};
   const refusal = failure instanceof ApiError ? failure : undefined;
   const refused = refusal?.fields ?? {};
   /** Conflicts that were reported already. */
   const told = refusal?.code === 'changed_meanwhile' ? Object.keys(refused) : [];
-
-  /** An optional field would otherwise look as if nobody was meant. */
-  const isStillEmptied = (field: string) =>
-    current.slip?.emptied?.includes(field) === true &&
-    values[field as keyof Values] === current.slip.content[field as keyof Values];
 
   const set = (changes: Partial<Values>) =>
     setTyping((now) => {
@@ -195,49 +165,6 @@ export function useRecordForm<Values extends object, Input, Answer>(
       return isBegun ? holdDays(then, record) : { ...then, heldDays: {} };
     });
 
-  /** The record as it leaves the form. */
-  const slipOf = (text: string) => ({
-    id: current.slip?.id ?? newId(),
-    content: values,
-    text: rules.textOf?.(values) || text,
-    lastPress: lastPress.current,
-  });
-
-  function begin(typed: Partial<Values>, others: Current<Values>) {
-    setCurrent({ id: newId(), values: { ...record, ...typed }, ...others });
-    setTyping(startTyping(typed));
-    // One that has waited says what is wrong or missing, and the focus goes there.
-    setIsTried(others.slip !== undefined);
-  }
-
-  /** Resets the form for the next record. */
-  function goOn(after: string, lost: readonly string[] = []) {
-    lastPress.current = {};
-    begin(forNext(lost), { after: current.next ? undefined : after });
-  }
-  const isForNext = (field: string) => keepForNext?.includes(field as keyof Values) ?? false;
-  function forNext(lost: readonly string[]): Partial<Values> {
-    const kept = Object.entries(current.next ?? unsaved).filter(([field]) => isForNext(field));
-    return Object.fromEntries(kept.filter(([field]) => !lost.includes(field))) as Partial<Values>;
-  }
-
-  /** Without what the form still holds of searched fields in which something else was typed. */
-  function contentWithout(lost: readonly string[]): Values {
-    const emptied = (lost as (keyof Values)[])
-      // Of several names those that were found stay.
-      .filter((field) => !Array.isArray(values[field]))
-      .map((field) => [field, record[field]]);
-    return { ...values, ...Object.fromEntries(emptied) };
-  }
-
-  function putAside(text: string, reason: string, lost: readonly string[] = []): void {
-    if (lost.length === 0 && Object.keys(unsaved).every(isForNext)) return;
-    const failure = new ExplainedError(reason);
-    const slip = slipOf(text);
-    slips.put({ ...slip, content: contentWithout(lost), isSending: false, failure, emptied: lost });
-    goOn(slip.id, lost);
-  }
-
   return {
     values,
     set,
@@ -246,47 +173,24 @@ export function useRecordForm<Values extends object, Input, Answer>(
       const error =
         (mistakes as Record<keyof Values, string | undefined>)[name] ??
         refused[String(name)] ??
-        (isStillEmptied(String(name)) ? failureText(failure) : undefined) ??
+        // An optional field would otherwise look as if nobody was meant.
+        (queue?.emptied.includes(String(name)) ? failureText(failure) : undefined) ??
         (disputed.includes(name) ? say('changedMeanwhile') : undefined);
       const onChange = (given: unknown) => set({ [name]: readGiven(given, value) } as Partial<Values>);
       return {
         ...(typeof value === 'boolean' ? { checked: value } : { value }),
         onChange,
         error,
-        // `FormFrame` leaves default values out of a waiting record's label.
-        ...(hasNext && !(name in unsaved) && { 'data-usual': true }),
-        ...(hasNext && { 'data-field': name, 'data-kept': isForNext(String(name)) || undefined }),
+        ...(queue && {
+          'data-field': name,
+          'data-usual': !(name in unsaved) || undefined,
+          'data-kept': queue.isKept(name) || undefined,
+        }),
       } as FieldProps<Values[typeof name]>;
     },
     isDirty,
     isPending,
-    current,
-    slips: slips.all.filter(({ id }) => id !== current.slip?.id),
-    editSlip(slip, text, { reason, lost }) {
-      const isBegun = lost.length > 0 || Object.keys(unsaved).some((field) => !isForNext(field));
-      const last = current.slip;
-      // Once it was corrected, the reason for the refusal no longer holds.
-      const isUnchanged = !reason && fingerprint(last?.content) === fingerprint(values);
-      const wrong = isUnchanged
-        ? last
-        : { failure: reason ? new ExplainedError(reason) : undefined, emptied: lost };
-      if (isBegun || last)
-        slips.put({
-          ...slipOf(text),
-          content: contentWithout(lost),
-          isSending: false,
-          failure: wrong?.failure,
-          emptied: wrong?.emptied,
-        });
-      lastPress.current = slip.lastPress;
-      // One that was only put aside is the last one typed itself. So is one after which nothing was typed: what the form has
-      // kept of it, such as a wrong day, is corrected with it.
-      const isTypedLast =
-        slip.id === current.after && lost.length === 0 && fingerprint(values) === fingerprint(current.values);
-      begin(slip.content, { slip, next: slip.failure && !isTypedLast ? forNext(lost) : undefined });
-    },
-    removeSlip: slips.remove,
-    ...(hasNext && { putAside }),
+    queue,
     // Beside the button as well, as not every field can show its error.
     error: disputed.length > 0 ? new ExplainedError(say('changedMeanwhile')) : failure,
     enter() {
@@ -303,12 +207,11 @@ export function useRecordForm<Values extends object, Input, Answer>(
       if (isPending) return;
       setIsTried(true);
       const mistake = Object.values(check?.(values) ?? {}).find(Boolean);
-      if (mistake && isByKeys) putAside(text, String(mistake));
+      if (mistake && isByKeys) queue?.putAside(text, { reason: String(mistake), lost: [] });
       if (mistake) return;
-      if (hasNext) {
-        const [slip, sent] = [slipOf(text), input(unsaved, values)];
-        slips.send(slip, () => save.send(sent, slip.lastPress, slip.text));
-        return goOn(slip.id);
+      if (queue) {
+        const filledIn = input(unsaved, values);
+        return queue.send(text, (slip) => save.send(filledIn, slip.lastPress, slip.text));
       }
       const sent = pressSave(typing, record, told);
       // Keeps what the page has set in the same moment.

@@ -62,8 +62,14 @@ export function leadToFound(field: HTMLElement | null): void {
 /** The field's own error message. */
 const reasonAt = ({ id }: Element) => document.getElementById(`${id}-error`)?.textContent ?? '';
 
-/** Why a record with these fields is put aside. `lost`: the names of searched fields, which keep what was typed to themselves. */
-export function describeUnread(fields: readonly HTMLInputElement[]): { reason: string; lost: string[] } {
+/** What is wrong in a record that is put aside. */
+export interface Unread {
+  reason: string;
+  /** The names of searched fields with a text that has no match. They keep it to themselves. */
+  lost: readonly string[];
+}
+
+export function describeUnread(fields: readonly HTMLInputElement[]): Unread {
   const isLost = ({ dataset }: HTMLInputElement) => 'searched' in dataset;
   const reasons = fields.map((field) =>
     isLost(field) ? `${field.value}: ${reasonAt(field) || say('somethingMissing')}` : reasonAt(field),

@@ -56,6 +56,16 @@ function phonePlace<Row>({ phone }: DataColumn<Row>, columns: readonly DataColum
 /** What a cell without a value shows: it is dimmed, and left out of a block on the phone. */
 const NOTHING = '—';
 
+/** The keyboard scrolls a table that is wider than its place, and goes past any other. */
+function reachIfWide(scroller: HTMLElement | null) {
+  if (!scroller) return;
+  const observer = new ResizeObserver(() => {
+    scroller.tabIndex = scroller.scrollWidth > scroller.clientWidth ? 0 : -1;
+  });
+  for (const element of [scroller, ...scroller.children]) observer.observe(element);
+  return () => observer.disconnect();
+}
+
 /** A few records, one in each row. Long lists that can be sorted and selected are a `ListTable`. */
 export function DataTable<Row extends object>({
   columns,
@@ -79,7 +89,7 @@ export function DataTable<Row extends object>({
     <Table.ScrollContainer
       minWidth={minWidth}
       type="native"
-      tabIndex={0}
+      ref={reachIfWide}
       className={`${classes.scroll} ${hasPlaces ? blocks.blocks : ''}`}
       style={{ '--spacing': dense ? '6px' : 'var(--mantine-spacing-sm)' } as CSSProperties}
     >

@@ -1,7 +1,7 @@
 import { Text } from '@mantine/core';
+import { useShownInSteps } from '../../../common/loading/useShownInSteps';
 import { Ltr } from '../../../common/office/Ltr';
 import { DataTable } from '../../../common/office/table/DataTable';
-import { useShownInSteps } from '../../../common/office/useShownInSteps';
 import type { ExchangeRate } from '../../api/books/currencies';
 import { useTranslation } from '../../frame/useTranslation';
 import { Code } from '../../shared/Code';

@@ -1,7 +1,7 @@
+import { useShownInSteps } from '../../../common/loading/useShownInSteps';
 import { Ltr } from '../../../common/office/Ltr';
 import { NumberField } from '../../../common/office/NumberField';
 import { DataTable } from '../../../common/office/table/DataTable';
-import { useShownInSteps } from '../../../common/office/useShownInSteps';
 import type { InventoryRecon } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
 import { longestFraction } from '../../shared/figures/decimals';

@@ -47,7 +47,9 @@ test('freight is spread over the goods it brought, and only once', async ({ page
     await page.getByRole('option', { name: 'Ghee 500 g' }).click();
     await page.keyboard.press('Escape');
     await page.getByLabel('Memo').fill(memo);
-    await allocate.click();
+    // Past the table of shares.
+    await page.keyboard.press('Tab');
+    await page.keyboard.press('Enter');
   }
   platform.store.get(faults).add({ path: '/erp/api/cst/landed-cost', method: 'POST', cut: true });
   await enter('Boat');

@@ -1,8 +1,8 @@
 import IconPackage from '@tabler/icons-react/icons/IconPackage';
 import { useCallback, useEffect } from 'react';
 import { failureText } from '../../../common/failures/failureText';
+import { useShownInSteps } from '../../../common/loading/useShownInSteps';
 import { ApiError } from '../../../common/office/calls/ApiError';
-import { useShownInSteps } from '../../../common/office/useShownInSteps';
 import { getPublicTracking, type TrackedOrder } from '../../api/stock/publicPages';
 import { PublicAlert } from '../../shared/public/PublicAlert';
 import notice from '../../shared/public/public.module.css';

@@ -1,5 +1,5 @@
 import { Card, Stack, UnstyledButton } from '@mantine/core';
-import { useShownInSteps } from '../../../common/office/useShownInSteps';
+import { useShownInSteps } from '../../../common/loading/useShownInSteps';
 import { ImportJobSummary } from './ImportJobSummary';
 import type { ImportJobListProps } from './ImportJobTable';
 import { formatFileSize, importedAt, importedBy } from './importLooks';

@@ -1,6 +1,6 @@
 import { Table, Text, UnstyledButton } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { useShownInSteps } from '../../../common/office/useShownInSteps';
+import { useShownInSteps } from '../../../common/loading/useShownInSteps';
 import type { SmartImportJob } from '../../api/sales/smartImport';
 import { ImportJobStatus } from './ImportJobSummary';
 import { formatFileSize, importedAt, importedBy } from './importLooks';

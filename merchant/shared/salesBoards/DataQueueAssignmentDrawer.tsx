@@ -1,7 +1,7 @@
 import { Stack, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
+import { useShownInSteps } from '../../../common/loading/useShownInSteps';
 import { SideDrawer } from '../../../common/office/SideDrawer';
-import { useShownInSteps } from '../../../common/office/useShownInSteps';
 import type { EmployeeOption } from './dataQueueRules';
 import { QueueAssignee } from './QueueAssignee';
 import type { DataQueues } from './useSalesBoard';

@@ -1,5 +1,5 @@
 import { type ReactNode, useId } from 'react';
-import { useShownInSteps } from '../../../common/office/useShownInSteps';
+import { useShownInSteps } from '../../../common/loading/useShownInSteps';
 import classes from './HistoryList.module.css';
 
 interface HistoryListProps {

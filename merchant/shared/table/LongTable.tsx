@@ -1,8 +1,8 @@
 import { Box } from '@mantine/core';
 import type { ComponentProps } from 'react';
+import { useShownInSteps } from '../../../common/loading/useShownInSteps';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { usePrinting } from '../../../common/office/usePrinting';
-import { useShownInSteps } from '../../../common/office/useShownInSteps';
 
 interface LongTableProps<Row extends object> extends ComponentProps<typeof DataTable<Row>> {
   /** In pixels, where something follows below: the table then scrolls in a box of its own. */

@@ -1,5 +1,6 @@
 import { Text } from '@mantine/core';
 import { useLayoutEffect, useRef } from 'react';
+import { useShownInSteps } from '../../../../common/loading/useShownInSteps';
 import type { ThreadMessage } from '../../../api/threads';
 import { MessageBubble } from './MessageBubble';
 import classes from './Messages.module.css';
@@ -7,6 +8,7 @@ import classes from './Messages.module.css';
 export function Messages({ messages }: { messages: readonly ThreadMessage[] }) {
   const band = useRef<HTMLDivElement>(null);
   const count = messages.length;
+  const { shown, end } = useShownInSteps(count);
   // biome-ignore lint/correctness/useExhaustiveDependencies: every new message comes into view
   useLayoutEffect(() => {
     // The list is drawn from its end, so that 0 is its lowest point.
@@ -20,11 +22,15 @@ export function Messages({ messages }: { messages: readonly ThreadMessage[] }) {
           No messages yet.
         </Text>
       ) : (
-        <ol className={classes.messages}>
-          {messages.map((message) => (
-            <MessageBubble key={message.id} message={message} />
-          ))}
-        </ol>
+        <>
+          <ol className={classes.messages}>
+            {messages.slice(count - shown).map((message) => (
+              <MessageBubble key={message.id} message={message} />
+            ))}
+          </ol>
+          {/* Stands above the list, which is drawn from its end. */}
+          <div ref={end} />
+        </>
       )}
     </div>
   );

@@ -1,11 +1,11 @@
 import { Group, Stack, Text } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import { useShownInSteps } from '../../../../common/loading/useShownInSteps';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
-import { useShownInSteps } from '../../../../common/office/useShownInSteps';
 import { useToday } from '../../../../common/values/useToday';
 import { auditQueries, type VoidedReversedDoc } from '../../../api/administration/audit';
 import { useTranslation } from '../../../frame/useTranslation';

@@ -76,7 +76,6 @@ export function EntryForm({
   const { t } = useTranslation();
   const listPath = useListPath();
   const element = useRef<HTMLFormElement>(null);
-  const isByKeys = useRef(false);
   const [closed, setClosed] = useState<unknown>(null);
   const { entry, mistaken, draft } = form;
   const state = useMemo(
@@ -100,7 +99,7 @@ export function EntryForm({
     const { reason, lost } = describeUnread(findUnfound());
     onPutAside?.(reason || t('entries.create.notPostedYet'), lost);
   }
-  const { isHeld, onKeyDownCapture } = useTypingOn(putAside);
+  const { by, isHeld, listeners } = useTypingOn(putAside);
 
   function submit(event: FormEvent<HTMLFormElement>) {
     // The forms of dialogs that fields open are told here as well.
@@ -110,7 +109,7 @@ export function EntryForm({
     const again = (submitter as HTMLButtonElement | null)?.value === 'again';
     if (isBusy) return;
     // Whoever types on leaves behind what cannot be read or found; only a name that is still looked up may hold it.
-    const isTypedOn = again && isByKeys.current;
+    const isTypedOn = again && by.current === 'keys';
     const asked = again && form.isMistyped ? '[data-searched]' : undefined;
     const isUnread = leadToUnread(event, isTypedOn ? '[data-unread="coming"]' : asked);
     isHeld.current = isUnread && isTypedOn;
@@ -132,15 +131,8 @@ export function EntryForm({
         ref={element}
         noValidate
         onSubmit={submit}
-        onKeyDownCapture={(event) => {
-          if (event.key === 'Enter' || event.key === ' ') isByKeys.current = true;
-          onKeyDownCapture(event);
-        }}
+        {...listeners}
         onKeyDown={pressEnter}
-        onPointerDown={() => {
-          isByKeys.current = false;
-          isHeld.current = false;
-        }}
         className={classes.form}
       >
         {children}

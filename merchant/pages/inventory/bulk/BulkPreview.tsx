@@ -1,6 +1,6 @@
 import { Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { useShownInSteps } from '../../../../common/office/useShownInSteps';
+import { useShownInSteps } from '../../../../common/loading/useShownInSteps';
 import type { BulkCountResult, BulkTransferResult } from '../../../api/stock/bulkStock';
 import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
 import classes from './bulk.module.css';

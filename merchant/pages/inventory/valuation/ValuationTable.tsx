@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
+import { useShownInSteps } from '../../../../common/loading/useShownInSteps';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { useShownInSteps } from '../../../../common/office/useShownInSteps';
 import type { StockValuation } from '../../../api/stock/inventory';
 import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
 import { itemCode } from '../shared/itemCode';

@@ -1,5 +1,5 @@
 import { Fragment, type ReactNode } from 'react';
-import { useShownInSteps } from '../../../../common/office/useShownInSteps';
+import { useShownInSteps } from '../../../../common/loading/useShownInSteps';
 import { useToday } from '../../../../common/values/useToday';
 
 interface MessageListProps<Message extends { id: number }> {

@@ -1,10 +1,10 @@
 import { Badge, Group, Stack, Text, Title } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
+import { useShownInSteps } from '../../../../common/loading/useShownInSteps';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../common/office/Ltr';
 import { SideDrawer } from '../../../../common/office/SideDrawer';
-import { useShownInSteps } from '../../../../common/office/useShownInSteps';
 import type { WorkflowCode } from '../../../api/orders/orders';
 import {
   type ColumnDuplicates,

@@ -2,7 +2,7 @@ import { Title } from '@mantine/core';
 import { useResizeObserver } from '@mantine/hooks';
 import { type CSSProperties, useDeferredValue, useId, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useShownInSteps } from '../../../../common/office/useShownInSteps';
+import { useShownInSteps } from '../../../../common/loading/useShownInSteps';
 import { PrintableOrders, type PrintInput } from '../PrintableOrders';
 import classes from './dialog.module.css';
 

@@ -28,7 +28,7 @@ export function NewSubStatusForm({ taken }: { taken: readonly string[] }) {
     onSaved: (_, sent) => setMade((codes) => [...codes, sent.code]),
   });
   const { code, isCodeTyped } = form.values;
-  const known = [...taken, ...made, ...form.slips.map(({ content }) => content.code)];
+  const known = [...taken, ...made, ...(form.queue?.slips ?? []).map(({ content }) => content.code)];
   const create = t('contacts.createSubStatus');
 
   return (

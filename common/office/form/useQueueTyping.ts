@@ -1,0 +1,101 @@
+import { type FormEvent, type RefObject, useEffect, useLayoutEffect } from 'react';
+import { keepPlace } from '../keepPlace';
+import { say } from '../words';
+import type { RecordForm } from './useRecordForm';
+import type { Slip } from './useSlips';
+import { useTypingOn } from './useTypingOn';
+import { describeUnread, leadToUnread } from './useUnread';
+
+const TYPED = 'input:not([type="hidden"], [type="file"], [type="checkbox"], [type="radio"]), textarea';
+const CHOSEN = '[type="radio"]:checked';
+/** What can't be read, or has no match, in fields that are known by name. */
+const MISTYPED = '[data-unread="kept"], [data-field][data-unread="true"]';
+
+const textOf = (fields: readonly HTMLInputElement[]) =>
+  fields
+    .map(({ type, value, labels }) => (type === 'radio' ? labels?.[0]?.textContent : value)?.trim())
+    .map((text) => text?.split('\n')[0])
+    .filter(Boolean)
+    .join(' · ');
+
+export type QueuedForm = Pick<RecordForm<object>, 'submit'> &
+  Partial<Pick<RecordForm<object>, 'queue' | 'showErrors'>>;
+
+/**
+ * For a `FormFrame` whose form has a queue. People type one record after the other without looking up: the focus stands
+ * where the next one begins, and by keyboard no press leaves a wrong record in the form, where the next would mix with it.
+ */
+export function useQueueTyping(
+  element: RefObject<HTMLFormElement | null>,
+  form: QueuedForm,
+  isIncomplete: boolean,
+) {
+  const { queue } = form;
+  const find = (fields: string) => [...(element.current?.querySelectorAll<HTMLInputElement>(fields) ?? [])];
+  /** Label of a record that waits: the values that differ from an empty form, or all if none does. */
+  const shownText = () => {
+    const fields = find(`${TYPED}, ${CHOSEN}`);
+    return textOf(fields.filter(({ dataset }) => !dataset.usual)) || textOf(fields);
+  };
+  const { by, isHeld, listeners } = useTypingOn(() => {
+    const unread = find('[data-unread]');
+    if (unread.every(({ dataset }) => dataset.field)) putAside(unread);
+  });
+
+  function putAside(unread: readonly HTMLInputElement[]) {
+    const { reason, lost } = describeUnread(unread);
+    queue?.putAside(shownText(), { reason: reason || say('notSavedYet'), lost });
+  }
+
+  /** Focuses the field in which a new record begins, or the wrong field of one that is edited again. */
+  function leadToRecord() {
+    const fields = find(TYPED).filter(({ readOnly }) => !readOnly);
+    const empty = fields.filter(({ value }) => value === '');
+    // The same for each record: whoever doesn't look up counts on what this one should have kept of the last.
+    const start = empty.find(({ dataset }) => !dataset.kept) ?? fields[0];
+    const [wrong = (isIncomplete && empty[0]) || fields[0]] = find('[aria-invalid="true"]');
+    const field = queue?.editedId ? wrong : start;
+    // On a phone the on-screen keyboard would cover what has just been saved.
+    if (by.current !== 'touch') field?.focus();
+    else if (queue?.editedId) field?.scrollIntoView({ block: 'center' });
+  }
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each record that comes into the form
+  useLayoutEffect(() => {
+    if (queue?.recordId) leadToRecord();
+  }, [queue?.recordId]);
+
+  // The last record may have come into a list above.
+  const hasQueue = queue !== undefined;
+  useEffect(() => (hasQueue ? keepPlace(element.current) : undefined), [element, hasQueue]);
+
+  function submitByKeys(event: FormEvent<HTMLFormElement>) {
+    const mistyped = find(MISTYPED);
+    // Only a name that is still being looked up holds the press, or a field that can't wait with its record.
+    isHeld.current = leadToUnread(event, `input:not(${MISTYPED})`);
+    if (isHeld.current) form.showErrors?.();
+    else if (mistyped.length > 0) putAside(mistyped);
+    else if (!isIncomplete) form.submit(shownText(), true);
+    else {
+      queue?.putAside(shownText(), { reason: say('somethingMissing'), lost: [] });
+      // Also if there was nothing to put aside but what the next one keeps.
+      leadToRecord();
+    }
+  }
+
+  return {
+    listeners,
+    submit(event: FormEvent<HTMLFormElement>) {
+      if (queue && by.current === 'keys') submitByKeys(event);
+      // Checked before `isIncomplete`: a name that is still being looked up may be all that is missing.
+      else if (leadToUnread(event)) form.showErrors?.();
+      else if (!isIncomplete) form.submit(shownText());
+    },
+    edit: (slip: Slip<object>) =>
+      queue?.edit(slip, shownText(), describeUnread(find(`${MISTYPED}, [data-field][data-unread]`))),
+    remove(slip: Slip<object>) {
+      queue?.remove(slip);
+      // Pressed by keyboard, which is nowhere once the button is gone.
+      if (document.activeElement instanceof HTMLButtonElement) leadToRecord();
+    },
+  };
+}

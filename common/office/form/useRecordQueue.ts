@@ -1,0 +1,149 @@
+import { type RefObject, useState } from 'react';
+import type { LastPress } from '../../calls/sendOnce';
+import { ExplainedError } from '../../failures/failureText';
+import { fingerprint } from '../../values/fingerprint';
+import { newId } from '../../values/newId';
+import type { Failure } from '../calls/useChange';
+import { type Slip, useSlips } from './useSlips';
+import type { Unread } from './useUnread';
+
+/** What the queue needs of its form. */
+interface QueuedForm<Values> {
+  /** The form's own, under which its slips are stored. */
+  name: string;
+  record: Values;
+  values: Values;
+  unsaved: Partial<Values>;
+  lastPress: RefObject<LastPress>;
+  /** The fields whose values the next record keeps. */
+  keepForNext: readonly (keyof Values)[];
+  textOf?: ((values: Values) => string) | undefined;
+  tellLate?: ((slip: Slip) => void) | undefined;
+  /** The slip that was being edited before a reload. */
+  slipId: string | undefined;
+  /** Empties the form, but for the `typed` values. */
+  restart(typed: Partial<Values>, showsErrors: boolean): void;
+}
+
+/** The record in the form. */
+interface Current<Values> {
+  /** None for the first one. */
+  id?: string;
+  initial?: Values;
+  /** Set while a waiting record is edited. It stays in the list of slips: whoever leaves the page finds it unchanged. */
+  slip?: Slip<Values> | undefined;
+  /** The record of which it has kept its initial values. */
+  after?: string | undefined;
+  /** What the one after it begins with, if not with what this one has: it was typed long before. */
+  next?: Partial<Values> | undefined;
+}
+
+/** The records of a form with `keepForNext`: one is typed, while others are sent or wait below the form. */
+export interface RecordQueue<Values> {
+  /** Another one for each record that comes into the form; none for the first. */
+  recordId: string | undefined;
+  /** The slip that is being edited. */
+  editedId: string | undefined;
+  /** Why it has waited. */
+  failure: unknown;
+  /** Its fields that were emptied, as nothing was found by what was typed there. */
+  emptied: readonly string[];
+  slips: readonly Slip<Values>[];
+  isKept(field: keyof Values): boolean;
+  /** Empties the form for the next record, while `store` sends this one. `text`: its label until it is stored. */
+  send(text: string, store: (slip: Pick<Slip, 'lastPress' | 'text'>) => Promise<Failure | undefined>): void;
+  /** Empties the form for the next record, while this one waits below. */
+  putAside(text: string, wrong: Unread): void;
+  /** Puts a slip back into the form. A record that was begun there waits meanwhile, with what is wrong in it. */
+  edit(slip: Slip<Values>, text: string, wrong: Unread): void;
+  remove(slip: Slip<Values>): void;
+}
+
+export function useRecordQueue<Values extends object>(form: QueuedForm<Values>): RecordQueue<Values> {
+  const { record, values, unsaved, lastPress } = form;
+  const slips = useSlips<Values>(form.name, form.tellLate);
+  const [current, setCurrent] = useState<Current<Values>>({
+    slip: slips.all.find(({ id }) => id === form.slipId),
+  });
+  const isKept = (field: string) => form.keepForNext.includes(field as keyof Values);
+  const isBegun = Object.keys(unsaved).some((field) => !isKept(field));
+
+  /** The record as it leaves the form. */
+  const slipOf = (text: string) => ({
+    id: current.slip?.id ?? newId(),
+    content: values,
+    text: form.textOf?.(values) || text,
+    lastPress: lastPress.current,
+  });
+
+  /**
+   * What was typed in the fields `lost` is not among the values, which still hold what was found there before. Of several
+   * names those that were found stay.
+   */
+  function wait(text: string, { reason, lost }: Unread): string {
+    const last = current.slip;
+    // Once it was corrected, the reason for the refusal no longer holds.
+    const isUnchanged = !reason && fingerprint(last?.content) === fingerprint(values);
+    const emptied = (lost as (keyof Values)[]).filter((field) => !Array.isArray(values[field]));
+    const slip = {
+      ...slipOf(text),
+      content: { ...values, ...Object.fromEntries(emptied.map((field) => [field, record[field]])) },
+      isSending: false,
+      failure: isUnchanged ? last?.failure : reason && new ExplainedError(reason),
+      emptied: isUnchanged ? last?.emptied : lost,
+    };
+    slips.put(slip);
+    return slip.id;
+  }
+
+  function begin(typed: Partial<Values>, others: Omit<Current<Values>, 'id' | 'initial'>) {
+    setCurrent({ id: newId(), initial: { ...record, ...typed }, ...others });
+    // One that has waited says what is wrong or missing.
+    form.restart(typed, others.slip !== undefined);
+  }
+
+  function forNext(lost: readonly string[]): Partial<Values> {
+    const kept = Object.entries(current.next ?? unsaved).filter(
+      ([field]) => isKept(field) && !lost.includes(field),
+    );
+    return Object.fromEntries(kept) as Partial<Values>;
+  }
+
+  function goOn(after: string, lost: readonly string[] = []) {
+    lastPress.current = {};
+    begin(forNext(lost), { after: current.next ? undefined : after });
+  }
+
+  return {
+    recordId: current.id,
+    editedId: current.slip?.id,
+    failure: current.slip?.failure,
+    // Until something is chosen there.
+    emptied: (current.slip?.emptied ?? []).filter(
+      (field) => values[field as keyof Values] === current.slip?.content[field as keyof Values],
+    ),
+    slips: slips.all.filter(({ id }) => id !== current.slip?.id),
+    isKept: (field) => isKept(String(field)),
+    send(text, store) {
+      const slip = slipOf(text);
+      slips.send(slip, () => store(slip));
+      goOn(slip.id);
+    },
+    putAside(text, wrong) {
+      if (isBegun || wrong.lost.length > 0) goOn(wait(text, wrong), wrong.lost);
+    },
+    edit(slip, text, wrong) {
+      const { lost } = wrong;
+      if (isBegun || lost.length > 0 || current.slip) wait(text, wrong);
+      lastPress.current = slip.lastPress;
+      // One that was only put aside is the last one typed itself. So is one after which nothing was typed: what the form has
+      // kept of it, such as a wrong day, is corrected with it.
+      const isTypedLast =
+        slip.id === current.after &&
+        lost.length === 0 &&
+        fingerprint(values) === fingerprint(current.initial);
+      begin(slip.content, { slip, next: slip.failure && !isTypedLast ? forNext(lost) : undefined });
+    },
+    remove: slips.remove,
+  };
+}
