@@ -67,7 +67,8 @@ class BadLine {
       await this.fail(route);
     });
     await this.page.goto(`${this.program.base}/`);
-    await this.#atRest(500);
+    // Longer than a busy machine takes between two of its requests.
+    await this.#atRest(1_500);
 
     const faults: string[] = [];
     for (const [kind, look] of [

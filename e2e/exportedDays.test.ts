@@ -3,6 +3,7 @@ import readWorkbook from 'read-excel-file/node';
 import { expect, test } from 'vitest';
 import { dayOf, today } from '../common/values/days';
 import { orders } from '../services/crm/orders/orders';
+import { leads } from '../services/crm/sales/leads';
 import { callCrm } from './callCrm';
 
 /** Whoever sums up a month from a file needs the business's days: until six in the morning Greenwich still has yesterday. */
@@ -19,10 +20,7 @@ test('the stock history of a day holds nothing that seems to be of the day befor
 });
 
 test('a bucket of customers names the days on which they have ordered', async () => {
-  const { apiSend } = await import('../merchant/frame/client');
-  const file = await apiSend('/api/v1/contacts/upsell-status-io/export/?bucket=re_orders');
-  const [sheet] = await readWorkbook(Buffer.from(await file.arrayBuffer()));
-  const [heads = [], ...rows] = sheet?.data ?? [];
+  const [heads = [], ...rows] = await readBucket('re_orders');
   const placed = platform.store.company(1).get(orders);
   const days = rows.map((cells) => [cells[heads.indexOf('Invoice')], cells[heads.indexOf('Date')]]);
   expect(days.length).toBeGreaterThan(0);
@@ -30,3 +28,18 @@ test('a bucket of customers names the days on which they have ordered', async ()
     days.map(([invoice]) => [invoice, dayOf(placed.get(Number(String(invoice).slice(-6))).placed_at)]),
   );
 });
+
+test('the raw data hold leads that have not ordered yet, with the day on which they came', async () => {
+  const [heads = [], ...rows] = await readBucket('raw_data');
+  const known = platform.store.company(1).get(leads);
+  expect(rows.map((cells) => [cells[heads.indexOf('Phone')], cells[heads.indexOf('Date')]])).toEqual(
+    known.map(({ primary_phone, created_at }) => [primary_phone, dayOf(created_at)]),
+  );
+});
+
+async function readBucket(bucket: string) {
+  const { apiSend } = await import('../merchant/frame/client');
+  const file = await apiSend(`/api/v1/contacts/upsell-status-io/export/?bucket=${bucket}`);
+  const [sheet] = await readWorkbook(Buffer.from(await file.arrayBuffer()));
+  return sheet?.data ?? [];
+}

@@ -151,6 +151,9 @@ export const portal = table(() => ({
 type Portal = ReturnType<typeof portalOf>;
 export const portalOf = (store: Store) => store.get(portal);
 
+/** A name's part of an address. Names are written in Bengali, too. */
+export const slugOf = (name: string) => name.toLowerCase().replace(/[^\p{L}\p{M}\p{N}]+/gu, '-');
+
 export const nextId = (all: readonly { id: number }[]) => Math.max(0, ...all.map(({ id }) => id)) + 1;
 
 export function profileOf(store: Store, accountId: number): Profile {

@@ -89,6 +89,7 @@ const ACCOUNTS: Seed[] = [
     email: 'rahima@honey.example',
     full_name: 'Rahima Akter',
     note: 'owner, all products linked',
+    business_name: 'Sundarban Honey House',
     // A number with orders, so that her consumer portal has something to show.
     phone: '01711000012',
     links: ['erp', 'customer', 'tessel', { crm: 1 }],

@@ -1,5 +1,5 @@
 import { isoTime } from '../core/days';
-import { type Store, sampleTable, table } from '../core/store';
+import { hasSamples, type Store, table } from '../core/store';
 import { type Money, taka } from './money';
 
 export const APPROVED_DOCUMENTS = ['vendor_bill', 'expense_report', 'payment_run'] as const;
@@ -24,20 +24,26 @@ export interface ApprovalDecision {
   at: string;
 }
 
-export const approvalRules = sampleTable((): ApprovalRule[] => [
-  { id: 1, doc_type: 'vendor_bill', amount_threshold: taka(25_000), active: true },
-  { id: 2, doc_type: 'payment_run', amount_threshold: taka(100_000), active: true },
-  { id: 3, doc_type: 'expense_report', amount_threshold: taka(0), active: false },
-]);
+/** Payment runs are looked at above this, also once their rule is switched off. */
+const USUAL_LIMIT = taka(50_000);
+
+/** A new company begins with the one limit that holds in any case, so that people see it. */
+export const approvalRules = table((books): ApprovalRule[] =>
+  hasSamples(books)
+    ? [
+        { id: 1, doc_type: 'vendor_bill', amount_threshold: taka(25_000), active: true },
+        { id: 2, doc_type: 'payment_run', amount_threshold: taka(100_000), active: true },
+        { id: 3, doc_type: 'expense_report', amount_threshold: taka(0), active: false },
+      ]
+    : [{ id: 1, doc_type: 'payment_run', amount_threshold: USUAL_LIMIT, active: true }],
+);
 
 export const approvalDecisions = table((): ApprovalDecision[] => []);
 
-/** Payment runs are looked at above this, also where no rule says so. */
-const USUAL_LIMIT: Partial<Record<DocType, Money>> = { payment_run: taka(50_000) };
-
 export function needsApproval(books: Store, docType: DocType, amount: Money): boolean {
   const rule = books.get(approvalRules).find(({ doc_type, active }) => doc_type === docType && active);
-  return amount > (rule?.amount_threshold ?? USUAL_LIMIT[docType] ?? Number.POSITIVE_INFINITY);
+  const usual = docType === 'payment_run' ? USUAL_LIMIT : Number.POSITIVE_INFINITY;
+  return amount > (rule?.amount_threshold ?? usual);
 }
 
 export function recordDecision(

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { addDays, today } from '../../common/values/days';
 import { Store } from '../core/store';
 import { accountByCode } from './accounts';
+import { approvalRules, needsApproval } from './approvals';
 import { addBill, billOf, bills, payables, paymentRuns, postBill } from './bills';
 import { type Category, categoryByText } from './categories';
 import { addCompany } from './companies';
@@ -211,4 +212,15 @@ test('a bill was owed until the day on which it was taken back', () => {
   voidBill(books, bill, 1);
   const owed = (day: string) => sum(payables(books, day).map(({ amount }) => amount));
   expect([owed(yesterday), owed(today())]).toEqual([taka(500), 0]);
+});
+
+test('a new company’s rules show from which amount on its payment runs wait', () => {
+  const books = new Store().company(2);
+  const [rule, ...others] = books.get(approvalRules);
+  expect([rule?.doc_type, others]).toEqual(['payment_run', []]);
+  const limit = rule?.amount_threshold ?? 0;
+  expect([limit, limit + 1].map((amount) => needsApproval(books, 'payment_run', amount))).toEqual([
+    false,
+    true,
+  ]);
 });

@@ -1,8 +1,9 @@
-import { Anchor, Badge, Group, Stack, Text, Title } from '@mantine/core';
+import { Badge, Group, Stack, Text, Title } from '@mantine/core';
 import { useMemo } from 'react';
-import { Link, useParams } from 'react-router';
+import { useParams } from 'react-router';
 import { type BillingInvoice, ownInvoice } from '../../api/billing';
 import { useTexts } from '../../frame/i18n';
+import { BackLink } from '../../shared/BackLink';
 import { dayText } from '../../shared/dateTime';
 import { InvoiceStatus } from './InvoiceStatus';
 import { PayableInvoice } from './PayableInvoice';
@@ -13,9 +14,7 @@ export default function InvoiceDetailPage() {
   const calls = useMemo(() => ownInvoice(id), [id]);
   return (
     <Stack maw={860}>
-      <Anchor component={Link} to="/invoices" size="sm">
-        {t('invoices.backToList')}
-      </Anchor>
+      <BackLink to="/invoices">{t('invoices.backToList')}</BackLink>
       <PayableInvoice
         key={id}
         calls={calls}

@@ -4,6 +4,7 @@ import { Link } from 'react-router';
 import { listInvoices } from '../../api/billing';
 import { formatAmount } from '../../api/shop';
 import { useTexts } from '../../frame/i18n';
+import { BackLink } from '../../shared/BackLink';
 import { dayText } from '../../shared/dateTime';
 import { LoadState } from '../../shared/LoadState';
 import { useLoaded } from '../../shared/useLoaded';
@@ -15,9 +16,7 @@ export default function InvoicesPage() {
   const invoices = useLoaded(listInvoices);
   return (
     <Stack>
-      <Anchor component={Link} to="/" size="sm">
-        {t('accountHome.backToProducts')}
-      </Anchor>
+      <BackLink to="/">{t('accountHome.backToProducts')}</BackLink>
       <Title order={1}>{t('invoices.title')}</Title>
       <LoadState of={invoices} />
       {invoices.data?.length === 0 && (

@@ -1,7 +1,8 @@
-import { Anchor, Badge, Center, Group, Loader, Stack, Title } from '@mantine/core';
-import { Link, Navigate } from 'react-router';
+import { Badge, Center, Group, Loader, Stack, Title } from '@mantine/core';
+import { Navigate } from 'react-router';
 import { fetchMyFunctions, JOBS_GATE } from '../../frame/functionGates';
 import { useTexts } from '../../frame/i18n';
+import { BackLink } from '../../shared/BackLink';
 import { LoadState } from '../../shared/LoadState';
 import { useLoaded } from '../../shared/useLoaded';
 import { JobsTabs } from './JobsTabs';
@@ -22,9 +23,7 @@ export default function JobsPage() {
 
   return (
     <Stack>
-      <Anchor component={Link} to="/" size="sm">
-        {t('accountHome.backToProducts')}
-      </Anchor>
+      <BackLink to="/">{t('accountHome.backToProducts')}</BackLink>
       <Group gap="sm">
         <Title order={1}>{t('jobs.title')}</Title>
         {gate.status === 'founder_only' && <Badge color="violet">{t('accountHome.founderOnlyBadge')}</Badge>}

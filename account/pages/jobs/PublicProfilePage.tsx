@@ -1,6 +1,6 @@
-import { Anchor, Badge, Card, Group, Stack, Text, Title } from '@mantine/core';
+import { Badge, Card, Group, Stack, Text, Title } from '@mantine/core';
 import { useCallback } from 'react';
-import { Link, Navigate, useParams } from 'react-router';
+import { Navigate, useParams } from 'react-router';
 import {
   type EmploymentSummary,
   getPublicEmployment,
@@ -10,6 +10,7 @@ import {
 import { ApiError } from '../../frame/client';
 import { fetchMyFunctions, JOBS_GATE } from '../../frame/functionGates';
 import { useTexts } from '../../frame/i18n';
+import { BackLink } from '../../shared/BackLink';
 import { LoadState } from '../../shared/LoadState';
 import { useLoaded } from '../../shared/useLoaded';
 import { Photo } from './shared/Photo';
@@ -34,9 +35,7 @@ export default function PublicProfilePage() {
   const isUnknown = loaded.error instanceof ApiError && loaded.error.status === 404;
   return (
     <Stack maw={860} style={{ overflowWrap: 'anywhere' }}>
-      <Anchor component={Link} to="/jobs" size="sm">
-        {t('jobs.backToJobs')}
-      </Anchor>
+      <BackLink to="/jobs">{t('jobs.backToJobs')}</BackLink>
       {isUnknown && <Text c="dimmed">{t('jobs.profileNotFound')}</Text>}
       {!loaded.data && !isUnknown && <LoadState of={loaded} />}
       {loaded.data && (

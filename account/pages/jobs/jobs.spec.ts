@@ -141,3 +141,32 @@ test('staff resolve reports and verify identities', async ({ page, signIn }) => 
   await page.getByRole('button', { name: 'Verify NID' }).first().click();
   await expect(page.getByText('No NIDs waiting for review.')).toBeVisible();
 });
+
+test('a business makes two companies with Bengali names, which staff join with the reports about both', async ({
+  page,
+  signIn,
+}) => {
+  await signIn(OWNER);
+  await page.goto('/account/jobs?tab=companies');
+  const dialog = page.getByRole('dialog');
+  for (const name of ['মধু ঘর', 'মধুর ঘর']) {
+    await page.getByRole('button', { name: 'New company' }).click();
+    await dialog.getByLabel('Company').fill(name);
+    await page.keyboard.press('Enter');
+    await expect(dialog).toBeHidden();
+  }
+  await page.getByRole('button', { name: 'Manage jobs' }).last().click();
+  await expect(page.getByText('No job postings yet.')).toBeVisible();
+  for (const reason of ['duplicate_name', 'fraud']) {
+    const data = { reason, detail: '' };
+    expect((await page.request.post('/api/jobs/companies/মধুর-ঘর/report', { data })).ok()).toBe(true);
+  }
+
+  await signIn('founder@brimvale.example');
+  await page.goto('/account/jobs?tab=moderation');
+  await page.getByPlaceholder('target slug').first().fill('মধু-ঘর');
+  await page.getByRole('button', { name: 'Merge' }).first().click();
+  await expect(page.getByText('মধু ঘর', { exact: true })).toBeVisible();
+  await page.getByRole('button', { name: 'Dismiss' }).click();
+  await expect(page.getByText('No pending reports.')).toBeVisible();
+});

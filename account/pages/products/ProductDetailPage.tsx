@@ -1,8 +1,8 @@
-import { Center, Loader, Paper, Text } from '@mantine/core';
-import IconArrowLeft from '@tabler/icons-react/icons/IconArrowLeft';
-import { Link, useParams } from 'react-router';
+import { Center, Loader, Paper, Stack, Text } from '@mantine/core';
+import { useParams } from 'react-router';
 import { useAuth } from '../../frame/AuthProvider';
 import { useTexts } from '../../frame/i18n';
+import { BackLink } from '../../shared/BackLink';
 import classes from './ProductDetailPage.module.css';
 import { ProductPanel } from './ProductPanel';
 import { buildProductDetail } from './productDetail';
@@ -21,11 +21,8 @@ export default function ProductDetailPage() {
 
   const detail = buildProductDetail(code, suggestions, t);
   return (
-    <div className={classes.column}>
-      <Link to="/" className={classes.back}>
-        <IconArrowLeft size={16} stroke={1.6} />
-        {t('accountHome.backToProducts')}
-      </Link>
+    <Stack gap="sm" className={classes.column}>
+      <BackLink to="/">{t('accountHome.backToProducts')}</BackLink>
       {detail ? (
         <ProductPanel key={code} detail={detail} />
       ) : (
@@ -33,6 +30,6 @@ export default function ProductDetailPage() {
           <Text c="dimmed">{t('accountHome.productNotFound')}</Text>
         </Paper>
       )}
-    </div>
+    </Stack>
   );
 }

@@ -1,8 +1,8 @@
-import { Anchor, Center, SimpleGrid, Stack, Text, Title } from '@mantine/core';
+import { Center, SimpleGrid, Stack, Text, Title } from '@mantine/core';
 import IconShoppingBag from '@tabler/icons-react/icons/IconShoppingBag';
-import { Link } from 'react-router';
 import { listShopProducts } from '../../api/shop';
 import { useTexts } from '../../frame/i18n';
+import { BackLink } from '../../shared/BackLink';
 import { LoadState } from '../../shared/LoadState';
 import { CATALOGUE_CATEGORIES } from '../../shared/products/builtInProducts';
 import { useLoaded } from '../../shared/useLoaded';
@@ -14,9 +14,7 @@ export default function ShopPage() {
   const products = useLoaded(listShopProducts);
   return (
     <Stack>
-      <Anchor component={Link} to="/" size="sm">
-        {t('accountHome.backToProducts')}
-      </Anchor>
+      <BackLink to="/">{t('accountHome.backToProducts')}</BackLink>
       <Title order={1}>{t('shop.title')}</Title>
       <LoadState of={products} />
       {products.data?.length === 0 && (

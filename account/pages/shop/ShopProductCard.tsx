@@ -14,6 +14,7 @@ export function ShopProductCard({ product }: { product: ShopProduct }) {
   const { add } = useCart();
   const { busy, failure, run } = useActions();
   const { name, accent_color: color, image_url, kind } = product;
+  const accent = `var(--mantine-color-${color}-6)`;
   const Icon = moduleIcon(product.icon_key);
   const quickAdd = () =>
     run('add', async (once) => {
@@ -23,7 +24,10 @@ export function ShopProductCard({ product }: { product: ShopProduct }) {
   return (
     <Card
       withBorder
-      style={{ borderColor: `color-mix(in srgb, var(--mantine-color-${color}-6) 35%, var(--surface))` }}
+      style={{
+        borderColor: `color-mix(in srgb, ${accent} 35%, var(--surface))`,
+        backgroundImage: `linear-gradient(color-mix(in srgb, ${accent} 9%, transparent), transparent 64px)`,
+      }}
     >
       <Group justify="space-between" wrap="nowrap" align="start">
         {image_url ? (

@@ -1,10 +1,11 @@
-import { Anchor, Card, Center, Image, Stack, Text, Title } from '@mantine/core';
+import { Card, Center, Image, Stack, Text, Title } from '@mantine/core';
 import IconShoppingBag from '@tabler/icons-react/icons/IconShoppingBag';
 import { useCallback } from 'react';
-import { Link, useParams } from 'react-router';
+import { useParams } from 'react-router';
 import { getShopProduct } from '../../api/shop';
 import { ApiError, absoluteAssetUrl } from '../../frame/client';
 import { useTexts } from '../../frame/i18n';
+import { BackLink } from '../../shared/BackLink';
 import { LoadState } from '../../shared/LoadState';
 import { useLoaded } from '../../shared/useLoaded';
 import { OrderForm } from './OrderForm';
@@ -16,9 +17,7 @@ export default function ShopProductPage() {
   const { slug = '' } = useParams();
   return (
     <Stack maw={760}>
-      <Anchor component={Link} to="/shop" size="sm">
-        {t('shop.backToShop')}
-      </Anchor>
+      <BackLink to="/shop">{t('shop.backToShop')}</BackLink>
       <Product key={slug} slug={slug} />
     </Stack>
   );

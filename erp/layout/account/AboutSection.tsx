@@ -1,5 +1,8 @@
 import { Stack, Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { Loaded } from '../../../common/office/calls/Loaded';
 import { FactLine } from '../../../common/office/FactLine';
+import { gatewayQueries } from '../../api/administration/gateway';
 import { useTranslation } from '../../frame/useTranslation';
 import { usePerson } from './usePerson';
 
@@ -9,11 +12,15 @@ export function AboutSection() {
   return (
     <Stack>
       <Text c="dimmed">{t('settings.about.description')}</Text>
-      <div>
-        <FactLine label={t('settings.about.version')}>Brimvale ERP · v1.0</FactLine>
-        <FactLine label={t('settings.about.tenant')}>{tenant || '—'}</FactLine>
-        <FactLine label={t('settings.about.module')}>{module || '—'}</FactLine>
-      </div>
+      <Loaded query={useQuery(gatewayQueries.me())}>
+        {() => (
+          <div>
+            <FactLine label={t('settings.about.version')}>Brimvale ERP · v1.0</FactLine>
+            <FactLine label={t('settings.about.tenant')}>{tenant || '—'}</FactLine>
+            <FactLine label={t('settings.about.module')}>{module || '—'}</FactLine>
+          </div>
+        )}
+      </Loaded>
     </Stack>
   );
 }

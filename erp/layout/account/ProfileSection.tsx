@@ -10,13 +10,15 @@ import {
   UnstyledButton,
 } from '@mantine/core';
 import IconPencil from '@tabler/icons-react/icons/IconPencil';
+import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { FailureAlert } from '../../../common/failures/FailureAlert';
+import { Loaded } from '../../../common/office/calls/Loaded';
 import { FactLine } from '../../../common/office/FactLine';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { gatewayChanges } from '../../api/administration/gateway';
+import { gatewayChanges, gatewayQueries } from '../../api/administration/gateway';
 import { useTranslation } from '../../frame/useTranslation';
 import { chooseAvatarPicture } from './avatarPicture';
 import { PersonAvatar } from './PersonAvatar';
@@ -28,7 +30,11 @@ const fieldsToSend = (values: Record<'full_name' | 'email' | 'phone', string>) =
   phone: values.phone.trim() || null,
 });
 
-export function ProfileSection() {
+export const ProfileSection = () => (
+  <Loaded query={useQuery(gatewayQueries.me())}>{() => <Profile />}</Loaded>
+);
+
+function Profile() {
   const { t } = useTranslation();
   const { name, fields, tenant, module } = usePerson();
   const [isEditing, setEditing] = useState(false);

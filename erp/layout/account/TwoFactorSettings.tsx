@@ -34,7 +34,7 @@ export function TwoFactorSettings() {
         </Text>
       </div>
       {step.name === 'idle' && (
-        <Loaded query={status}>
+        <Loaded query={status} failedTitle={t('auth.twoFactor.statusLoadError')}>
           {(current) =>
             current.enabled ? (
               <Disable status={current} />

@@ -44,8 +44,19 @@ test('a second factor is set up and switched off again', async ({ page }) => {
   await expect(page.getByRole('button', { name: 'Enable 2FA' })).toBeVisible();
 });
 
-test('the profile is saved, and its own device is signed out after a question', async ({ page }) => {
+test('the profile is saved, and its own device is signed out after a question', async ({
+  page,
+  platform,
+}) => {
+  platform.store.get(faults).add({ path: '/erp/api/gateway/me', method: 'GET', status: 500, times: 9 });
+  await page.reload();
+  await page.getByRole('button', { name: 'My Account' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'My Account' }).click();
   await page.getByRole('button', { name: 'Profile' }).click();
+  const retry = page.getByRole('dialog').getByRole('button', { name: 'Retry' });
+  await expect(retry).toBeVisible();
+  platform.store.get(faults).clear();
+  await retry.click();
   await page.getByRole('button', { name: 'Edit', exact: true }).click();
   await page.getByLabel('Name').fill('Rahima Khatun');
   await page.getByRole('button', { name: 'Save' }).click();

@@ -11,11 +11,10 @@ const typedEmail = () => /.+@.+/.exec(localStore.get(PERSON_KEYS.erp) ?? '')?.[0
 /** Who is signed in, as far as it is known. */
 export function usePerson() {
   const { t } = useTranslation();
-  const { data, isPending } = useQuery(gatewayQueries.me());
+  const { data } = useQuery(gatewayQueries.me());
   const { full_name, email = typedEmail(), phone, profile_picture } = data?.customer ?? {};
   const tenant = pickTenantEntitlement(data?.entitlements) as Profile['entitlements'][number] | null;
   return {
-    isPending,
     fields: { full_name: full_name ?? '', email: email ?? '', phone: phone ?? '' },
     name: full_name || email || t('common.user.guest'),
     picture: profile_picture,

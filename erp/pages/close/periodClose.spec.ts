@@ -88,6 +88,25 @@ test('who may only look sees why nothing can be closed, and no buttons for the p
   await expect(page.getByRole('button', { name: /^(Close|Reopen) #/ })).toHaveCount(0);
 });
 
+test('rights that could not be asked for say so, and come with another try', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  platform.store
+    .get(faults)
+    .add({ path: '/erp/api/close/checklists/ensure', method: 'POST', status: 502, times: 9 });
+  await enterErp('rahima@honey.example', '/close');
+  await pick(page, 'Fiscal period', new RegExp(`${monthStart}.*\\(open\\)`));
+  const create = page.getByRole('button', { name: 'Create checklist' });
+  await expect(create).toBeDisabled();
+  const retry = page.getByRole('button', { name: 'Retry' });
+  await expect(retry).toBeVisible();
+  platform.store.get(faults).clear();
+  await retry.click();
+  await expect(create).toBeEnabled();
+});
+
 test('the tasks of the next checklists are edited, and the usual ones come back', async ({
   page,
   enterErp,

@@ -2,6 +2,7 @@ import { Accordion, Button, Group, Stack, Text } from '@mantine/core';
 import IconCalendar from '@tabler/icons-react/icons/IconCalendar';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useQuery } from '@tanstack/react-query';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { Ltr } from '../../../common/office/Ltr';
 import { PageCard } from '../../../common/office/PageCard';
@@ -20,6 +21,8 @@ import { YearPeriods } from './YearPeriods';
 export default function FiscalPeriodsPage() {
   const { t } = useTranslation();
   const years = useQuery(periodQueries.years());
+  const close = useQuery(periodQueries.mayManageClose());
+  const reopen = useQuery(periodQueries.mayReopen());
   /** Each opening begins anew: a label that was given up must not name the next year. */
   const creating = useDialogFor<null>();
   const reopening = useDialogFor<FiscalPeriod>();
@@ -37,6 +40,11 @@ export default function FiscalPeriodsPage() {
         </MainActions>
       </PageHead>
       <PageCard>
+        {/* What this person may do is not known then, and the periods have no buttons. */}
+        <FailureAlert
+          error={close.error ?? reopen.error}
+          onRetry={() => Promise.all([close.refetch(), reopen.refetch()])}
+        />
         <Loaded query={years} failedTitle={t('fiscal.errors.loadYears')}>
           {(all) =>
             all.length === 0 ? (

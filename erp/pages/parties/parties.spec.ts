@@ -71,7 +71,11 @@ test('a vendor gets a bank account and a wallet, goes into the archive and comes
   await expect(page.getByText('No bank accounts on file')).toBeVisible();
   await page.getByRole('button', { name: 'Add Account' }).click();
   const dialog = page.getByRole('dialog', { name: 'Vendor Bank Account' });
-  await expect(dialog.getByLabel('Beneficiary Name')).toHaveValue('Steadfast Courier');
+  const beneficiary = dialog.getByLabel('Beneficiary Name');
+  await beneficiary.fill('Somebody else');
+  await dialog.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByRole('button', { name: 'Add Account' }).click();
+  await expect(beneficiary).toHaveValue('Steadfast Courier');
   await dialog.getByLabel('Bank Name').fill('Shapla Bank');
   await dialog.getByLabel('Account Number').fill('110701234567');
   await dialog.getByLabel(/Routing Number/).fill('09026147');

@@ -1,6 +1,7 @@
 import { Card, Group, Select, Stack, Text } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
 import { offered } from '../../../common/office/form/offered';
@@ -82,6 +83,8 @@ export default function RevenueRecognitionPage() {
             {t('revenue.buttons.run')}
           </ReasonButton>
         </Group>
+        {/* What this person may do is not known then, and the button is off. */}
+        <FailureAlert error={mayManage.error} onRetry={mayManage.refetch} />
       </Card>
       <Card padding={0} component="section" aria-label={t('revenue.page.title')}>
         <Loaded query={schedules} failedTitle={t('revenue.errorTitle')}>

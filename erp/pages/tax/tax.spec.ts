@@ -89,3 +89,20 @@ test('a document whose posting failed is posted at the second press, not made tw
   await tab.click();
   await expect(price).toHaveValue('');
 });
+
+test('a fiscal position opens as it is stored, also after a cancelled edit', async ({ page, enterErp }) => {
+  await enterErp('rahima@honey.example', '/tax');
+  await page.getByRole('tab', { name: 'Fiscal Positions' }).click();
+  const edit = page.getByRole('button', { name: 'Edit: EXPORT' });
+  await edit.click();
+  const dialog = page.getByRole('dialog');
+  const name = dialog.getByLabel('Name');
+  const stored = await name.inputValue();
+  await name.fill('Something else');
+  await dialog.getByRole('button', { name: 'Cancel' }).click();
+  await edit.click();
+  await expect(name).toHaveValue(stored);
+  await dialog.getByRole('button', { name: 'Remove' }).first().click();
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('row', { name: /EXPORT.*0.*0/s })).toBeVisible();
+});

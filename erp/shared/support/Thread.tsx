@@ -6,8 +6,10 @@ import { type FormEvent, type ReactNode, useEffect, useRef } from 'react';
 import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
+import { formatMoment } from '../../../common/office/values/dates';
 import { useKeptState } from '../../../common/session/useKeptState';
-import { BUSINESS_ZONE } from '../../../common/values/days';
+import { BUSINESS_ZONE, dayOf } from '../../../common/values/days';
+import { useToday } from '../../../common/values/useToday';
 import {
   type Reader,
   type SupportMessage,
@@ -125,6 +127,9 @@ interface MessagesProps {
 
 function Messages({ messages, isOwn }: MessagesProps) {
   const { t } = useTranslation();
+  const today = useToday();
+  const timeOf = ({ created_at }: SupportMessage) =>
+    dayOf(created_at) === today ? time.format(new Date(created_at)) : formatMoment(created_at);
   const end = useRef<HTMLDivElement>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: with every new message
   useEffect(() => {
@@ -141,7 +146,7 @@ function Messages({ messages, isOwn }: MessagesProps) {
       {messages.map((message) => (
         <div key={message.id} className={classes.bubble} data-own={isOwn(message) || undefined} dir="auto">
           {message.body}
-          <time dateTime={message.created_at}>{time.format(new Date(message.created_at))}</time>
+          <time dateTime={message.created_at}>{timeOf(message)}</time>
         </div>
       ))}
     </div>

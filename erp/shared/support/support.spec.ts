@@ -6,9 +6,12 @@ test('a customer writes, and sees the answer as soon as it is there', async ({
   enterErp,
   platform,
 }) => {
+  const [question] = platform.store.get(tickets)[0]?.messages ?? [];
+  Object.assign(question ?? {}, { created_at: '2025-03-01T09:05:00Z' });
   await enterErp('rahima@honey.example');
   await page.getByRole('button', { name: 'Live chat' }).click();
   const thread = page.getByRole('log');
+  await expect(thread.getByRole('time').first()).toHaveText('01/03/2025, 15:05');
   await expect(thread).toContainText('Drafts are not in the books yet');
   await page.getByRole('textbox', { name: 'Type a message' }).fill('Thank you');
   await page.keyboard.press('Enter');

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { notFound } from '../../core/refusal';
-import { documentFile, jobOf, nextId, personOf, portalOf, profileOf } from '../../jobPortal';
+import { documentFile, jobOf, nextId, personOf, portalOf, profileOf, slugOf } from '../../jobPortal';
 import { account } from '../../services';
 import { requireStaff } from './functionController';
 
@@ -47,7 +47,9 @@ export default [
       if (action === 'merge') {
         const target = all.companies.find(({ slug }) => slug === target_slug);
         if (!target || target === company) throw notFound('Company');
-        for (const job of all.postings) if (job.companyId === company.id) job.companyId = target.id;
+        for (const one of [...all.postings, ...all.requests, ...all.reports]) {
+          if (one.companyId === company.id) one.companyId = target.id;
+        }
         all.companies.splice(all.companies.indexOf(company), 1);
       }
       report.status = action;
@@ -65,8 +67,7 @@ export default [
     ({ store, account: person, body: { name } }) => {
       requireStaff(person);
       const { categories } = portalOf(store);
-      const slug = name.toLowerCase().replace(/[^a-z0-9]+/g, '-');
-      categories.push({ id: nextId(categories), slug, name, is_active: true });
+      categories.push({ id: nextId(categories), slug: slugOf(name), name, is_active: true });
       return {};
     },
   ),

@@ -16,6 +16,7 @@ import {
   postingJson,
   profileOf,
   refuseTwice,
+  slugOf,
 } from '../../jobPortal';
 import { account } from '../../services';
 
@@ -181,7 +182,7 @@ export default [
     { body: { name: filled, location: words } },
     ({ store, account: { id }, body }) => {
       const { companies } = portalOf(store);
-      const slug = body.name.toLowerCase().replace(/[^a-z0-9]+/g, '-');
+      const slug = slugOf(body.name);
       refuseTwice(
         companies.some((one) => one.slug === slug),
         'A company of this name',

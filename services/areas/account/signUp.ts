@@ -91,6 +91,7 @@ export default [
   account.post('/provision/crm', { body: workspace }, ({ store, request, account: person, login, body }) => {
     requireVerified(person);
     const tenantId = openCompany(store, person, body);
+    person.business_name ??= body.business_name;
     person.links.push({ crm: tenantId });
     return handoffAddress(store, request, {
       product: 'crm',
@@ -103,6 +104,7 @@ export default [
   account.post('/provision/erp', { body: workspace }, ({ store, request, account: person, login, body }) => {
     requireVerified(person);
     openTenant(store, personOf(store, person), body.business_name);
+    person.business_name ??= body.business_name;
     if (!person.links.includes('erp')) person.links.push('erp');
     return handoffAddress(store, request, { product: 'erp', personId: person.id, accountLogin: login });
   }),

@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import { notFound, Refusal } from '../../core/refusal';
-import { type Store, table } from '../../core/store';
+import type { Store } from '../../core/store';
+import { functionItem, release, releaseChanges } from '../../functionCatalog';
 import { accounts } from '../../people';
 import { consumer } from '../../services';
 import { releases } from '../crm/settings/gates';
@@ -18,16 +19,6 @@ const FUNCTIONS: [key: string, name: string, nameBn: string | null][] = [
 ];
 
 const STATUSES = ['on', 'founder_only', 'off'] as const;
-
-interface Change {
-  feature_key: string;
-  before_status: string;
-  after_status: string;
-  actor_label: string;
-  created_at: string;
-}
-
-const changes = table((): Change[] => []);
 
 const statusOf = (store: Store, key: string) => store.get(releases).get(key) ?? 'on';
 
@@ -64,8 +55,7 @@ export default [
         name,
         name_bn,
         status: statusOf(store, feature_key),
-        updated_at:
-          store.get(changes).find((change) => change.feature_key === feature_key)?.created_at ?? null,
+        updated_at: functionItem(store, feature_key).updated_at,
       })),
       account_sync_enabled: true,
     };
@@ -73,26 +63,26 @@ export default [
 
   consumer.get('/api/v1/function-controller/audits/', {}, ({ store, consumerId }) => {
     needStaff(store, consumerId);
-    return { items: store.get(changes) };
+    const items = store
+      .get(releaseChanges)
+      .filter(({ feature_key }) => FUNCTIONS.some(([key]) => key === feature_key))
+      .map(({ feature_key, before, after, updated_at, updated_by }) => ({
+        feature_key,
+        before_status: before,
+        after_status: after,
+        actor_label: store.get(accounts).find(({ id }) => id === updated_by)?.full_name ?? 'Brimvale',
+        created_at: updated_at,
+      }));
+    return { items: items.reverse() };
   }),
 
   consumer.patch(
     '/api/v1/function-controller/:key/',
     { body: { status: z.enum(STATUSES) } },
     ({ store, consumerId, params: { key: feature_key = '' }, body: { status } }) => {
-      const { full_name } = needStaff(store, consumerId);
+      const staff = needStaff(store, consumerId);
       if (!FUNCTIONS.some(([key]) => key === feature_key)) throw notFound('Function');
-      const before_status = statusOf(store, feature_key);
-      // Sent again after a lost answer.
-      if (status === before_status) return {};
-      store.get(changes).unshift({
-        feature_key,
-        before_status,
-        after_status: status,
-        actor_label: full_name,
-        created_at: new Date().toISOString(),
-      });
-      store.get(releases).set(feature_key, status);
+      release(store, feature_key, status, staff.id);
       return {};
     },
   ),

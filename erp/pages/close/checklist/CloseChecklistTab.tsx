@@ -23,8 +23,10 @@ import { VarianceCard } from './VarianceCard';
 export function CloseChecklistTab() {
   const { t } = useTranslation();
   const periods = useQuery(periodQueries.periods());
-  const mayManage = useQuery(periodQueries.mayManageClose()).data ?? false;
-  const mayReopen = useQuery(periodQueries.mayReopen()).data ?? false;
+  const manage = useQuery(periodQueries.mayManageClose());
+  const reopen = useQuery(periodQueries.mayReopen());
+  const mayManage = manage.data ?? false;
+  const mayReopen = reopen.data ?? false;
   // In the address, since the tasks lead to other pages and people come back from there.
   const [address, setAddress] = useSearchParams();
   const period = periods.data?.find(({ id }) => id === Number(address.get('period')));
@@ -86,6 +88,11 @@ export function CloseChecklistTab() {
               onRetry={periods.refetch}
             />
           )}
+          {/* What this person may do is not known then, and the buttons below are off. */}
+          <FailureAlert
+            error={manage.error ?? reopen.error}
+            onRetry={() => Promise.all([manage.refetch(), reopen.refetch()])}
+          />
         </Stack>
       </PageCard>
       {periodId !== null &&

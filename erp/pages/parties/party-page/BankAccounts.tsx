@@ -2,11 +2,11 @@ import { Alert, Badge, Button, Text } from '@mantine/core';
 import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { showSuccessToast } from '../../../../common/office/toasts';
+import { useDialogFor } from '../../../../common/office/useDialogFor';
 import { type Party, partyChanges, partyQueries } from '../../../api/parties';
 import { useTranslation } from '../../../frame/useTranslation';
 import { Code } from '../../../shared/Code';
@@ -18,7 +18,7 @@ import { NewBankAccount } from './NewBankAccount';
 export function BankAccounts({ party }: { party: Party }) {
   const { t } = useTranslation();
   const accounts = useQuery(partyQueries.bankAccounts(party.id));
-  const [isAdding, setAdding] = useState(false);
+  const adding = useDialogFor<null>();
   const deactivate = useRowChange(partyChanges.updatePartyBankAccount, {
     onDone: () => showSuccessToast(t('party.detail.notificationBankDeactivated')),
   });
@@ -29,7 +29,7 @@ export function BankAccounts({ party }: { party: Party }) {
         <Button
           leftSection={<IconPlus size={16} stroke={1.6} />}
           disabled={!party.active}
-          onClick={() => setAdding(true)}
+          onClick={() => adding.open(null)}
         >
           {t('party.detail.addAccountButton')}
         </Button>
@@ -97,7 +97,7 @@ export function BankAccounts({ party }: { party: Party }) {
           )
         }
       </Loaded>
-      <NewBankAccount party={party} opened={isAdding} onClose={() => setAdding(false)} />
+      <NewBankAccount key={adding.key} party={party} opened={adding.opened} onClose={adding.onClose} />
     </PageCard>
   );
 }

@@ -15,10 +15,9 @@ interface FiscalPositionDialogProps {
   position: FiscalPosition | null;
   opened: boolean;
   onClose(): void;
-  onSaved(): void;
 }
 
-export function FiscalPositionDialog({ position, opened, onClose, onSaved }: FiscalPositionDialogProps) {
+export function FiscalPositionDialog({ position, opened, onClose }: FiscalPositionDialogProps) {
   const { t } = useTranslation();
   const record = useMemo(
     () => ({
@@ -47,7 +46,7 @@ export function FiscalPositionDialog({ position, opened, onClose, onSaved }: Fis
         : { code: values.code.trim(), ...fieldsOf(values) },
     onSaved() {
       showSuccessToast(t(position ? 'tax.fiscalPositions.updated' : 'tax.fiscalPositions.created'));
-      onSaved();
+      onClose();
     },
     onFailure: (error) => isChangedMeanwhile(error) && setFirst(null),
   });

@@ -1,11 +1,10 @@
 import { Badge, Button, Group, Text } from '@mantine/core';
-import { useFocusReturn } from '@mantine/hooks';
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
+import { useDialogFor } from '../../../../common/office/useDialogFor';
 import { type FiscalPosition, taxQueries } from '../../../api/treasury/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { MainActions } from '../../../shared/MainActions';
@@ -16,11 +15,7 @@ import { FiscalPositionDialog } from './FiscalPositionDialog';
 export function FiscalPositionsTab() {
   const { t } = useTranslation();
   const positions = useQuery(taxQueries.fiscalPositions());
-  /** Null makes a new one. */
-  const [edited, setEdited] = useState<{ position: FiscalPosition | null; isOpen: boolean }>();
-  // A dialog that is drawn only now does not know where the keyboard was.
-  useFocusReturn({ opened: edited?.isOpen ?? false });
-  const newest = positions.data?.find(({ id }) => id === edited?.position?.id);
+  const editing = useDialogFor<FiscalPosition | 'new'>(positions.data);
 
   const columns: DataColumn<FiscalPosition>[] = [
     {
@@ -61,7 +56,7 @@ export function FiscalPositionsTab() {
         <Button
           size="xs"
           aria-label={t('tax.fiscalPositions.editTitle', { code: position.code })}
-          onClick={() => setEdited({ position, isOpen: true })}
+          onClick={() => editing.open(position)}
         >
           {t('common.actions.edit')}
         </Button>
@@ -76,7 +71,7 @@ export function FiscalPositionsTab() {
           {t('tax.fiscalPositions.description')}
         </Text>
         <MainActions>
-          <Button variant="filled" onClick={() => setEdited({ position: null, isOpen: true })}>
+          <Button variant="filled" onClick={() => editing.open('new')}>
             {t('tax.fiscalPositions.newButton')}
           </Button>
         </MainActions>
@@ -95,13 +90,12 @@ export function FiscalPositionsTab() {
           />
         )}
       </Loaded>
-      {edited && (
+      {editing.row && (
         <FiscalPositionDialog
-          key={edited.position?.id ?? 'new'}
-          position={newest ?? edited.position}
-          opened={edited.isOpen}
-          onClose={() => setEdited({ ...edited, isOpen: false })}
-          onSaved={() => setEdited(undefined)}
+          key={editing.key}
+          position={editing.row === 'new' ? null : editing.row}
+          opened={editing.opened}
+          onClose={editing.onClose}
         />
       )}
     </PageCard>

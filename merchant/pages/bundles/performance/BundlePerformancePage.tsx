@@ -97,7 +97,7 @@ function Performance({ rows }: { rows: readonly BundlePerformanceRow[] }) {
               phone: [3, 'next'],
               cell: (row) => (
                 <Progress
-                  value={Math.max(0, attractiveness(row))}
+                  value={Math.max(0, Math.round(attractiveness(row)))}
                   color={attractiveness(row) > 0 ? 'teal' : 'red'}
                   aria-label={t('bundles.attractiveness')}
                 />

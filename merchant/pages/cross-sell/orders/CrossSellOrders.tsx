@@ -49,6 +49,7 @@ export function CrossSellOrders({ filtersShown, onShowFilters }: CrossSellOrders
           onChange={(q) => set({ q })}
           count={counted ?? list.rows.length}
           filtersShown={filtersShown}
+          filtersLabel={t('orders.filters')}
           onToggleFilters={() => onShowFilters(!filtersShown)}
         />
         <div className={toolbar.settings}>

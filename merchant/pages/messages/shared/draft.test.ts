@@ -135,6 +135,11 @@ test.each<[string, Step[], string[]]>([
     ['', 'failed: You owe 500'],
   ],
   [
+    'and never counts as a note, which the customer would not see',
+    [note, { types: 'You owe 500' }, { presses: 'Private reply' }, fails],
+    ['()', 'failed: You owe 500'],
+  ],
+  [
     'one that has arrived elsewhere stays in sight',
     [{ types: 'Hi' }, { presses: 'Private reply' }, arrives, { types: 'Price 850' }, enter, fails],
     ['Price 850', 'sent: Hi'],

@@ -78,7 +78,9 @@ export const switchNote = (draft: Draft): Draft => ({ ...putAside(draft), isNote
  * it arrives once; another way out makes it another message.
  */
 export function sendText(draft: Draft, written: Omit<Outgoing, 'body' | 'isNote' | 'status'>): Draft {
-  const { text: body, isNote, outbox, returned } = draft;
+  const { text: body, outbox, returned } = draft;
+  // What answers a comment goes to the customer, also while notes are being written.
+  const isNote = draft.isNote && written.way === 'reply';
   const same = returned?.way === written.way ? returned : null;
   const message: Outgoing = { ...written, ...same, id: written.id, body, isNote, status: 'sending' };
   return { ...draft, text: '', returned: null, error: null, outbox: [...outbox, message] };

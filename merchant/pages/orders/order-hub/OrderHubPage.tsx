@@ -35,6 +35,7 @@ function Hub() {
   const permissions = useAuthStore((state) => state.permissions);
   const canManageColumns = permissions.has(PERM_ORDER_WORKFLOW_COLUMNS);
   const canManageTransitions = permissions.has(PERM_ORDER_STATUS_TRANSITIONS);
+  const canConfigure = canManageColumns || canManageTransitions;
   const [editMode] = useColumnEditMode();
   const [rowClick] = useRowClickMode();
   const [filtersShown, setFiltersShown] = useState(false);
@@ -60,7 +61,7 @@ function Hub() {
         {t(workflow === 'raw' ? 'nav.newOrders' : 'nav.approvedOrders')}
       </VisuallyHidden>
       <OrderHubToolbar filtersShown={filtersShown} onToggleFilters={() => setFiltersShown(!filtersShown)}>
-        {(canManageColumns || canManageTransitions) && (
+        {canConfigure && (
           <ActionIcon
             variant="default"
             title={t('orders.columnEditSettings')}
@@ -77,7 +78,8 @@ function Hub() {
         tableColumns={columns}
         onRowActivate={activateRow}
         columnActions={{
-          editMode,
+          // A manager may have left it on, on a computer that others use too.
+          editMode: editMode && canConfigure,
           canManage: canManageColumns,
           onEdit: (columnKey) => overlay.open({ type: 'column', columnKey }),
           onOpenBin: () => overlay.open({ type: 'columnBin' }),

@@ -97,6 +97,13 @@ test('whoever may do nothing with many orders cannot tick them', async ({ page, 
   await expect(page.getByRole('table').getByRole('checkbox')).toHaveCount(0);
 });
 
+test('a board that a manager left in edit mode is the usual one for others', async ({ page, enterCrm }) => {
+  await page.addInitScript(() => localStorage.setItem('brimvale.crm.column_edit_mode', '1'));
+  await enterCrm('arif@honey.example', '/orders');
+  await expect(page.getByRole('button', { name: /^Dup / }).first()).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Edit column config/ })).toHaveCount(0);
+});
+
 test('selected rows stay selected over the pages, until the filter changes', async ({ page, enterCrm }) => {
   await enterCrm(OWNER, '/orders?column=cancelled&page_size=25');
   const pages = page.getByRole('navigation', { name: 'Pages' });

@@ -45,6 +45,7 @@ export function AddUpdateDialog({ opened, onClose, onAdded }: AddUpdateDialogPro
         isLong
         form={form}
         cancel={onClose}
+        cancelText={t('newUpdate.close')}
         isIncomplete={!title.trim() || !build_ref.trim()}
         saveText={t('newUpdate.save')}
         failedTitle={t('newUpdate.addError')}

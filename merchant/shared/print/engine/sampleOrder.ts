@@ -4,7 +4,7 @@ import { DEFAULT_PRINT_SETTINGS } from './settings';
 
 /** An order to look at a design with, before there is a real one. It is never sent anywhere. */
 
-const PLACED = '2026-03-01T16:00:00+06:00';
+const PLACED = new Date().toISOString();
 const STREET = 'বাড়ি ২২, রোড ৭, মিরপুর-১০';
 const DHAKA = 'ঢাকা';
 const NAME = 'মোঃ সাইফুল ইসলাম';

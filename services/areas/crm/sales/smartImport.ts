@@ -2,6 +2,7 @@ import { z } from 'zod';
 import { dayOf } from '../../../../common/values/days';
 import { workbook } from '../../../core/downloads';
 import { int, text } from '../../../core/fields';
+import type { Store } from '../../../core/store';
 import { filled, id as oneId } from '../../../crm/fields';
 import {
   analyzeImport,
@@ -22,7 +23,9 @@ import {
   rowsLike,
   validateImport,
 } from '../../../crm/sales/imports';
+import { LEAD_STATUSES, leads } from '../../../crm/sales/leads';
 import { salesBoard, salesRowJson } from '../../../crm/sales/salesRows';
+import { colleague } from '../../../crm/staff/staff';
 import { crm } from '../../../services';
 
 /** Files go into the buckets of the two sales boards and come out of them. */
@@ -186,6 +189,7 @@ export default [
     { right: WORK, query: { bucket: text } },
     ({ company, query: { bucket } }) => {
       checkBucket(company, bucket);
+      if (bucket === 'raw_data') return workbook(`${bucket}_export.xlsx`, [HEADINGS, ...leadCells(company)]);
       const rows = (salesBoard(company).get(bucket) ?? []).map((row) => {
         const { full_name, primary_phone, order, assigned_user } = salesRowJson(company, row);
         const goods = order.items.map((item) => `${item.item_name} × ${item.qty}`).join(', ');
@@ -206,6 +210,22 @@ export default [
     },
   ),
 ];
+
+/** The telesales board's raw data are leads, who have no order yet. */
+const leadCells = (company: Store) =>
+  company
+    .get(leads)
+    .map((lead) => [
+      lead.full_name,
+      lead.primary_phone,
+      lead.address,
+      '',
+      dayOf(lead.created_at),
+      LEAD_STATUSES.find(({ code }) => code === lead.sub_status)?.label_bn ?? lead.sub_status,
+      '',
+      '',
+      colleague(company, lead.assignee)?.full_name ?? '',
+    ]);
 
 const HEADINGS = [
   'Name',
