@@ -56,15 +56,11 @@ function phonePlace<Row>({ phone }: DataColumn<Row>, columns: readonly DataColum
 /** What a cell without a value shows: it is dimmed, and left out of a block on the phone. */
 const NOTHING = '—';
 
-const isCutOff = (box: HTMLElement) =>
-  box.scrollWidth > box.clientWidth || box.scrollHeight > box.clientHeight;
-
-/** The keyboard scrolls a table that doesn't fit in its place, or in a box around it, and goes past any other. */
-function reachIfCutOff(scroller: HTMLDivElement | null) {
+/** The keyboard scrolls a table that is wider than its place, and goes past any other. */
+function reachIfWide(scroller: HTMLDivElement | null) {
   if (!scroller) return;
   const observer = new ResizeObserver(() => {
-    const isReached = isCutOff(scroller) || (scroller.parentElement && isCutOff(scroller.parentElement));
-    scroller.tabIndex = isReached ? 0 : -1;
+    scroller.tabIndex = scroller.scrollWidth > scroller.clientWidth ? 0 : -1;
   });
   for (const element of [scroller, ...scroller.children]) observer.observe(element);
   return () => observer.disconnect();
@@ -93,7 +89,7 @@ export function DataTable<Row extends object>({
     <Table.ScrollContainer
       minWidth={minWidth}
       type="native"
-      ref={reachIfCutOff}
+      ref={reachIfWide}
       className={`${classes.scroll} ${hasPlaces ? blocks.blocks : ''}`}
       style={{ '--spacing': dense ? '6px' : 'var(--mantine-spacing-sm)' } as CSSProperties}
     >

@@ -21,7 +21,7 @@ export function LongTable<Row extends object>({ rows, maxHeight, ...table }: Lon
   );
   if (!maxHeight) return content;
   return (
-    <Box mah={maxHeight} style={{ overflowY: 'auto' }}>
+    <Box mah={maxHeight} tabIndex={0} style={{ overflowY: 'auto' }}>
       {content}
     </Box>
   );

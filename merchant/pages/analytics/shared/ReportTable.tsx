@@ -1,5 +1,6 @@
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
 import classes from './ReportTable.module.css';
+import { ScrollBox } from './ScrollBox';
 
 interface ReportTableProps<Row> {
   columns: readonly DataColumn<Row>[];
@@ -9,7 +10,7 @@ interface ReportTableProps<Row> {
 
 /** The rows of a report, in the order of the service, close together and without stripes. Many of them scroll. */
 export const ReportTable = <Row extends object>(props: ReportTableProps<Row>) => (
-  <div className={classes.long}>
+  <ScrollBox className={classes.long}>
     <DataTable {...props} striped={false} fz="xs" verticalSpacing={5} className={classes.table} />
-  </div>
+  </ScrollBox>
 );
