@@ -86,6 +86,22 @@ test.each(['keyed', 'found'])(
   },
 );
 
+test.each([
+  // Its service might have known the key, and would have given the first press's record.
+  ['keyed', 'earlierPressWithOtherContent'],
+  ['found', 'thisPress'],
+])('%s: what never arrived is sent as it was corrected since', async (way, told) => {
+  const { record, kept, faults, line } = makeService(way);
+  const lastPress: LastPress = {};
+  faults.push('cut');
+  await expect(record(tea, { lastPress })).rejects.toBe(cut);
+  line.isDown = false;
+  const { answer, by } = await record({ ...tea, amount: 60 }, { lastPress });
+  expect(by).toBe(told);
+  expect(answer.amount).toBe(60);
+  expect(kept).toHaveLength(1);
+});
+
 test.each(['keyed', 'found'])('%s: a press that was kept as text counts once after a reload', async (way) => {
   const { record, kept, faults, line } = makeService(way);
   const lastPress: LastPress = {};

@@ -14,10 +14,11 @@ import { isHeldByForm, mustLookFirst, noteAnswered, noteUnanswered } from './pre
  * | the same form, unchanged                | the last answer | nothing                                   |
  * | the same form, corrected                | the last answer | that their corrections may be missing (1) |
  * | elsewhere, unchanged, within 10 minutes | the last answer | that a second record may be missing (2)   |
- * | elsewhere, with other content           | its own answer  | nothing: it is a new request              |
+ * | elsewhere, with other content, or later | its own answer  | nothing: it is a new request              |
  *
- * (1) After a reload the form may hold the next record by now. It keeps its values, and the press after this one sends
- * them.
+ * (1) Not for an edit: it is sent as corrected. With `keyed` nobody learns whether the last request was processed, so people
+ * are told in any case. After a reload the form may hold the next record by now: it keeps its values, and the press after
+ * this one sends them.
  * (2) Not for a step of one record, such as posting it, which is never meant twice. And if the last request belongs to
  * another form that is still open, this one is new, and is sent.
  *
@@ -156,7 +157,9 @@ function rulesOf<Input, Answer>(retry: Retry<Input, Answer>) {
     /** Repeating a step of one record never means a second one. */
     isStep: !isNewRecord && (search ?? doneBefore) !== undefined,
     isKeyed: retry === 'keyed',
+    /** With the same key. */
     isSafeTwice: retry === 'keyed' || retry === 'idempotent',
+    /** With a new key, as after a reload. */
     countsTwice: isNewRecord || retry === 'keyed' || retry === 'unsure',
   };
 }

@@ -79,8 +79,10 @@ export function useSearch<Value extends string | number>({
   const isUnknown = isSearching && !meant;
   /** Text without a match stays in the field, so that the form isn't submitted with the last choice. */
   const isKept = isUnknown && (loading || !isView);
+  /** Still looked up, or found and about to be taken by `takeAnswer`. */
+  const isComing = isAwaited && (loading || !isUnknown);
   // Holds the form back while the text differs from the choice.
-  const unread = useUnread(list.targetRef, isUnknown || isAwaited, isAwaited && (loading || !isUnknown));
+  const unread = useUnread(list.targetRef, isUnknown || isAwaited, isComing);
   /** Leaving the field takes the typed text. */
   const countsAnyway = typed !== null && !actsAtOnce;
   const hasFocus = () => document.activeElement === list.targetRef.current;

@@ -22,7 +22,10 @@ interface FormFrameProps {
   other?: ReactNode;
   /** Title of the failure. */
   failedTitle?: string;
-  /** Gives the reason that is shown for a refused record below the form; by default the service's. */
+  /**
+   * Gives the reason that is shown beside the button, and for records that wait below the form; by default `failureText`.
+   * Also gets the form's own reasons, such as that something is missing.
+   */
   reasonOf?: ((failure: unknown) => string) | undefined;
   /** For pages with several forms: "Save" is not highlighted. */
   isQuiet?: boolean;
@@ -58,7 +61,8 @@ export function FormFrame({
   /** The last press, and the record that was in the form. */
   const [attempt, setAttempt] = useState<{ record: string | undefined } | null>(null);
   const typing = useQueueTyping(element, form, isIncomplete);
-  const { queue, isPending } = form;
+  const { queue, isPending, error } = form;
+  const shownError = error && reasonOf ? reasonOf(error) : error;
 
   const latest = useRef(form);
   useEffect(() => {
@@ -74,7 +78,7 @@ export function FormFrame({
     // A press may have put the record aside: the next one begins elsewhere, whatever it has kept.
     if (!attempt || attempt.record !== queue?.recordId) return;
     element.current?.querySelector<HTMLElement>('[aria-invalid="true"], [data-unread]')?.focus();
-  }, [attempt, form.error]);
+  }, [attempt, error]);
 
   function onKeyDown(event: KeyboardEvent) {
     if (event.key !== 'Enter') return;
@@ -107,7 +111,7 @@ export function FormFrame({
         ) : (
           <Stack gap="md">
             {children}
-            <FormFailure title={failedTitle} form={form} />
+            <FormFailure title={failedTitle} form={{ ...form, error: shownError }} />
             <Group gap="sm" className={`${classes.foot} ${footClassName ?? ''}`}>
               <SubmitButton variant={isQuiet ? 'default' : 'filled'}>{saveText ?? say('save')}</SubmitButton>
               {typeof cancel === 'string' && (

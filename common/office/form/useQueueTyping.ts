@@ -6,9 +6,22 @@ import type { Slip } from './useSlips';
 import { useTypingOn } from './useTypingOn';
 import { describeUnread, leadToUnread } from './useUnread';
 
+/*
+ * Only the fields themselves know what they show, such as the name of a chosen person, so it is read from the page:
+ *
+ * | attribute       | from         | meaning                                                                         |
+ * | --------------- | ------------ | ------------------------------------------------------------------------------- |
+ * | `data-field`    | `form.field` | the field's name among the form's values                                        |
+ * | `data-usual`    | `form.field` | it has the value of an empty form                                               |
+ * | `data-kept`     | `form.field` | the next record keeps its value                                                 |
+ * | `data-searched` | `useSearch`  | it is searched by typing: a text without a match is not among the form's values |
+ * | `data-unread`   | `useUnread`  | `true`: its text is invalid or has no match; `coming`: it is still looked up    |
+ * |                 | other fields | `kept`: its text is invalid, but among the form's values                        |
+ */
+
 const TYPED = 'input:not([type="hidden"], [type="file"], [type="checkbox"], [type="radio"]), textarea';
 const CHOSEN = '[type="radio"]:checked';
-/** What can't be read, or has no match, in fields that are known by name. */
+/** Fields with invalid text or without a match whose record can be put aside. */
 const MISTYPED = '[data-unread="kept"], [data-field][data-unread="true"]';
 
 const textOf = (fields: readonly HTMLInputElement[]) =>
@@ -18,16 +31,13 @@ const textOf = (fields: readonly HTMLInputElement[]) =>
     .filter(Boolean)
     .join(' · ');
 
-export type QueuedForm = Pick<RecordForm<object>, 'submit'> &
-  Partial<Pick<RecordForm<object>, 'queue' | 'showErrors'>>;
-
 /**
  * For a `FormFrame` whose form has a queue. People type one record after the other without looking up: the focus stands
  * where the next one begins, and by keyboard no press leaves a wrong record in the form, where the next would mix with it.
  */
 export function useQueueTyping(
   element: RefObject<HTMLFormElement | null>,
-  form: QueuedForm,
+  form: Pick<RecordForm<object>, 'submit'> & Partial<Pick<RecordForm<object>, 'queue' | 'showErrors'>>,
   isIncomplete: boolean,
 ) {
   const { queue } = form;
@@ -37,14 +47,14 @@ export function useQueueTyping(
     const fields = find(`${TYPED}, ${CHOSEN}`);
     return textOf(fields.filter(({ dataset }) => !dataset.usual)) || textOf(fields);
   };
-  const { by, isHeld, listeners } = useTypingOn(() => {
+  const { device, isHeld, listeners } = useTypingOn(() => {
     const unread = find('[data-unread]');
     if (unread.every(({ dataset }) => dataset.field)) putAside(unread);
   });
 
   function putAside(unread: readonly HTMLInputElement[]) {
-    const { reason, lost } = describeUnread(unread);
-    queue?.putAside(shownText(), { reason: reason || say('notSavedYet'), lost });
+    const { reason, unfound } = describeUnread(unread);
+    queue?.putAside(shownText(), { reason: reason || say('notSavedYet'), unfound });
   }
 
   /** Focuses the field in which a new record begins, or the wrong field of one that is edited again. */
@@ -56,7 +66,7 @@ export function useQueueTyping(
     const [wrong = (isIncomplete && empty[0]) || fields[0]] = find('[aria-invalid="true"]');
     const field = queue?.editedId ? wrong : start;
     // On a phone the on-screen keyboard would cover what has just been saved.
-    if (by.current !== 'touch') field?.focus();
+    if (device.current !== 'touch') field?.focus();
     else if (queue?.editedId) field?.scrollIntoView({ block: 'center' });
   }
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each record that comes into the form
@@ -76,7 +86,7 @@ export function useQueueTyping(
     else if (mistyped.length > 0) putAside(mistyped);
     else if (!isIncomplete) form.submit(shownText(), true);
     else {
-      queue?.putAside(shownText(), { reason: say('somethingMissing'), lost: [] });
+      queue?.putAside(shownText(), { reason: say('somethingMissing'), unfound: [] });
       // Also if there was nothing to put aside but what the next one keeps.
       leadToRecord();
     }
@@ -85,7 +95,7 @@ export function useQueueTyping(
   return {
     listeners,
     submit(event: FormEvent<HTMLFormElement>) {
-      if (queue && by.current === 'keys') submitByKeys(event);
+      if (queue && device.current === 'keys') submitByKeys(event);
       // Checked before `isIncomplete`: a name that is still being looked up may be all that is missing.
       else if (leadToUnread(event)) form.showErrors?.();
       else if (!isIncomplete) form.submit(shownText());

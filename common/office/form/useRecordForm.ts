@@ -77,7 +77,10 @@ export interface RecordForm<Values extends object> {
   queue: RecordQueue<Values> | undefined;
   /** Of the last attempt to save. */
   error: unknown;
-  /** `text`: the record's label while it waits, in a form with `keepForNext`. */
+  /**
+   * In a form with `keepForNext`, `text` is the record's label while it waits, and `isByKeys` puts an invalid record aside:
+   * people who submit by keyboard are typing the next one already.
+   */
   submit(text?: string, isByKeys?: boolean): void;
   /** Shows the fields' errors without submitting. */
   showErrors(): void;
@@ -97,8 +100,8 @@ export function useRecordForm<Values extends object, Input, Answer>(
   rules: FormRules<Values, Input, Answer>,
 ): RecordForm<Values> {
   const { record, change, input, check, keepForNext, onSaved } = rules;
-  const name = () => nameOfForm(rules);
-  const [kept] = useState(() => typedBefore<Kept<Values>>(name()));
+  const storageName = () => storageNameOf(rules);
+  const [kept] = useState(() => typedBefore<Kept<Values>>(storageName()));
   const [typing, setTyping] = useState<Typing<Values>>({
     ...startTyping<Values>(rules.typed ?? {}),
     // An older build may have stored fewer members.
@@ -110,10 +113,13 @@ export function useRecordForm<Values extends object, Input, Answer>(
   const unsaved = unsavedValues(typing, record);
   const isDirty = Object.keys(unsaved).length > 0;
   const disputed = typing.disputed.filter((name) => name in unsaved);
-  const lastPress = useLastPress(name);
+  const lastPress = useLastPress(storageName);
   const records = useRecordQueue<Values>({
-    name: keepForNext ? name() : '',
-    ...{ record, values, unsaved, lastPress },
+    name: keepForNext ? storageName() : '',
+    record,
+    values,
+    unsaved,
+    lastPress,
     keepForNext: keepForNext ?? [],
     textOf: rules.textOf,
     tellLate: rules.onLateFailure && (({ failure }) => rules.onLateFailure?.(failure)),
@@ -125,7 +131,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
   });
   const queue = keepForNext && records;
   const isClosed = useRef(false);
-  useKeptTyping(name, () =>
+  useKeptTyping(storageName, () =>
     isDirty && !isClosed.current
       ? ({ typing: recordWasRead(typing), slipId: records.editedId } satisfies Kept<Values>)
       : undefined,
@@ -174,7 +180,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
         (mistakes as Record<keyof Values, string | undefined>)[name] ??
         refused[String(name)] ??
         // An optional field would otherwise look as if nobody was meant.
-        (queue?.emptied.includes(String(name)) ? failureText(failure) : undefined) ??
+        (queue?.unfound.includes(String(name)) ? failureText(failure) : undefined) ??
         (disputed.includes(name) ? say('changedMeanwhile') : undefined);
       const onChange = (given: unknown) => set({ [name]: readGiven(given, value) } as Partial<Values>);
       return {
@@ -207,7 +213,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
       if (isPending) return;
       setIsTried(true);
       const mistake = Object.values(check?.(values) ?? {}).find(Boolean);
-      if (mistake && isByKeys) queue?.putAside(text, { reason: String(mistake), lost: [] });
+      if (mistake && isByKeys) queue?.putAside(text, { reason: String(mistake), unfound: [] });
       if (mistake) return;
       if (queue) {
         const filledIn = input(unsaved, values);
@@ -225,7 +231,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
  * The key under which typed values are stored: the page, the fields' names, and what `input` returns besides the
  * fields, such as the record's id. Not the record's values, which may change.
  */
-function nameOfForm<Values extends object>({
+function storageNameOf<Values extends object>({
   name,
   record,
   input,

@@ -29,13 +29,14 @@ interface QueuedForm<Values> {
 interface Current<Values> {
   /** None for the first one. */
   id?: string;
+  /** The values it began with. */
   initial?: Values;
   /** Set while a waiting record is edited. It stays in the list of slips: whoever leaves the page finds it unchanged. */
   slip?: Slip<Values> | undefined;
-  /** The record of which it has kept its initial values. */
-  after?: string | undefined;
-  /** What the one after it begins with, if not with what this one has: it was typed long before. */
-  next?: Partial<Values> | undefined;
+  /** Id of the record whose values it has kept. */
+  previousId?: string | undefined;
+  /** What the next record keeps, if not this one's values: set while one is edited that was typed earlier. */
+  keptForNext?: Partial<Values> | undefined;
 }
 
 /** The records of a form with `keepForNext`: one is typed, while others are sent or wait below the form. */
@@ -46,8 +47,8 @@ export interface RecordQueue<Values> {
   editedId: string | undefined;
   /** Why it has waited. */
   failure: unknown;
-  /** Its fields that were emptied, as nothing was found by what was typed there. */
-  emptied: readonly string[];
+  /** Its fields that are still empty because the name typed there had no match. */
+  unfound: readonly string[];
   slips: readonly Slip<Values>[];
   isKept(field: keyof Values): boolean;
   /** Empties the form for the next record, while `store` sends this one. `text`: its label until it is stored. */
@@ -76,21 +77,19 @@ export function useRecordQueue<Values extends object>(form: QueuedForm<Values>):
     lastPress: lastPress.current,
   });
 
-  /**
-   * What was typed in the fields `lost` is not among the values, which still hold what was found there before. Of several
-   * names those that were found stay.
-   */
-  function wait(text: string, { reason, lost }: Unread): string {
+  /** Puts the form's record into the list, and returns its id. */
+  function putInList(text: string, { reason, unfound }: Unread): string {
     const last = current.slip;
     // Once it was corrected, the reason for the refusal no longer holds.
     const isUnchanged = !reason && fingerprint(last?.content) === fingerprint(values);
-    const emptied = (lost as (keyof Values)[]).filter((field) => !Array.isArray(values[field]));
+    // Their values are still those of the last match. A list of several names holds only matches, and stays.
+    const outdated = (unfound as (keyof Values)[]).filter((field) => !Array.isArray(values[field]));
     const slip = {
       ...slipOf(text),
-      content: { ...values, ...Object.fromEntries(emptied.map((field) => [field, record[field]])) },
+      content: { ...values, ...Object.fromEntries(outdated.map((field) => [field, record[field]])) },
       isSending: false,
       failure: isUnchanged ? last?.failure : reason && new ExplainedError(reason),
-      emptied: isUnchanged ? last?.emptied : lost,
+      unfound: isUnchanged ? last?.unfound : unfound,
     };
     slips.put(slip);
     return slip.id;
@@ -102,16 +101,16 @@ export function useRecordQueue<Values extends object>(form: QueuedForm<Values>):
     form.restart(typed, others.slip !== undefined);
   }
 
-  function forNext(lost: readonly string[]): Partial<Values> {
-    const kept = Object.entries(current.next ?? unsaved).filter(
-      ([field]) => isKept(field) && !lost.includes(field),
+  function valuesForNext(unfound: readonly string[]): Partial<Values> {
+    const kept = Object.entries(current.keptForNext ?? unsaved).filter(
+      ([field]) => isKept(field) && !unfound.includes(field),
     );
     return Object.fromEntries(kept) as Partial<Values>;
   }
 
-  function goOn(after: string, lost: readonly string[] = []) {
+  function beginNext(previousId: string, unfound: readonly string[] = []) {
     lastPress.current = {};
-    begin(forNext(lost), { after: current.next ? undefined : after });
+    begin(valuesForNext(unfound), { previousId: current.keptForNext ? undefined : previousId });
   }
 
   return {
@@ -119,7 +118,7 @@ export function useRecordQueue<Values extends object>(form: QueuedForm<Values>):
     editedId: current.slip?.id,
     failure: current.slip?.failure,
     // Until something is chosen there.
-    emptied: (current.slip?.emptied ?? []).filter(
+    unfound: (current.slip?.unfound ?? []).filter(
       (field) => values[field as keyof Values] === current.slip?.content[field as keyof Values],
     ),
     slips: slips.all.filter(({ id }) => id !== current.slip?.id),
@@ -127,22 +126,23 @@ export function useRecordQueue<Values extends object>(form: QueuedForm<Values>):
     send(text, store) {
       const slip = slipOf(text);
       slips.send(slip, () => store(slip));
-      goOn(slip.id);
+      beginNext(slip.id);
     },
     putAside(text, wrong) {
-      if (isBegun || wrong.lost.length > 0) goOn(wait(text, wrong), wrong.lost);
+      if (isBegun || wrong.unfound.length > 0) beginNext(putInList(text, wrong), wrong.unfound);
     },
     edit(slip, text, wrong) {
-      const { lost } = wrong;
-      if (isBegun || lost.length > 0 || current.slip) wait(text, wrong);
+      const { unfound } = wrong;
+      if (isBegun || unfound.length > 0 || current.slip) putInList(text, wrong);
       lastPress.current = slip.lastPress;
-      // One that was only put aside is the last one typed itself. So is one after which nothing was typed: what the form has
-      // kept of it, such as a wrong day, is corrected with it.
+      // Nothing was typed after it: if its day was wrong, the next record has to keep the corrected one.
       const isTypedLast =
-        slip.id === current.after &&
-        lost.length === 0 &&
+        slip.id === current.previousId &&
+        unfound.length === 0 &&
         fingerprint(values) === fingerprint(current.initial);
-      begin(slip.content, { slip, next: slip.failure && !isTypedLast ? forNext(lost) : undefined });
+      // Without a failure it was only interrupted, to edit another one, and goes on as if it had never left the form.
+      const goesOn = isTypedLast || !slip.failure;
+      begin(slip.content, { slip, keptForNext: goesOn ? undefined : valuesForNext(unfound) });
     },
     remove: slips.remove,
   };

@@ -24,8 +24,8 @@ export interface Slip<Content = unknown> {
   isSending: boolean;
   /** Why it waits. */
   failure?: unknown;
-  /** Fields that were emptied, as nothing was found by the name that was typed there. */
-  emptied?: readonly string[] | undefined;
+  /** Fields that are empty because the name typed there had no match. */
+  unfound?: readonly string[] | undefined;
 }
 
 /** By the form's name. */

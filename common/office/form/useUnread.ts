@@ -65,18 +65,18 @@ const reasonAt = ({ id }: Element) => document.getElementById(`${id}-error`)?.te
 /** What is wrong in a record that is put aside. */
 export interface Unread {
   reason: string;
-  /** The names of searched fields with a text that has no match. They keep it to themselves. */
-  lost: readonly string[];
+  /** Searched fields with a text that has no match. The form's values don't contain that text. */
+  unfound: readonly string[];
 }
 
 export function describeUnread(fields: readonly HTMLInputElement[]): Unread {
-  const isLost = ({ dataset }: HTMLInputElement) => 'searched' in dataset;
+  const isSearched = ({ dataset }: HTMLInputElement) => 'searched' in dataset;
   const reasons = fields.map((field) =>
-    isLost(field) ? `${field.value}: ${reasonAt(field) || say('somethingMissing')}` : reasonAt(field),
+    isSearched(field) ? `${field.value}: ${reasonAt(field) || say('somethingMissing')}` : reasonAt(field),
   );
   return {
     reason: reasons.join(' · '),
-    lost: fields.filter(isLost).map(({ dataset }) => dataset.field ?? ''),
+    unfound: fields.filter(isSearched).map(({ dataset }) => dataset.field ?? ''),
   };
 }
 

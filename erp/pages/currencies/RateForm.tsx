@@ -35,12 +35,11 @@ export function RateForm({ form, rateField }: RateFormProps) {
     };
   };
   const day = form.field('rate_date');
-  const reasonOf = (error: unknown) => refusalText(error, t('currency.errors.noPermission'));
   return (
     <PageCard title={t('currency.form.title')}>
       <FormFrame
-        form={{ ...form, error: form.error && reasonOf(form.error) }}
-        reasonOf={reasonOf}
+        form={form}
+        reasonOf={(error) => refusalText(error, t('currency.errors.noPermission'))}
         saveText={t('currency.form.saveButton')}
       >
         <SimpleGrid cols={{ base: 1, sm: 2, md: 4 }}>

@@ -96,10 +96,10 @@ export function EntryForm({
     ...(element.current?.querySelectorAll<HTMLInputElement>('[data-searched][data-unread]') ?? []),
   ];
   function putAside() {
-    const { reason, lost } = describeUnread(findUnfound());
-    onPutAside?.(reason || t('entries.create.notPostedYet'), lost);
+    const { reason, unfound } = describeUnread(findUnfound());
+    onPutAside?.(reason || t('entries.create.notPostedYet'), unfound);
   }
-  const { by, isHeld, listeners } = useTypingOn(putAside);
+  const { device, isHeld, listeners } = useTypingOn(putAside);
 
   function submit(event: FormEvent<HTMLFormElement>) {
     // The forms of dialogs that fields open are told here as well.
@@ -109,7 +109,7 @@ export function EntryForm({
     const again = (submitter as HTMLButtonElement | null)?.value === 'again';
     if (isBusy) return;
     // Whoever types on leaves behind what cannot be read or found; only a name that is still looked up may hold it.
-    const isTypedOn = again && by.current === 'keys';
+    const isTypedOn = again && device.current === 'keys';
     const asked = again && form.isMistyped ? '[data-searched]' : undefined;
     const isUnread = leadToUnread(event, isTypedOn ? '[data-unread="coming"]' : asked);
     isHeld.current = isUnread && isTypedOn;

@@ -21,7 +21,8 @@ interface Question extends PostingQuestion {
 
 /**
  * New entries, one after the other. A slip that is pressed leaves the form at once, so that the form is the next one's.
- * One that is refused waits above it. No answer ever changes what is being typed.
+ * One that is refused waits above it. No answer ever changes what is being typed. Forms with `keepForNext` do the same
+ * in `useRecordQueue.ts`; this one also asks questions before it posts. A change of their common rules belongs in both.
  */
 export function NewEntries() {
   const { t } = useTranslation();
@@ -45,7 +46,7 @@ export function NewEntries() {
     isSlip: find(id) !== undefined,
     isHeld: isOnItsWay(id) || question !== null,
     failure: find(id)?.failure,
-    emptied: find(id)?.emptied,
+    unfound: find(id)?.unfound,
   }));
   const { values, draft } = form;
   const { id } = draft;
@@ -99,14 +100,15 @@ export function NewEntries() {
 
   /** What has been begun in the form waits in the list meanwhile. */
   function edit(slip: EntrySlip) {
-    const unfound = amount.current?.form?.querySelectorAll<HTMLInputElement>('[data-searched][data-unread]');
-    const { reason, lost } = describeUnread([...(unfound ?? [])]);
-    const left = withoutUnfound(draft, lost);
-    if (lost.length > 0 || (form.isTouched && isBegun(draft))) wait(left, own, reason, lost);
-    // One that was only put aside is the last one typed itself. So is one after which nothing was typed: a wrong day that the
-    // form has kept of it is corrected with it.
-    const isTypedLast = slip.id === after.current && !form.isTouched && lost.length === 0;
-    setBefore(slip.failure && !isTypedLast ? (before ?? left) : null);
+    const fields = amount.current?.form?.querySelectorAll<HTMLInputElement>('[data-searched][data-unread]');
+    const { reason, unfound } = describeUnread([...(fields ?? [])]);
+    const left = withoutUnfound(draft, unfound);
+    if (unfound.length > 0 || (form.isTouched && isBegun(draft))) wait(left, own, reason, unfound);
+    // Nothing was typed after it: if its day was wrong, the next entry has to keep the corrected one.
+    const isTypedLast = slip.id === after.current && !form.isTouched && unfound.length === 0;
+    // Without a failure it was only interrupted, to edit another one, and goes on as if it had never left the form.
+    const goesOn = isTypedLast || !slip.failure;
+    setBefore(goesOn ? null : (before ?? left));
     form.fill(slip.content.draft);
   }
 

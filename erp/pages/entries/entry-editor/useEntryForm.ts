@@ -36,7 +36,7 @@ interface Posting {
   /** Why the last attempt was refused. */
   failure: unknown;
   /** Fields whose typed name nobody has found. An optional one would otherwise look as if nobody was meant. */
-  emptied?: readonly string[] | undefined;
+  unfound?: readonly string[] | undefined;
 }
 
 /** The fields of an entry: a new one, or one that is changed. `postingOf` is given the draft's id. */
@@ -63,7 +63,7 @@ export function useEntryForm(entry: Entry | null, postingOf: (id: string) => Pos
   }
   const draft = settle(typed);
   const { values } = draft;
-  const { isHeld, failure, emptied } = postingOf(draft.id);
+  const { isHeld, failure, unfound } = postingOf(draft.id);
 
   const { item_id, category_id, stock_direction } = values;
   const items = useQuery({
@@ -106,7 +106,7 @@ export function useEntryForm(entry: Entry | null, postingOf: (id: string) => Pos
     errorOf(name: keyof EntryValues): string | undefined {
       const mistake = (mistaken > 0 || Boolean(failure)) && mistakes[name];
       if (mistake) return t(mistake);
-      return emptied?.includes(name) && !values[name]
+      return unfound?.includes(name) && !values[name]
         ? failureText(failure)
         : refused[SERVICE_FIELDS[name] ?? name];
     },

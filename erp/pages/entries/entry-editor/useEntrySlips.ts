@@ -99,11 +99,11 @@ export function useEntrySlips() {
     slips: slips.all,
     drop: slips.drop,
     remove: slips.remove,
-    /** Puts aside what has been begun. `emptied`: fields with names that nobody has found, for that `reason`. */
-    wait: (draft: EntryDraft, known?: EntrySlip, reason?: string, emptied?: readonly string[]) =>
+    /** Puts aside what has been begun. `unfound`: fields with names that nobody has found, for that `reason`. */
+    wait: (draft: EntryDraft, known?: EntrySlip, reason?: string, unfound?: readonly string[]) =>
       slips.put({
         ...known,
-        ...(reason && { failure: new ExplainedError(reason), emptied }),
+        ...(reason && { failure: new ExplainedError(reason), unfound }),
         // What was sent of it is out of date.
         ...slipOf({ draft }, known?.lastPress),
         isSending: false,

@@ -9,15 +9,13 @@ interface StockFormProps extends Omit<ComponentProps<typeof FormFrame>, 'cancel'
 }
 
 /** A form about stock or purchasing: the service's fixed sentences are said in the screen's language. */
-export function StockForm({ form, onClose, ...frame }: StockFormProps) {
+export function StockForm({ onClose, ...frame }: StockFormProps) {
   const { err } = useInventoryText();
-  const error = form.error ? err(form.error) : null;
   return (
     <FormFrame
       {...frame}
       reasonOf={err}
       {...(onClose && { cancel: onClose })}
-      form={{ ...form, error }}
       footClassName={onClose ? classes.foot : classes.end}
     />
   );
