@@ -6,6 +6,11 @@ import type { FindNew } from './sendOnce';
 export const newestOf = (rows: readonly { id: number }[]): number =>
   rows.reduce((most, { id }) => Math.max(most, id), 0);
 
+/** A record that was voided since may be entered once more: pressing again means a new one. */
+const isVoided = (row: object): boolean =>
+  ('voided' in row && row.voided === true) ||
+  ('status' in row && ['void', 'voided', 'cancelled'].includes(String(row.status)));
+
 /** For a new record: the one that was added since the request, with the content that was sent. */
 export const newIn = <Input, Row extends { id: number }>(
   list: (input: Input) => Promise<readonly Row[]>,
@@ -14,7 +19,7 @@ export const newIn = <Input, Row extends { id: number }>(
   list,
   before: async (input) => newestOf(await list(input)),
   async find(input, before, { ids, count }) {
-    const isNew = (row: Row) => row.id > before && !ids.has(row.id);
+    const isNew = (row: Row) => row.id > before && !ids.has(row.id) && !isVoided(row);
     return (await list(input)).filter((row) => isNew(row) && isIt(row, input))[count];
   },
 });

@@ -102,6 +102,16 @@ test.each([
   expect(kept).toHaveLength(1);
 });
 
+test('a record that was voided after its answer was lost is entered once more', async () => {
+  const { record, kept, faults, line } = makeService('found');
+  const lastPress: LastPress = {};
+  faults.push('lost');
+  await expect(record(tea, { lastPress })).rejects.toBe(cut);
+  line.isDown = false;
+  Object.assign(kept[0] ?? {}, { status: 'void' });
+  expect(await record(tea, { lastPress })).toMatchObject({ by: 'thisPress', answer: { id: 2 } });
+});
+
 test.each(['keyed', 'found'])('%s: a press that was kept as text counts once after a reload', async (way) => {
   const { record, kept, faults, line } = makeService(way);
   const lastPress: LastPress = {};

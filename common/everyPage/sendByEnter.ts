@@ -14,9 +14,10 @@ export function sendByEnter(): void {
   document.addEventListener('keydown', (event) => {
     const { key, ctrlKey, metaKey, repeat, isComposing, defaultPrevented, target } = event;
     if (key !== 'Enter' || repeat || isComposing || defaultPrevented || !(target instanceof Element)) return;
-    const form = target.closest('form');
-    const button = form?.querySelector<HTMLButtonElement>('[type="submit"]');
-    if (!form || !button) return;
+    // A table's row can't contain a form: its fields and button name theirs.
+    const form = (target as HTMLInputElement).form ?? target.closest('form');
+    const button = [...(form?.elements ?? [])].find((one) => one.matches('[type="submit"]'));
+    if (!form || !(button instanceof HTMLButtonElement)) return;
     const tells = 'tells' in form.dataset;
     // Elsewhere a date field has a calendar button within it, which Enter opens.
     const isLeftOut = isTypedInParts(target)

@@ -126,6 +126,9 @@ export function keepWhileHidden(program: Program, findOwner?: () => Owner | null
   document.addEventListener('visibilitychange', () => (document.hidden ? hide() : show()));
   window.addEventListener('pagehide', hide);
   window.addEventListener('pageshow', show);
+  // Going back, Firefox restores a page with the storage of that time, so that all that later pages have stored is lost. A page
+  // with this listener is loaded anew.
+  if (CSS.supports('-moz-appearance', 'none')) window.addEventListener('unload', () => undefined);
 }
 
 /** The program whose login has expired last in this tab, until its owner has signed in again. */

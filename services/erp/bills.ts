@@ -5,9 +5,11 @@ import { accountFor } from './accounts';
 import { type Asset, type AssetRegistration, registerAsset, requireSalvage } from './assets';
 import { accountOfCategory, type Category, categoryByText, categoryOfAccount } from './categories';
 import { type DocumentLine, type Due, dueDate, type LineInput, priced, totalsOf } from './documents';
-import { isInBooks, type Posting, post, requireMoney, requirePostable } from './journal';
+import { accountUnder } from './fiscalPositions';
+import { isInBooks, post, requireMoney, requirePostable } from './journal';
 import { type Money, sum } from './money';
 import { partyOf } from './parties';
+import { taxCodes, taxPostings } from './taxCodes';
 
 /** Purchases on account: vendor bills, and the payment runs that settle them. */
 
@@ -122,22 +124,23 @@ export function postBill(
 ): Asset | null {
   if (bill.status === 'posted' || bill.status === 'void')
     throw new Refusal(409, 'This bill is posted already.');
-  const { net, tax, gross } = totalsOf(bill.lines);
+  const { net, gross } = totalsOf(bill.lines);
   if (registration) requireSalvage(net, registration.salvage);
   const sign = bill.doc_type === 'credit_note' ? -1 : 1;
   const category = categoryOfBill(books, bill);
   const { party_id } = bill;
-  const vat: Posting = { account_id: accountFor(books, 'input_tax').id, amount: sign * tax };
+  const own = (accountId: number) => accountUnder(books, bill.fiscal_position_id, accountId);
+  const taxes = taxPostings(books, bill.lines, 'input', sign);
   const sides = [
     registration
       ? { account_id: accountFor(books, 'fixed_assets').id, amount: net, party_id }
       : {
-          account_id: accountOfCategory(books, category),
+          account_id: own(accountOfCategory(books, category)),
           amount: sign * net,
           category_id: category.id,
           party_id,
         },
-    ...(tax === 0 ? [] : [vat]),
+    ...taxes.map((one) => ({ ...one, account_id: own(one.account_id) })),
     { account_id: accountFor(books, 'payable').id, amount: -sign * gross, party_id },
   ];
   const { bill_date: date, memo } = bill;
@@ -160,7 +163,11 @@ export function postPaymentRun(books: Store, run: PaymentRun, by: number | null 
     books,
     [
       ...run.applications.map(({ party_id, amount }) => ({ account_id: payable, amount, party_id })),
-      ...(withheld ? [{ account_id: accountFor(books, 'withheld_tax').id, amount: -withheld }] : []),
+      ...run.applications.flatMap(({ withholding, withholding_tax_code_id }) => {
+        const code = books.get(taxCodes).find(({ id }) => id === withholding_tax_code_id);
+        const account_id = code?.output_account_id ?? accountFor(books, 'withheld_tax').id;
+        return withholding === 0 ? [] : { account_id, amount: -withholding };
+      }),
       { account_id: run.cash_account_id, amount: -paid },
     ],
     {

@@ -1,5 +1,9 @@
 import { addMonths, type Day, monthStart, today } from '../../common/values/days';
 import { hasSamples, type Store, table } from '../core/store';
+import type { Account } from './accounts';
+import { balanceOn, inOrder, journal, type Posting, post, type Source } from './journal';
+import type { Money } from './money';
+import { requireOpenDay } from './periods';
 
 export const CURRENCIES = [
   { code: 'BDT', name: 'Bangladeshi Taka' },
@@ -60,4 +64,34 @@ export function setRate(tenant: Store, given: Omit<ExchangeRate, 'id'>): void {
   );
   if (same) Object.assign(same, given);
   else all.push({ id: tenant.next('exchange-rate'), ...given });
+}
+
+/** Brings an account in foreign money to what that is worth on a day; the rest is a gain or a loss. */
+export function revalue(
+  books: Store,
+  account: Account,
+  foreign: Money,
+  result: Account,
+  { date, memo, by }: Pick<Source, 'date' | 'memo' | 'by'>,
+) {
+  const lines = books.get(journal).ofAccount(account.id);
+  // A debt is a credit balance, whatever the sign in which people think of it.
+  const difference = (account.acct_type === 'asset' ? foreign : -foreign) - balanceOn(lines, date);
+  if (difference === 0) return { difference, entry: null };
+  const turn = (amount: Money, day: Day) => {
+    const sides: Posting[] = [
+      { account_id: account.id, amount },
+      { account_id: result.id, amount: -amount },
+    ];
+    const source = { type: 'fx_revaluation', id: null, memo: memo || `Revaluation of ${account.name}`, by };
+    return post(books, sides, { ...source, date: day });
+  };
+  // The next revaluation has been worked out without this one: from its day on, the account is worth what that says.
+  const next = inOrder(lines).find(
+    ({ entry }) => entry.source_type === 'fx_revaluation' && entry.date > date,
+  )?.entry;
+  if (next) requireOpenDay(books, next.date);
+  const entry = turn(difference, date);
+  if (next) turn(-difference, next.date);
+  return { difference, entry };
 }

@@ -5,26 +5,27 @@ import { type Asset, assets, depreciationAccounts, monthsUsed, writtenOff } from
 import { post } from './journal';
 import type { Money } from './money';
 
-/** Posts what the assets lost up to a day and is not in the books yet. Running it twice posts nothing more. */
-export function runDepreciation(books: Store, day: Day, by: number | null = null, at?: number): number {
+/** Posts what an asset lost up to a day and is not in the books yet. */
+function writeOff(books: Store, asset: Asset, day: Day, by: number | null, at?: number): boolean {
+  const amount = writtenOff(asset, monthsUsed(asset, day)) - asset.depreciated;
+  if (amount <= 0) return false;
   const to = depreciationAccounts(books);
-  let posted = 0;
-  for (const asset of books.get(assets)) {
-    if (asset.status !== 'active') continue;
-    const amount = writtenOff(asset, monthsUsed(asset, day)) - asset.depreciated;
-    if (amount <= 0) continue;
-    post(
-      books,
-      [
-        { account_id: to.expense, amount },
-        { account_id: to.accumulated, amount: -amount },
-      ],
-      { type: 'depreciation', id: asset.id, date: day, memo: `Depreciation: ${asset.name}`, by, at },
-    );
-    asset.depreciated += amount;
-    posted += 1;
-  }
-  return posted;
+  post(
+    books,
+    [
+      { account_id: to.expense, amount },
+      { account_id: to.accumulated, amount: -amount },
+    ],
+    { type: 'depreciation', id: asset.id, date: day, memo: `Depreciation: ${asset.name}`, by, at },
+  );
+  asset.depreciated += amount;
+  return true;
+}
+
+/** The same for all assets in use. Running it twice posts nothing more. */
+export function runDepreciation(books: Store, day: Day, by: number | null = null, at?: number): number {
+  const inUse = books.get(assets).filter(({ status }) => status === 'active');
+  return inUse.filter((asset) => writeOff(books, asset, day, by, at)).length;
 }
 
 /** Takes an asset out of the books; what it was still worth and did not bring in is a loss. */
@@ -35,6 +36,7 @@ export function disposeAsset(
   by: number,
 ): void {
   const { disposed_at, proceeds, proceeds_account_id } = sale;
+  writeOff(books, asset, disposed_at, by);
   const { depreciated: lost } = asset;
   const result = accountFor(books, 'disposal');
   const sides = [

@@ -1,4 +1,4 @@
-import { table } from '../core/store';
+import { type Store, table } from '../core/store';
 import { taxCodes } from './taxCodes';
 
 /** Which taxes and accounts take the place of the usual ones, for exports and the like. */
@@ -27,3 +27,10 @@ export const fiscalPositions = table((books): FiscalPosition[] => {
     },
   ];
 });
+
+/** The account that a position puts in the place of the usual one. */
+export function accountUnder(books: Store, positionId: number | null, accountId: number): number {
+  const position = books.get(fiscalPositions).find(({ id }) => id === positionId);
+  const map = position?.account_maps.find(({ from_account_id }) => from_account_id === accountId);
+  return map?.to_account_id ?? accountId;
+}

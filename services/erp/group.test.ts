@@ -41,5 +41,9 @@ test('a netting run posts in both companies or in none', () => {
 
   if (january) january.status = 'open';
   postNetting([a, b], relation, run, null);
-  expect(netPosition([a, b], relation)).toMatchObject({ net: taka(300), dueFromB: taka(300) });
+  const left = { net: taka(300), dueFromB: taka(300) };
+  expect(netPosition([a, b], relation)).toMatchObject(left);
+  // A run of an earlier day that comes later finds nothing more to set off.
+  postNetting([a, b], relation, { ...run, as_of: '2026-01-20' }, null);
+  expect(netPosition([a, b], relation)).toMatchObject(left);
 });

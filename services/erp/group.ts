@@ -121,8 +121,9 @@ export function postNetting(
 ): void {
   // Neither is posted when the other's month is closed.
   for (const books of [a, b]) requireOpenDay(books, run.as_of);
-  const { dueFromB, dueToB } = netPosition([a, b], relation, run.as_of);
-  const amount = Math.min(dueFromB, dueToB);
+  // What a run of a later day has set off already is no longer open.
+  const positions = [run.as_of, undefined].map((day) => netPosition([a, b], relation, day));
+  const amount = Math.min(...positions.flatMap(({ dueFromB, dueToB }) => [dueFromB, dueToB]));
   const settle = (books: Store, other: number): number =>
     post(
       books,

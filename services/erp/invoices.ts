@@ -6,6 +6,7 @@ import { type DocumentLine, type Due, dueDate, type LineInput, priced, totalsOf 
 import { isInBooks, type Posting, post, requirePostable } from './journal';
 import { type Money, sum } from './money';
 import { partyOf } from './parties';
+import { taxPostings } from './taxCodes';
 
 /** Sales on account: invoices and credit notes, and the receipts that settle them. */
 
@@ -93,7 +94,7 @@ export function postInvoice(books: Store, invoice: Invoice, by: number | null = 
   if (invoice.status !== 'draft' || invoice.doc_type === 'pro_forma') {
     throw new Refusal(409, 'Only a draft can be posted.');
   }
-  const { net, tax, gross } = totalsOf(invoice.lines);
+  const { net, gross } = totalsOf(invoice.lines);
   const sign = invoice.doc_type === 'credit_note' ? -1 : 1;
   const { party_id, project_id } = invoice;
   const deferred = invoice.recognition_method === 'straight_line';
@@ -105,11 +106,10 @@ export function postInvoice(books: Store, invoice: Invoice, by: number | null = 
         amount: -sign * net,
         project_id,
       };
-  const vat = { account_id: accountFor(books, 'output_tax').id, amount: -sign * tax };
   const sides = [
     { account_id: accountFor(books, 'receivable').id, amount: sign * gross, party_id },
     sold,
-    ...(tax === 0 ? [] : [vat]),
+    ...taxPostings(books, invoice.lines, 'output', -sign),
   ];
   const { invoice_date: date, memo } = invoice;
   // A refused invoice uses up no number.

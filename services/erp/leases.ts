@@ -1,7 +1,7 @@
 import { addMonths, type Day, monthEnd } from '../../common/values/days';
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
-import { type Posting, post, requireMoney, requirePostable } from './journal';
+import { laterOf, type Posting, post, requireMoney, requirePostable } from './journal';
 import { type Money, sum } from './money';
 
 /** Things that are rented for years: the right to use them is an asset, the payments to come are a debt. */
@@ -127,8 +127,12 @@ function sidesOf(books: Store, line: LeaseLine, moneyAccount: number): Posting[]
   ].filter(({ amount }) => amount !== 0);
 }
 
-/** Ends a lease before its time: what is left of the debt and of the right to use is taken out of the books. */
-export function terminateLease(books: Store, lease: Lease, date: Day, by: number): void {
+/**
+ * Ends a lease before its time: what is left of the debt and of the right to use is taken out of the books. One that has not
+ * begun yet stands there from its first day on, and leaves them on that day.
+ */
+export function terminateLease(books: Store, lease: Lease, day: Day, by: number): void {
+  const date = laterOf(day, lease.start_on);
   const [owed, worth] = [owedOnLease(lease), costOfLease(lease) - amortized(lease)];
   const result = accountFor(books, 'disposal');
   const sides = [

@@ -1,21 +1,25 @@
 import { expect, test } from 'vitest';
 import { addDays, today } from '../../common/values/days';
 import { Store } from '../core/store';
-import { accountByCode } from './accounts';
+import { accountByCode, addAccount } from './accounts';
 import { approvalRules, needsApproval } from './approvals';
+import type { Asset } from './assets';
 import { addBill, billOf, bills, payables, paymentRuns, postBill } from './bills';
 import { type Category, categoryByText } from './categories';
 import { addCompany } from './companies';
+import { disposeAsset } from './depreciation';
 import { addExpense, addReport, cashAdvances, issueAdvance, postReport, voidAdvance } from './expenses';
+import { fiscalPositions } from './fiscalPositions';
 import { addInvoice, receive } from './invoices';
 import { journal, post } from './journal';
 import { moneyText, sum, taka } from './money';
 import { addParty, type PartyRole, partyBankAccounts } from './parties';
 import { createRun, voidBill } from './payments';
 import { addFiscalYear, type Period, periodsOf } from './periods';
-import { enterInvoice } from './receivables';
+import { enterInvoice, makeInvoice } from './receivables';
 import { recognizeRevenue, revenueSchedules } from './revenue';
 import { importStarterChart } from './starterChart';
+import { type TaxCode, taxCodes } from './taxCodes';
 import { withholdingCertificates } from './withholding';
 
 const DAY = '2026-07-15';
@@ -212,6 +216,48 @@ test('a bill was owed until the day on which it was taken back', () => {
   voidBill(books, bill, 1);
   const owed = (day: string) => sum(payables(books, day).map(({ amount }) => amount));
   expect([owed(yesterday), owed(today())]).toEqual([taka(500), 0]);
+});
+
+test('each tax is collected on the account that its code names', () => {
+  const { books, vendor, balance } = newBooks();
+  const { id: own } = addAccount(books, { code: '2105', name: 'Supplementary Duty', acct_type: 'liability' });
+  const [vat, duty] = books.get(taxCodes);
+  Object.assign(duty as TaxCode, { output_account_id: own, input_account_id: null });
+  const lines = [vat, duty].map((code) => {
+    return { description: 'Honey', qty: 1000, unit_price: taka(100), tax_code_id: code?.id ?? null };
+  });
+  makeInvoice(books, { party_id: vendor, invoice_date: DAY, lines }, 1);
+  postBill(books, addBill(books, { party_id: vendor, bill_date: DAY, lines }));
+  expect(['2100', '2105', '1350'].map(balance)).toEqual(['-15.0000', '-5.0000', '20.0000']);
+});
+
+test('a fiscal position puts its accounts in the place of the usual ones', () => {
+  const { books, vendor, balance } = newBooks();
+  const [position] = books.get(fiscalPositions);
+  const [usual = 0, packaging = 0] = ['5900', '5600'].map((code) => accountByCode(books, code)?.id);
+  position?.account_maps.push({ from_account_id: usual, to_account_id: packaging });
+  const line = { description: 'Crates', qty: 1000, unit_price: taka(300), tax_code_id: null };
+  for (const fiscal_position_id of [position?.id ?? 0, null]) {
+    postBill(books, addBill(books, { party_id: vendor, bill_date: DAY, fiscal_position_id, lines: [line] }));
+  }
+  expect(['5600', '5900'].map(balance)).toEqual(['300.0000', '300.0000']);
+});
+
+test('a bill whose asset has been disposed of leaves nothing behind when it is taken back', () => {
+  const { books, vendor, balance } = newBooks();
+  const line = { description: 'Scale', qty: 1000, unit_price: taka(1200), tax_code_id: null };
+  const bill = addBill(books, { party_id: vendor, bill_date: DAY, lines: [line] });
+  const scale = postBill(books, bill, 1, undefined, {
+    name: 'Scale',
+    life_months: 12,
+    salvage: 0,
+    start_on: DAY,
+  });
+  const gone = { disposed_at: DAY, proceeds: 0, proceeds_account_id: null };
+  disposeAsset(books, scale as Asset, gone, 1);
+  expect(balance('5820')).toBe('1200.0000');
+  voidBill(books, bill, 1);
+  expect(['1500', '2000', '5820'].map(balance)).toEqual(['0.0000', '0.0000', '0.0000']);
 });
 
 test('a new company’s rules show from which amount on its payment runs wait', () => {

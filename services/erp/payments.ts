@@ -1,7 +1,7 @@
 import { type Day, today } from '../../common/values/days';
 import { notFound, Refusal } from '../core/refusal';
 import type { Store } from '../core/store';
-import { moneyAccountOf } from './accounts';
+import { accountFor, moneyAccountOf } from './accounts';
 import { needsApproval } from './approvals';
 import { assets } from './assets';
 import {
@@ -13,7 +13,7 @@ import {
   paymentRuns,
   postPaymentRun,
 } from './bills';
-import { reverse } from './journal';
+import { post, reverse } from './journal';
 import { inPaisa, type Money, sum } from './money';
 import { bankAccountOf, partyName, partyOf } from './parties';
 import { dayInBooks, requireOpenDay } from './periods';
@@ -136,14 +136,19 @@ export function voidBill(books: Store, bill: Bill, by: number): void {
           status === 'posted' && applications.some((one) => one.bill_id === bill.id),
       );
     if (isPaid) throw new Refusal(409, 'This bill has been paid.');
-    if (
-      books
-        .get(assets)
-        .some(({ vendor_bill_id, status }) => vendor_bill_id === bill.id && status === 'active')
-    ) {
+    const asset = books.get(assets).find(({ vendor_bill_id }) => vendor_bill_id === bill.id);
+    if (asset?.status === 'active') {
       throw new Refusal(409, 'An asset was registered with this bill. Dispose of it first.');
     }
-    reverse(books, bill.journal_entry_id as number, { date: today(), by });
+    const { date, memo } = reverse(books, bill.journal_entry_id as number, { date: today(), by });
+    if (asset) {
+      // Its disposal took the cost off the assets already: what the reversal takes lowers the loss instead.
+      const sides = [
+        { account_id: accountFor(books, 'fixed_assets').id, amount: asset.cost },
+        { account_id: accountFor(books, 'disposal').id, amount: -asset.cost },
+      ];
+      post(books, sides, { type: 'disposal', id: asset.id, date, memo, by });
+    }
   }
   bill.status = 'void';
 }

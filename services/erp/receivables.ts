@@ -6,6 +6,7 @@ import { type Due, totalsOf } from './documents';
 import {
   addInvoice,
   type Invoice,
+  invoiceOf,
   invoices,
   postInvoice,
   type Receipt,
@@ -57,10 +58,16 @@ export function enterInvoice(books: Store, invoice: Invoice, by: number) {
   );
 }
 
+/** What has been settled of a document for good. A credit note can be taken back, unless its own invoice is void by it. */
+export function settledForGood(books: Store, { doc_type, origin_invoice_id }: Invoice, settled = 0): Money {
+  const isCorrection = doc_type === 'credit_note' && origin_invoice_id !== null;
+  return isCorrection && invoiceOf(books, origin_invoice_id).status !== 'void' ? 0 : settled;
+}
+
 /** Takes an invoice back: by a credit note once it is in the books. */
 export function voidInvoice(books: Store, invoice: Invoice, by: number): void {
   if (invoice.status === 'void') throw new Refusal(409, 'This document is void already.');
-  if (invoice.status === 'posted' && settledBy(books).get(invoice.id)) {
+  if (invoice.status === 'posted' && settledForGood(books, invoice, settledBy(books).get(invoice.id))) {
     throw new Refusal(409, 'Something has been settled of this document. Void its receipts first.');
   }
   if (invoice.status === 'posted' && invoice.doc_type === 'credit_note') {

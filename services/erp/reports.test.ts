@@ -10,6 +10,7 @@ import { createEntry, type EntryInput, entries } from './entries';
 import {
   addInvoice,
   billedTo,
+  type Invoice,
   invoices,
   onAccount,
   postInvoice,
@@ -264,6 +265,15 @@ test('what a customer owes agrees with the ledger after every step, on that day 
   const note = sell(50, { doc_type: 'credit_note' });
   expect(owes()).toBe(450);
   voidInvoice(books, note, 1);
+  expect(owes()).toBe(500);
+  // The same for a note that corrects an invoice, but never for the one by which an invoice was voided.
+  const second = sell(20);
+  const correction = sell(5, { doc_type: 'credit_note', origin_invoice_id: second.id });
+  expect(owes()).toBe(515);
+  voidInvoice(books, correction, 1);
+  expect(owes()).toBe(520);
+  voidInvoice(books, second, 1);
+  expect(() => voidInvoice(books, books.get(invoices).at(-1) as Invoice, 1)).toThrow('has been settled');
   expect(owes()).toBe(500);
   // What is less than a taka short is written off.
   expect([pay(499.5).write_off, owes()]).toEqual([taka(0.5), 0]);

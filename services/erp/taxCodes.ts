@@ -1,6 +1,7 @@
 import type { Day } from '../../common/values/days';
 import { type Store, table } from '../core/store';
 import { accountFor, accounts } from './accounts';
+import type { Posting } from './journal';
 import { type Money, shareInPaisa } from './money';
 
 export interface TaxCode {
@@ -66,4 +67,21 @@ export function taxOf(books: Store, taxCodeId: number | null, amount: Money): { 
   if (!code.price_includes_tax) return { net: amount, tax: shareInPaisa(amount, code.rate, 1_000_000) };
   const tax = shareInPaisa(amount, code.rate, 1_000_000 + code.rate);
   return { net: amount - tax, tax };
+}
+
+/** The tax of a document's lines, on the accounts that collect it. */
+export function taxPostings(
+  books: Store,
+  lines: readonly { tax_code_id: number | null; tax: Money }[],
+  side: 'output' | 'input',
+  sign: number,
+): Posting[] {
+  const usual = accountFor(books, `${side}_tax`).id;
+  const collected = new Map<number, Money>();
+  for (const { tax_code_id, tax } of lines) {
+    const code = books.get(taxCodes).find(({ id }) => id === tax_code_id);
+    const account = code?.[`${side}_account_id`] ?? usual;
+    collected.set(account, (collected.get(account) ?? 0) + sign * tax);
+  }
+  return [...collected].flatMap(([account_id, amount]) => (amount === 0 ? [] : { account_id, amount }));
 }

@@ -3,11 +3,11 @@ import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
 import { type DocumentLine, type LineInput, priced, totalsOf } from './documents';
-import { fiscalPositions } from './fiscalPositions';
+import { accountUnder, fiscalPositions } from './fiscalPositions';
 import { post } from './journal';
 import { moneyText } from './money';
 import { partyOf } from './parties';
-import { taxCodes } from './taxCodes';
+import { taxCodes, taxPostings } from './taxCodes';
 
 /** Sales and purchases that are entered for the tax register alone, outside invoices and bills. */
 export interface TaxDocument {
@@ -75,17 +75,20 @@ export function postTaxDocument(books: Store, id: number, by: number): TaxDocume
   const { party_id, doc_type, doc_date: date, lines } = document;
   const isSale = doc_type === 'sale';
   const sign = isSale ? -1 : 1;
-  const { net, tax, gross } = totalsOf(lines);
-  const result = accountFor(books, isSale ? 'sales' : 'other_expense');
+  const { net, gross } = totalsOf(lines);
+  const under = (accountId: number) => accountUnder(books, document.fiscal_position_id, accountId);
   const sides = [
     // No invoice stands behind it, so that it is owed on the party's wallet.
     { account_id: accountFor(books, 'party_wallet').id, amount: -sign * gross, party_id },
     {
-      account_id: result.id,
+      account_id: under(accountFor(books, isSale ? 'sales' : 'other_expense').id),
       amount: sign * net,
       party_id,
     },
-    { account_id: accountFor(books, isSale ? 'output_tax' : 'input_tax').id, amount: sign * tax },
+    ...taxPostings(books, lines, isSale ? 'output' : 'input', sign).map((one) => ({
+      ...one,
+      account_id: under(one.account_id),
+    })),
   ];
   const doc_no = `VAT-${String(id).padStart(4, '0')}`;
   const entry = post(

@@ -1,14 +1,15 @@
 import { expect, test } from 'vitest';
 import { today } from '../../common/values/days';
 import { Store } from '../core/store';
-import { accountByCode } from './accounts';
+import { type Account, accountByCode, addAccount } from './accounts';
 import { registerAsset } from './assets';
 import { budgetVsActual, setBudget } from './budgets';
 import { type Category, categoryByText } from './categories';
 import { type CreditLine, interestUntil } from './creditLines';
+import { revalue } from './currencies';
 import { disposeAsset, runDepreciation } from './depreciation';
-import { journal, post } from './journal';
-import { addLease, amortizeLeases, commenceLease } from './leases';
+import { balanceOn, journal, post } from './journal';
+import { addLease, amortizeLeases, commenceLease, terminateLease } from './leases';
 import { moneyText, taka } from './money';
 import { addParty } from './parties';
 import { addFiscalYear, type Period, periodsOf, yearStart } from './periods';
@@ -86,6 +87,29 @@ test('an asset whose life is changed leaves the books as it has been written off
   expect([balance('1510'), balance('5820')]).toEqual(['0.0000', '33000.0000']);
 });
 
+test('an asset that is sold for what it is worth by then brings no loss, whether or not its months were run', () => {
+  const { books, bank, balance } = newBooks();
+  const terms = { name: 'Van', life_months: 12, salvage: 0, start_on: '2026-01-01' };
+  const van = registerAsset(books, taka(12_000), terms, {});
+  const sale = { disposed_at: '2026-04-01', proceeds: taka(9000), proceeds_account_id: bank };
+  disposeAsset(books, van, sale, 1);
+  expect(['1510', '5800', '5820'].map(balance)).toEqual(['0.0000', '3000.0000', '0.0000']);
+});
+
+test('a month that is revalued late changes nothing from the next revaluation on', () => {
+  const { books } = newBooks();
+  const given = { name_bn: null, acct_type: 'asset', kind: 'bank', currency_code: 'USD' } as const;
+  const dollars = addAccount(books, { ...given, code: '1120', name: 'Dollars' });
+  const income = accountByCode(books, '4900') as Account;
+  const worth = (day: string) => balanceOn(books.get(journal).ofAccount(dollars.id), day) / 10_000;
+  const revalueOn = (date: string, amount: number) =>
+    revalue(books, dollars, taka(amount), income, { date, memo: '' });
+  revalueOn('2026-03-31', 1150);
+  revalueOn('2026-02-28', 1120);
+  revalueOn('2026-01-31', 1100);
+  expect(['2026-01-31', '2026-02-28', '2026-03-31'].map(worth)).toEqual([1100, 1120, 1150]);
+});
+
 test('a lease run pays all that is due, or nothing', () => {
   const { books, bank, balance } = newBooks();
   const running = [100, 200].map((amount) => {
@@ -100,6 +124,17 @@ test('a lease run pays all that is due, or nothing', () => {
   expect(() => runUntil('2026-02-28')).toThrow('closed');
   expect(balance('1100')).toBe('1000.0000');
   expect([runUntil('2026-01-31'), runUntil('2026-01-31'), balance('1100')]).toEqual([2, 0, '700.0000']);
+});
+
+test('a lease that is ended before it has begun never stands in the books', () => {
+  const { books } = newBooks();
+  const terms = { monthly_payment: taka(100), term_months: 12, annual_discount_rate: '0' };
+  const start_on = '2026-12-01';
+  const lease = addLease(books, { name: 'Shop', start_on, end_on: null, note: '', ...terms });
+  commenceLease(books, lease);
+  terminateLease(books, lease, '2026-11-15', 1);
+  const ledger = books.get(journal).ofAccount(accountByCode(books, '2400')?.id as number);
+  expect([balanceOn(ledger, '2026-11-30'), balanceOn(ledger, start_on)]).toEqual([0, 0]);
 });
 
 test('a budget covers the categories below its own that have none', () => {

@@ -1,8 +1,10 @@
+import { addDays, today } from '../../../common/values/days';
 import { breakLine } from '../../../e2e/breakLine';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
-import { accounts } from '../../../services/erp/accounts';
+import { accountByCode, accounts } from '../../../services/erp/accounts';
 import { openBooks } from '../../../services/erp/books';
+import { post } from '../../../services/erp/journal';
 import { tenants } from '../../../services/erp/tenants';
 
 test('an account of one’s own is added once, and found by its Bengali name', async ({
@@ -79,4 +81,23 @@ test('who may not manage the chart is told so at the first attempt', async ({ pa
   await dialog.getByRole('button', { name: 'Cancel' }).click();
   await expect(page.getByText('You need permission to create accounts.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'New Account' })).toHaveCount(0);
+});
+
+test('a balance leads to the ledger that ends with it, whatever is dated ahead', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  const books = openBooks(platform.store.get(tenants)[0]?.store as never, 1);
+  const [cash = 0, bank = 0] = ['1000', '1100'].map((code) => accountByCode(books, code)?.id);
+  const sides = [
+    { account_id: cash, amount: 1_230_000 },
+    { account_id: bank, amount: -1_230_000 },
+  ];
+  post(books, sides, { type: 'test', id: null, date: addDays(today(), 1), memo: 'Tomorrow' });
+  await enterErp('rahima@honey.example', '/accounts');
+  const account = page.getByRole('row', { name: /Cash in Hand/ });
+  const balance = /[\d.]+(?= *BDT|$)/.exec((await account.textContent()) ?? '')?.[0];
+  await account.getByRole('link').click();
+  await expect(page.getByText(/^Closing:/)).toHaveText(`Closing: ${balance}`);
 });

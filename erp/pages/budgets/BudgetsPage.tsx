@@ -1,9 +1,10 @@
-import { Alert, Button, Stack, Tabs } from '@mantine/core';
+import { Alert, Button, Stack, Tabs, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import IconUpload from '@tabler/icons-react/icons/IconUpload';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import { Link } from 'react-router';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
@@ -61,7 +62,10 @@ export default function BudgetsPage() {
         {() =>
           periodId === null ? (
             <Alert color="orange" title={t('budgets.noPeriod.title')}>
-              {t('budgets.noPeriod.description')}
+              <Text>{t('budgets.noPeriod.description')}</Text>
+              <Button component={Link} to="/fiscal-periods" mt="sm">
+                {t('fiscal.page.title')}
+              </Button>
             </Alert>
           ) : (
             <Stack>

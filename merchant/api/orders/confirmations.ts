@@ -140,7 +140,12 @@ export const confirmationChanges = {
       decision: 'approved' | 'rejected';
       reason?: string | undefined;
     }) => post<FraudCheck>(`/api/v1/fraud-checks/${id}/decide/`, verdict),
-    invalidates: ({ order_id }) => [confirmationKeys.all, orderKeys.detail(order_id), orderKeys.lists()],
+    invalidates: ({ order_id }) => [
+      confirmationKeys.all,
+      orderKeys.detail(order_id),
+      orderKeys.lists(),
+      ['customer-intelligence'],
+    ],
     retry: async ({ id, order_id, decision }) =>
       (await getFraudChecks(order_id)).find((check) => check.id === id && check.decision === decision),
   }),

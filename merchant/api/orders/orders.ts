@@ -362,7 +362,7 @@ export const pricingOf = ({ discount, delivery_charge }: Order): Pricing => ({
 export const orderChanges = {
   create: defineChange({
     send: (order: NewOrder) => post<Order>('/api/v1/orders/', order),
-    invalidates: () => [orderKeys.all, ['ops-queue'], ['contacts']],
+    invalidates: () => [orderKeys.all, ['ops-queue'], ['contacts'], ['customer-intelligence']],
     // Its status may have moved on by itself, and the service writes phones in its own way.
     retry: newIn(listOwnOrders, (order, { status_code: _, ship_phone: __, ...sent }) => holds(order, sent)),
   }),

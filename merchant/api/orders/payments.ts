@@ -159,6 +159,7 @@ const touchedByReturn = ({ order_id }: { order_id: number }) => [
   orderKeys.lists(),
   ['payments', 'returns'],
   ['payments', 'returns-history'],
+  ['customer-intelligence'],
 ];
 
 /** What has gone back of an order's payments: by so much less has been paid than they add up to. */

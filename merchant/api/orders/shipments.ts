@@ -133,6 +133,7 @@ const touchedByParcel = ({ order_id }: { order_id: number }) => [
   ['shipping', 'shipment'],
   orderKeys.detail(order_id),
   orderKeys.lists(),
+  ['customer-intelligence'],
 ];
 
 const touchedByCourier = () => [shippingKeys.couriersRoot()];

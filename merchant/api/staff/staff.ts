@@ -191,7 +191,8 @@ export const staffChanges = {
         const named = new Set(csvText.toLowerCase().match(/[^\s,;"]+@[^\s,;"]+/g));
         const invited = (await listMembers()).filter(({ id, email }) => id > newest && named.has(email));
         if (invited.length === 0) return undefined;
-        return { created_count: invited.length, error_count: named.size - invited.length };
+        const [, ...people] = csvText.split('\n').filter((line) => /[^\s,;"]/.test(line));
+        return { created_count: invited.length, error_count: people.length - invited.length };
       },
     },
   }),

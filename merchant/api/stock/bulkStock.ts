@@ -2,7 +2,7 @@ import { defineChange } from '../../../common/office/calls/defineChange';
 import { holds } from '../../../common/values/holds';
 import { post } from '../request';
 import { INVENTORY, type StockMoveFilters, touchesStock } from './inventory';
-import { listBookings, newestMove } from './stockChanges';
+import { counted, listBookings, newestMove } from './stockChanges';
 
 /** Many items at once. */
 
@@ -78,13 +78,22 @@ const written = <List extends { rows: readonly TransferRow[]; dry_run: boolean }
   },
 });
 
+const wasCounted = counted<{ reason: string }>(() => ({}));
+
 /** Lists of lines are saved whole or not at all; with `dry_run` nothing is saved. */
 export const bulkStockChanges = {
   count: defineChange({
     send: (list: { rows: CountRow[]; reason: string; dry_run: boolean }) =>
       post<BulkCountResult>(`${INVENTORY}bulk-count/`, list),
     invalidates: ({ dry_run }) => (dry_run ? [] : touchesStock()),
-    retry: 'idempotent',
+    retry: {
+      before: wasCounted.before,
+      async find(list, newest) {
+        const { rows, dry_run } = list;
+        if (dry_run || !(await wasCounted.find(list, newest))) return undefined;
+        return { written: true, rows: rows.length, changes: [] };
+      },
+    },
   }),
   transfer: defineChange({
     send: (list: TransferList) => post<BulkTransferResult>(`${INVENTORY}bulk-transfer/`, list),

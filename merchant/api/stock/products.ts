@@ -6,6 +6,7 @@ import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
 import { colorsOf } from '../../../common/office/values/colors';
 import { holds } from '../../../common/values/holds';
+import { latinDigits } from '../../../common/values/latinDigits';
 import { resolveMediaUrl } from '../../frame/client';
 import { createOrEdit } from '../edits';
 import { orderKeys } from '../orders/orders';
@@ -241,7 +242,8 @@ function productFields(values: ProductValues): ProductFields {
     ...(name_en && { name_en }),
     ...(category && { category }),
     ...(brand && { brand }),
-    ...(barcode && { barcode }),
+    // As scanners read it.
+    ...(barcode && { barcode: latinDigits(barcode) }),
     cost_price: cost_price || '0',
     sell_price: sell_price || '0',
     status,

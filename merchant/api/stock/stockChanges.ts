@@ -45,6 +45,26 @@ export async function listBookings(filters: StockMoveFilters) {
   return [...bookings.values()];
 }
 
+/** A count that is written once more would bring back what has left the shelf since. */
+export function counted<Count extends { reason: string }>(itemOf: (count: Count) => Partial<StockItem>) {
+  /** One that agreed with the book has left no move behind, and is written again. */
+  async function find(count: Count, newest: number) {
+    const { product_id, variant_id } = itemOf(count);
+    const sent = { variant_id, note: count.reason };
+    const types = ['adjust_plus', 'adjust_minus'] as const;
+    const lists = await Promise.all(
+      types.map((move_type) => listInventoryMoves({ product_id, move_type }, { limit: 200 })),
+    );
+    return lists.flatMap(({ results }) => results).find((move) => move.id > newest && holds(move, sent));
+  }
+  return {
+    before: (count: Count) => newestMove({ product_id: itemOf(count).product_id }),
+    find,
+    // Corrected, it is another count.
+    stored: find,
+  };
+}
+
 type Goods = StockItem & NewLot & { qty: string; unit_cost?: string; note?: string };
 
 export type NewGoods = Goods & { unit_cost: string };
@@ -86,7 +106,7 @@ export const stockChanges = {
     send: (count: StockItem & NewLot & { counted_qty: string; reason: string; lot_id?: number }) =>
       post(`${INVENTORY}adjust/`, withoutNoVariant(count)),
     invalidates: touchesStock,
-    retry: 'idempotent',
+    retry: counted((count) => count),
   }),
   /** Null takes the reorder point away. */
   setReorderPoint: defineChange({

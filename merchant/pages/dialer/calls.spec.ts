@@ -55,4 +55,14 @@ test('a customer confirms an order by key, once', async ({ page, platform, enter
   await expect(call).toContainText('Last mock digit: 1');
   await expect(call).toContainText('completed');
   expect(pending?.status_code).toBe('confirmed');
+
+  // Staff have reached the customer while it rang, and sent the parcel.
+  const other = all.findLast(({ status_code }) => status_code === 'no_response');
+  await page.getByLabel('Order ID').fill(String(other?.id));
+  await start.click();
+  await expect(call).toContainText(`order #${other?.id}`);
+  Object.assign(other ?? {}, { status_code: 'shipped' });
+  await call.getByRole('button', { name: '2 · cancel_order' }).click();
+  await expect(call.getByRole('alert')).toContainText('is shipped');
+  expect(other?.status_code).toBe('shipped');
 });

@@ -1,4 +1,4 @@
-import { writeFile } from 'node:fs/promises';
+import { readFile, writeFile } from 'node:fs/promises';
 import { breakLine } from '../../../e2e/breakLine';
 import { barcodeVideo } from '../../../e2e/cameraVideo';
 import { expect, test } from '../../../e2e/fixtures';
@@ -196,8 +196,20 @@ test('a count changes the warehouse whose figure was shown, or none', async ({
   await expect(dialog.getByRole('status')).toHaveText('Counted HNY-COM. Scan the next item.');
   expect(onHand(5, 0)[0]).toBe(64);
 
+  // What fails only when the next item is on show is told with its name.
+  const refusal = { delay: 800, status: 409, body: { detail: 'lot not found' } };
+  platform.store.get(faults).add({ path: `${STOCK_CALLS}/adjust/`, ...refusal });
+  await scanner('HNY-COM');
+  await expect(quantity).toBeFocused();
+  await page.keyboard.type('63', { delay: 120 });
+  await page.keyboard.press('Enter');
+  await scanner('OIL-COC');
+  await expect(dialog).toContainText('OIL-COC');
+  await expect(page.getByText('HNY-COM · 63: Lot not found.')).toBeVisible();
+
   // A refused count stays in its field, where the next code follows it.
   await scanner('HNY-SUN-250G');
+  await expect(dialog).toContainText('HNY-SUN-250G');
   await expect(quantity).toBeFocused();
   await page.keyboard.type('30', { delay: 120 });
   await page.keyboard.press('Enter');
@@ -205,6 +217,71 @@ test('a count changes the warehouse whose figure was shown, or none', async ({
   await scanner('HNY-COM');
   await expect(dialog.getByRole('status')).toHaveText('HNY-SUN-250G: 30 was not saved.');
   await expect(dialog).toContainText('HNY-COM — Honeycomb');
+});
+
+test('parcels that leave during a count or an export are neither brought back nor listed twice', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const company = platform.store.company(1);
+  const comb = company.get(products).find(({ sku }) => sku === 'HNY-COM')?.id ?? 0;
+  const onHand = () => stockBook(company).shelf({ product_id: comb, variant_id: 0 }, 1).on_hand;
+  const buyer = { name: 'Nila', phone: '01711999888', address: 'Road 2, Dhaka' };
+  const ship = () => {
+    const order = placeCustomerOrder(company, buyer, [{ product_id: comb, qty: 2 }], { source: 'WEB' });
+    setStatus(company, order, 'shipped', { user: null, via: 'test' });
+  };
+  await enterCrm(OWNER, '/inventory');
+  const count = async (press: () => Promise<void>, correct?: () => Promise<void>) => {
+    const mend = await breakLine(page, /\/inventory\//);
+    await press();
+    await expect(page.getByText('Brimvale cannot be reached.').last()).toBeVisible();
+    await mend();
+    ship();
+    await correct?.();
+    await press();
+  };
+
+  const dialog = page.getByRole('dialog');
+  const counted = dialog.getByLabel('Counted quantity');
+  const save = () => dialog.getByRole('button', { name: 'Save adjustment' }).click();
+  for (const [correct, left] of [
+    [undefined, 48],
+    [() => counted.fill('45'), 45],
+  ] as const) {
+    await page
+      .getByRole('row', { name: /HNY-COM/ })
+      .first()
+      .getByRole('button', { name: 'Adjust' })
+      .click();
+    await counted.fill('50');
+    await dialog.getByLabel('Reason').fill('Year end');
+    await count(save, correct);
+    await expect(dialog).toBeHidden();
+    expect(onHand()).toBe(left);
+  }
+  await page.getByRole('button', { name: 'Bulk count & transfer' }).click();
+  await page.getByLabel('Reason for the count').fill('Once more');
+  await page.getByLabel('Or paste lines').fill('HNY-COM,40');
+  await count(() => page.getByRole('button', { name: 'Save', exact: true }).click());
+  await expect(page.getByText('1 lines counted.')).toBeVisible();
+  expect(onHand()).toBe(38);
+
+  await page.getByRole('button', { name: 'History', exact: true }).click();
+  await page.getByRole('combobox', { name: 'Product' }).fill('HNY-COM');
+  await page.getByRole('option', { name: /HNY-COM/ }).click();
+  await expect(page.getByRole('row').nth(1)).toContainText('HNY-COM');
+  const written = stockBook(company).moves.filter(({ product_id }) => product_id === comb).length;
+  await page.route(/limit=200&offset=0$/, async (route) => {
+    const response = await route.fetch();
+    ship();
+    await route.fulfill({ response });
+  });
+  const download = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Export CSV' }).click();
+  const lines = (await readFile(await (await download).path(), 'utf8')).trim().split('\r\n');
+  expect(lines).toHaveLength(1 + written);
 });
 
 test('a kit that a colleague has changed meanwhile is replaced once that was told', async ({

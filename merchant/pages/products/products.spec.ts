@@ -55,6 +55,7 @@ test('a new product is saved once and opens; what was typed survives a refusal',
   await page.getByLabel('Name (Bengali)').fill('নতুন মধু');
   const cost = page.getByLabel('Cost price');
   await page.getByLabel('Sell price').fill('100');
+  await page.getByLabel('Barcode').fill('৮৯৪১১০');
   // What the field says when it is left moves the button, and takes no press away.
   await cost.fill('1.250,50');
   const save = page.getByRole('button', { name: 'Save' });
@@ -73,7 +74,7 @@ test('a new product is saved once and opens; what was typed survives a refusal',
     .company(1)
     .get(products)
     .filter(({ sku }) => sku === 'HNY-2027');
-  expect(made).toMatchObject([{ cost_price: '75', sell_price: '100', status: 'draft' }]);
+  expect(made).toMatchObject([{ cost_price: '75', sell_price: '100', status: 'draft', barcode: '894110' }]);
 });
 
 test('an edit whose answer gets lost is saved, beside what a colleague has changed', async ({

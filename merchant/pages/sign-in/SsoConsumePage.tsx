@@ -2,9 +2,11 @@ import { Alert, Button, Center, Paper, Stack, Text, Title } from '@mantine/core'
 import { useTranslation } from 'react-i18next';
 import { useNavigate, useSearchParams } from 'react-router';
 import { ownPath } from '../../../common/addresses/links';
+import { isNativePlatform } from '../../../common/device/bridge';
 import { failureText } from '../../../common/failures/failureText';
 import { useRedemption } from '../../../common/session/HandoffRoutes';
 import { consumeSsoCode } from '../../api/account';
+import { ACCOUNT_BASE } from '../../frame/addresses';
 import type { AuthTokens } from '../../frame/client';
 import { takeReturnPath, useAuthStore } from '../../frame/session';
 
@@ -29,6 +31,12 @@ export default function SsoConsumePage() {
             <>
               <Alert color="red">{code ? failureText(failure) : t('auth.error')}</Alert>
               <Button onClick={() => navigate('/login')}>{t('auth.backToLogin')}</Button>
+              {/* The login opens the first company, also for those whom only another one still lets in. */}
+              {!isNativePlatform() && (
+                <Button component="a" href={`${ACCOUNT_BASE}/products/crm`}>
+                  {t('auth.myApps')}
+                </Button>
+              )}
             </>
           ) : (
             <Text c="dimmed">{t('auth.ssoSigningInWorking')}</Text>

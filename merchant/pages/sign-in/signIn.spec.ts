@@ -1,6 +1,7 @@
 import { crmCode, expect, fillSignIn, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 import { logins } from '../../../services/core/logins';
+import { staff } from '../../../services/crm/staff/staff';
 import { SAMPLE_PASSWORD } from '../../../services/people';
 
 const OWNER = 'rahima@honey.example';
@@ -53,6 +54,22 @@ test('the account hub asks for the second factor, not for the password again', a
   await expect(page).toHaveURL(/\/account\/login$/);
   await expect(page.getByLabel('Password', { exact: true })).toHaveCount(0);
   await expect(page.getByRole('button', { name: 'Verify' })).toBeVisible();
+});
+
+test('whom the first company has locked out still comes to the others', async ({ page, platform }) => {
+  const email = 'three@brimvale.example';
+  const former = platform.store
+    .company(1)
+    .get(staff)
+    .find((member) => member.email === email);
+  Object.assign(former ?? {}, { status: 'inactive' });
+  await page.goto('/crm/login');
+  await fillSignIn(page, email);
+  await expect(page.getByRole('alert')).toContainText('closed your access');
+  await page.getByRole('link', { name: 'My Apps' }).click();
+  const other = page.getByRole('listitem').filter({ hasText: 'Padma Crafts' });
+  await other.getByRole('button', { name: 'Open' }).click();
+  await expect(page.getByRole('banner').getByRole('button', { name: 'My Account' })).toBeVisible();
 });
 
 test('a hand-off code works once and is redeemed once', async ({ page, platform }) => {

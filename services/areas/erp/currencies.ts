@@ -2,9 +2,8 @@ import { z } from 'zod';
 import { within } from '../../core/days';
 import { day, text } from '../../core/fields';
 import { accountOf } from '../../erp/accounts';
-import { CURRENCIES, exchangeRates, RATE_TYPES, setRate } from '../../erp/currencies';
+import { CURRENCIES, exchangeRates, RATE_TYPES, revalue, setRate } from '../../erp/currencies';
 import { id, range } from '../../erp/fields';
-import { balanceOn, journal, post } from '../../erp/journal';
 import { moneyField, moneyText, share } from '../../erp/money';
 import { badFields } from '../../erp/refusals';
 import { erp } from '../../services';
@@ -82,26 +81,11 @@ export default [
       if (result.acct_type !== 'income' && result.acct_type !== 'expense') {
         throw badFields({ gain_loss_account_id: 'Choose an income or expense account.' });
       }
-      // A debt is a credit balance, whatever the sign in which people think of it.
-      const sign = account.acct_type === 'asset' ? 1 : -1;
-      const worth = sign * share(body.foreign_balance, body.rate, 10_000);
-      const difference = worth - balanceOn(own.get(journal).ofAccount(account.id), body.as_of);
-      if (difference === 0) return { difference: moneyText(0), journal_entry_id: null };
-      const entry = post(
-        own,
-        [
-          { account_id: account.id, amount: difference },
-          { account_id: result.id, amount: -difference },
-        ],
-        {
-          type: 'fx_revaluation',
-          id: null,
-          date: body.as_of,
-          memo: body.memo || `Revaluation of ${account.name}`,
-          by: user.person.id,
-        },
-      );
-      return { difference: moneyText(difference), journal_entry_id: entry.id };
+      const { as_of, foreign_balance, rate, memo } = body;
+      const worth = share(foreign_balance, rate, 10_000);
+      const by = user.person.id;
+      const { difference, entry } = revalue(own, account, worth, result, { date: as_of, memo, by });
+      return { difference: moneyText(difference), journal_entry_id: entry?.id ?? null };
     },
   ),
 ];

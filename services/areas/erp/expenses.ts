@@ -41,7 +41,7 @@ const record = (books: Store, report: ExpenseReport) => {
     ...rest,
     gross_total: moneyText(gross),
     advance_applied: moneyText(advanced),
-    amount_due: moneyText(Math.max(0, owed)),
+    amount_due: moneyText(report.status === 'void' ? 0 : Math.max(0, owed)),
   };
 };
 

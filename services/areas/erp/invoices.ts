@@ -13,17 +13,21 @@ import { type Money, moneyField, moneyText, quantityText } from '../../erp/money
 import { partyName, partyOf } from '../../erp/parties';
 import { pdf } from '../../erp/pdf';
 import { type Quote, quotes } from '../../erp/quotes';
-import { convertProforma, enterInvoice, makeInvoice, settingsOf, voidInvoice } from '../../erp/receivables';
+import {
+  convertProforma,
+  enterInvoice,
+  makeInvoice,
+  settingsOf,
+  settledForGood,
+  voidInvoice,
+} from '../../erp/receivables';
 import { badFields, requireEmail } from '../../erp/refusals';
 import { erp } from '../../services';
 
 /** Sales invoices and quotes. */
 
-const record = (
-  { lines, journal_entry_id: _, ...invoice }: Invoice,
-  settled: Money,
-  notes: readonly Invoice[],
-) => {
+const record = (books: Store, document: Invoice, settled: Money, notes: readonly Invoice[]) => {
+  const { lines, journal_entry_id: _, ...invoice } = document;
   const { net, tax, gross } = totalsOf(lines);
   const owed = invoice.status === 'posted' ? gross - settled : 0;
   return {
@@ -32,7 +36,7 @@ const record = (
     net_total: moneyText(net),
     tax_total: moneyText(tax),
     grand_total: moneyText(gross),
-    amount_paid: moneyText(settled),
+    amount_paid: moneyText(settledForGood(books, document, settled)),
     amount_due: moneyText(owed),
     payment_links: invoice.payment_links.map((link) => ({ ...link, amount: moneyText(link.amount) })),
     reversal_invoices: notes
@@ -49,7 +53,7 @@ const creditNotes = (all: readonly Invoice[]) =>
 
 /** An invoice by itself, as its page reads it. */
 const answer = (books: Store, invoice: Invoice) =>
-  record(invoice, settledBy(books).get(invoice.id) ?? 0, creditNotes(books.get(invoices)));
+  record(books, invoice, settledBy(books).get(invoice.id) ?? 0, creditNotes(books.get(invoices)));
 
 const quoteRecord = ({ lines, ...quote }: Quote) => ({
   ...quote,
@@ -63,7 +67,7 @@ export default [
     const own = books(query.company_id);
     const [all, settled] = [own.get(invoices), settledBy(own)];
     const notes = creditNotes(all);
-    return all.map((invoice) => record(invoice, settled.get(invoice.id) ?? 0, notes)).reverse();
+    return all.map((invoice) => record(own, invoice, settled.get(invoice.id) ?? 0, notes)).reverse();
   }),
 
   erp.get('/invoices/quotes', { query: inCompany }, ({ books, query }) =>

@@ -87,7 +87,8 @@ export function evaluate(company: Store, limit: number) {
   const active = company.get(workRules).filter((rule) => rule.active);
   const watched = company
     .get(orders)
-    .all.flatMap((order) =>
+    .all.filter(({ recycled }) => !recycled)
+    .flatMap((order) =>
       active.filter(({ code }) => code === order.status_code).map((rule) => ({ rule, order })),
     );
   const overdue = watched.filter(

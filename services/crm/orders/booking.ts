@@ -2,6 +2,7 @@ import { Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
 import type { Member } from '../../people';
 import { exact } from '../amounts';
+import { cameBack } from '../figures/figures';
 import { checkBooksOpen, setStatus } from './changes';
 import { type Courier, courierOf } from './couriers';
 import { grandTotal, type Order, orders } from './orders';
@@ -95,12 +96,16 @@ export function setParcelStatus(
   if (!order || followsAnother(company, order, shipment, status)) return;
   const comesBack = status === 'cancelled' && goodsIn(order.status_code) === 'out';
   const to = comesBack ? 'pending_return' : ORDER_STATUS[status];
-  // Staff may know before the courier's system that it has arrived or come back.
-  const isOldNews = to === 'shipped' && HAS_ENDED.has(order.status_code);
-  if (to && order.status_code !== to && !isOldNews) {
+  if (to && order.status_code !== to && !isOldNews(order, to)) {
     setStatus(company, order, to, { user: change.user, via: change.via, reason: shipment.awb_no });
   }
 }
+
+/** Staff may know before the courier's system that it has arrived, all of it or a part, or come back. */
+const isOldNews = (order: Order, to: string): boolean =>
+  cameBack(order) ||
+  (to === 'shipped' && (HAS_ENDED.has(order.status_code) || order.status_code === 'pending_return')) ||
+  (to === 'delivered' && order.status_code === 'partial');
 
 /** An order that was booked twice has arrived with either parcel, and is cancelled only with the last one. */
 function followsAnother(company: Store, order: Order, shipment: Shipment, status: string): boolean {

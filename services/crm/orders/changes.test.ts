@@ -2,11 +2,14 @@ import { expect, test } from 'vitest';
 import { Store } from '../../core/store';
 import { members } from '../../people';
 import { contacts } from '../sales/contacts';
+import { stockBook } from '../stock/stockOrders';
 import { bookShipment, scan } from './booking';
 import { deleteOrder, historyOf, moveOrder, override, recycle, setStatus, transition } from './changes';
 import { courierOf } from './couriers';
+import { decideFraudCheck, runFraudCheck } from './fraud';
 import { placeOrder } from './ordering';
 import { type Order, orders } from './orders';
+import { recordPayment } from './payments';
 
 const company = new Store().company(1);
 const [owner, , agent] = company.get(members);
@@ -87,6 +90,19 @@ test('the goods of a cancelled parcel have to come back once it has left', () =>
 });
 
 test.each([
+  ['preorder', 'cancelled'],
+  ['shipped', 'pending_return'],
+  ['delivered', 'delivered'],
+  ['rto', 'rto'],
+])('a customer is rejected whose order is %s by then: %s', (status, expected) => {
+  const order = orderIn(status);
+  const check = runFraudCheck(company, order, 'mock_fraud');
+  check.decision = 'needs_review';
+  decideFraudCheck(company, owner, check.id, { decision: 'rejected' });
+  expect(order.status_code).toBe(expected);
+});
+
+test.each([
   [
     'one is delivered, the other cancelled',
     ['picked 0', 'picked 1', 'delivered 0', 'cancelled 1'],
@@ -106,13 +122,19 @@ test.each([
   expect(order.status_code).toBe(expected);
 });
 
-test('a station on the way takes back no end that staff have entered', () => {
+test.each([
+  ['delivered', 'in_transit', 'delivered'],
+  ['partial', 'delivered', 'partial'],
+  ['pending_return', 'in_transit', 'pending_return'],
+  ['returned', 'cancelled', 'returned'],
+  ['lost', 'delivered', 'delivered'],
+])('staff have entered %s, then the courier reports %s', (entered, reported, expected) => {
   const order = orderIn('confirmed');
   const { awb_no } = bookShipment(company, owner, order, { courier: courierOf(company, 1) });
   scan(company, owner, awb_no, 'picked');
-  setStatus(company, order, 'delivered', { user: owner, via: 'test' });
-  scan(company, owner, awb_no, 'in_transit');
-  expect(order.status_code).toBe('delivered');
+  setStatus(company, order, entered, { user: owner, via: 'test' });
+  scan(company, owner, awb_no, reported);
+  expect(order.status_code).toBe(expected);
 });
 
 test('what a courier has collected is not asked for again with the next parcel', () => {
@@ -164,17 +186,38 @@ test('who may do what', () => {
   expect(outcome(delivered, () => override(company, owner, delivered, 'rts', 'x'))).toBe('already_delivered');
 });
 
+test('an order that is approved leaves the recycle bin', () => {
+  const order = orderIn('preorder');
+  recycle(company, order);
+  transition(company, owner, order, 'confirmed', { via: 'api' });
+  expect(order.recycled).toBe(false);
+});
+
 test('only orders of the queue are recycled and deleted, and none of a closed month', () => {
   const [approved, queued] = [orderIn('confirmed'), orderIn('preorder')];
   const old = company.get(orders).get(1);
-  expect(outcome(approved, () => recycle(approved))).toBe('not_in_queue');
+  expect(outcome(approved, () => recycle(company, approved))).toBe('not_in_queue');
   expect(outcome(approved, () => deleteOrder(company, approved))).toBe('not_in_queue');
   expect(outcome(old, () => transition(company, owner, old, 'preorder', { via: 'api' }))).toBe(
     'books_closed',
   );
-  recycle(queued);
-  expect(outcome(queued, () => recycle(queued))).toBe('already_recycled');
+  const goods = { product_id: 1, variant_id: 3 };
+  queued.items = queued.items.map((line) => ({ ...line, ...goods }));
+  const promised = () => stockBook(company).shelf(goods, 1).reserved;
+  const before = promised();
+  setStatus(company, queued, 'confirmed', { user: owner, via: 'test' });
+  expect(promised()).toBe(before + 1);
+  setStatus(company, queued, 'preorder', { user: owner, via: 'test' });
+  recycle(company, queued);
+  expect(outcome(queued, () => recycle(company, queued))).toBe('already_recycled');
+  const payment = recordPayment(
+    company,
+    { order_id: queued.id, gateway: 'bkash', amount: 500, txn_ref: '' },
+    null,
+  );
   deleteOrder(company, queued);
+  expect(payment.order_id).toBeNull();
+  expect(promised()).toBe(before);
   expect(company.get(orders).find(queued.id)).toBeUndefined();
   expect(company.get(orders).byPhone('+880 1899-999999')).not.toContain(queued);
 });

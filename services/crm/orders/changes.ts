@@ -7,11 +7,12 @@ import { endHold, schedule } from '../inbox/followUps';
 import { permissionsOf } from '../rights';
 import { HISTORY_DAYS } from '../sales/contacts';
 import { advancedSettings } from '../settings/settings';
-import { refuseShortage } from '../stock/stockOrders';
+import { refuseShortage, stockBook } from '../stock/stockOrders';
 import { columnOf, homeOf, SUBBUCKET_OF_SOURCE, subbucketOf, type Workflow } from './columns';
 import { invoiceNo } from './orderRecord';
 import { type Order, type OrderEvent, orders } from './orders';
-import { checkTransition, statusOf } from './statuses';
+import { paymentsOf } from './payments';
+import { checkTransition, goodsIn, statusOf } from './statuses';
 
 /** Who changes an order, through which door, and why. Without a user the platform does it by itself. */
 export interface Change {
@@ -87,6 +88,12 @@ function place(
   // One that comes back from packing was approved before.
   if (isConfirmed && order.workflow_code === 'raw') order.approved_by = user?.user_id ?? null;
   endHold(company, order.id);
+  // What had come back goes out once more.
+  if (goodsIn(status) === 'reserved' && order.items.some(({ returned_qty }) => returned_qty > 0)) {
+    order.items = order.items.map((line) => ({ ...line, returned_qty: 0 }));
+  }
+  // No list shows an approved order that lies in the recycle bin.
+  if (workflow === 'approved') order.recycled = false;
   order.status_code = status;
   order.workflow_code = workflow;
   order.workflow_column_key = column ?? order.workflow_column_key;
@@ -171,12 +178,13 @@ export function moveOrder(company: Store, user: Member, order: Order, move: Move
   }
 }
 
-export function recycle(order: Order): void {
+export function recycle(company: Store, order: Order): void {
   if (order.workflow_code !== 'raw') {
     throw new Refusal(409, 'Only orders of the order queue can be recycled.', 'not_in_queue');
   }
   if (order.recycled) throw new Refusal(409, 'This order is in the recycle bin already.', 'already_recycled');
   checkBooksOpen(order);
+  endHold(company, order.id);
   order.recycled = true;
 }
 
@@ -187,5 +195,9 @@ export function deleteOrder(company: Store, order: Order): void {
     throw new Refusal(409, 'Only orders of the order queue can be deleted.', 'not_in_queue');
   }
   checkBooksOpen(order);
+  // The goods that it was promised are free, also when nobody has looked at the stock since it went back to the queue.
+  stockBook(company);
+  // The customer's money is still there, and waits for another order.
+  for (const payment of paymentsOf(company, order.id)) payment.order_id = null;
   company.get(orders).remove(order);
 }

@@ -7,7 +7,7 @@ import { advancedSettings } from '../settings/settings';
 import { checkBooksOpen, setStatus } from './changes';
 import { customerIntelligence } from './intelligence';
 import { type Order, orders, subtotal } from './orders';
-import { statusOf } from './statuses';
+import { goodsIn, statusOf } from './statuses';
 
 type Decision = 'needs_review' | 'approved' | 'rejected' | 'auto_ok' | 'pending';
 
@@ -142,21 +142,22 @@ export function decideFraudCheck(
   if (check.decision !== 'needs_review') {
     throw new Refusal(409, 'This check has been decided already.', 'already_decided');
   }
-  decide(check, decision, reason, user.user_id);
   const order = company.get(orders).find(check.order_id);
-  if (
-    decision === 'rejected' &&
-    order &&
-    !statusOf(company, order.status_code).category.startsWith('terminal')
-  ) {
+  const to = order && decision === 'rejected' && statusAfterRejection(company, order);
+  if (to) {
     checkBooksOpen(order);
-    setStatus(company, order, 'cancelled', {
-      user,
-      via: 'fraud_review',
-      reason: reason || 'Fraud check rejected',
-    });
+    setStatus(company, order, to, { user, via: 'fraud_review', reason: reason || 'Fraud check rejected' });
   }
+  decide(check, decision, reason, user.user_id);
   return check;
+}
+
+/** An order that staff have sent by then has to come back; one that has come to its end stays as it is. */
+function statusAfterRejection(company: Store, { status_code }: Order): string | undefined {
+  const goods = goodsIn(status_code);
+  const isOver = statusOf(company, status_code).category.startsWith('terminal') || goods === 'back';
+  if (isOver || status_code === 'pending_return') return undefined;
+  return goods === 'out' ? 'pending_return' : 'cancelled';
 }
 
 export const fraudCheckJson = (check: FraudCheck) => ({ ...check, checked_at: isoTime(check.checked_at) });

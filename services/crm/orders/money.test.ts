@@ -83,6 +83,9 @@ test('items and prices move the total until the parcel has left', () => {
   swapItem(company, order, added, { product_id: 1, variant_id: 2, qty: 1, unit_price: 600 });
   expect(order.items[1]).toMatchObject({ id: added, is_price_override: true, cross_sell_qty: 1 });
   expect(total()).toBe('2560.00');
+  setPricing(order, 1900.01, 60);
+  expect(() => removeItem(order, added)).toThrow('higher than the price');
+  setPricing(order, 0, 60);
   removeItem(order, added);
   expect(() => removeItem(order, order.items[0]?.id ?? 0)).toThrow('at least one item');
   expect(() => setPricing(order, 1900.01, 60)).toThrow('higher than the price');
@@ -149,4 +152,9 @@ test('what the customer keeps stays sold, and nothing comes back twice', () => {
   expect(takeBack(second, '1')).toEqual(['returned', 0, 90]);
   expect(start).toThrow('has come back already');
   expect(order.status_code).toBe('returned');
+
+  // The customer wants it after all.
+  for (const status of ['confirmed', 'delivered'])
+    setStatus(company, order, status, { user: null, via: 'test' });
+  expect(termsOf(company, order)).toMatchObject({ sale: 960, rto: 90 });
 });

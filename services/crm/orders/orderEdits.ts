@@ -42,14 +42,26 @@ export function swapItem(company: Store, order: Order, lineId: number, request: 
   needVariant(company, request);
   const old = lineOf(order, lineId);
   const line = replacement(company, old, request);
-  order.items = order.items.map((one) => (one === old ? line : one));
+  setItems(
+    order,
+    order.items.map((one) => (one === old ? line : one)),
+  );
 }
 
 export function removeItem(order: Order, lineId: number): void {
   checkEditable(order);
   const line = lineOf(order, lineId);
   if (order.items.length === 1) throw new Refusal(409, 'An order keeps at least one item.', 'last_item');
-  order.items = order.items.filter((one) => one !== line);
+  setItems(
+    order,
+    order.items.filter((one) => one !== line),
+  );
+}
+
+/** A discount that was given on more goods would have the courier bring the rest for nothing. */
+function setItems(order: Order, items: Line[]): void {
+  checkAmounts(items, order.discount, order.delivery_charge);
+  order.items = items;
 }
 
 export function setPricing(order: Order, discount: number, delivery_charge: number): void {

@@ -47,7 +47,8 @@ export function placeOrder(company: Store, request: OrderRequest): Order {
   const now = Date.now();
   const user_id = request.user_id ?? null;
   const order = company.get(orders).add({
-    contact_id: company.get(contacts).get(request.contact_id).id,
+    // Two entries of the customer may have become one while the order was taken.
+    contact_id: company.get(contacts).survivor(request.contact_id).id,
     idempotency_key: '',
     source: request.source,
     status_code: status,

@@ -1,19 +1,28 @@
 import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import { byId } from '../byId';
+import { conversations } from '../inbox/conversations';
+import { followUps } from '../inbox/followUps';
 import { orders } from '../orders/orders';
 import { isMobile, readPhone } from '../phones';
 import { type Contact, contacts, NOWHERE } from './contacts';
 import { csvRows, isFilled } from './csv';
+import { contactAssignees, placements } from './salesBuckets';
 import { checkMove, type SubStatus, subStatuses } from './subStatuses';
 
-/** The contact that survives a merge takes over the other's orders and phone. */
+/** The contact that survives a merge takes over the other's orders, phone, calls and talks, and who works on them. */
 export function mergeContacts(company: Store, survivor: Contact, absorbed: Contact): Contact {
   const merged = company.get(contacts).merge(survivor, absorbed);
-  for (const order of company.get(orders).all) {
-    if (order.contact_id === absorbed.id) order.contact_id = survivor.id;
-  }
+  const records = [company.get(orders).all, company.get(followUps), company.get(conversations)];
+  for (const one of records.flat()) if (one.contact_id === absorbed.id) one.contact_id = survivor.id;
+  takeOver(company.get(placements), survivor, absorbed);
+  takeOver(company.get(contactAssignees), survivor, absorbed);
   return merged;
+}
+
+function takeOver<Value>(given: Map<number, Value>, survivor: Contact, absorbed: Contact): void {
+  const value = given.get(absorbed.id);
+  if (value !== undefined && !given.has(survivor.id)) given.set(survivor.id, value);
 }
 
 export function setSubStatus(company: Store, contact: Contact, to: number): void {

@@ -48,11 +48,16 @@ class Contacts {
     return contact;
   }
 
+  /** The contact itself, or the one that has absorbed it. */
+  survivor(id: number): Contact {
+    const contact = this.get(id);
+    return contact.merged_into ? this.survivor(contact.merged_into) : contact;
+  }
+
   /** The number of one who was absorbed leads to the contact that survives. */
   byPhone(phone: string): Contact | undefined {
-    let found = this.#byPhone.get(phoneKey(phone));
-    while (found?.merged_into) found = this.get(found.merged_into);
-    return found;
+    const found = this.#byPhone.get(phoneKey(phone));
+    return found && this.survivor(found.id);
   }
 
   /** A contact's own number, and those of whom it has absorbed. */

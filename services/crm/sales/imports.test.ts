@@ -4,6 +4,7 @@ import { dayOf, today } from '../../../common/values/days';
 import { dayFromNow } from '../../core/days';
 import { Store } from '../../core/store';
 import type { Member } from '../../people';
+import { schedule } from '../inbox/followUps';
 import { orders } from '../orders/orders';
 import { importContacts, mergeContacts } from './contactChanges';
 import { findContacts } from './contactSearch';
@@ -14,6 +15,7 @@ import type { DuplicateAction } from './importOrders';
 import { analyzeImport, createImport, executeImport, validateImport } from './imports';
 import { readDay, readPrice } from './importValues';
 import { readLeads } from './leads';
+import { placements } from './salesBuckets';
 import { salesBoard } from './salesRows';
 
 const user = { user_id: 1 } as Member;
@@ -173,15 +175,20 @@ test('whom to write to or to call is read from a pasted list, however a spreadsh
   expect(() => read('phone,name', 'abc,Rina')).toThrow('Rina');
 });
 
-test('after a merge both numbers lead to the contact that is left', () => {
+test('after a merge both numbers lead to the contact that is left, as do the calls to be made', () => {
   const company = newCompany();
   const book = company.get(contacts);
   const [first, second, third] = ['01555000001', '01555000002', '01555000003'].map((primary_phone) =>
     book.create({ full_name: 'Padma Traders', primary_phone }),
   ) as [Contact, Contact, Contact];
+  const call = schedule(company, { contact_id: third.id, due_at: 0, reason: 'hold', assignee_user: 1 });
+  company.get(placements).set(third.id, 'my_call_list');
   mergeContacts(company, second, third);
   mergeContacts(company, first, second);
+  expect(call.contact_id).toBe(first.id);
+  expect(company.get(placements).get(first.id)).toBe('my_call_list');
   expect(book.byPhone('01555000003')).toBe(first);
+  expect(book.survivor(third.id)).toBe(first);
   expect(findContacts(company, { q: '01555000003' })).toEqual([first]);
   expect(() => book.create({ full_name: 'New', primary_phone: '01555000002' })).toThrow('exists already');
   // On the page of one who is gone already.

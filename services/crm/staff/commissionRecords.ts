@@ -94,12 +94,24 @@ export const switched = { active: z.boolean() };
 export function switchRate(company: Store, id: number, active: boolean) {
   const rate = commissionRate(company, id);
   if (isActive(rate) !== active) rate.switched.push(Date.now());
+  if (active) endOthers(company, rate);
   return rateJson(company)(rate);
+}
+
+/** A raise is a new rate: the one before it ends, or both would be shown as active. */
+function endOthers(company: Store, rate: ReturnType<typeof commissionRate>): void {
+  const { kind, product_id, employee_user_id } = rate;
+  for (const other of company.get(commissionRates)) {
+    const isForSame =
+      other.kind === kind && other.product_id === product_id && other.employee_user_id === employee_user_id;
+    if (isForSame && other !== rate && isActive(other)) other.switched.push(Date.now());
+  }
 }
 
 export function addRate(company: Store, fields: Omit<ReturnType<typeof commissionRate>, 'id' | 'switched'>) {
   const all = company.get(commissionRates);
   const rate = { ...fields, id: company.next('commission-rate', all.at(-1)?.id), switched: [Date.now()] };
   all.push(rate);
+  endOthers(company, rate);
   return rateJson(company)(rate);
 }

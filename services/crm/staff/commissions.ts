@@ -76,10 +76,13 @@ const CAME_TO_NOTHING = new Set(['cancelled', 'incomplete']);
 /** So long after the delivery the platform pays by itself. */
 export const PAID_AFTER = 30 * 86_400_000;
 
+/** Of a partial delivery the customer has kept and paid a part. */
+const DELIVERED = new Set(['delivered', 'partial']);
+
 export const deliveredAt = (order: Order): number | undefined =>
-  order.status_code === 'delivered'
+  DELIVERED.has(order.status_code)
     ? order.status_updated_at
-    : historyOf(order).findLast(({ to_code }) => to_code === 'delivered')?.occurred_at;
+    : historyOf(order).findLast(({ to_code }) => DELIVERED.has(to_code))?.occurred_at;
 
 function statusOf(decided: Decision | undefined, order: Order, line: Line): CommissionStatus {
   // What was decided before all of it came back is void by that.
@@ -87,7 +90,7 @@ function statusOf(decided: Decision | undefined, order: Order, line: Line): Comm
     return decided && net(decided.about) === 0 ? decided.status : 'adjusted_for_return';
   }
   if (decided) return decided.status;
-  const isSold = order.status_code === 'delivered' || order.status_code === 'partial_return';
+  const isSold = DELIVERED.has(order.status_code) || order.status_code === 'partial_return';
   const delivered = isSold && deliveredAt(order);
   if (!delivered) return 'provisional';
   return Date.now() - delivered > PAID_AFTER ? 'paid' : 'approved';

@@ -7,8 +7,8 @@ import { addItems } from '../orders/orderEdits';
 import { placeOrder } from '../orders/ordering';
 import { NOWHERE } from '../sales/contacts';
 import { monthOf } from './attendance';
-import { switchRate } from './commissionRecords';
-import { allCommissions, type CommissionStatus, commissionRates, decide, net } from './commissions';
+import { addRate, switchRate } from './commissionRecords';
+import { allCommissions, type CommissionStatus, commissionRates, decide, isActive, net } from './commissions';
 import { hire } from './staff';
 import { salaries, workingStaff } from './staffRecords';
 import {
@@ -93,6 +93,24 @@ test('a commission is booked on the day it is paid, stays when its rate ends, an
   expect(now()).toMatchObject({ status: 'adjusted_for_return', deduction: due.gross });
 });
 
+test('a raise takes the place of the rate before it, until that is switched on again', () => {
+  const counted = () =>
+    company
+      .get(commissionRates)
+      .filter((rate) => rate.kind === 'cross_sell' && rate.product_id === 1 && isActive(rate))
+      .map(({ employee_user_id, amount }) => [employee_user_id, amount]);
+  addRate(company, { kind: 'cross_sell', product_id: 1, employee_user_id: null, pct: null, amount: 33 });
+  expect(counted()).toEqual([
+    [3, 20],
+    [null, 33],
+  ]);
+  switchRate(company, 1, true);
+  expect(counted()).toEqual([
+    [null, 15],
+    [3, 20],
+  ]);
+});
+
 test('a sale earns who made it, whoever approves or packs the order', () => {
   const [seller, closer, packer] = [{ user_id: 3 }, { user_id: 11 }, { user_id: 4 }];
   const place = (source: string, status_code: 'incomplete' | 'preorder') =>
@@ -115,6 +133,10 @@ test('a sale earns who made it, whoever approves or packs the order', () => {
     incomplete_conversion: 11,
     tellysales: 3,
   });
+  // The customer has kept a part of it.
+  for (const status of ['shipped', 'partial'])
+    setStatus(company, lead, status, { user: packer, via: 'test' });
+  expect(allCommissions(company).find(({ order }) => order === lead)?.status).toBe('approved');
 });
 
 test.each([1, 9])('in company %i, whoever was hired today has neither worked nor earned before', (id) => {

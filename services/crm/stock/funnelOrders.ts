@@ -2,6 +2,7 @@ import { Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
 import { placeCustomerOrder, placeOrder } from '../orders/ordering';
 import { type Order, orders } from '../orders/orders';
+import { linkPayment, paymentsOf } from '../orders/payments';
 import { phoneKey } from '../phones';
 import { contacts, NOWHERE } from '../sales/contacts';
 
@@ -32,11 +33,15 @@ function checkPhone(phone: string): void {
   }
 }
 
+const isUnfinished = (company: Store, lead: Order | undefined): lead is Order =>
+  lead?.status_code === 'incomplete' && company.get(orders).find(lead.id) !== undefined;
+
 /** The visitor stands among the incomplete orders, once for each device and phone. */
 export function keepLead(company: Store, product_id: number, visitor: Visitor): void {
   const { name, phone } = visitor;
   checkPhone(phone);
-  if (company.get(leads).has(leadKey(visitor))) return;
+  const known = company.get(leads).get(leadKey(visitor));
+  if (isUnfinished(company, known) && !known.recycled) return;
   const book = company.get(contacts);
   const contact =
     book.byPhone(phone) ?? book.create({ full_name: name, primary_phone: phone, roles: ['customer'] });
@@ -66,7 +71,13 @@ export function checkOut(company: Store, product_id: number, checkout: Checkout)
   company.get(placed).set(idempotency_key, order);
   // The visitor has finished by themselves what staff would have called about.
   const lead = company.get(leads).get(leadKey(checkout));
-  if (lead?.status_code === 'incomplete' && company.get(orders).find(lead.id))
+  if (isUnfinished(company, lead)) {
+    // Staff may have taken an advance on the phone.
+    for (const payment of paymentsOf(company, lead.id)) {
+      payment.order_id = null;
+      linkPayment(company, payment, order);
+    }
     company.get(orders).remove(lead);
+  }
   return order;
 }

@@ -6,9 +6,9 @@ import { placeCustomerOrder } from '../orders/ordering';
 import type { Order } from '../orders/orders';
 import { inspect, returnOf, startReturn } from '../orders/returns';
 import { statuses } from '../orders/statuses';
-import { createProduct } from './products';
+import { addVariant, createProduct, productOf } from './products';
 import { stockRows } from './stock';
-import { countStock, receiveGoods, trackLots, transferStock } from './stockChanges';
+import { countStock, keptItemOf, receiveGoods, trackLots, transferStock } from './stockChanges';
 import { kits } from './stockItems';
 import { stockBook, trackOrders } from './stockOrders';
 import { warehouses } from './stockSettings';
@@ -105,6 +105,11 @@ test('what is unpacked after the courier has reported it back comes in once', ()
   const line = { order_item_id: one.items[0]?.id ?? 0, condition: 'good' as const, restock: true };
   inspect(company, returnOf(company, back.id), { user_id: 1 }, { ...line, qty_received: '3' });
   expect(stockBook(company) && pots()).toMatchObject({ on_hand: 9 });
+  // The same order is sent out once more.
+  setStatus(company, one, 'confirmed', by);
+  expect(stockBook(company) && pots()).toMatchObject({ on_hand: 9, reserved: 4 });
+  setStatus(company, one, 'shipped', by);
+  expect(stockBook(company) && pots()).toMatchObject({ on_hand: 5, reserved: 0 });
 });
 
 test('a kit takes its parts, and is not confirmed without them where the company wants it so', () => {
@@ -148,6 +153,29 @@ test('of a lot-tracked item the lot that expires first leaves first', () => {
   expect(() => trackLots(company, POT, false)).toThrow('lots still hold stock');
 });
 
+test('what is unpacked goes into the lots that it left', () => {
+  trackLots(company, POT, true);
+  const goods = { ...POT, qty: 5, unit_cost: 100 };
+  receiveGoods(company, [
+    { ...goods, lot_no: 'SOON', expiry_date: '2030-01-01' },
+    { ...goods, lot_no: 'LATE', expiry_date: '2031-01-01' },
+  ]);
+  const one = order(3, 7);
+  setStatus(company, one, 'shipped', by);
+  const line = { order_item_id: one.items[0]?.id ?? 0, condition: 'good' as const, restock: true };
+  const unpack = (qty_received: string) => {
+    const back = startReturn(company, one, { user_id: 1 }, { reason_code: 'other', courier_charge: '0' });
+    inspect(company, returnOf(company, back.id), { user_id: 1 }, { ...line, qty_received });
+    return stockBook(company)
+      .lotsByExpiry(pots())
+      .map(({ on_hand }) => on_hand);
+  };
+  expect([unpack('4'), unpack('3')]).toEqual([
+    [4, 3],
+    [5, 5],
+  ]);
+});
+
 test('a lot that was moved on is counted where it lies', () => {
   company.get(warehouses).push({ id: 2, code: 'SHOP', name_bn: 'Shop', is_default: false, active: true });
   trackLots(company, POT, true);
@@ -156,6 +184,21 @@ test('a lot that was moved on is counted where it lies', () => {
   const [moved] = stockBook(company).lotsByExpiry(pots(2));
   countStock(company, stockBook(company), POT, { counted: 3, lot_id: moved?.lot.id }, 'Broken');
   expect([pots(1).on_hand, pots(2).on_hand]).toEqual([5, 3]);
+});
+
+test('goods that were there before a product had sizes stay in the lists until they are counted out', () => {
+  receiveGoods(company, [{ ...POT, qty: 5, unit_cost: 100 }]);
+  addVariant(company, productOf(company, 3), {
+    sku: 'POT-BIG',
+    attrs: { size: 'big' },
+    cost_price: null,
+    sell_price: null,
+  });
+  const rows = () => stockRows(company).filter(({ product_id }) => product_id === 3);
+  expect(rows().map(({ on_hand }) => on_hand)).toEqual([0, 5]);
+  countStock(company, stockBook(company), keptItemOf(company, POT), { counted: 0 }, 'Sorted by size');
+  expect(rows().map(({ on_hand }) => on_hand)).toEqual([0]);
+  expect(() => keptItemOf(company, POT)).toThrow('this product has variants');
 });
 
 test('nobody can pack a quilt without knowing its size', () => {

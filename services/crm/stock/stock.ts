@@ -2,7 +2,7 @@ import { groupBy } from '../../core/groupBy';
 import type { Store } from '../../core/store';
 import { type Product, unitCost, type Variant } from './products';
 import type { Shelf } from './stockBook';
-import { itemKey, kits, type StockItem, stockItems } from './stockItems';
+import { itemKey, type StockItem, stockItems } from './stockItems';
 import { stockBook } from './stockOrders';
 import { defaultWarehouse, warehouses } from './stockSettings';
 
@@ -30,11 +30,13 @@ export function stockRows(company: Store): StockRow[] {
     avg_unit_cost: book.unitCost(shelf),
     never_stocked,
   });
-  // What was there before an item became a kit is still there, and worth something.
-  const leftInKits = company
-    .get(kits)
-    .filter((kit) => shelves.get(itemKey(kit))?.some(({ on_hand }) => on_hand !== 0));
-  return [...stockItems(company), ...leftInKits].flatMap((item) => {
+  const items = stockItems(company);
+  const listed = new Set(items.map(itemKey));
+  // What was there before an item became a kit, or had variants, is still there, and worth something.
+  const left = [...shelves].flatMap(([key, [shelf, ...others]]) =>
+    shelf && !listed.has(key) && [shelf, ...others].some(({ on_hand }) => on_hand !== 0) ? [shelf] : [],
+  );
+  return [...items, ...left].flatMap((item) => {
     const known = (shelves.get(itemKey(item)) ?? []).filter(({ stocked }) => stocked);
     if (known.length === 0) return [rowOf(book.shelf(item, defaultWarehouse(company)), true)];
     return known

@@ -14,6 +14,12 @@ import { defaultWarehouse, warehouses } from './stockSettings';
 const refuse = (message: string, code = 'invalid', status = 400) => new Refusal(status, message, code);
 const LOT_LENGTH = 60;
 
+/** What was there before the product had variants can still be counted and moved. */
+const isLeft = (company: Store, product: number) =>
+  [...stockBook(company).shelves].some(
+    ({ product_id, variant_id, on_hand }) => product_id === product && variant_id === 0 && on_hand !== 0,
+  );
+
 /** The item that a request names; a product with variants needs one of them. */
 export function itemOf(
   company: Store,
@@ -23,7 +29,9 @@ export function itemOf(
   const variant_id = named.variant_id || 0;
   const product = company.get(products).find(({ id }) => id === product_id);
   if (!product) throw refuse('product not found', 'not_found', 404);
-  if (variant_id === 0 && product.variants.length > 0) throw refuse('this product has variants - choose one');
+  if (variant_id === 0 && product.variants.length > 0 && !isLeft(company, product_id)) {
+    throw refuse('this product has variants - choose one');
+  }
   if (variant_id !== 0 && !product.variants.some(({ id }) => id === variant_id)) {
     throw refuse('variant does not belong to this product');
   }

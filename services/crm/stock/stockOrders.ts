@@ -84,7 +84,8 @@ function newEntries(company: Store, timeOf: (order: Order, stage: Goods) => numb
 }
 
 const isUpToDate = ({ stage, items }: Followed, order: Order, now: Goods) =>
-  stage === 'settled' ||
+  // A returned order that is confirmed anew takes goods anew.
+  (stage === 'settled' && now !== 'reserved') ||
   (stage === 'back' && now === 'open') ||
   (stage === now && (now !== 'reserved' || items === order.items));
 
@@ -151,12 +152,20 @@ export function settleReturn(company: Store, order: Order, line: Line, qty: numb
   }
   if (one) one.stage = 'settled';
   const moves = goodsOf(company, { ...line, qty }).flatMap((good) => {
-    if (good.qty <= 0) return [];
-    const from = one?.taken.find((move) => itemKey(move) === itemKey(good));
-    if (from) return [putBack(book, from, good.qty, cause)];
+    const back: Move[] = [];
+    let left = good.qty;
+    // Into the lots that it came from, each as much as has left it.
+    const rest = one?.taken.map((move) => {
+      const part = itemKey(move) === itemKey(good) ? Math.min(left, -move.qty) : 0;
+      if (part <= 0) return move;
+      left = exact(left - part);
+      back.push(putBack(book, move, part, cause));
+      return { ...move, qty: exact(move.qty + part) };
+    });
+    if (one && rest) one.taken = rest;
     // The order left the house while nothing was tracked.
     const shelf = book.shelf(good, defaultWarehouse(company));
-    return [book.add(shelf, good.qty, { ...cause, type: 'return_in' })];
+    return left > 0 ? [...back, book.add(shelf, left, { ...cause, type: 'return_in' })] : back;
   });
   return moves[0] ?? null;
 }

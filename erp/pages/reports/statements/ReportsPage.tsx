@@ -8,7 +8,7 @@ import { PartySelect } from '../../../shared/pickers/PartySelect';
 import { ChosenReport } from './ChosenReport';
 import { MonthFields } from './MonthFields';
 import classes from './ReportsPage.module.css';
-import { type ReportChoice, SHOWN_KINDS } from './reportChoice';
+import { balanceRange, type ReportChoice, SHOWN_KINDS } from './reportChoice';
 import { usePdfDownload } from './usePdfDownload';
 import { useReportChoice } from './useReportChoice';
 
@@ -39,7 +39,12 @@ export default function ReportsPage() {
           {kind === 'items' ? (
             <MonthFields month={choice.month} year={choice.year} onChange={choose} />
           ) : (
-            <RangeField range={range} onChange={(next) => choose({ range: next })} />
+            <RangeField
+              range={range}
+              onChange={(next) =>
+                choose({ range: kind === 'balance_sheet' ? balanceRange(next, range) : next })
+              }
+            />
           )}
           {kind === 'party_statement' && (
             <PartySelect

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { readChoice, writeChoice } from './reportChoice';
+import { balanceRange, readChoice, writeChoice } from './reportChoice';
 
 const read = (address: string) => readChoice(new URLSearchParams(address), '2026-12-22');
 
@@ -36,4 +36,15 @@ test('another report keeps the days, and the usual ones follow midnight', () => 
     year: 2027,
   });
   expect(chosen).toMatchObject({ kind: 'pnl', range: { date_from: '2024-01-01', date_to: '2024-01-31' } });
+});
+
+test('a balance sheet of an earlier month needs no other first day', () => {
+  const month = { date_from: '2026-12-01', date_to: '2026-12-22' };
+  expect(balanceRange({ ...month, date_to: '2026-09-30' }, month)).toEqual({ date_to: '2026-09-30' });
+  for (const kept of [
+    { ...month, date_to: '2026-12-15' },
+    { ...month, date_from: '2027-01-01' },
+  ]) {
+    expect(balanceRange(kept, month)).toEqual(kept);
+  }
 });

@@ -1,5 +1,5 @@
 import { REPORT_KINDS } from '../../../api/books/reports';
-import type { DateRange } from '../../../api/company';
+import { type DateRange, isTurned } from '../../../api/company';
 import { monthSoFar } from '../../../shared/monthSoFar';
 
 /** Which report is on show, and of what. It lives in the address, so that Back and a reload find it. */
@@ -50,3 +50,7 @@ export function writeChoice(address: URLSearchParams, changes: Partial<ReportCho
 
 /** A balance sheet is of one day. */
 export const balanceDay = ({ date_to }: DateRange, today: string): string => date_to || today;
+
+/** Its last day alone matters: where that is set to one before the first, the first no longer stands in the way. */
+export const balanceRange = (next: DateRange, before: DateRange): DateRange =>
+  next.date_to !== before.date_to && isTurned(next) ? { date_to: next.date_to } : next;

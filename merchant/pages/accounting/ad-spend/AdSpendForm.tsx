@@ -51,7 +51,13 @@ export function AdSpendForm() {
             placeholder={t('adSpend.dateHint')}
             {...form.field('spend_date')}
           />
-          <NumberField label={t('adSpend.amount')} placeholder="0.0000" {...form.field('amount')} />
+          <NumberField
+            // One that was too high is corrected by one below zero.
+            min={Number.NEGATIVE_INFINITY}
+            label={t('adSpend.amount')}
+            placeholder="0.0000"
+            {...form.field('amount')}
+          />
           <Select
             allowDeselect={false}
             label={t('adSpend.platform')}

@@ -24,6 +24,7 @@ export function RatesPanel() {
           {({ results }) => (
             <RateTable
               rates={results}
+              empty={t('incompleteConversion.ratesEmpty')}
               heads={{
                 product: t('crossSell.rateProduct'),
                 employee: t('crossSell.columnEmployee'),

@@ -48,6 +48,8 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
       const { opened, edited } = now[row.user_id] ?? { opened: salaryOf(row), edited: salaryOf(row) };
       return { ...now, [row.user_id]: { id: row.user_id, opened, edited: { ...edited, ...change } } };
     });
+  /** So that Enter saves the row in whose fields it is pressed. */
+  const formOf = ({ user_id }: CompensationRow) => `salary-${user_id}`;
   const nameOf = ({ full_name, user_id }: CompensationRow) => full_name || `#${user_id}`;
 
   return (
@@ -88,6 +90,7 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
             cell: (row) => (
               <NumberField
                 {...PAID}
+                form={formOf(row)}
                 size="xs"
                 w={{ base: 110, sm: 'auto' }}
                 aria-label={`${t('hrm.employees.salary')}: ${nameOf(row)}`}
@@ -101,6 +104,7 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
             phone: [3, 'next', 'named'],
             cell: (row) => (
               <TextInput
+                form={formOf(row)}
                 size="xs"
                 dir="auto"
                 aria-label={`${t('hrm.employees.note')}: ${nameOf(row)}`}
@@ -118,19 +122,30 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
               const isChanged = edit !== undefined && !isSame(salaryOf(edit.edited), salaryOf(row));
               const isSaving = save.shown?.id === row.user_id;
               return (
-                <Button
-                  size="compact-sm"
-                  variant={isChanged ? 'light' : 'default'}
-                  disabled={
-                    !isChanged ||
-                    readNumber(edit.edited.monthly_salary, PAID).fault !== undefined ||
-                    (save.isPending && !isSaving)
-                  }
-                  loading={isSaving}
-                  onClick={() => edit && save.press({ ...edit, edited: salaryOf(edit.edited) })}
-                >
-                  {t('common.save')}
-                </Button>
+                <>
+                  <form
+                    hidden
+                    id={formOf(row)}
+                    onSubmit={(event) => {
+                      event.preventDefault();
+                      if (edit) save.press({ ...edit, edited: salaryOf(edit.edited) });
+                    }}
+                  />
+                  <Button
+                    type="submit"
+                    form={formOf(row)}
+                    size="compact-sm"
+                    variant={isChanged ? 'light' : 'default'}
+                    disabled={
+                      !isChanged ||
+                      readNumber(edit.edited.monthly_salary, PAID).fault !== undefined ||
+                      (save.isPending && !isSaving)
+                    }
+                    loading={isSaving}
+                  >
+                    {t('common.save')}
+                  </Button>
+                </>
               );
             },
           },

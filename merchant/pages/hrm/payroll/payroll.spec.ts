@@ -14,7 +14,7 @@ test('a salary is set, run and paid once', async ({ page, platform, enterCrm }) 
   const salary = page.getByLabel('Monthly salary: Arif Hossain');
   const save = page.getByRole('row', { name: /Arif Hossain/ }).getByRole('button', { name: 'Save' });
   await salary.fill('18500');
-  await save.click();
+  await page.keyboard.press('Enter');
   await expect(save).toBeDisabled();
   // Passing through a field changes nothing.
   await salary.focus();
@@ -91,7 +91,8 @@ test('a bonus whose answer was lost is added once, and the next one is not taken
 }) => {
   await enterCrm(OWNER, '/hrm/advances');
   await page.getByRole('combobox', { name: 'Employee' }).click();
-  await page.getByRole('option', { name: /Arif Hossain/ }).click();
+  // He has left, and is still owed something.
+  await page.getByRole('option', { name: /Habib Ullah/ }).click();
   await page.getByLabel('Amount').fill('500');
   await page.getByLabel('Reason').fill('Bonus for December');
   await page.reload();

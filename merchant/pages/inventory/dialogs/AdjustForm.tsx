@@ -8,10 +8,12 @@ import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { type StockLot, stockQueries, type Warehouse } from '../../../api/stock/inventory';
 import { stockChanges } from '../../../api/stock/stockChanges';
 import { ItemLine } from '../shared/ItemLine';
+import { itemCode } from '../shared/itemCode';
 import { LotExpiryInputs } from '../shared/LotExpiryInputs';
 import { type RowFormProps, rowKey } from '../shared/rowDialog';
 import { StockFailure } from '../shared/StockFailure';
 import { StockForm } from '../shared/StockForm';
+import { useTellLate } from '../shared/useTellLate';
 
 const REASONS = ['count', 'damaged', 'lost', 'found'] as const;
 const NEW_LOT = 'new';
@@ -60,6 +62,7 @@ interface CountFormProps extends RowFormProps {
 function CountForm({ row, elsewhere, onClose }: CountFormProps) {
   const { t } = useTranslation();
   const lots = useQuery({ ...stockQueries.lotsOf(row), enabled: row.lot_tracked });
+  const tellLate = useTellLate();
   const form = useRecordForm({
     record: NOTHING,
     name: rowKey(row),
@@ -74,6 +77,7 @@ function CountForm({ row, elsewhere, onClose }: CountFormProps) {
         lot === NEW_LOT && { lot_no: lotNo.trim(), ...(expiry && { expiry_date: expiry }) }),
     }),
     onSaved: onClose,
+    onLateFailure: (error) => tellLate(error, itemCode(row)),
   });
   const { counted, reason, lot, lotNo, expiry } = form.values;
   const reasons = REASONS.map((one) => t(`inventory.adjust.reasons.${one}`));

@@ -6,19 +6,23 @@ import { NumberField } from '../../../../common/office/NumberField';
 import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { stockChanges } from '../../../api/stock/stockChanges';
 import { ItemLine } from '../shared/ItemLine';
+import { itemCode } from '../shared/itemCode';
 import { type RowFormProps, rowKey } from '../shared/rowDialog';
 import { StockForm } from '../shared/StockForm';
+import { useTellLate } from '../shared/useTellLate';
 
 /** From which stock on the company is warned. */
 export function ReorderForm({ row, onClose }: RowFormProps) {
   const { t } = useTranslation();
   const { product_id, variant_id = 0, reorder_point } = row;
+  const tellLate = useTellLate();
   const form = useRecordForm({
     record: { point: reorder_point == null ? '' : String(Number(reorder_point)) },
     name: rowKey(row),
     change: stockChanges.setReorderPoint,
     input: (_, { point }) => ({ product_id, variant_id, reorder_point: point.trim() }),
     onSaved: onClose,
+    onLateFailure: (error) => tellLate(error, itemCode(row)),
   });
   const removal = useChange(stockChanges.setReorderPoint, { onDone: onClose });
   return (

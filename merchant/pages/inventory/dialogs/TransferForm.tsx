@@ -5,8 +5,10 @@ import { NumberField } from '../../../../common/office/NumberField';
 import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { stockChanges } from '../../../api/stock/stockChanges';
 import { ItemLine } from '../shared/ItemLine';
+import { itemCode } from '../shared/itemCode';
 import { type RowFormProps, rowKey } from '../shared/rowDialog';
 import { StockForm } from '../shared/StockForm';
+import { useTellLate } from '../shared/useTellLate';
 import { WarehouseSelect } from '../shared/WarehouseSelect';
 
 const NOTHING = { to: null as number | null, qty: '', note: '' };
@@ -14,6 +16,7 @@ const NOTHING = { to: null as number | null, qty: '', note: '' };
 /** Takes goods of one row to another warehouse. */
 export function TransferForm({ row, onClose }: RowFormProps) {
   const { t } = useTranslation();
+  const tellLate = useTellLate();
   const form = useRecordForm({
     record: NOTHING,
     name: rowKey(row),
@@ -27,6 +30,7 @@ export function TransferForm({ row, onClose }: RowFormProps) {
       ...(note.trim() && { note: note.trim() }),
     }),
     onSaved: onClose,
+    onLateFailure: (error) => tellLate(error, itemCode(row)),
   });
   const { to, qty } = form.values;
   const available = Number((Number(row.on_hand) - Number(row.reserved)).toFixed(4));

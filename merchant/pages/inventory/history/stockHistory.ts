@@ -12,18 +12,19 @@ const STOCK_HISTORY_EXPORT_BATCH = 200;
 const STOCK_HISTORY_EXPORT_MAX = 5000;
 
 export async function readHistory(filters: StockMoveFilters) {
-  const moves: StockMove[] = [];
+  /** By id: what is booked meanwhile moves the last ones of a batch into the next. */
+  const moves = new Map<number, StockMove>();
   let total = 0;
-  while (moves.length < STOCK_HISTORY_EXPORT_MAX) {
+  for (let offset = 0; offset < STOCK_HISTORY_EXPORT_MAX; offset += STOCK_HISTORY_EXPORT_BATCH) {
     const { count, results } = await listInventoryMoves(filters, {
       limit: STOCK_HISTORY_EXPORT_BATCH,
-      offset: moves.length,
+      offset,
     });
-    total = count;
-    moves.push(...results);
-    if (results.length < STOCK_HISTORY_EXPORT_BATCH || moves.length >= total) break;
+    total ||= count;
+    for (const move of results) moves.set(move.id, move);
+    if (results.length < STOCK_HISTORY_EXPORT_BATCH || offset + results.length >= count) break;
   }
-  return { moves, total };
+  return { moves: [...moves.values()], total };
 }
 
 /** A type that nobody knows yet shows as its code. */

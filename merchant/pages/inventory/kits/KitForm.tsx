@@ -13,6 +13,7 @@ import { ItemChoice } from '../shared/ItemChoice';
 import { StockForm } from '../shared/StockForm';
 import type { PickedItem } from '../shared/typedGoods';
 import { useInventoryText } from '../shared/useInventoryText';
+import { useTellLate } from '../shared/useTellLate';
 import classes from './kits.module.css';
 
 interface Part {
@@ -48,6 +49,7 @@ export function KitForm({ kit, onClose }: { kit: Kit | null; onClose: () => void
   const { name } = useInventoryText();
   const kits = useQuery(stockQueries.kits());
   const stored = (kit && kits.data?.find((one) => isSameItem(one, kit))) ?? kit;
+  const tellLate = useTellLate();
   const form = useRecordForm({
     record: stored ? valuesOf(stored) : NEW_KIT,
     change: kitChanges.save,
@@ -59,6 +61,7 @@ export function KitForm({ kit, onClose }: { kit: Kit | null; onClose: () => void
       ),
     }),
     onSaved: onClose,
+    onLateFailure: (error) => tellLate(error, kit?.sku),
   });
   const { item: product, components: parts } = form.values;
 

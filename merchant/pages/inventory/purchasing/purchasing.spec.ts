@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { breakLine } from '../../../../e2e/breakLine';
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
 import { products } from '../../../../services/crm/stock/products';
@@ -57,6 +58,13 @@ test('honey is ordered from a new supplier, arrives in two parts, and is booked 
   await choose(page, 'Variant', /500G/);
   await form.getByLabel('Qty').last().fill('10.5');
   await form.getByLabel('Unit cost').last().fill('0');
+  // Whoever closes the form meanwhile is told that it was refused.
+  const refusal = { status: 409, body: { detail: 'supplier not found' } };
+  spoil.add({ path: `${CALLS}/orders/`, method: 'POST', delay: 800, ...refusal });
+  await create.click();
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('New purchase order: Supplier not found.')).toBeVisible();
+  await page.getByRole('button', { name: 'New purchase order' }).click();
   await create.click();
   await expect(form).toBeHidden();
 
@@ -71,7 +79,7 @@ test('honey is ordered from a new supplier, arrives in two parts, and is booked 
 
   // A lot without its number holds the button back, and so does a comma, of which its own field tells.
   const receive = order.getByRole('button', { name: 'Receive goods' });
-  const honey = order.getByLabel('Receive now HNY-SUN');
+  const honey = order.getByLabel('Receive now HNY-SUN · HNY-SUN-500G');
   await order.getByLabel('Receive now HNY-COM').fill('15');
   await order.getByLabel('Actual unit cost HNY-COM').fill('520');
   await honey.fill('10.5');
@@ -244,6 +252,29 @@ test('a delivery is billed and paid once, whatever becomes of the answers', asyn
   await expect(page.getByRole('row').filter({ hasText: 'Voided' })).toHaveCount(1);
   await page.getByText('Bills', { exact: true }).first().click();
   await expect(bill).toContainText(/0\.00.*Unpaid/);
+
+  // One without an answer is found in the list and voided; the next is another one.
+  const pay = async () => {
+    await bill.getByRole('button', { name: 'Pay', exact: true }).click();
+    await amount.fill('55');
+    await save.click();
+  };
+  const mend = await breakLine(page, /\/purchasing\//);
+  await pay();
+  await expect(payment.getByRole('alert').last()).toContainText('cannot be reached');
+  await mend();
+  await page.keyboard.press('Escape');
+  await expect(payment).toBeHidden();
+  await page.getByText('Payments', { exact: true }).click();
+  await page
+    .getByRole('row', { name: /55\.00/ })
+    .getByRole('button', { name: 'Void' })
+    .click();
+  await expect(page.getByRole('row').filter({ hasText: 'Voided' })).toHaveCount(2);
+  await page.getByText('Bills', { exact: true }).first().click();
+  await pay();
+  await expect(bill).toContainText(/55\.00.*Part paid/);
+  expect(company.get(supplierPayments)).toHaveLength(paid + 3);
 });
 
 test('what a colleague has done with an order meanwhile is told before anything is added', async ({

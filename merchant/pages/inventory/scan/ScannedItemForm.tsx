@@ -9,6 +9,7 @@ import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { type StockLookupResult, touchesStock } from '../../../api/stock/inventory';
 import { stockChanges } from '../../../api/stock/stockChanges';
 import { StockFailure } from '../shared/StockFailure';
+import { useTellLate } from '../shared/useTellLate';
 import { CountInput } from './CountInput';
 import classes from './scan.module.css';
 
@@ -41,6 +42,7 @@ interface ScannedItemFormProps {
 /** What becomes of the item that was found. */
 export function ScannedItemForm({ item, mode, onMode, onCode, onDone, onLeft }: ScannedItemFormProps) {
   const { t } = useTranslation();
+  const tellLate = useTellLate();
   const queryClient = useQueryClient();
   const [qty, setQty] = useState('');
   const [cost, setCost] = useState('');
@@ -58,10 +60,12 @@ export function ScannedItemForm({ item, mode, onMode, onCode, onDone, onLeft }: 
   };
   const counted = useChange(inPassing(stockChanges.adjust, queryClient), {
     onDone: () => finish(t('inventory.scan.counted', { sku })),
+    onLateFailure: (error, { counted_qty }) => tellLate(error, `${sku} · ${counted_qty}`),
   });
   const received = useChange(inPassing(stockChanges.stockIn, queryClient), {
     isForm: true,
     onDone: () => finish(t('inventory.scan.received', { sku })),
+    onLateFailure: (error, goods) => tellLate(error, `${sku} · ${goods.qty}`),
   });
   const change = isCount ? counted : received;
   const isReady = isPlainDecimal(qty) && (isCount || isPlainDecimal(cost));

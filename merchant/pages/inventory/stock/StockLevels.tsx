@@ -35,6 +35,7 @@ export function StockLevels({ rows, view, onView, onOpen }: StockLevelsProps) {
       [
         t('inventory.sku'),
         t('inventory.product'),
+        t('inventory.warehouse'),
         t('inventory.onHand'),
         t('inventory.reserved'),
         t('inventory.avgUnitCost'),
@@ -43,6 +44,7 @@ export function StockLevels({ rows, view, onView, onOpen }: StockLevelsProps) {
       ...found.map((row) => [
         itemCode(row),
         name(row.product_name_bn, row.product_name_en),
+        row.warehouse_code,
         row.on_hand,
         row.reserved,
         row.avg_unit_cost,

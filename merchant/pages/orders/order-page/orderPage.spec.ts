@@ -82,6 +82,8 @@ test('an order is confirmed, changed, paid, sent and taken back', async ({ page,
   await expect(shipping.getByRole('cell', { name: 'Picked', exact: true })).toBeVisible();
   await expect(items.getByRole('button')).toHaveCount(0);
 
+  const record = page.getByRole('row', { name: /^Brimvale/ });
+  const success = await record.textContent();
   await returns.getByText('Initiate return').click();
   await returns.getByRole('button', { name: 'Start return' }).click();
   await expect(status).toHaveText('Return Pending');
@@ -90,6 +92,7 @@ test('an order is confirmed, changed, paid, sent and taken back', async ({ page,
   await returns.getByRole('button', { name: 'Complete inspection' }).click();
   await expect(returns.getByRole('alert')).toContainText('Inspection committed atomically');
   await expect(status).toHaveText('Partial Return');
+  await expect(record).not.toHaveText(success ?? '');
   await expect(panel(page, 'Status history').getByRole('row')).toHaveCount(7);
 });
 

@@ -22,6 +22,15 @@ test('money spent on advertising is booked once and lowers the profit', async ({
   await expect(page.getByLabel('Amount')).toHaveValue('');
   await page.getByRole('link', { name: 'Net profit' }).click();
   await expect.poll(async () => Number(await adSpend.innerText())).toBe(before + 777);
+
+  // It was 77, and entries can't be changed.
+  await page.getByRole('link', { name: 'Ad spend' }).click();
+  await page.getByLabel('Spend date').fill(today());
+  await page.getByLabel('Amount').fill('-700');
+  await page.getByRole('button', { name: 'Save entry' }).click();
+  await expect(page.getByLabel('Amount')).toHaveValue('');
+  await page.getByRole('link', { name: 'Net profit' }).click();
+  await expect.poll(async () => Number(await adSpend.innerText())).toBe(before + 77);
 });
 
 test('a report is downloaded as it is on show, and sent by mail from now on', async ({ page, enterCrm }) => {

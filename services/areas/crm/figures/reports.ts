@@ -77,16 +77,18 @@ const REPORTS: Record<
     })),
   }),
   courier: (company, range) => {
-    const parcels = ordersWithin(company, range).flatMap(({ id }) =>
-      company.get(shipments).ofOrder(id).slice(0, 1),
-    );
-    const rows = [...groupBy(parcels, ({ courier_id }) => courier_id)].map(([id, list]) => ({
+    const sent = ordersWithin(company, range).flatMap((order) => {
+      const [parcel] = company.get(shipments).ofOrder(order.id);
+      return parcel ? [{ order, parcel }] : [];
+    });
+    const rows = [...groupBy(sent, ({ parcel }) => parcel.courier_id)].map(([id, list]) => ({
       courier: company.get(couriers).find((one) => one.id === id)?.display_name ?? '',
       parcels: list.length,
-      delivered: list.filter(({ status }) => status === 'delivered').length,
-      cod: money(list.reduce((sum, { cod_amount }) => sum + cod_amount, 0)),
+      // Staff may know of it before the courier's system does.
+      delivered: list.filter(({ order }) => order.status_code === 'delivered').length,
+      cod: money(list.reduce((sum, { parcel }) => sum + parcel.cod_amount, 0)),
     }));
-    return { totals: { parcels: parcels.length }, rows };
+    return { totals: { parcels: sent.length }, rows };
   },
   return: (company, range) => ({
     rows: daily(company, range, (list) => {

@@ -50,10 +50,11 @@ const runs = table((company): Run[] =>
     })),
 );
 
-/** A run ends when the order is no longer half-filled. */
+/** A run ends when the order is no longer half-filled, or has been thrown away. */
 function runJson(company: Store, { id, order_id, enrolled_at, steps }: Run) {
   const finished = steps.every(({ done }) => done);
-  const wanted = company.get(orders).find(order_id)?.status_code === 'incomplete';
+  const order = company.get(orders).find(order_id);
+  const wanted = order?.status_code === 'incomplete' && !order.recycled;
   return {
     id,
     order_id,

@@ -6,7 +6,7 @@ import { type Store, sampleTable, table } from '../../../core/store';
 import { byId } from '../../../crm/byId';
 import { filled, mobile, id as oneId, typedId } from '../../../crm/fields';
 import { setStatus } from '../../../crm/orders/changes';
-import { latestOf, orders } from '../../../crm/orders/orders';
+import { latestOf, type Order, orders } from '../../../crm/orders/orders';
 import { isMobile, phoneKey } from '../../../crm/phones';
 import { readPeople } from '../../../crm/sales/csv';
 import { crm } from '../../../services';
@@ -150,6 +150,11 @@ const reasoned = { phone: mobile, reason: filled };
 const RINGING = new Set(['pending', 'no_response']);
 const DIGITS: Record<string, string> = { '1': 'confirmed', '2': 'cancelled' };
 
+function checkRinging({ id, status_code }: Order): void {
+  if (RINGING.has(status_code)) return;
+  throw new Refusal(409, `Order ${id} is ${status_code}, neither pending nor no_response.`, 'wrong_status');
+}
+
 export default [
   crm.post('/api/v1/dialer/agent-line/', { body: { calling_enabled: z.boolean() } }, ({ body }) => body),
   crm.post('/api/v1/dialer/softphone/session/', { body: {} }, () => ({
@@ -248,15 +253,9 @@ export default [
     '/api/v1/ivr/calls/',
     { body: { order_id: oneId, flow_code: z.literal('order_confirm') } },
     ({ company, body: { order_id } }) => {
-      const { receiver, status_code } = company.get(orders).get(order_id);
-      if (!RINGING.has(status_code)) {
-        throw new Refusal(
-          409,
-          `Order ${order_id} is ${status_code}, neither pending nor no_response.`,
-          'wrong_status',
-        );
-      }
-      const { phone } = receiver;
+      const order = company.get(orders).get(order_id);
+      checkRinging(order);
+      const { phone } = order.receiver;
       return startCall(company, { status: 'ringing', phone, order_id, call_kind: 'ivr', ivr_flow_id: 1 });
     },
   ),
@@ -272,6 +271,8 @@ export default [
       if (!status) return Object.assign(call, { status: 'answered' });
       if (call.status === 'completed') throw new Refusal(409, 'This call has ended.', 'call_ended');
       const order = company.get(orders).get(call.order_id ?? 0);
+      // Staff may have reached the customer meanwhile, and sent the parcel.
+      checkRinging(order);
       setStatus(company, order, status, { user: null, via: 'ivr', reason: `Pressed ${body.digit}` });
       return Object.assign(call, { status: 'completed' });
     },

@@ -93,6 +93,10 @@ function send(company: Store, campaign: Campaign, channel: string = campaign.cha
 
 const total = ({ sends }: Campaign) => decimalText(exact(sends.reduce((sum, { cost }) => sum + cost, 0)));
 const sendJson = ({ cost, ...sent }: Send) => ({ ...sent, cost_amt: decimalText(cost) });
+/** Two entries of one person get one message. */
+const peopleIn = (company: Store, { contact_ids }: Campaign) => [
+  ...new Set(contact_ids.map((id) => company.get(contacts).survivor(id))),
+];
 const campaignOf = (company: Store, id: number) => byId(company.get(campaigns), id, 'Campaign');
 
 const BASE = '/api/v1/campaigns';
@@ -138,13 +142,11 @@ export default [
   ),
 
   crm.get(`${BASE}/:id/contacts/`, {}, ({ company, id }) => ({
-    items: campaignOf(company, id)
-      .contact_ids.map((one) => company.get(contacts).get(one))
-      .map((contact) => ({
-        id: contact.id,
-        full_name: contact.full_name,
-        primary_phone: contact.primary_phone ?? '',
-      })),
+    items: peopleIn(company, campaignOf(company, id)).map((contact) => ({
+      id: contact.id,
+      full_name: contact.full_name,
+      primary_phone: contact.primary_phone ?? '',
+    })),
   })),
   crm.post(
     `${BASE}/:id/contacts/import/`,
@@ -167,7 +169,7 @@ export default [
     { right: 'feature.integration_manage', body: {} },
     ({ company, id }) => {
       const campaign = campaignOf(company, id);
-      return { sent: campaign.contact_ids.map(() => send(company, campaign)).length };
+      return { sent: peopleIn(company, campaign).map(() => send(company, campaign)).length };
     },
   ),
 ];

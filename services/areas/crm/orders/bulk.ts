@@ -94,14 +94,14 @@ export default [
         });
       case 'recycle':
         return forEachOrder(company, body.order_ids, (order) => {
-          recycle(order);
+          recycle(company, order);
         });
       case 'recycle_duplicates_keep_one': {
         const { extras, kept, truncated } = keepNewest(company, user, body.params);
         const rest_ids = extras.map((order) => order.id);
         if (body.params.dry_run) return { rest_ids, kept, truncated };
         const result = forEachOrder(company, rest_ids, (order) => {
-          recycle(order);
+          recycle(company, order);
         });
         return { ...result, recycle_ids: rest_ids, kept, truncated };
       }

@@ -159,7 +159,7 @@ export default [
   ),
 
   crm.post('/api/v1/orders/:id/recycle/', { right: 'action.order.recycle' }, ({ company, id }) => {
-    recycle(company.get(orders).get(id));
+    recycle(company, company.get(orders).get(id));
   }),
 
   crm.delete('/api/v1/orders/:id/delete/', { right: 'action.order.delete' }, ({ company, id }) =>

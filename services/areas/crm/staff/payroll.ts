@@ -6,7 +6,7 @@ import { type Store, table } from '../../../core/store';
 import { decimalText } from '../../../crm/amounts';
 import { byId } from '../../../crm/byId';
 import { amount, id as oneId } from '../../../crm/fields';
-import { colleague } from '../../../crm/staff/staff';
+import { colleague, staff } from '../../../crm/staff/staff';
 import { payroll, salaries, workingStaff } from '../../../crm/staff/staffRecords';
 import { adjustments } from '../../../crm/staff/wallets';
 import { crm } from '../../../services';
@@ -38,18 +38,22 @@ function settle(company: Store, id: number, status: 'paid' | 'cancelled') {
 
 export default [
   crm.get('/api/v1/hrm/compensation/', { right: MANAGER }, ({ company }) =>
-    workingStaff(company).map(({ user_id, full_name, email, role, status }) => {
-      const salary = company.get(salaries).find((one) => one.user_id === user_id);
-      return {
-        user_id,
-        full_name,
-        email,
-        role,
-        status,
-        monthly_salary: decimalText(salary?.monthly_salary ?? 0),
-        note: salary?.note ?? '',
-      };
-    }),
+    company
+      .get(staff)
+      // Whoever has left may have a last salary to come, which a credit pays: no run counts them any more.
+      .filter(({ status }) => status !== 'pending')
+      .map(({ user_id, full_name, email, role, status }) => {
+        const salary = company.get(salaries).find((one) => one.user_id === user_id);
+        return {
+          user_id,
+          full_name,
+          email,
+          role,
+          status,
+          monthly_salary: decimalText(salary?.monthly_salary ?? 0),
+          note: salary?.note ?? '',
+        };
+      }),
   ),
 
   crm.put(

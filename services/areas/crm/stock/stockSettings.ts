@@ -8,7 +8,7 @@ import { stockRows, totals } from '../../../crm/stock/stock';
 import { itemOf, keptItemOf, trackLots } from '../../../crm/stock/stockChanges';
 import { itemKey, itemNames, kitOf, kits } from '../../../crm/stock/stockItems';
 import { stockBook, trackOrders } from '../../../crm/stock/stockOrders';
-import { reorderPoints, stockSettings, warehouses } from '../../../crm/stock/stockSettings';
+import { defaultWarehouse, reorderPoints, stockSettings, warehouses } from '../../../crm/stock/stockSettings';
 import { crm } from '../../../services';
 import { connections } from '../settings/stores';
 
@@ -60,7 +60,12 @@ export default [
   ),
 
   crm.get(`${BASE}/kits/`, {}, ({ company }) => {
-    const left = groupBy(stockRows(company), itemKey);
+    // Orders take their goods from there alone.
+    const main = defaultWarehouse(company);
+    const left = groupBy(
+      stockRows(company).filter(({ warehouse_id }) => warehouse_id === main),
+      itemKey,
+    );
     return company.get(kits).map((kit) => {
       const { product_sku, variant_sku, product_name_bn, product_name_en } = itemNames(company, kit);
       const makes = kit.components.map((one) => totals(left.get(itemKey(one)) ?? []).available / one.qty);

@@ -7,6 +7,7 @@ import { NumberField } from '../../../../../common/office/NumberField';
 import { billChanges, purchasingQueries, type SupplierBill } from '../../../../api/stock/purchasing';
 import { StockFailure } from '../../shared/StockFailure';
 import { StockForm } from '../../shared/StockForm';
+import { useTellLate } from '../../shared/useTellLate';
 import classes from '../purchasing.module.css';
 import { SupplierSelect } from '../shared/SupplierSelect';
 import { type BillValues, billFields, isMoney, NO_BILL, unbilled, valuesOf } from './billValues';
@@ -24,6 +25,7 @@ function StoredBill({ bill, onClose }: { bill: SupplierBill; onClose: () => void
   const { t } = useTranslation();
   const current = useQuery(purchasingQueries.bill(bill)).data ?? bill;
   const record = valuesOf(current);
+  const tellLate = useTellLate();
   const form = useRecordForm({
     record,
     change: billChanges.update,
@@ -34,6 +36,7 @@ function StoredBill({ bill, onClose }: { bill: SupplierBill; onClose: () => void
       edited: billFields(values),
     }),
     onSaved: onClose,
+    onLateFailure: (error) => tellLate(error, bill.bill_no),
   });
   const { supplier_id, supplier_name } = bill;
   return (
@@ -59,6 +62,7 @@ const NEW_BILL = { ...NO_BILL, supplier_id: null as number | null, po_id: null a
 
 function NewBill({ onClose }: { onClose: () => void }) {
   const { t } = useTranslation();
+  const tellLate = useTellLate();
   const form = useRecordForm({
     record: NEW_BILL,
     name: 'new',
@@ -69,6 +73,7 @@ function NewBill({ onClose }: { onClose: () => void }) {
       ...billFields({ ...values, amount: values.amount ?? proposed }),
     }),
     onSaved: onClose,
+    onLateFailure: tellLate,
   });
   const { supplier_id: supplier, po_id: orderId, amount } = form.values;
   const suppliers = useQuery(purchasingQueries.suppliers());

@@ -13,6 +13,7 @@ import {
 } from '../../../../api/stock/purchasing';
 import { StockFailure } from '../../shared/StockFailure';
 import { StockForm } from '../../shared/StockForm';
+import { useTellLate } from '../../shared/useTellLate';
 import classes from '../purchasing.module.css';
 import { SupplierSelect } from '../shared/SupplierSelect';
 import { isMoney } from './billValues';
@@ -38,6 +39,7 @@ const startWith = (bill: SupplierBill | null) => ({
 /** Money that went to a supplier: for one bill, or for the oldest that are due. */
 export function PaymentForm({ bill, onClose }: { bill: SupplierBill | null; onClose: () => void }) {
   const { t } = useTranslation();
+  const tellLate = useTellLate();
   const form = useRecordForm({
     record: startWith(bill),
     name: bill?.bill_no,
@@ -52,6 +54,7 @@ export function PaymentForm({ bill, onClose }: { bill: SupplierBill | null; onCl
       bill: paid && { id: paid.id, bill_no: paid.bill_no },
     }),
     onSaved: onClose,
+    onLateFailure: (error) => tellLate(error, bill?.bill_no),
   });
   const { supplier, bill: chosen, proposed, method } = form.values;
   const amount = form.values.amount ?? proposed;

@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { isLocked, type PurchaseOrderDetail, purchaseOrderChanges } from '../../../../api/stock/purchasing';
+import { useTellLate } from '../../shared/useTellLate';
 import { PurchasingModal } from '../shared/PurchasingModal';
 import { OrderFields } from './OrderFields';
 import { changedFields, valuesOf } from './orderForm';
@@ -29,6 +30,7 @@ export function EditOrderModal({ order, opened, onClose }: EditOrderModalProps) 
 function EditOrderForm({ order, onClose }: Omit<EditOrderModalProps, 'opened'>) {
   const locked = isLocked(order);
   const record = valuesOf(order);
+  const tellLate = useTellLate();
   const form = useRecordForm({
     record,
     change: purchaseOrderChanges.update,
@@ -38,6 +40,7 @@ function EditOrderForm({ order, onClose }: Omit<EditOrderModalProps, 'opened'>) 
       edited: changedFields(values, locked),
     }),
     onSaved: onClose,
+    onLateFailure: (error) => tellLate(error, order.po_no),
   });
   return <OrderFields order={order} form={form} onClose={onClose} />;
 }

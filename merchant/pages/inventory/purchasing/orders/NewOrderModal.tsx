@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { purchaseOrderChanges } from '../../../../api/stock/purchasing';
+import { useTellLate } from '../../shared/useTellLate';
 import { PurchasingModal } from '../shared/PurchasingModal';
 import { OrderFields } from './OrderFields';
 import { NEW_ORDER, newOrder } from './orderForm';
@@ -16,6 +17,8 @@ interface NewOrderModalProps {
 export function NewOrderModal({ opened, onClose, onSuppliers }: NewOrderModalProps) {
   const { t } = useTranslation();
   const [round, setRound] = useState(0);
+  const tellLate = useTellLate();
+  const tell = (error: unknown) => tellLate(error, t('inventory.purchasing.newPo'));
   const form = useRecordForm({
     record: NEW_ORDER,
     change: purchaseOrderChanges.create,
@@ -24,6 +27,9 @@ export function NewOrderModal({ opened, onClose, onSuppliers }: NewOrderModalPro
       setRound(round + 1);
       onClose();
     },
+    // The form outlives its dialog.
+    onFailure: (error) => !opened && tell(error),
+    onLateFailure: tell,
   });
   function close() {
     form.leave();

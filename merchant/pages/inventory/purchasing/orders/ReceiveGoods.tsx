@@ -19,6 +19,7 @@ import {
 import { itemCode } from '../../shared/itemCode';
 import { LotExpiryInputs } from '../../shared/LotExpiryInputs';
 import { StockFailure } from '../../shared/StockFailure';
+import { useTellLate } from '../../shared/useTellLate';
 import { WarehouseSelect } from '../../shared/WarehouseSelect';
 import { OrderLineTable } from './OrderLineTable';
 import classes from './orders.module.css';
@@ -26,6 +27,7 @@ import {
   type Arrival,
   type Arrivals,
   arrivedSince,
+  byOrderLine,
   canReceive,
   hasCome,
   NOTHING,
@@ -44,6 +46,7 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
   /** What had come at the first press. It stays until there is an answer, since that press may have counted itself. */
   const known = useRef((lastPress.current.unanswered?.input as { known?: Received } | undefined)?.known);
   const sent = useRef(delivery);
+  const tellLate = useTellLate();
   const receive = useChange(purchaseOrderChanges.receive, {
     isForm: true,
     lastPress,
@@ -53,6 +56,7 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
     onFailure(error) {
       if (isRefusal(error)) known.current = undefined;
     },
+    onLateFailure: (error, goods) => tellLate(byOrderLine(error, goods, order.lines), order.po_no),
     onDone(_, __, { by }) {
       // What was corrected since the first press is still to be looked at.
       if (by === 'earlierPressWithOtherContent') return;
@@ -104,7 +108,7 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
           />
         )}
       />
-      <StockFailure error={receive.error} />
+      <StockFailure error={byOrderLine(receive.error, receive.failed, order.lines)} />
       <div className={classes.receive}>
         <WarehouseSelect
           clearable
@@ -170,7 +174,7 @@ function ArrivalInputs({ line, arrival, onArrival }: ArrivalInputsProps) {
       </span>
       <NumberField
         classNames={{ input: classes.typed, wrapper: name === 'qty' ? classes.now : undefined }}
-        aria-label={`${label} ${line.product_sku}`}
+        aria-label={`${label} ${itemCode(line)}`}
         placeholder={String(Math.max(0, Number(usual)))}
         value={arrival[name]}
         onChange={(text) => set({ [name]: text })}

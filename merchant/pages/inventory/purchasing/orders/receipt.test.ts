@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
+import { ExplainedError } from '../../../../../common/failures/failureText';
 import type { PurchaseOrderLine } from '../../../../api/stock/purchasing';
-import { arrivedSince, canReceive, NOTHING, receivedLines } from './receipt';
+import { arrivedSince, byOrderLine, canReceive, NOTHING, receivedLines } from './receipt';
 
 const line = (id: number, lot_tracked = false): PurchaseOrderLine => ({
   id,
@@ -46,4 +47,13 @@ test('what was typed while a delivery was booked is the next one, without anythi
     { po_line_id: 1, qty: '2' },
     { po_line_id: 3, qty: '4' },
   ]);
+});
+
+test('a refused line is named by its place in the order', () => {
+  const delivery = { lines: [{ po_line_id: 2, qty: '3' }] };
+  const tell = (words: string) => byOrderLine(new ExplainedError(words), delivery, lines);
+  expect(tell('line 1: a lot number is required')).toMatchObject({
+    message: 'line 2: a lot number is required',
+  });
+  expect(tell('warehouse not found')).toMatchObject({ message: 'warehouse not found' });
 });

@@ -1,3 +1,5 @@
+import { isRefusal } from '../../../../../common/calls/sendOnce';
+import { ExplainedError } from '../../../../../common/failures/failureText';
 import { isPlainDecimal } from '../../../../../common/office/values/amounts';
 import { differing } from '../../../../../common/values/differing';
 import {
@@ -72,3 +74,15 @@ export const hasCome = (
     ({ po_line_id: line, qty }) => (now[line] ?? 0) >= (delivery.known?.[line] ?? 0) + Number(qty),
   );
 };
+
+/** The service counts the lines of the delivery, people those of the order. */
+export function byOrderLine(
+  error: unknown,
+  delivery: Pick<Receipt, 'lines'> | undefined,
+  lines: readonly Pick<PurchaseOrderLine, 'id'>[],
+): unknown {
+  const [, place, reason] = /^line (\d+): (.+)$/.exec(isRefusal(error) ? (error as Error).message : '') ?? [];
+  const refused = delivery?.lines[Number(place) - 1];
+  const index = lines.findIndex(({ id }) => id === refused?.po_line_id);
+  return index < 0 ? error : new ExplainedError(`line ${index + 1}: ${reason}`);
+}

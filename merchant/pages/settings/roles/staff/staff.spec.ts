@@ -23,7 +23,11 @@ test('somebody is invited once, also when the answer gets lost', async ({ page, 
   expect(mails).toHaveLength(1);
 });
 
-test('somebody with an account joins at once; a list brings its counts', async ({ page, enterCrm }) => {
+test('somebody with an account joins at once; a list brings its counts, also when the answer gets lost', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
   await enterCrm(OWNER, '/settings/roles');
   await page.getByRole('button', { name: 'Add user' }).click();
   const dialog = page.getByRole('dialog');
@@ -38,9 +42,12 @@ test('somebody with an account joins at once; a list brings its counts', async (
   await dialog.getByRole('tab', { name: 'Bulk CSV invite' }).click();
   await dialog
     .getByRole('textbox')
-    .fill('email,full_name,role\na@honey.example,Abdul Karim,user\nnobody@brimvale.example,Twice,user\n');
+    .fill(
+      'email,full_name,role\na@honey.example,Abdul Karim,user\nnobody@brimvale.example,Twice,user\nno address,X,user\n',
+    );
+  platform.store.get(faults).add({ path: '/crm/api/v1/auth/invites/bulk/', lost: true });
   await dialog.getByRole('button', { name: 'Bulk CSV invite' }).click();
-  await expect(page.getByText('1 invites sent, 1 failed')).toBeVisible();
+  await expect(page.getByText('1 invites sent, 2 failed')).toBeVisible();
 
   await enterCrm('nobody@brimvale.example');
   await expect(page.getByRole('banner')).toBeVisible();
