@@ -35,20 +35,21 @@ export function StockLevels({ rows, view, onView, onOpen }: StockLevelsProps) {
       [
         t('inventory.sku'),
         t('inventory.product'),
-        t('inventory.warehouse'),
         t('inventory.onHand'),
         t('inventory.reserved'),
         t('inventory.avgUnitCost'),
         t('inventory.reorder.column'),
+        // Last, as whoever reads the file by its columns counts on the ones before.
+        t('inventory.warehouse'),
       ],
       ...found.map((row) => [
         itemCode(row),
         name(row.product_name_bn, row.product_name_en),
-        row.warehouse_code,
         row.on_hand,
         row.reserved,
         row.avg_unit_cost,
         row.reorder_point == null ? '' : String(Number(row.reorder_point)),
+        row.warehouse_code,
       ]),
     ]);
   }
