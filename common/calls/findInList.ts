@@ -9,7 +9,7 @@ export const newestOf = (rows: readonly { id: number }[]): number =>
 /** A record that was voided since may be entered once more: pressing again means a new one. */
 const isVoided = (row: object): boolean =>
   ('voided' in row && row.voided === true) ||
-  ('status' in row && ['void', 'voided', 'cancelled'].includes(String(row.status)));
+  ('status' in row && ['void', 'voided', 'cancelled', 'reversed'].includes(String(row.status)));
 
 /** For a new record: the one that was added since the request, with the content that was sent. */
 export const newIn = <Input, Row extends { id: number }>(

@@ -102,15 +102,18 @@ test.each([
   expect(kept).toHaveLength(1);
 });
 
-test('a record that was voided after its answer was lost is entered once more', async () => {
-  const { record, kept, faults, line } = makeService('found');
-  const lastPress: LastPress = {};
-  faults.push('lost');
-  await expect(record(tea, { lastPress })).rejects.toBe(cut);
-  line.isDown = false;
-  Object.assign(kept[0] ?? {}, { status: 'void' });
-  expect(await record(tea, { lastPress })).toMatchObject({ by: 'thisPress', answer: { id: 2 } });
-});
+test.each(['void', 'reversed'])(
+  'a record that is %s since its answer was lost is entered once more',
+  async (status) => {
+    const { record, kept, faults, line } = makeService('found');
+    const lastPress: LastPress = {};
+    faults.push('lost');
+    await expect(record(tea, { lastPress })).rejects.toBe(cut);
+    line.isDown = false;
+    Object.assign(kept[0] ?? {}, { status });
+    expect(await record(tea, { lastPress })).toMatchObject({ by: 'thisPress', answer: { id: 2 } });
+  },
+);
 
 test.each(['keyed', 'found'])('%s: a press that was kept as text counts once after a reload', async (way) => {
   const { record, kept, faults, line } = makeService(way);

@@ -3,6 +3,7 @@ const isReplaced = (field: EventTarget | null): field is HTMLInputElement =>
   field instanceof HTMLInputElement &&
   (field.type === 'number' ||
     ['decimal', 'numeric'].includes(field.inputMode) ||
+    'number' in field.dataset ||
     'searched' in field.dataset);
 
 /**

@@ -8,7 +8,9 @@ const setValue = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'va
 /** Returns whether anything had to be changed. */
 function correct(field: EventTarget | null): boolean {
   if (!(field instanceof HTMLInputElement)) return false;
-  if (!FOR_NUMBERS.includes(field.type) && !FOR_NUMBERS.includes(field.inputMode)) return false;
+  const isNumber =
+    'number' in field.dataset || [field.type, field.inputMode].some((one) => FOR_NUMBERS.includes(one));
+  if (!isNumber) return false;
   const text = plainNumber(field.value);
   if (text === field.value) return false;
   const caret = plainNumber(field.value.slice(0, field.selectionStart ?? undefined)).length;

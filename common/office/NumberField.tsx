@@ -49,6 +49,8 @@ export function NumberField(given: NumberFieldProps) {
       styles={{ input: isTurned ? { textAlign: 'right' } : {} }}
       autoComplete="off"
       inputMode={decimals === 0 ? 'numeric' : 'decimal'}
+      // Also with the phone's keys for texts, which have a minus.
+      data-number
       {...input}
       // The theme's placeholder 0.00 doesn't fit whole numbers.
       placeholder={decimals === 0 ? given.placeholder : input.placeholder}

@@ -36,8 +36,7 @@ export function disposeAsset(
   by: number,
 ): void {
   const { disposed_at, proceeds, proceeds_account_id } = sale;
-  writeOff(books, asset, disposed_at, by);
-  const { depreciated: lost } = asset;
+  const lost = Math.max(asset.depreciated, writtenOff(asset, monthsUsed(asset, disposed_at)));
   const result = accountFor(books, 'disposal');
   const sides = [
     { account_id: depreciationAccounts(books).accumulated, amount: lost },
@@ -53,5 +52,7 @@ export function disposeAsset(
     sides.filter(({ amount }) => amount !== 0),
     { type: 'disposal', id: asset.id, date: disposed_at, memo: `Disposal: ${asset.name}`, by },
   );
+  // Only now: a sale that is refused leaves nothing behind.
+  writeOff(books, asset, disposed_at, by);
   Object.assign(asset, { status: 'disposed', disposed_at, disposal_je_id: entry.id });
 }

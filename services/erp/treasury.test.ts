@@ -92,6 +92,8 @@ test('an asset that is sold for what it is worth by then brings no loss, whether
   const terms = { name: 'Van', life_months: 12, salvage: 0, start_on: '2026-01-01' };
   const van = registerAsset(books, taka(12_000), terms, {});
   const sale = { disposed_at: '2026-04-01', proceeds: taka(9000), proceeds_account_id: bank };
+  expect(() => disposeAsset(books, van, { ...sale, proceeds_account_id: 0 }, 1)).toThrow('cannot be posted');
+  expect(balance('5800')).toBe('0.0000');
   disposeAsset(books, van, sale, 1);
   expect(['1510', '5800', '5820'].map(balance)).toEqual(['0.0000', '3000.0000', '0.0000']);
 });

@@ -105,7 +105,8 @@ test('a press counts as soon as the typed name is found, unless somebody has gon
   await enterErp('rahima@honey.example', '/entries/new');
   const party = page.getByRole('combobox', { name: 'Party' });
   const amount = page.getByLabel('Amount (BDT)');
-  const slow = () => platform.store.get(faults).add({ path: '/erp/api/org/parties', delay: 3000 });
+  // Several, as the list is read anew after each entry.
+  const slow = () => platform.store.get(faults).add({ path: '/erp/api/org/parties', delay: 3000, times: 4 });
   await amount.fill('10');
   slow();
   await party.fill('green');
@@ -124,6 +125,7 @@ test('a press counts as soon as the typed name is found, unless somebody has gon
   await page.keyboard.press('Tab');
   await expect(party).toHaveValue(MART);
   await expect(amount).toHaveValue('12');
+  platform.store.get(faults).clear();
 
   await party.fill('nobody knows');
   await party.press('Tab');

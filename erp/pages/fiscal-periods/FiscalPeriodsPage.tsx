@@ -40,31 +40,33 @@ export default function FiscalPeriodsPage() {
         </MainActions>
       </PageHead>
       <PageCard>
-        {/* What this person may do is not known then, and the periods have no buttons. */}
-        <FailureAlert
-          error={close.error ?? reopen.error}
-          onRetry={() => Promise.all([close.refetch(), reopen.refetch()])}
-        />
-        <Loaded query={years} failedTitle={t('fiscal.errors.loadYears')}>
-          {(all) =>
-            all.length === 0 ? (
-              <NothingYet title={t('fiscal.empty.title')}>{t('fiscal.empty.description')}</NothingYet>
-            ) : (
-              <Accordion>
-                {all.map((year) => (
-                  <Accordion.Item key={year.id} value={String(year.id)}>
-                    <Accordion.Control icon={<IconCalendar size={18} stroke={1.6} />}>
-                      <YearBar year={year} />
-                    </Accordion.Control>
-                    <Accordion.Panel>
-                      <YearPeriods periods={year.periods} onReopen={reopening.open} />
-                    </Accordion.Panel>
-                  </Accordion.Item>
-                ))}
-              </Accordion>
-            )
-          }
-        </Loaded>
+        <Stack>
+          {/* What this person may do is not known then, and the periods have no buttons. */}
+          <FailureAlert
+            error={close.error ?? reopen.error}
+            onRetry={() => Promise.all([close.refetch(), reopen.refetch()])}
+          />
+          <Loaded query={years} failedTitle={t('fiscal.errors.loadYears')}>
+            {(all) =>
+              all.length === 0 ? (
+                <NothingYet title={t('fiscal.empty.title')}>{t('fiscal.empty.description')}</NothingYet>
+              ) : (
+                <Accordion>
+                  {all.map((year) => (
+                    <Accordion.Item key={year.id} value={String(year.id)}>
+                      <Accordion.Control icon={<IconCalendar size={18} stroke={1.6} />}>
+                        <YearBar year={year} />
+                      </Accordion.Control>
+                      <Accordion.Panel>
+                        <YearPeriods periods={year.periods} onReopen={reopening.open} />
+                      </Accordion.Panel>
+                    </Accordion.Item>
+                  ))}
+                </Accordion>
+              )
+            }
+          </Loaded>
+        </Stack>
       </PageCard>
       <NewFiscalYear key={creating.key} opened={creating.opened} onClose={creating.onClose} />
       {reopening.row && (

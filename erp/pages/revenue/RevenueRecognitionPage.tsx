@@ -2,6 +2,7 @@ import { Card, Group, Select, Stack, Text } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { FailureAlert } from '../../../common/failures/FailureAlert';
+import { failureText } from '../../../common/failures/failureText';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
 import { offered } from '../../../common/office/form/offered';
@@ -36,6 +37,7 @@ export default function RevenueRecognitionPage() {
     onFailure: toastFailure,
   });
   const reason =
+    (mayManage.error && failureText(mayManage.error)) ||
     (!mayManage.data && t('revenue.tooltips.noManagePermission')) ||
     (periodId === null && t('revenue.tooltips.selectPeriod'));
   const open = schedules.data && sumOpenScheduleAmounts(schedules.data);
@@ -50,41 +52,43 @@ export default function RevenueRecognitionPage() {
         </Text>
       </Card>
       <Card padding="md">
-        <Group className="erp-filters" align="end" gap="sm">
-          <Select
-            label={t('common.field.status')}
-            placeholder={t('common.option.all')}
-            clearable
-            data={(['open', 'posted'] as const).map((value) => ({
-              value,
-              label: t(`common.option.${value}`),
-            }))}
-            value={status}
-            onChange={setStatus}
-          />
-          <IdSelect
-            isView
-            label={t('revenue.filters.period')}
-            placeholder={t('revenue.filters.periodPlaceholder')}
-            flex="0 1 340px"
-            {...offered(periods).field}
-            value={periodId}
-            onChange={setPeriodId}
-            choices={(periods.data ?? [])
-              .filter((period) => period.status === 'open' || period.status === 'soft_closed')
-              .map(({ id }) => ({ id, label: periodName(id) }))}
-          />
-          <ReasonButton
-            variant="filled"
-            reason={!mayManage.isPending && reason}
-            loading={running.isPending || mayManage.isPending}
-            onClick={() => periodId !== null && running.press(periodId)}
-          >
-            {t('revenue.buttons.run')}
-          </ReasonButton>
-        </Group>
-        {/* What this person may do is not known then, and the button is off. */}
-        <FailureAlert error={mayManage.error} onRetry={mayManage.refetch} />
+        <Stack>
+          <Group className="erp-filters" align="end" gap="sm">
+            <Select
+              label={t('common.field.status')}
+              placeholder={t('common.option.all')}
+              clearable
+              data={(['open', 'posted'] as const).map((value) => ({
+                value,
+                label: t(`common.option.${value}`),
+              }))}
+              value={status}
+              onChange={setStatus}
+            />
+            <IdSelect
+              isView
+              label={t('revenue.filters.period')}
+              placeholder={t('revenue.filters.periodPlaceholder')}
+              flex="0 1 340px"
+              {...offered(periods).field}
+              value={periodId}
+              onChange={setPeriodId}
+              choices={(periods.data ?? [])
+                .filter((period) => period.status === 'open' || period.status === 'soft_closed')
+                .map(({ id }) => ({ id, label: periodName(id) }))}
+            />
+            <ReasonButton
+              variant="filled"
+              reason={!mayManage.isPending && reason}
+              loading={running.isPending || mayManage.isPending}
+              onClick={() => periodId !== null && running.press(periodId)}
+            >
+              {t('revenue.buttons.run')}
+            </ReasonButton>
+          </Group>
+          {/* What this person may do is not known then, and the button is off. */}
+          <FailureAlert error={mayManage.error} onRetry={mayManage.refetch} />
+        </Stack>
       </Card>
       <Card padding={0} component="section" aria-label={t('revenue.page.title')}>
         <Loaded query={schedules} failedTitle={t('revenue.errorTitle')}>

@@ -1,7 +1,7 @@
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { holds } from '../../../common/values/holds';
 import { post } from '../request';
-import { INVENTORY, type StockMoveFilters, touchesStock } from './inventory';
+import { INVENTORY, type StockMove, type StockMoveFilters, touchesStock } from './inventory';
 import { counted, listBookings, newestMove } from './stockChanges';
 
 /** Many items at once. */
@@ -58,6 +58,8 @@ interface TransferList {
 /** A list can have thousands of lines, but it is saved whole or not at all: finding its last lines is enough. */
 const LINES_LOOKED_FOR = 20;
 
+const codeOf = ({ product_sku, variant_sku }: StockMove) => (variant_sku || product_sku).toLowerCase();
+
 /** A list whose answer got lost has left behind a booking for each line. */
 const written = <List extends { rows: readonly TransferRow[]; dry_run: boolean }>(
   movesOf: (list: List) => StockMoveFilters,
@@ -68,17 +70,21 @@ const written = <List extends { rows: readonly TransferRow[]; dry_run: boolean }
     if (dry_run) return undefined;
     const bookings = (await listBookings(movesOf(list))).filter(({ id }) => id > newest);
     const isBooked = ({ sku, qty }: TransferRow) =>
-      bookings.some(
-        (one) =>
-          (one.variant_sku || one.product_sku).toLowerCase() === sku.toLowerCase() && holds(one, { qty }),
-      );
+      bookings.some((one) => codeOf(one) === sku.toLowerCase() && holds(one, { qty }));
     return rows.slice(-LINES_LOOKED_FOR).every(isBooked)
       ? { written: true, rows: rows.length, moved: [] }
       : undefined;
   },
 });
 
-const wasCounted = counted<{ reason: string }>(() => ({}));
+/** At the end of a year colleagues count other items for the same reason. */
+const wasCounted = counted<{ rows: readonly CountRow[]; reason: string }>(
+  () => ({}),
+  ({ rows }) => {
+    const codes = new Set(rows.map(({ sku }) => sku.toLowerCase()));
+    return (move) => codes.has(codeOf(move));
+  },
+);
 
 /** Lists of lines are saved whole or not at all; with `dry_run` nothing is saved. */
 export const bulkStockChanges = {

@@ -46,7 +46,10 @@ export async function listBookings(filters: StockMoveFilters) {
 }
 
 /** A count that is written once more would bring back what has left the shelf since. */
-export function counted<Count extends { reason: string }>(itemOf: (count: Count) => Partial<StockItem>) {
+export function counted<Count extends { reason: string }>(
+  itemOf: (count: Count) => Partial<StockItem>,
+  testOf: (count: Count) => (move: StockMove) => boolean = () => () => true,
+) {
   /** One that agreed with the book has left no move behind, and is written again. */
   async function find(count: Count, newest: number) {
     const { product_id, variant_id } = itemOf(count);
@@ -55,7 +58,10 @@ export function counted<Count extends { reason: string }>(itemOf: (count: Count)
     const lists = await Promise.all(
       types.map((move_type) => listInventoryMoves({ product_id, move_type }, { limit: 200 })),
     );
-    return lists.flatMap(({ results }) => results).find((move) => move.id > newest && holds(move, sent));
+    const isOfCount = testOf(count);
+    return lists
+      .flatMap(({ results }) => results)
+      .find((move) => move.id > newest && holds(move, sent) && isOfCount(move));
   }
   return {
     before: (count: Count) => newestMove({ product_id: itemOf(count).product_id }),

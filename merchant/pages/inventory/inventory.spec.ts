@@ -7,6 +7,7 @@ import { faults } from '../../../services/core/faults';
 import { setStatus } from '../../../services/crm/orders/changes';
 import { placeCustomerOrder } from '../../../services/crm/orders/ordering';
 import { products } from '../../../services/crm/stock/products';
+import { countStock } from '../../../services/crm/stock/stockChanges';
 import { kits } from '../../../services/crm/stock/stockItems';
 import { stockBook } from '../../../services/crm/stock/stockOrders';
 
@@ -267,6 +268,18 @@ test('parcels that leave during a count or an export are neither brought back no
   await count(() => page.getByRole('button', { name: 'Save', exact: true }).click());
   await expect(page.getByText('1 lines counted.')).toBeVisible();
   expect(onHand()).toBe(38);
+  // A list that never arrived is not taken for a colleague's, who counts other items for the same reason.
+  await page.getByLabel('Or paste lines').fill('HNY-COM,30');
+  const saveList = page.getByRole('button', { name: 'Save', exact: true });
+  platform.store.get(faults).add({ path: `${STOCK_CALLS}/bulk-count/`, cut: true });
+  await saveList.click();
+  await expect(page.getByText('Brimvale cannot be reached.').last()).toBeVisible();
+  const oil = company.get(products).find(({ sku }) => sku === 'OIL-COC')?.id ?? 0;
+  countStock(company, stockBook(company), { product_id: oil, variant_id: 0 }, { counted: 7 }, 'Once more');
+  platform.store.get(faults).clear();
+  await saveList.click();
+  await expect(page.getByText('1 lines counted.')).toBeVisible();
+  expect(onHand()).toBe(30);
 
   await page.getByRole('button', { name: 'History', exact: true }).click();
   await page.getByRole('combobox', { name: 'Product' }).fill('HNY-COM');

@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { Store } from '../../core/store';
 import { termsOf } from '../figures/figures';
 import { setStatus } from '../orders/changes';
+import { addItems } from '../orders/orderEdits';
 import { placeCustomerOrder } from '../orders/ordering';
 import type { Order } from '../orders/orders';
 import { inspect, returnOf, startReturn } from '../orders/returns';
@@ -110,6 +111,38 @@ test('what is unpacked after the courier has reported it back comes in once', ()
   expect(stockBook(company) && pots()).toMatchObject({ on_hand: 9, reserved: 4 });
   setStatus(company, one, 'shipped', by);
   expect(stockBook(company) && pots()).toMatchObject({ on_hand: 5, reserved: 0 });
+});
+
+test('an order that was changed or sent anew has taken its goods, also when nobody looked at the stock meanwhile', () => {
+  receiveGoods(company, [{ ...POT, qty: 20, unit_cost: 100 }]);
+  const left = () => stockBook(company) && pots().on_hand;
+  const one = order(3, 4);
+  setStatus(company, one, 'confirmed', by);
+  expect(left()).toBe(20);
+  addItems(company, one, [{ product_id: 3, qty: 2 }], { user_id: 1 });
+  setStatus(company, one, 'shipped', by);
+  expect(left()).toBe(14);
+  const unpackAll = () => {
+    for (const { id, qty } of one.items) {
+      const back = startReturn(company, one, { user_id: 1 }, { reason_code: 'other', courier_charge: '0' });
+      const line = {
+        order_item_id: id,
+        condition: 'good' as const,
+        restock: true,
+        qty_received: String(qty),
+      };
+      inspect(company, returnOf(company, back.id), { user_id: 1 }, line);
+    }
+    return left();
+  };
+  expect(unpackAll()).toBe(20);
+  for (const status of ['confirmed', 'shipped']) setStatus(company, one, status, by);
+  expect(left()).toBe(14);
+  for (const status of ['shift_again', 'confirmed']) setStatus(company, one, status, by);
+  addItems(company, one, [{ product_id: 3, qty: 1 }], { user_id: 1 });
+  setStatus(company, one, 'shipped', by);
+  expect(left()).toBe(13);
+  expect(unpackAll()).toBe(20);
 });
 
 test('a kit takes its parts, and is not confirmed without them where the company wants it so', () => {

@@ -31,9 +31,12 @@ function stageOf({ status_code, workflow_code }: Order): Goods {
 }
 
 /** The steps from what the book knows of an order to where it stands. */
-function stepsBetween(from: Goods, to: Goods): Goods[] {
-  if (to === 'out') return from === 'reserved' ? ['out'] : ['reserved', 'out'];
-  if (to === 'back') return from === 'out' ? ['back'] : [...stepsBetween(from, 'out'), 'back'];
+function stepsBetween(from: Followed['stage'], to: Goods, isChanged: boolean): Goods[] {
+  if (to === 'out') {
+    if (from === 'out') return ['back', 'reserved', 'out'];
+    return from === 'reserved' && !isChanged ? ['out'] : ['reserved', 'out'];
+  }
+  if (to === 'back') return from === 'out' ? ['back'] : [...stepsBetween(from, 'out', isChanged), 'back'];
   if (to === 'reserved') return from === 'out' ? ['back', 'reserved'] : ['reserved'];
   return from === 'out' ? ['back'] : ['open'];
 }
@@ -74,7 +77,7 @@ function newEntries(company: Store, timeOf: (order: Order, stage: Goods) => numb
     if (known ? isUpToDate(known, order, stage) : stage === 'open' || order.placed_at < from) continue;
     const one = known ?? { stage: 'open', items: order.items, promised: [], taken: [] };
     byOrder.set(order.id, one);
-    for (const step of stepsBetween(one.stage as Goods, stage)) {
+    for (const step of stepsBetween(one.stage, stage, one.items !== order.items)) {
       const at = timeOf(order, step);
       entries.push({ at, write: (book) => take(company, book, order, one, step, at) });
     }
@@ -83,11 +86,10 @@ function newEntries(company: Store, timeOf: (order: Order, stage: Goods) => numb
   return entries;
 }
 
+/** An order may have been changed, or sent once more, and have left the house before somebody opens the book. */
 const isUpToDate = ({ stage, items }: Followed, order: Order, now: Goods) =>
-  // A returned order that is confirmed anew takes goods anew.
-  (stage === 'settled' && now !== 'reserved') ||
-  (stage === 'back' && now === 'open') ||
-  (stage === now && (now !== 'reserved' || items === order.items));
+  (now === 'open' && (stage === 'open' || stage === 'back')) ||
+  (items === order.items && (stage === now || (stage === 'settled' && now !== 'reserved')));
 
 function take(company: Store, book: StockBook, order: Order, one: Followed, step: Goods, at: number): void {
   const cause = { ref_entity: 'order', ref_id: order.id, at };

@@ -40,7 +40,8 @@ test('another report keeps the days, and the usual ones follow midnight', () => 
 
 test('a balance sheet of an earlier month needs no other first day', () => {
   const month = { date_from: '2026-12-01', date_to: '2026-12-22' };
-  expect(balanceRange({ ...month, date_to: '2026-09-30' }, month)).toEqual({ date_to: '2026-09-30' });
+  const september = { date_from: '2026-09-01', date_to: '2026-09-30' };
+  expect(balanceRange({ ...month, date_to: '2026-09-30' }, month)).toEqual(september);
   for (const kept of [
     { ...month, date_to: '2026-12-15' },
     { ...month, date_from: '2027-01-01' },

@@ -51,6 +51,6 @@ export function writeChoice(address: URLSearchParams, changes: Partial<ReportCho
 /** A balance sheet is of one day. */
 export const balanceDay = ({ date_to }: DateRange, today: string): string => date_to || today;
 
-/** Its last day alone matters: where that is set to one before the first, the first no longer stands in the way. */
+/** Its last day alone matters: one before the first brings its own month, which the other reports then show, too. */
 export const balanceRange = (next: DateRange, before: DateRange): DateRange =>
-  next.date_to !== before.date_to && isTurned(next) ? { date_to: next.date_to } : next;
+  next.date_to && next.date_to !== before.date_to && isTurned(next) ? monthSoFar(next.date_to) : next;

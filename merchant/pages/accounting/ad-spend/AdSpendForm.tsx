@@ -54,6 +54,8 @@ export function AdSpendForm() {
           <NumberField
             // One that was too high is corrected by one below zero.
             min={Number.NEGATIVE_INFINITY}
+            // The phone's keys for decimals have no minus.
+            inputMode="text"
             label={t('adSpend.amount')}
             placeholder="0.0000"
             {...form.field('amount')}
