@@ -1,3 +1,5 @@
+import { orders } from '../services/crm/orders/orders';
+import { NOWHERE } from '../services/crm/sales/contacts';
 import { enterPortal, NUSRAT } from './consumer';
 import { expect, test } from './fixtures';
 
@@ -22,8 +24,12 @@ test('a customer asks and an agent answers with an order, each in a browser of t
   await form.getByRole('combobox', { name: 'Product' }).fill('SED-CHI');
   await agent.getByRole('option', { name: /SED-CHI/ }).click();
   await form.getByRole('textbox', { name: 'Qty' }).fill('2');
+  await form.getByLabel('District').fill('Dhaka');
   await form.getByRole('button', { name: 'Create order' }).click();
   await expect(form.getByText('Order created')).toBeVisible();
+  // The thana where she usually lives isn't there.
+  const order = platform.store.company(1).get(orders).all.at(-1);
+  expect(order?.receiver.place).toEqual({ ...NOWHERE, district: 'Dhaka' });
   await agent.getByRole('textbox', { name: 'Write a reply…' }).fill('Done, it leaves today.');
   await agent.keyboard.press('Enter');
 

@@ -12,7 +12,7 @@ import { type Order, orders } from '../../../crm/orders/orders';
 import { phoneKey } from '../../../crm/phones';
 import { hasPortalAccount, photoOf } from '../../../crm/sales/contactRecord';
 import { findContacts } from '../../../crm/sales/contactSearch';
-import { type Contact, contacts } from '../../../crm/sales/contacts';
+import { type Area, type Contact, contacts, NOWHERE } from '../../../crm/sales/contacts';
 import { staffMember } from '../../../crm/staff/staff';
 import { crm } from '../../../services';
 import { companyProfile } from '../settings/company';
@@ -25,6 +25,10 @@ interface Group {
 
 /** Orders from chats by the key of their request, so that a repeated one orders nothing twice. */
 const placedOrders = table(() => new Map<string, Order>());
+
+/** In another district the usual thana and union would lead the parcel astray. */
+const placeIn = (usual: Area, district = usual.district): Area =>
+  district === usual.district ? usual : { ...NOWHERE, district };
 
 const groups = sampleTable((company): Group[] => [
   { id: company.next('inbox-group'), name: 'Wholesale', conversations: new Set([3]) },
@@ -268,7 +272,7 @@ export default [
           name: body.ship_name ?? contact.full_name,
           phone: body.ship_phone ?? contact.primary_phone ?? '',
           address: body.ship_address ?? contact.address,
-          place: { ...contact.place, ...(body.ship_district && { district: body.ship_district }) },
+          place: placeIn(contact.place, body.ship_district),
         },
         items: body.items,
         source: channel === 'whatsapp' ? 'WHATSAPP' : 'MESSENGER',
