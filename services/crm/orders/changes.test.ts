@@ -186,10 +186,10 @@ test('who may do what', () => {
   expect(outcome(delivered, () => override(company, owner, delivered, 'rts', 'x'))).toBe('already_delivered');
 });
 
-test('an order that is approved leaves the recycle bin', () => {
+test.each(['hold', 'confirmed'])('an order that becomes %s leaves the recycle bin', (status) => {
   const order = orderIn('preorder');
   recycle(company, order);
-  transition(company, owner, order, 'confirmed', { via: 'api' });
+  transition(company, owner, order, status, { via: 'api' });
   expect(order.recycled).toBe(false);
 });
 

@@ -92,8 +92,8 @@ function place(
   if (goodsIn(status) === 'reserved' && order.items.some(({ returned_qty }) => returned_qty > 0)) {
     order.items = order.items.map((line) => ({ ...line, returned_qty: 0 }));
   }
-  // No list shows an approved order that lies in the recycle bin.
-  if (workflow === 'approved') order.recycled = false;
+  // Somebody goes on with it: in the recycle bin nobody would look for it.
+  order.recycled = false;
   order.status_code = status;
   order.workflow_code = workflow;
   order.workflow_column_key = column ?? order.workflow_column_key;
