@@ -3,7 +3,7 @@ import { type Store, table } from '../../core/store';
 import type { Member } from '../../people';
 import { exact } from '../amounts';
 import { cameBack } from '../figures/figures';
-import { checkBooksOpen, setStatus } from './changes';
+import { checkBooksOpen, historyOf, setStatus } from './changes';
 import { type Courier, courierOf } from './couriers';
 import { grandTotal, type Order, orders } from './orders';
 import { event, type Shipment, shipmentJson, shipments, trackingOf } from './shipments';
@@ -105,7 +105,9 @@ export function setParcelStatus(
 const isOldNews = (order: Order, to: string): boolean =>
   cameBack(order) ||
   (to === 'shipped' && (HAS_ENDED.has(order.status_code) || order.status_code === 'pending_return')) ||
-  (to === 'delivered' && order.status_code === 'partial');
+  (to === 'delivered' && order.status_code === 'partial') ||
+  // The customer has had it, and wants to return or exchange it.
+  (to !== 'pending_return' && historyOf(order).at(-1)?.from_code === 'delivered');
 
 /** An order that was booked twice has arrived with either parcel, and is cancelled only with the last one. */
 function followsAnother(company: Store, order: Order, shipment: Shipment, status: string): boolean {

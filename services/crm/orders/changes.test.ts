@@ -126,13 +126,15 @@ test.each([
   ['delivered', 'in_transit', 'delivered'],
   ['partial', 'delivered', 'partial'],
   ['pending_return', 'in_transit', 'pending_return'],
+  ['delivered, pending_return', 'delivered', 'pending_return'],
+  ['delivered, exchange', 'in_transit', 'exchange'],
   ['returned', 'cancelled', 'returned'],
   ['lost', 'delivered', 'delivered'],
 ])('staff have entered %s, then the courier reports %s', (entered, reported, expected) => {
   const order = orderIn('confirmed');
   const { awb_no } = bookShipment(company, owner, order, { courier: courierOf(company, 1) });
   scan(company, owner, awb_no, 'picked');
-  setStatus(company, order, entered, { user: owner, via: 'test' });
+  for (const status of entered.split(', ')) setStatus(company, order, status, { user: owner, via: 'test' });
   scan(company, owner, awb_no, reported);
   expect(order.status_code).toBe(expected);
 });
