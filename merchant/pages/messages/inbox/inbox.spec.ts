@@ -408,6 +408,8 @@ test('"Back" leads to the list, also just as the next conversation opens', async
   // The keyboard goes on there with the next one.
   const row = page.getByRole('link', { name: /Tanvir Ahmed/ });
   await row.press('Enter');
+  // It takes the focus when it is there, and would take the next press with it.
+  await expect(page.getByPlaceholder(/^Write/)).toBeFocused();
   await page.getByRole('link', { name: 'Back to list' }).press('Enter');
   await expect(row).toBeFocused();
 });
