@@ -131,13 +131,16 @@ export function postBill(
   const { party_id } = bill;
   const own = (accountId: number) => accountUnder(books, bill.fiscal_position_id, accountId);
   const taxes = taxPostings(books, bill.lines, 'input', sign);
+  const usual = accountOfCategory(books, category);
+  const spentOn = own(usual);
   const sides = [
     registration
       ? { account_id: accountFor(books, 'fixed_assets').id, amount: net, party_id }
       : {
-          account_id: own(accountOfCategory(books, category)),
+          account_id: spentOn,
           amount: sign * net,
-          category_id: category.id,
+          // Another account has a category of its own: profit and loss shows it where the ledger does.
+          category_id: spentOn === usual ? category.id : null,
           party_id,
         },
     ...taxes.map((one) => ({ ...one, account_id: own(one.account_id) })),

@@ -17,6 +17,7 @@ import { addParty, type PartyRole, partyBankAccounts } from './parties';
 import { createRun, voidBill } from './payments';
 import { addFiscalYear, type Period, periodsOf } from './periods';
 import { enterInvoice, makeInvoice } from './receivables';
+import { results } from './reports';
 import { recognizeRevenue, revenueSchedules } from './revenue';
 import { importStarterChart } from './starterChart';
 import { type TaxCode, taxCodes } from './taxCodes';
@@ -241,6 +242,7 @@ test('a fiscal position puts its accounts in the place of the usual ones', () =>
     postBill(books, addBill(books, { party_id: vendor, bill_date: DAY, fiscal_position_id, lines: [line] }));
   }
   expect(['5600', '5900'].map(balance)).toEqual(['300.0000', '300.0000']);
+  expect(results(books, {}).map(({ amount }) => moneyText(amount))).toEqual(['300.0000', '300.0000']);
 });
 
 test('a bill whose asset has been disposed of leaves nothing behind when it is taken back', () => {
