@@ -1,3 +1,5 @@
+import './goPastDates.css';
+
 const PARTED = ['date', 'time', 'datetime-local', 'month', 'week'];
 
 /** Date and time fields, which browsers split into parts with keyboard handling of their own. */
@@ -5,13 +7,22 @@ export const isTypedInParts = (field: EventTarget | null): boolean =>
   field instanceof HTMLInputElement && PARTED.includes(field.type);
 
 /**
- * Keeps a dialog's focus trap from handling Tab in a date field. The trap checks a moment later whether the focus has
- * left the field, and on a busy computer takes it back from the next one, where somebody is typing by then. Without the
- * trap the browser moves the focus, so no dialog may end with a date field.
+ * Tab leads from the last part of a date to the next field. Chromium would stop at the calendar's button in between, which
+ * swallows what is typed there; the space bar opens the calendar from each part as well. Firefox still stops there, as no
+ * page can hide its button.
+ *
+ * A dialog's focus trap doesn't handle Tab in a date field. It checks a moment later whether the focus has left the field,
+ * and on a busy computer takes it back from the next one, where somebody is typing by then. Without the trap the browser
+ * moves the focus, so no dialog may end with a date field.
  */
 export function goPastDates(): void {
+  const page = document.documentElement;
   // The focus trap listens one level higher, on the document.
-  document.documentElement.addEventListener('keydown', (event) => {
-    if (event.key === 'Tab' && isTypedInParts(event.target)) event.stopPropagation();
+  page.addEventListener('keydown', (event) => {
+    if (event.key !== 'Tab') return;
+    if (isTypedInParts(event.target)) event.stopPropagation();
+    // A hidden button gets no focus. The browser moves it right after this event.
+    page.toggleAttribute('data-tabbing', true);
+    setTimeout(() => page.removeAttribute('data-tabbing'));
   });
 }

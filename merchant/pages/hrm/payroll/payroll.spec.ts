@@ -189,7 +189,8 @@ test('a manager marks a night by keyboard, decides a leave request and renames a
   const year = today().slice(2, 4);
   await holidays.getByLabel('Date').focus();
   await page.keyboard.type(`1212${year}`);
-  await holidays.getByLabel('Name').fill('Founding day');
+  await page.keyboard.press('Tab');
+  await page.keyboard.type('Founding day');
   await page.keyboard.press('Enter');
   await expect(holidays.getByText(`20${year}-12-12 Founding day`)).toBeVisible();
   await expect(holidays.getByLabel('Date')).toBeFocused();

@@ -360,8 +360,8 @@ test('a busy computer takes nobody back who has gone past a date by Tab', async 
     window.setTimeout = ((run: () => void, wait = 0) => setTimeout(run, wait + 500)) as typeof setTimeout;
   });
   const product = dialog.getByRole('combobox', { name: 'Product' });
-  // Day, month, year and the calendar, then the note.
-  for (let tabs = 0; tabs < 5; tabs++) await page.keyboard.press('Tab');
+  // Day, month and year, then the note.
+  for (let tabs = 0; tabs < 4; tabs++) await page.keyboard.press('Tab');
   await expect(product).toBeFocused();
   await page.waitForTimeout(700);
   await expect(product).toBeFocused();
