@@ -109,7 +109,8 @@ test('a press counts as soon as the typed name is found, unless somebody has gon
   const slow = () => platform.store.get(faults).add({ path: '/erp/api/org/parties', delay: 3000, times: 4 });
   await amount.fill('10');
   slow();
-  await party.fill('green');
+  // By the e-mail address, which only the service knows.
+  await party.fill('accounts2@shops');
   await party.press('Enter');
   await party.press('Enter');
   // Enter adds another, as it does at other times.
@@ -118,7 +119,7 @@ test('a press counts as soon as the typed name is found, unless somebody has gon
 
   await amount.fill('11');
   slow();
-  await party.fill('shapla');
+  await party.fill('accounts5@shops');
   await party.press('Tab');
   await page.getByRole('button', { name: 'Post Entry' }).click();
   await amount.fill('12');
@@ -163,7 +164,7 @@ test('the pressed one of several buttons counts, also in Safari, which gives it 
   );
   await page.getByLabel('Amount (BDT)').fill('10');
   platform.store.get(faults).add({ path: '/erp/api/org/parties', delay: 2000 });
-  await page.getByRole('combobox', { name: 'Party' }).fill('green');
+  await page.getByRole('combobox', { name: 'Party' }).fill('accounts2@shops');
   await page.getByRole('button', { name: 'Post Entry' }).click();
   await expect(page).toHaveURL(/entries$/);
 });

@@ -154,15 +154,21 @@ test('whoever types on leaves a name without a match behind, and Tab and Enter s
   await expect(amount).toHaveValue('506');
   await amount.fill('');
 
-  // Typed on before the party is found.
+  // Typed on before the party is found: whom the page knows already needs no search.
   platform.store.get(faults).add({ path: '/erp/api/org/parties', method: 'GET', delay: 8000, times: 9 });
-  await type(amount, '503');
+  await type(amount, '507');
   await type(category, 'rent');
   await type(party, 'jamal');
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await type(amount, '503');
+  await expect(waiting.filter({ hasText: '507' })).toHaveCount(0);
+  await type(category, 'rent');
+  await type(party, 'accounts5@shops');
   await type(description, 'Three');
   await page.keyboard.press('Enter');
   await page.keyboard.type('504');
-  await expect(waiting.last()).toContainText(/503 .*jamal: /s);
+  await expect(waiting.last()).toContainText(/503 .*accounts5@shops: /s);
   await expect(amount).toHaveValue('504');
   await expect(description).toHaveValue('');
   // It would be posted without a party.

@@ -4,6 +4,7 @@ import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Link } from 'react-router';
 import { isNativePlatform } from '../../../common/device/bridge';
+import { findChoices } from '../../../common/office/choices/findChoices';
 import { offered } from '../../../common/office/form/offered';
 import { type Party, type PartyRole, partyQueries, SEARCH_FROM } from '../../api/parties';
 import { useTranslation } from '../../frame/useTranslation';
@@ -15,6 +16,7 @@ interface PartySelectProps extends IdSelectProps {
 
 const asChoice = ({ id, name, phone }: Party) => ({
   id,
+  value: id,
   label: phone ? `${name} · ${phone}` : name,
   otherName: name,
 });
@@ -36,6 +38,11 @@ export function PartySelect({ role, ...select }: PartySelectProps) {
   // Without an answer what was typed stays in the field, and its form is not sent with who was chosen before.
   const isAnswered = typed === q && parties.isSuccess && !parties.isPlaceholderData;
   const { all, field } = offered(parties, select.error);
+  /** Read before anybody typed. The only one with such a name needs no search, which takes longer than the next keys. */
+  const everybody = useQuery({ ...partyQueries.list(), enabled: false }).data?.results ?? [];
+  const ofRole = ({ roles }: Party) => !role || roles.includes(role);
+  const here = isAnswered ? [] : findChoices(everybody.filter(ofRole).map(asChoice), typed);
+  const isHere = here.length === 1;
   const known = [...all, picked].find((party) => party?.id === select.value);
   const read = useQuery({
     ...partyQueries.detail(select.value ?? 0),
@@ -48,13 +55,13 @@ export function PartySelect({ role, ...select }: PartySelectProps) {
       {...select}
       {...field}
       onBlurCapture={() => setLeft(typed)}
-      choices={all.filter(({ roles }) => !role || roles.includes(role)).map(asChoice)}
+      choices={isHere ? here : all.filter(ofRole).map(asChoice)}
       chosen={chosen && { value: chosen.id, label: asChoice(chosen).label }}
       onSearch={setTyped}
-      loading={field.loading || (typed !== '' && !isAnswered)}
+      loading={field.loading || (typed !== '' && !isAnswered && !isHere)}
       isFound={isAnswered && q.trim().length >= SEARCH_FROM}
       onChange={(id) => {
-        setPicked(all.find((one) => one.id === id) ?? null);
+        setPicked([...all, ...everybody].find((one) => one.id === id) ?? null);
         select.onChange(id);
       }}
     />
