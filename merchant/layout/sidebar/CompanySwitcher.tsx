@@ -59,6 +59,8 @@ function TenantCompanies({ tenantId, compact, onHold }: CompanySwitcherProps & {
     <>
       <Menu
         position="right-start"
+        // On a phone there is less room beside the sidebar.
+        middlewares={{ shift: { crossAxis: true } }}
         width={240}
         opened={shown === 'menu'}
         onChange={(opened) => show(opened ? 'menu' : null)}

@@ -94,6 +94,9 @@ test.describe('on a phone', () => {
     await enterCrm(OWNER);
     await page.getByRole('button', { name: 'Show sidebar' }).tap();
     const menu = page.getByRole('dialog');
+    await menu.getByRole('button', { name: 'Sundarban Honey House' }).tap();
+    await expect(page.getByRole('menu')).toBeInViewport({ ratio: 1 });
+    await page.keyboard.press('Escape');
     await menu.getByRole('button', { name: 'CRM' }).tap();
     await menu.getByRole('link', { name: 'Contacts' }).tap();
     await expect(page).toHaveURL(/\/crm\/contacts$/);
