@@ -224,6 +224,36 @@ for (const [program, path, owners] of [
   });
 }
 
+test('a record that waits in one company is there again after a look at another one', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  const email = 'three@brimvale.example';
+  const personId = accountByEmail(platform.store, email)?.id ?? 0;
+  const amount = page.getByLabel('Amount');
+  const waiting = page.getByRole('list', { name: 'Not saved yet' });
+  async function enter(tenantId: number) {
+    const code = platform.store.get(handoffs).issue({ product: 'crm', personId, tenantId });
+    await page.goto(`/crm/sso/consume?code=${code}`);
+    await page.getByRole('banner').waitFor();
+    await openInPage(page, '/crm/accounting/ad-spend');
+    await expect(amount).toBeVisible();
+  }
+  page.on('dialog', (question) => question.accept());
+  await signIn(email);
+  await page.goto('/account/');
+  await expectHubOf(page, email);
+  await enter(1);
+  await amount.fill('1o');
+  await amount.press('Enter');
+  await expect(waiting).toContainText('1o');
+  await enter(2);
+  await expect(waiting).toBeHidden();
+  await enter(1);
+  await expect(waiting).toContainText('1o');
+});
+
 test('a page left open does nothing for whoever signed in after', async ({
   page,
   platform,

@@ -15,13 +15,13 @@ interface LeftPage extends Owner {
 
 export interface Owner {
   person: string;
-  /** In the CRM each company has a person of its own; this is who is behind them. */
+  /** In the CRM each company has a person of its own; this is who is behind them. Elsewhere it is the person. */
   account: string | null;
 }
 
 export function ownerOf(program: Program): Owner | null {
   const person = localStore.get(PERSON_KEYS[program]);
-  const account = program === 'merchant' ? localStore.get(CRM_ACCOUNT_KEY) : null;
+  const account = program === 'merchant' ? localStore.get(CRM_ACCOUNT_KEY) : person;
   return person ? { person, account } : null;
 }
 

@@ -151,6 +151,19 @@ test.each([
   expect(kept.has('brimvale.crm.refresh_token')).toBe(false);
 });
 
+test.each([
+  ['the same account', '1', 'Uttara'],
+  ['another account', '2', undefined],
+])('what was typed in the ERP waits while %s opens the CRM', async (_, account, typed) => {
+  const { leavePage, typedBefore, watchForm } = await import('./leftPage');
+  logins.startLogin('erp', { access: 'e1' }, '1');
+  watchForm(() => ({ name: 'branch', typed: 'Uttara' }));
+  leavePage('erp', '/settings/company');
+  kept.set('brimvale.account.person', account);
+  logins.startLogin('merchant', { access: 'm1' }, '1 7');
+  expect(typedBefore('branch')).toBe(typed);
+});
+
 test('a storage that takes nothing more keeps no token of the one before', () => {
   logins.startLogin('merchant', { access: 'm1', refresh: 'r1' }, '1 7');
   const setItem = () => {

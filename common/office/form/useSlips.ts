@@ -1,6 +1,7 @@
 import { notifications } from '@mantine/notifications';
 import { useEffect } from 'react';
 import { create } from 'zustand';
+import { computeAppBasePath } from '../../addresses/basePath';
 import { currentOwner, onSignOut } from '../../calls/owner';
 import { holdPresses } from '../../calls/pressesInDoubt';
 import type { LastPress } from '../../calls/sendOnce';
@@ -31,7 +32,8 @@ export interface Slip<Content = unknown> {
 /** By the form's name. */
 type Slips = Readonly<Record<string, readonly Slip[]>>;
 
-const KEPT = 'slips';
+/** CRM and ERP share one storage, and the CRM's forms are called the same in each company. */
+const KEPT = `slips of ${computeAppBasePath(['/crm', '/merchant', '/erp'])}`;
 const NONE: readonly never[] = [];
 
 /** What is stored for a reload: of a failure only its message. */
@@ -59,19 +61,24 @@ watchForm(() => {
   return { name: KEPT, typed: all().length > 0 ? typed : undefined };
 });
 holdPresses(() => all().flatMap(([, slips]) => slips.map(({ lastPress }) => lastPress.unanswered?.key)));
-onSignOut(() => useAll.setState({}, true));
+onSignOut(() => {
+  useAll.setState({}, true);
+  // Whoever is signed in by then may have left some here: in the CRM each company has a person of its own.
+  queueMicrotask(() => useAll.setState(slipsBefore(), true));
+});
 /** No warning after an expired login, as the slips are kept, nor for another person, for whom the page is hidden. */
 const isTakenAway = () => leftProgram() !== undefined || document.body.hidden;
 window.addEventListener('beforeunload', (event) => {
   if (all().length > 0 && !isTakenAway()) event.preventDefault();
 });
 
-// Not before: on its way to sign in, a page may be left at once, and would store nothing.
-useAll.subscribe(() => all().length === 0 && forgetTyped(KEPT));
-
 const read = (form: string) => useAll.getState()[form] ?? NONE;
-const drop = (form: string, id: string) =>
+
+function drop(form: string, id: string): void {
   useAll.setState({ [form]: read(form).filter((slip) => slip.id !== id) });
+  // Not before: on its way to sign in, a page may be left at once, and would store nothing.
+  if (all().length === 0) forgetTyped(KEPT);
+}
 
 function put(form: string, slip: Slip): void {
   const slips = read(form);
