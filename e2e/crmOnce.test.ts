@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import type { LastPress } from '../common/calls/sendOnce';
 import type { Change } from '../common/office/calls/defineChange';
 import type { BulkRequest } from '../merchant/api/orders/bulkOrders';
+import type { StockLot } from '../merchant/api/stock/inventory';
 import type { PurchaseOrderDetail } from '../merchant/api/stock/purchasing';
 import { type Order, orders } from '../services/crm/orders/orders';
 import { callCrm } from './callCrm';
@@ -347,6 +348,40 @@ test.each(Object.entries(additions))('%s', async (_, prepare) => {
   mend();
   await press(again);
   expect(await count(), 'after a press that never arrived, with one like it there').toBe(before + 2);
+});
+
+test('a count of one lot that never arrived is not taken for that of another', async () => {
+  const { listLots } = await import('../merchant/api/stock/inventory');
+  const { stockChanges } = await import('../merchant/api/stock/stockChanges');
+  const item = { product_id: 1, variant_id: 1 };
+  const lots = async () => (await listLots({ ...item, warehouse_id: 1 })).slice(0, 2);
+  const count = ({ lot_id }: { lot_id: number }, counted_qty: string, lastPress: LastPress = {}) =>
+    stockChanges.adjust.run({ ...item, lot_id, counted_qty, reason: 'Year end' }, { lastPress });
+  const [first, second] = (await lots()) as [StockLot, StockLot];
+
+  const press: LastPress = {};
+  line.fault = 'cut';
+  await expect(count(first, '11', press)).rejects.toThrow('Failed to fetch');
+  mend();
+  await count(second, '22');
+  await count(first, '11', press);
+  expect((await lots()).map(({ on_hand }) => Number(on_hand))).toEqual([11, 22]);
+});
+
+test('a list of counts that never arrived is not taken for the count of one of its items', async () => {
+  const { bulkStockChanges } = await import('../merchant/api/stock/bulkStock');
+  const { stockChanges } = await import('../merchant/api/stock/stockChanges');
+  const reason = 'Year end';
+  const rows = ['SPC-TUR', 'SPC-CHL'].map((sku) => ({ sku, counted_qty: '5' }));
+  const count = (lastPress: LastPress) =>
+    bulkStockChanges.count.run({ rows, reason, dry_run: false }, { lastPress });
+
+  const press: LastPress = {};
+  line.fault = 'cut';
+  await expect(count(press)).rejects.toThrow('Failed to fetch');
+  mend();
+  await stockChanges.adjust.run({ product_id: 15, counted_qty: '5', reason });
+  expect((await count(press)).answer.changes).toHaveLength(2);
 });
 
 const HOLD = { to_workflow_code: 'raw', to_column_key: 'hold' };

@@ -1,7 +1,13 @@
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { holds } from '../../../common/values/holds';
 import { post } from '../request';
-import { INVENTORY, type StockMove, type StockMoveFilters, touchesStock } from './inventory';
+import {
+  INVENTORY,
+  listInventoryMoves,
+  type StockMove,
+  type StockMoveFilters,
+  touchesStock,
+} from './inventory';
 import { counted, listBookings, newestMove } from './stockChanges';
 
 /** Many items at once. */
@@ -86,18 +92,25 @@ const wasCounted = counted<{ rows: readonly CountRow[]; reason: string }>(
   },
 );
 
+const sendCount = (list: { rows: CountRow[]; reason: string; dry_run: boolean }) =>
+  post<BulkCountResult>(`${INVENTORY}bulk-count/`, list);
+
 /** Lists of lines are saved whole or not at all; with `dry_run` nothing is saved. */
 export const bulkStockChanges = {
   count: defineChange({
-    send: (list: { rows: CountRow[]; reason: string; dry_run: boolean }) =>
-      post<BulkCountResult>(`${INVENTORY}bulk-count/`, list),
+    send: sendCount,
     invalidates: ({ dry_run }) => (dry_run ? [] : touchesStock()),
     retry: {
       before: wasCounted.before,
       async find(list, newest) {
         const { rows, dry_run } = list;
         if (dry_run || !(await wasCounted.find(list, newest))) return undefined;
-        return { written: true, rows: rows.length, changes: [] };
+        // Maybe only one of its items was counted. After the whole list a line differs only where goods have moved since.
+        const { changes } = await sendCount({ ...list, dry_run: true });
+        const { results } = await listInventoryMoves({}, { limit: 200 });
+        const moved = new Set(results.filter(({ id }) => id > newest).map(codeOf));
+        const isWritten = changes.every(({ sku, changed }) => !changed || moved.has(sku.toLowerCase()));
+        return isWritten ? { written: true, rows: rows.length, changes: [] } : undefined;
       },
     },
   }),

@@ -168,7 +168,7 @@ export const listInventoryMoves = (filters: StockMoveFilters, { limit = 50, offs
     })}`,
   );
 
-const listLots = (filters: StockItem & { warehouse_id: number }) =>
+export const listLots = (filters: StockItem & { warehouse_id?: number }) =>
   get<StockLot[]>(
     `${INVENTORY}lots/${buildQuery({
       product_id: whenSet(filters.product_id),

@@ -12,6 +12,7 @@ import {
   type Kit,
   listInventoryMoves,
   listKits,
+  listLots,
   listWarehouses,
   type StockItem,
   type StockMove,
@@ -45,10 +46,12 @@ export async function listBookings(filters: StockMoveFilters) {
   return [...bookings.values()];
 }
 
+type MoveTest = (move: StockMove) => boolean;
+
 /** A count that is written once more would bring back what has left the shelf since. */
 export function counted<Count extends { reason: string }>(
   itemOf: (count: Count) => Partial<StockItem>,
-  testOf: (count: Count) => (move: StockMove) => boolean = () => () => true,
+  testOf: (count: Count) => MoveTest | Promise<MoveTest>,
 ) {
   /** One that agreed with the book has left no move behind, and is written again. */
   async function find(count: Count, newest: number) {
@@ -58,7 +61,7 @@ export function counted<Count extends { reason: string }>(
     const lists = await Promise.all(
       types.map((move_type) => listInventoryMoves({ product_id, move_type }, { limit: 200 })),
     );
-    const isOfCount = testOf(count);
+    const isOfCount = await testOf(count);
     return lists
       .flatMap(({ results }) => results)
       .find((move) => move.id > newest && holds(move, sent) && isOfCount(move));
@@ -112,7 +115,15 @@ export const stockChanges = {
     send: (count: StockItem & NewLot & { counted_qty: string; reason: string; lot_id?: number }) =>
       post(`${INVENTORY}adjust/`, withoutNoVariant(count)),
     invalidates: touchesStock,
-    retry: counted((count) => count),
+    retry: counted(
+      (count) => count,
+      // One lot after the other is counted for the same reason. A move has the lot's number, not its id.
+      async ({ product_id, variant_id, lot_id, lot_no }) => {
+        const lots = lot_id === undefined ? [] : await listLots({ product_id, variant_id });
+        const lot = lots.find((one) => one.lot_id === lot_id);
+        return (move) => holds(move, { lot_no: lot?.lot_no ?? lot_no, warehouse_code: lot?.warehouse_code });
+      },
+    ),
   }),
   /** Null takes the reorder point away. */
   setReorderPoint: defineChange({
