@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { holdPresses } from '../common/calls/pressesInDoubt';
 import type { LastPress } from '../common/calls/sendOnce';
 import type { Change } from '../common/office/calls/defineChange';
 import type { BulkRequest } from '../merchant/api/orders/bulkOrders';
@@ -348,6 +349,20 @@ test.each(Object.entries(additions))('%s', async (_, prepare) => {
   mend();
   await press(again);
   expect(await count(), 'after a press that never arrived, with one like it there').toBe(before + 2);
+});
+
+test('goods whose booking never arrived are not taken for equal ones that came in since', async () => {
+  const { press, count } = await additions['goods that came in']();
+  const before = await count();
+  const waiting: LastPress = {};
+  const release = holdPresses(() => [waiting.unanswered?.key]);
+  line.fault = 'cut';
+  await expect(press(waiting)).rejects.toThrow('Failed to fetch');
+  mend();
+  await press({});
+  await press(waiting);
+  release();
+  expect(await count()).toBe(before + 2);
 });
 
 test('a count of one lot that never arrived is not taken for that of another', async () => {

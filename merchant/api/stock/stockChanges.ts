@@ -1,4 +1,5 @@
 import { newestOf, newIn } from '../../../common/calls/findInList';
+import type { Others } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
@@ -81,10 +82,11 @@ export type NewGoods = Goods & { unit_cost: string };
 /** Goods that were booked have left a move behind. */
 const booked = <Booked extends Goods>(movesOf: (goods: Booked) => StockMoveFilters) => ({
   before: (goods: Booked) => newestMove(movesOf(goods)),
-  async find(goods: Booked, newest: number) {
+  async find(goods: Booked, newest: number, { count }: Others) {
     const { variant_id, qty, unit_cost, lot_no, expiry_date, note } = goods;
     const sent = { variant_id, qty, unit_cost, lot_no, expiry_date, note };
-    return (await listBookings(movesOf(goods))).find((move) => move.id > newest && holds(move, sent));
+    const moves = await listBookings(movesOf(goods));
+    return moves.filter((move) => move.id > newest && holds(move, sent))[count];
   },
 });
 
