@@ -1,13 +1,15 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
-afterEach(() => vi.unstubAllGlobals());
-
-test('after a reload people are asked once, and only about what no open form keeps', async () => {
+beforeEach(() => {
   const tab = new Map<string, string>();
   vi.stubGlobal('sessionStorage', {
     getItem: (key: string) => tab.get(key) ?? null,
     setItem: (key: string, value: string) => tab.set(key, value),
   });
+});
+afterEach(() => vi.unstubAllGlobals());
+
+test('after a reload people are asked once, and only about what no open form keeps', async () => {
   const load = () => {
     vi.resetModules();
     return import('./pressesInDoubt');
@@ -27,4 +29,24 @@ test('after a reload people are asked once, and only about what no open form kee
   expect(['/orders/2', '/orders/1', '/orders/1'].map(page.mustLookFirst)).toEqual([false, true, false]);
   page = await load();
   expect(page.mustLookFirst('/orders/1')).toBe(false);
+});
+
+test('a payment without an answer is not made again after a reload before somebody has looked', async () => {
+  const made: number[] = [];
+  const isLost = { now: true };
+  const load = async () => {
+    vi.resetModules();
+    const { sendOnce } = await import('./sendOnce');
+    return sendOnce(async (amount: number) => {
+      made.push(amount);
+      if (isLost.now) throw new TypeError('Failed to fetch');
+      return amount;
+    }, 'unsure');
+  };
+  await expect((await load())(500)).rejects.toThrow('Look whether it is there');
+  isLost.now = false;
+  const pay = await load();
+  await expect(pay(500)).rejects.toThrow('Look whether it is there');
+  expect(made).toEqual([500]);
+  expect((await pay(500)).answer).toBe(500);
 });

@@ -151,3 +151,16 @@ test('the usual day follows midnight, but not from a press until its answer', ()
     vi.useRealTimers();
   }
 });
+
+test('a day that somebody has typed stays over midnight, also if it was the usual one', () => {
+  const evening = today();
+  const typing = typeOver(startTyping<{ day: string }>({}), { day: evening }, { day: evening }, false);
+  const morning = { day: addDays(evening, 1) };
+  vi.useFakeTimers({ now: Date.parse(momentOf(`${morning.day}T00:01`)), toFake: ['Date'] });
+  try {
+    expect(shownValues(typing, morning).day).toBe(evening);
+    expect(pressSave(typing, morning).disputed).toEqual([]);
+  } finally {
+    vi.useRealTimers();
+  }
+});

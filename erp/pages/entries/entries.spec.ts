@@ -266,6 +266,38 @@ test('slips typed faster than the line are posted one by one, and one that is re
   await expect(page.getByRole('row').filter({ hasText: '−1033' })).toHaveCount(2);
 });
 
+test('a slip that waits for its turn goes into no other company’s books', async ({ page, enterErp }) => {
+  await enterErp(OWNER, '/entries/new');
+  const sent: string[] = [];
+  let letGo: () => void = () => undefined;
+  const isOpened = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  await page.route(/\/api\/entries\/$/, async (route) => {
+    const { amount, company_id } = route.request().postDataJSON();
+    sent.push(`${Number(amount)} in ${company_id}`);
+    await isOpened;
+    await route.continue();
+  });
+  await expect(page.getByLabel('Amount (BDT)')).toBeFocused();
+  await page.keyboard.type('11');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('12');
+  await page.keyboard.press('Enter');
+  const open = async (company: string, next: string) => {
+    await page.getByRole('navigation').hover();
+    await page.getByRole('button', { name: company }).click();
+    await page.getByRole('menuitem', { name: next }).click();
+    await expect(page.getByRole('button', { name: next })).toBeVisible();
+  };
+  await open('Sundarban Honey House', 'Mouchak Packaging');
+  letGo();
+  await expect(page.getByText('New Entry: 12')).toBeVisible();
+  await open('Mouchak Packaging', 'Sundarban Honey House');
+  await expect(page.getByRole('list', { name: 'Not posted yet' })).toContainText('12 ·');
+  expect(sent).toEqual(['11 in 1']);
+});
+
 test('who signs out is asked about slips that are not posted, and the next person reads nothing of them', async ({
   page,
   platform,
