@@ -29,7 +29,10 @@ export interface FormRules<Values extends object, Input, Answer> {
   /** Tells it from other forms with the same page, fields and ids, such as draw and repay. */
   name?: string | undefined;
   change: Change<Input, Answer>;
-  /** What is sent: `changed` holds only what differs from the record. */
+  /**
+   * What is sent: `changed` holds only what differs from the record. Without a `name` it is also called for the record
+   * itself, to tell the form from others, so it must have no effects, and work for empty fields.
+   */
   input(changed: Partial<Values>, values: Values): Input;
   /** Error messages by field. The service's own are added automatically. */
   check?(values: Values): { [Name in keyof Values]?: string | null | undefined };
@@ -240,8 +243,9 @@ function storageNameOf<Values extends object>({
   const others = () => Object.entries(Object(input({}, record))).filter(([field]) => isOther(field));
   try {
     return storageKeyFor([window.location.pathname, Object.keys(record), name ?? others()]);
-  } catch {
-    // `input` may fail for empty fields. Without a key nothing is stored.
+  } catch (error) {
+    // Without a key nothing is stored, and the waiting records of two such forms would mix.
+    console.error('A form whose input fails for empty fields needs a name.', error);
     return '';
   }
 }
