@@ -1,9 +1,7 @@
 import { plainNumber } from '../values/latinDigits';
+import { setValue } from './setValue';
 
 const FOR_NUMBERS = ['tel', 'numeric', 'decimal'];
-
-/** The native setter: React overrides it on each field, and would not notice a value set through its own. */
-const setValue = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set;
 
 /** Returns whether anything had to be changed. */
 function correct(field: EventTarget | null): boolean {
@@ -14,7 +12,7 @@ function correct(field: EventTarget | null): boolean {
   const text = plainNumber(field.value);
   if (text === field.value) return false;
   const caret = plainNumber(field.value.slice(0, field.selectionStart ?? undefined)).length;
-  setValue?.call(field, text);
+  setValue(field, text);
   field.setSelectionRange(caret, caret);
   return true;
 }

@@ -1,13 +1,11 @@
 import { isTypedInParts } from './goPastDates';
-
-/** The native setter: React overrides it on each field, and would not notice a value set through its own. */
-const setValue = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set;
+import { setValue } from './setValue';
 
 function correct({ target }: Event): void {
   if (!(target instanceof HTMLInputElement) || !isTypedInParts(target)) return;
   const value = target.value.replace(/^00(?=\d\d-)/, '20');
   if (value === target.value) return;
-  setValue?.call(target, value);
+  setValue(target, value);
   target.dispatchEvent(new Event('input', { bubbles: true }));
 }
 
