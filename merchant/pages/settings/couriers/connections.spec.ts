@@ -35,7 +35,7 @@ test('a courier is tried and connected; its secret is shown a single time', asyn
   await expect(secret).toBeVisible();
 
   // What fails next leaves no word of success, and every row where it is.
-  const success = page.getByText('Courier updated');
+  const success = page.getByRole('status').getByText('Courier updated');
   await expect(success).toBeVisible();
   const deactivate = row.getByRole('button', { name: 'Deactivate' });
   await deactivate.hover();
