@@ -29,6 +29,31 @@ test('an addition to an order is found, and its commission approved and paid onc
   expect(asked).toEqual([{ status: 'approved' }]);
 });
 
+test('a rate for one is not for everybody, also when it is sent before the names have come', async ({
+  page,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER);
+  let letGo: () => void = () => undefined;
+  const isTyped = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  await page.route(/\/users\/directory\//, async (route) => {
+    await isTyped;
+    await route.continue();
+  });
+  await page.goto('/crm/incomplete-conversion-commission');
+  const product = page.getByRole('combobox', { name: 'Product' });
+  await product.click();
+  await page.getByRole('option').first().click();
+  await page.getByRole('combobox', { name: 'Employee (optional' }).fill('arif');
+  await page.getByLabel('Flat commission').fill('37');
+  await page.keyboard.press('Enter');
+  letGo();
+  await expect(page.getByRole('row', { name: /37/ })).toContainText('Arif');
+  await expect(product).toHaveValue('');
+});
+
 test('rates are added for everybody or for one, and switched off', async ({ page, platform, enterCrm }) => {
   await enterCrm(OWNER, '/incomplete-conversion-commission');
   const product = page.getByRole('combobox', { name: 'Product' });
