@@ -108,9 +108,10 @@ test('a chosen name gives way to the next one, and Tab leads to the field that t
 
   await page.getByRole('button', { name: /^Show Division/ }).click();
   const district = page.getByRole('combobox', { name: 'District', exact: true });
-  await district.fill('dhaka');
+  await district.fill('madaripur');
   await district.press('Enter');
-  await expect(district).toHaveValue('Dhaka');
+  await expect(district).toHaveValue('Madaripur');
+  await expect(page.getByRole('combobox', { name: 'City Corporation' })).toBeHidden();
   await district.click();
   await page.keyboard.type('gazipur');
   await page.keyboard.press('Tab');
