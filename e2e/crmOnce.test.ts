@@ -365,7 +365,7 @@ test('goods whose booking never arrived are not taken for equal ones that came i
   expect(await count()).toBe(before + 2);
 });
 
-test('a count of one lot that never arrived is not taken for that of another', async () => {
+test('a count of one lot is not taken for that of another, nor a corrected one for the first', async () => {
   const { listLots } = await import('../merchant/api/stock/inventory');
   const { stockChanges } = await import('../merchant/api/stock/stockChanges');
   const item = { product_id: 1, variant_id: 1 };
@@ -381,6 +381,12 @@ test('a count of one lot that never arrived is not taken for that of another', a
   await count(second, '22');
   await count(first, '11', press);
   expect((await lots()).map(({ on_hand }) => Number(on_hand))).toEqual([11, 22]);
+
+  line.fault = 'lost';
+  await expect(count(first, '33', press)).rejects.toThrow('Failed to fetch');
+  mend();
+  await count(first, '34', press);
+  expect((await lots()).map(({ on_hand }) => Number(on_hand))).toEqual([34, 22]);
 });
 
 test('a list of counts that never arrived is not taken for the count of one of its items', async () => {

@@ -141,6 +141,29 @@ test('a key that went out with two contents tells that the first may have counte
   expect(by).toBe('earlierPressWithOtherContent');
 });
 
+test('what arrives late, just after the next press has looked for it, counts once', async () => {
+  const { kept, faults, line, list, post } = makeService('found');
+  const late: Kept[] = [];
+  const readThenArrive = async () => {
+    const rows = [...(await list())];
+    kept.push(...late.splice(0));
+    return rows;
+  };
+  const record = sendOnce(
+    post,
+    newIn(readThenArrive, () => true),
+  );
+  const lastPress: LastPress = {};
+  for (const arriving of [[], [{ ...tea, id: 1, key: '' }]]) {
+    late.push(...arriving);
+    faults.push('cut');
+    await expect(record(tea, { lastPress })).rejects.toBe(cut);
+    line.isDown = false;
+  }
+  expect((await record(tea, { lastPress })).answer.id).toBe(1);
+  expect(kept).toHaveLength(1);
+});
+
 test('an answer lost on a line that is back at once needs no second press', async () => {
   const { record, kept, faults } = makeService('found');
   faults.push('gateway');
@@ -365,6 +388,7 @@ test('an edit is sent once, and what was corrected since is sent as well', async
 
 test.each([
   ['idempotent', 2],
+  ['keyed', 2],
   ['byHand', 1],
 ] as const)('on a line that is back at once what is %s is sent %i times', async (retry, times) => {
   const send = vi.fn().mockRejectedValueOnce(cut).mockResolvedValue('sent');
