@@ -1,9 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { ExplainedError } from '../failures/failureText';
-import { goneFrom, newIn } from './findInList';
+import { goneFrom, newIn, type Retry } from './findInList';
 import { forgetPerson, setPerson } from './owner';
 import { holdPresses } from './pressesInDoubt';
-import { type LastPress, type Retry, sendOnce, UnsureError } from './sendOnce';
+import { type LastPress, sendOnce, UnsureError } from './sendOnce';
 
 const cut = new TypeError('Failed to fetch');
 
@@ -370,7 +370,10 @@ test('an edit is sent once, and what was corrected since is sent as well', async
       if (isLost) throw cut;
       return text;
     },
-    { stored: async (text) => (isLost ? Promise.reject(cut) : history.find((one) => one === text)) },
+    {
+      isEdit: true,
+      find: async (text) => (isLost ? Promise.reject(cut) : history.find((one) => one === text)),
+    },
   );
   for (const [second, versions] of [
     ['Honey', ['Honey']],

@@ -1,6 +1,7 @@
 import { ExplainedError, failureWords } from '../failures/failureText';
 import { fingerprint } from '../values/fingerprint';
 import { newId } from '../values/newId';
+import { type Others, type Retry, rulesOf, UNREADABLE } from './findInList';
 import { currentOwner, currentPlace } from './owner';
 import { isHeldByForm, mustLookFirst, noteAnswered, noteUnanswered } from './pressesInDoubt';
 
@@ -70,46 +71,6 @@ export interface Stored<Answer> {
 
 export type Send<Input, Answer> = (input: Input, options?: PressOptions) => Promise<Stored<Answer>>;
 
-/** Resolves to what the answer would have been, or to undefined if the request was not processed. */
-type Find<Input, Answer> = (input: Input, before: number) => Promise<Answer | undefined>;
-
-/** For a new record; made by `newIn` and `oneMoreIn`. */
-export interface FindNew<Input, Answer> {
-  /** The call that reads the list. If the page shows that list, it is not read again before the request. */
-  list?: unknown;
-  /** Reads the state before the request: mostly the newest record's id. */
-  before(input: Input): Promise<number>;
-  find(input: Input, before: number, others: Others): Promise<Answer | undefined>;
-}
-
-/** What other presses of this page have created since, so that an equal record is not taken for the lost one. */
-export interface Others {
-  ids: ReadonlySet<unknown>;
-  /** Number of those with the same content whose answers had no id. */
-  count: number;
-}
-
-/** How to go on after a request without a response, which may have been processed or not. */
-export type Retry<Input, Answer> =
-  /** Repeating it changes nothing: it is sent again at once. */
-  | 'idempotent'
-  /** The service processes each key once: it is sent again at once, with the same key. */
-  | 'keyed'
-  /** Repeating it does it again, such as sending a mail: only people repeat it. */
-  | 'byHand'
-  /** There is no way to find out: people are asked to check before they press again. */
-  | 'unsure'
-  /** A new record, which is looked up. */
-  | FindNew<Input, Answer>
-  /** A step of one record, such as posting it: its state shows whether it was done. `goneFrom` makes it for a removal. */
-  | Find<Input, Answer>
-  /**
-   * A step that the service refuses the second time: it is repeated, and a refusal that says "already" means success.
-   */
-  | { doneBefore(input: Input): Answer | Promise<Answer> }
-  /** An edit that must not be repeated needlessly, such as one that adds a version to a history. */
-  | { stored: Find<Input, Answer> };
-
 /** It is unknown whether the request was processed: people check, and what they press then is a new request. */
 export class UnsureError extends ExplainedError {
   constructor() {
@@ -131,45 +92,14 @@ const saysDone = (error: unknown) => isRefusal(error) && /\balready\b/i.test((er
  */
 const REMEMBERED_MS = 600_000;
 
-/**
- * `before` of people who may add to a list but not read it, so that nothing can be looked up. Not Infinity, which JSON
- * doesn't store.
- */
-const UNREADABLE = Number.MAX_VALUE;
-
-/** Normalises `retry`, so that `sendOnce` needs not know its forms. */
-function rulesOf<Input, Answer>(retry: Retry<Input, Answer>) {
-  const { before, find, doneBefore, stored } = (typeof retry === 'object' ? retry : {}) as Partial<
-    FindNew<Input, Answer> & {
-      doneBefore: (input: Input) => Answer | Promise<Answer>;
-      stored: Find<Input, Answer>;
-    }
-  >;
-  const search: FindNew<Input, Answer>['find'] | undefined =
-    typeof retry === 'function' ? retry : (find ?? stored);
-  const isNewRecord = before !== undefined;
-  return {
-    readBefore: before,
-    search,
-    doneBefore,
-    isNewRecord,
-    isEdit: stored !== undefined,
-    /** Repeating a step of one record never means a second one. */
-    isStep: !isNewRecord && (search ?? doneBefore) !== undefined,
-    isKeyed: retry === 'keyed',
-    /** With the same key. */
-    isSafeTwice: retry === 'keyed' || retry === 'idempotent',
-    /** With a new key, as after a reload. */
-    countsTwice: isNewRecord || retry === 'keyed' || retry === 'unsure',
-  };
-}
-
 /** Wraps a call so that pressing its button again never does the same thing twice. */
 export function sendOnce<Input, Answer>(
   send: (input: Input, key: string, pressedAt: number) => Promise<Answer>,
   retry: Retry<NoInfer<Input>, NoInfer<Answer>>,
 ): Send<Input, Answer> {
   const rules = rulesOf<Input, Answer>(retry);
+  /** Pressed anew, it counts once more. A step of one record doesn't. */
+  const countsTwice = rules.isKeyed || rules.before !== undefined;
   /** Keys: person, company and input. */
   const running = new Map<string, Promise<Stored<Answer>>>();
   const unanswered = new Map<string, Attempt>();
@@ -186,7 +116,7 @@ export function sendOnce<Input, Answer>(
   async function findAnswer({ key, pressedAt, before, ...attempt }: Attempt): Promise<Answer | undefined> {
     const input = attempt.input as Input;
     if (!rules.doneBefore)
-      return before === UNREADABLE ? undefined : rules.search?.(input, before, othersSince(pressedAt, input));
+      return before === UNREADABLE ? undefined : rules.find?.(input, before, othersSince(pressedAt, input));
     try {
       // Undefined would mean that it was not processed.
       return (await send(input, key, pressedAt)) ?? (null as Answer);
@@ -198,7 +128,7 @@ export function sendOnce<Input, Answer>(
 
   async function readBefore(input: Input): Promise<number> {
     try {
-      return (await rules.readBefore?.(input)) ?? 0;
+      return (await rules.before?.(input)) ?? 0;
     } catch (error) {
       if (isRefusal(error)) return UNREADABLE;
       throw error;
@@ -226,7 +156,7 @@ export function sendOnce<Input, Answer>(
     const owner = currentOwner();
     const isOfForm = lastPress.unanswered !== undefined;
     const last = lastPress.unanswered ?? (isPrivate ? undefined : findAbandoned(content));
-    const isNoted = rules.countsTwice && !isPrivate;
+    const isNoted = countsTwice && !isPrivate;
     if (isNoted && !last && mustLookFirst(currentPlace())) throw new UnsureError();
 
     const { key, pressedAt } = last ?? { key: newId(), pressedAt: Date.now() };
@@ -234,12 +164,12 @@ export function sendOnce<Input, Answer>(
     const answered = (answer: Answer, by: Stored<Answer>['by']): Stored<Answer> => {
       settle(lastPress, key);
       const { id } = (answer ?? {}) as { id?: unknown };
-      if (rules.isNewRecord) made.push({ id, content: fingerprint(input), at: Date.now() });
+      if (countsTwice) made.push({ id, content: fingerprint(input), at: Date.now() });
       return { answer, by };
     };
     /** For an answer that may belong to the last request. */
     const byLast = (): Stored<Answer>['by'] => {
-      if (!last || (isSame && (isOfForm || rules.isStep))) return 'thisPress';
+      if (!last || (isSame && (isOfForm || !countsTwice))) return 'thisPress';
       return isSame ? 'earlierPress' : 'earlierPressWithOtherContent';
     };
 
@@ -262,8 +192,8 @@ export function sendOnce<Input, Answer>(
       key,
       pressedAt,
       before,
-      isMixed: rules.isKeyed && last !== undefined && !isSame,
-      isTraceable: rules.isKeyed || (rules.search !== undefined && before !== UNREADABLE && isPlainText),
+      isMixed: Boolean(rules.isKeyed && last && !isSame),
+      isTraceable: rules.isKeyed || (rules.find !== undefined && before !== UNREADABLE && isPlainText),
     };
     lastPress.unanswered = attempt;
     if (!isPrivate) unanswered.set(content, attempt);
@@ -292,7 +222,7 @@ export function sendOnce<Input, Answer>(
         throw failure;
       });
       if (found !== undefined) return answered(found, 'thisPress');
-      if (retry === 'unsure' || before === UNREADABLE) throw new UnsureError();
+      if (before === UNREADABLE) throw new UnsureError();
       throw error;
     }
   }

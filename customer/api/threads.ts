@@ -1,6 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newestOf } from '../../common/calls/findInList';
-import { type FindNew, sendOnce } from '../../common/calls/sendOnce';
+import { newestOf, type Rules } from '../../common/calls/findInList';
+import { sendOnce } from '../../common/calls/sendOnce';
 import { withTimeout } from '../../common/calls/withTimeout';
 import { getOrder, type PortalOrder } from './orders';
 import { get, getFresh, getResults, post } from './request';
@@ -126,7 +126,7 @@ function isSameOrder({ items }: ChatOrder, lines: PortalOrder['line_items'], pro
   return lines.length === items.length && lines.every(isAsked);
 }
 
-const newChatOrder: FindNew<PlacedOrder, { invoice_no: string }> = {
+const newChatOrder: Rules<PlacedOrder, { invoice_no: string }> = {
   before: async (placed) => newestOf(await listChatOrders(placed)),
   /** Somebody may have ordered from this chat on another device, too. */
   async find(placed, before, { count }) {

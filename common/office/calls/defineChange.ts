@@ -1,5 +1,6 @@
 import type { QueryKey } from '@tanstack/react-query';
-import { type Retry, type Send, sendOnce } from '../../calls/sendOnce';
+import type { Retry } from '../../calls/findInList';
+import { type Send, sendOnce } from '../../calls/sendOnce';
 
 interface ChangeRules<Input, Answer> {
   /** `key` and `pressedAt` stay the same until there is a response: for services that process each key once. */
@@ -27,5 +28,5 @@ export const defineChange = <Input = void, Answer = unknown>({
 }: ChangeRules<Input, Answer>): Change<Input, Answer> => ({
   run: sendOnce(send, retry),
   invalidates,
-  list: typeof retry === 'object' && 'list' in retry ? retry.list : undefined,
+  list: typeof retry === 'object' ? retry.list : undefined,
 });

@@ -235,7 +235,8 @@ export const printTemplateChanges = {
     },
     invalidates,
     retry: {
-      async stored({ id, ...edit }) {
+      isEdit: true,
+      async find({ id, ...edit }) {
         const now = await getPrintTemplate(id);
         return isStored(edit, now) ? now : undefined;
       },

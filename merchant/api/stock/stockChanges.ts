@@ -1,5 +1,4 @@
-import { newestOf, newIn } from '../../../common/calls/findInList';
-import type { Others } from '../../../common/calls/sendOnce';
+import { newestOf, newIn, type Others } from '../../../common/calls/findInList';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
@@ -71,7 +70,7 @@ export function counted<Count extends { reason: string }>(
     before: (count: Count) => newestMove({ product_id: itemOf(count).product_id }),
     find,
     // Corrected, it is another count.
-    stored: find,
+    isEdit: true,
   };
 }
 
