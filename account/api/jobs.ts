@@ -1,4 +1,4 @@
-import { newIn } from '../../common/calls/findInList';
+import { newIn } from '../../common/calls/retry';
 import { repeatable, sendOnce } from '../../common/calls/sendOnce';
 import { holds } from '../../common/values/holds';
 import { apiDelete, apiGet, apiPost } from '../frame/client';

@@ -1,4 +1,4 @@
-import { newIn } from '../../common/calls/findInList';
+import { newIn } from '../../common/calls/retry';
 import { repeatable, sendOnce } from '../../common/calls/sendOnce';
 import { ExplainedError } from '../../common/failures/failureText';
 import { fingerprint } from '../../common/values/fingerprint';

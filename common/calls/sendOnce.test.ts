@@ -1,8 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { ExplainedError } from '../failures/failureText';
-import { goneFrom, newIn, type Retry } from './findInList';
 import { forgetPerson, setPerson } from './owner';
 import { holdPresses } from './pressesInDoubt';
+import { goneFrom, newIn, type Retry } from './retry';
 import { type LastPress, sendOnce, UnsureError } from './sendOnce';
 
 const cut = new TypeError('Failed to fetch');

@@ -1,9 +1,9 @@
 import { ExplainedError, failureWords } from '../failures/failureText';
 import { fingerprint } from '../values/fingerprint';
 import { newId } from '../values/newId';
-import { type Others, type Retry, rulesOf, UNREADABLE } from './findInList';
 import { currentOwner, currentPlace } from './owner';
 import { isHeldByForm, mustLookFirst, noteAnswered, noteUnanswered } from './pressesInDoubt';
+import { type Others, type Retry, rulesOf, UNREADABLE } from './retry';
 
 /*
  * Makes sure that a request takes effect once, also if its response gets lost. A press is one submission by a person. The

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newestOf, type Rules } from '../../common/calls/findInList';
+import { newestOf, type Rules } from '../../common/calls/retry';
 import { sendOnce } from '../../common/calls/sendOnce';
 import { withTimeout } from '../../common/calls/withTimeout';
 import { getOrder, type PortalOrder } from './orders';

@@ -1,5 +1,5 @@
 import type { QueryKey } from '@tanstack/react-query';
-import type { Retry } from '../../calls/findInList';
+import type { Retry } from '../../calls/retry';
 import { type Send, sendOnce } from '../../calls/sendOnce';
 
 interface ChangeRules<Input, Answer> {

@@ -1,6 +1,6 @@
 import { QueryClient } from '@tanstack/react-query';
 import { expect, test, vi } from 'vitest';
-import { newIn } from '../../calls/findInList';
+import { newIn } from '../../calls/retry';
 import { defineChange } from './defineChange';
 import { sendChange } from './sendChange';
 

@@ -1,5 +1,5 @@
 import type { QueryClient } from '@tanstack/react-query';
-import { newestOf } from '../../calls/findInList';
+import { newestOf } from '../../calls/retry';
 import type { LastPress, Stored } from '../../calls/sendOnce';
 import type { Change } from './defineChange';
 import { forgetEdits } from './mergeEdit';

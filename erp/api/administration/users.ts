@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { goneFrom } from '../../../common/calls/findInList';
+import { goneFrom } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { always } from '../../../common/office/calls/query';

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { goneFrom } from '../../../common/calls/findInList';
+import { goneFrom } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, flag } from '../../../common/office/calls/query';
 import { BOOKS, forCompany, inCompany } from '../company';

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/findInList';
+import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, flag, whenSet } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';

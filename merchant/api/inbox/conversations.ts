@@ -1,5 +1,5 @@
 import { type QueryClient, queryOptions } from '@tanstack/react-query';
-import { goneFrom, newestOf, newIn } from '../../../common/calls/findInList';
+import { goneFrom, newestOf, newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, flag, searched, whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { orderKeys } from '../orders/orders';

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/findInList';
+import { newIn } from '../../../common/calls/retry';
 import { UnsureError } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, buildQuery, whenNotNull } from '../../../common/office/calls/query';

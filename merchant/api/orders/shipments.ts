@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { goneFrom, newIn } from '../../../common/calls/findInList';
+import { goneFrom, newIn } from '../../../common/calls/retry';
 import { isRefusal } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { changesOf, type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';

@@ -1,6 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 import type { TFunction } from 'i18next';
-import { oneMoreIn } from '../../../common/calls/findInList';
+import { oneMoreIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, buildQuery, flag, unlessOn } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';

@@ -1,4 +1,4 @@
-import { newestOf, newIn, type Others } from '../../../common/calls/findInList';
+import { newestOf, newIn, type Others } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';

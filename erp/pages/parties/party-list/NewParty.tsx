@@ -1,7 +1,7 @@
 import { useDebouncedValue } from '@mantine/hooks';
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
-import { newestOf } from '../../../../common/calls/findInList';
+import { newestOf } from '../../../../common/calls/retry';
 import { ExplainedError } from '../../../../common/failures/failureText';
 import { ApiError } from '../../../../common/office/calls/ApiError';
 import type { Change } from '../../../../common/office/calls/defineChange';
