@@ -8,8 +8,8 @@ import { PublicTrackingPage } from './pages/track/PublicTrackingPage';
 import { openLanguage } from './shared/public/texts';
 
 /**
- * The pages for the merchant's customers: `/f/:slug` takes an order, `/track/:token` follows it. They start by
- * themselves, without menus, texts and session of the staff.
+ * The pages for the merchant's customers: `/f/:slug` takes an order, `/track/:token` shows its status. They have
+ * their own entry point, without the menus, translations and session of the staff's pages.
  */
 function PublicPage() {
   const [, page, name = ''] = /\/(f|track)\/([^/]+)\/?$/.exec(location.pathname) ?? [];
@@ -20,7 +20,7 @@ function PublicPage() {
   );
 }
 
-/** An address that was cut in the middle of a letter is looked for as it stands. */
+/** If the URL was cut off within an encoded character, the text is used as it is. */
 function readable(text: string): string {
   try {
     return decodeURIComponent(text);

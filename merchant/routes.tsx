@@ -20,7 +20,7 @@ interface PageRoute {
   path: string;
   /** Every page is loaded when it is first opened. */
   load: () => Promise<{ default: ComponentType }>;
-  /** Menu entries; one that is open is enough. A function where the address decides. */
+  /** Menu entries: access to one of them is enough. A function if it depends on the query string. */
   menu?: string | readonly string[] | ((query: URLSearchParams) => string);
   permission?: PermissionCode;
   feature?: string;
@@ -30,10 +30,10 @@ interface PageRoute {
 const boardMenu = (query: URLSearchParams) =>
   query.get('workflow') === 'approved' ? 'CRM_ORDERS_APPROVED' : 'ORD';
 
-/** One page at several addresses: it stays as it is while one goes between them. */
+/** A page with several routes. It stays mounted when the user switches between them. */
 const messagesPage = () => import('./pages/messages/MessagesPage');
 
-/** The pages of those who have signed in: where each stands, and behind which gates. */
+/** The pages for signed-in users, with their paths and gates. */
 // biome-ignore format: one line a page
 export const PAGES: readonly PageRoute[] = [
   { path: '', load: () => import('./layout/home/HomeDashboardPage') },
@@ -114,7 +114,7 @@ export const PAGES: readonly PageRoute[] = [
   { path: 'account/activities', load: () => import('./pages/account/activities/MyActivitiesPage') },
 ];
 
-/** Pages that need no login. Those for customers start by themselves, in public.tsx. */
+/** Pages without login. Those for customers have their own entry point, public.tsx. */
 const loadLoginPage = () => import('./pages/sign-in/LoginPage');
 const LoginPage = lazily(loadLoginPage);
 loadSoon(loadLoginPage, ...PAGES.map(({ load }) => load));
@@ -131,7 +131,7 @@ const WITHOUT_LAYOUT = (
   </Boundary>
 );
 
-/** A page behind the gates that are named, the menu's outermost. */
+/** Wraps a page in its gates, the menu's as the outermost. */
 function Gated({ Page, menu, permission, feature }: (typeof ROUTES)[number]) {
   const { search } = useLocation();
   let content = <Page />;

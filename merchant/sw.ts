@@ -8,7 +8,7 @@ serveShell(worker, {
   isOfflineable: (path) => hasSegment(path, ['orders', 'dashboard']),
   fallbacks: ['/crm/', '/crm/index.html', '/', '/index.html'],
   assets: 'cache-first',
-  // The pages for customers, whatever their addresses hold.
+  // The customers' pages, regardless of their slug or token.
   ignores: (path) => /\/(f|track)\/[^/]+\/?$/.test(path),
 });
 handlePush(worker, 'Brimvale CRM');

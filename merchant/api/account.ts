@@ -6,7 +6,7 @@ import { type AuthTokens, accountApiRequest } from '../frame/client';
 import { publicApiRequest } from '../frame/publicClient';
 import { del, get, patch, post } from './request';
 
-/** The signed-in member of staff, their security, and the way into the platform's products. */
+/** The signed-in user's profile and security settings, and switching to the platform's other products. */
 
 export interface CrmMe {
   user_id: number;
@@ -55,11 +55,11 @@ export const ME_KEY = ['me'] as const;
 export const LINK_SUGGESTIONS_KEY = ['account-link-suggestions'] as const;
 
 export const getMe = () => get<CrmMe>('/api/v1/auth/me/');
-/** The signed-in person's own record. */
+/** The signed-in user's record. */
 export const meQuery = () =>
   queryOptions({ queryKey: ME_KEY, queryFn: getMe, staleTime: Infinity, retry: false });
 
-/** Without `userId` the picture is the signed-in person's own. Gives the record of the person who is on it. */
+/** Without `userId` it is the signed-in user's own picture. Returns the record of the user it belongs to. */
 export function uploadAvatar(file: File, userId?: number) {
   const form = new FormData();
   form.append('file', file);
@@ -67,7 +67,7 @@ export function uploadAvatar(file: File, userId?: number) {
   return post<CrmMe>('/api/v1/auth/me/avatar/', form);
 }
 
-/** What people keep up to date themselves. */
+/** The profile fields that users can edit themselves. */
 export type OwnDetails = Pick<
   CrmMe,
   'full_name' | 'contact_number' | 'about' | 'gender' | 'designation' | 'department' | 'joining_date'
@@ -83,10 +83,10 @@ export const ownDetails = (me: CrmMe): OwnDetails => ({
   joining_date: me.joining_date ?? '',
 });
 
-/** Both answer with the whole record, which takes the place of the one that is shown. */
+/** Both return the complete record, which replaces the cached one. */
 export const profileChanges = {
   save: defineChange({
-    /** Managers may have changed some of these details meanwhile. */
+    /** Merged into the current record, as a manager may have edited it too. */
     send: async (edit: Omit<Edit<OwnDetails>, 'id'>) =>
       patch<CrmMe>('/api/v1/auth/me/', mergeFields(edit, ownDetails(await getMe()))),
     invalidates: () => [],
@@ -143,7 +143,7 @@ export const ipChanges = {
   }),
 };
 
-/** Redeems a hand-off code. */
+/** Exchanges a one-time SSO code for tokens. */
 export const consumeSsoCode = (code: string) =>
   publicApiRequest<AuthTokens>(`/api/v1/sso/consume?code=${encodeURIComponent(code)}`);
 
@@ -153,7 +153,7 @@ interface ProductLink {
 }
 
 export interface LinkSuggestions {
-  /** Somebody else has set the password of the account. */
+  /** The account's password was set by someone else and has to be replaced. */
   must_change_password?: boolean;
   hidden_products?: string[];
   erp?: ProductLink;
@@ -178,10 +178,10 @@ export const accountLogin = (email: string, password: string) =>
   accountPost<AccountLoginAnswer>('/auth/login', { email, password });
 export const accountLogout = () => accountPost('/auth/logout', {});
 
-/** Whether the account service shall lead back under its own `/crm` path. */
+/** Whether the account service should redirect back to its own `/crm` path. */
 export const returnsViaPath = () => APP_BASE_PATH === '/crm';
 
-/** Leads to another product of the person's account; the ERP is linked first where it isn't yet. */
+/** Switches to another product of the user's account. The ERP is linked first if it isn't yet. */
 export const productSwitch = defineChange({
   async send({ product, isLinked }: { product: 'erp' | 'customer'; isLinked: boolean }) {
     if (product === 'erp' && !isLinked) await accountPost('/link/erp/confirm');
@@ -194,7 +194,7 @@ export const switchToCrm = () =>
   accountPost<SwitchAnswer>('/switch/crm', { return_via_path: returnsViaPath() });
 
 export const getLinkSuggestions = () => accountApiRequest<LinkSuggestions>('/link/suggestions');
-/** The platform's other products that the person's account opens, or could. */
+/** The other products that are linked to the user's account, or can be. */
 export const linkSuggestionsQuery = () =>
   queryOptions({
     queryKey: LINK_SUGGESTIONS_KEY,

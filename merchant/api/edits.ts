@@ -8,8 +8,8 @@ interface New<Fields> {
 }
 
 /**
- * For a form that can make a record or edit one: a new record whose answer got lost is looked for, while an edit can be
- * sent again. A form does only one of the two, so what it remembers of a press belongs to that one.
+ * For forms that create or edit a record. After a lost response, a create looks for the new record before it is
+ * repeated, while an edit is simply sent again.
  */
 export const createOrEdit = <Created, Edited, Answer>(
   create: Change<New<Created>, Answer>,

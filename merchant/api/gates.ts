@@ -5,13 +5,13 @@ import type { FunctionGateState, MenuVisibilityRow } from '../frame/session';
 import { ME_KEY } from './account';
 import { get } from './request';
 
-/** What the signed-in person may see and use. */
+/** What the signed-in user may see and use. */
 
 const getMyPermissions = () => get<{ permissions: PermissionCode[] }>('/api/v1/me/permissions/');
 const getMyMenu = () => get<{ items: MenuVisibilityRow[] }>('/api/v1/me/menu/');
 const getMyFunctions = () => get<{ functions?: Record<string, FunctionGateState> }>('/api/v1/me/functions/');
 
-/** A bad line or a service out of order; anything else is the service's decision. */
+/** Network and server errors. Any other error is a definite response that a retry wouldn't change. */
 export const isRetryableGateError = (error: unknown) =>
   !(error instanceof ApiError) || error.status >= 500 || error.message === 'unexpected_response';
 
@@ -22,7 +22,7 @@ export const GATE_QUERY_RETRY = {
 
 const shared = { ...GATE_QUERY_RETRY, refetchOnWindowFocus: true };
 
-/** Each belongs to the token that asked. */
+/** Cached by token, so that one session never uses the permissions of another. */
 export const gateQueries = {
   permissions: (token: string) =>
     queryOptions({

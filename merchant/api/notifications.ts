@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { get, post } from './request';
 
-/** What the service tells the signed-in member of staff. */
+/** Notifications for the signed-in user. */
 
 interface StaffNotification {
   id: number;

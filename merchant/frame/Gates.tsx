@@ -7,7 +7,7 @@ import { isReleasedAlongChain, isVisibleAlongChain, menuChain, menuFunctionKey }
 import type { PermissionCode } from './permissionCode';
 import { useAuthStore } from './session';
 
-/** Wrappers that open a route, or a piece of a page, only to those who may see it. */
+/** Wrappers that show a route, or a part of a page, only to users with access. */
 
 interface GateProps {
   children: ReactNode;
@@ -41,7 +41,7 @@ const ClosedPanel = ({ title, hint, testId, children }: ClosedPanelProps) => (
   </Panel>
 );
 
-/** Whether the rights could not be loaded. The layout says so, and the gates show no loader. */
+/** True if the permissions could not be loaded. The layout shows the error, so the gates show no loader. */
 export const GatesFailed = createContext(false);
 
 const WhileLoading = ({ children }: GateProps) => !use(GatesFailed) && <Panel>{children}</Panel>;
@@ -68,7 +68,7 @@ function Forbidden({ reasons }: { reasons: string[] }) {
   );
 }
 
-/** Opens when one of the menu entries is visible and released, with all above it. */
+/** Shows its children if one of the menu entries is visible and released, with all its ancestors. */
 export function MenuGate({ menuKeys, children }: GateProps & { menuKeys: readonly string[] }) {
   const { t } = useTranslation();
   const { gatesLoaded, isMenuVisible, hasFunctionAccess, getFunctionStatus } = useAuthStore();
@@ -134,14 +134,14 @@ export function FunctionGate({ featureKey, children }: GateProps & { featureKey:
   );
 }
 
-/** For the platform's own staff, whatever their company lets them do. */
+/** Only for the platform's own staff, regardless of their permissions in the company. */
 export function FoundersOnly({ hint, children }: GateProps & { hint: string }) {
   const { t } = useTranslation();
   const isFounder = useAuthStore(({ claims }) => claims?.role === 'founder');
   return isFounder ? children : <ClosedPanel title={t('shell.forbidden')} hint={hint} />;
 }
 
-/** Tells the platform's own staff that others do not see a function yet. */
+/** Shows the platform's own staff that a function isn't released to other users yet. */
 export function FunctionStatusBadge({ featureKey }: { featureKey: string }) {
   const { t } = useTranslation();
   const { claims, getFunctionStatus } = useAuthStore();
@@ -167,7 +167,7 @@ export function ShowIfPermitted({
   return useAuthStore((state) => state.permissions.has(code)) ? children : fallback;
 }
 
-/** Unlike the route gates this does not open a `menu.` function that the service left out. */
+/** Unlike the route gates, this hides `menu.` functions that are missing in the service's response. */
 export function ShowIfReleased({
   featureKey,
   children,

@@ -44,11 +44,11 @@ const sharedLogin = createSharedLogin({
 });
 export const followLogin = sharedLogin.follow;
 
-/** The sign-in page belongs to nobody, even while somebody is still signed in: another person may sign in there. */
+/** The sign-in page has no user, even if a session exists: another user may sign in there. */
 const isSignInPage = () => window.location.pathname.startsWith(withBasePath('/login'));
 showsAccount(() => (session.token() && !isSignInPage() ? useAuthStore.getState().account : null));
 
-/** A successful answer of the CRM service as it came: for files, which are no JSON. */
+/** Calls the CRM service and returns the raw response, for files. */
 export const apiSend = createServiceClient({
   base: API_BASE,
   session,
@@ -59,12 +59,12 @@ export const apiSend = createServiceClient({
   restart: sharedLogin.restart,
 });
 
-/** Calls the CRM service as the signed-in member of staff; gives nothing for an answer without content. */
+/** Calls the CRM service as the signed-in user. Returns undefined for a response without content. */
 export async function apiRequest<Answer = unknown>(path: string, init?: RequestInit): Promise<Answer> {
   return readAnswer(await apiSend(path, init));
 }
 
-/** Calls the account service, whose login is a cookie. Paths begin after `/api`. */
+/** Calls the account service, which authenticates by cookie. Paths are relative to `/api`. */
 export async function accountApiRequest<Answer = unknown>(
   path: string,
   init: RequestInit = {},
@@ -79,7 +79,7 @@ export async function accountApiRequest<Answer = unknown>(
   return response.json() as Promise<Answer>;
 }
 
-/** The address under which the page can load a picture or file that a CRM record names. */
+/** The URL of a picture or file that a CRM record refers to. */
 export function resolveMediaUrl(reference: string | null | undefined): string | undefined {
   const text = reference?.trim();
   if (!text) return undefined;
@@ -89,8 +89,8 @@ export function resolveMediaUrl(reference: string | null | undefined): string | 
 }
 
 /**
- * Media of the platform's own hosts are loaded through the page's own origin. Inside the phone app that origin
- * holds only the app's files, so there they come from the service.
+ * Media on the platform's own hosts are loaded from the page's origin. Inside the phone app that origin only has the
+ * app's files, so they are loaded from the service.
  */
 function ownMedia(address: string): string | undefined {
   const [, host = '', path] = /^https?:\/\/([^/]+)(?:\/crm)?(\/media\/.+)$/i.exec(address) ?? [];

@@ -1,6 +1,6 @@
-/** The functions that are released on their own. Those of menu entries are worked out by `menuFunctionKey`. */
+/** Functions with a release of their own. For menu entries `menuFunctionKey` returns the key. */
 
-/** Works before any release is known. */
+/** Always available, even before the releases are loaded. */
 export const DUPLICATE_DETECTION_FUNCTION_KEY = 'orders.duplicate_detection';
 export const SCANNER_FUNCTION_KEY = 'orders.scanner';
 export const NEW_UPDATE_FUNCTION_KEY = 'settings.new_update';

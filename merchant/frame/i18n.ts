@@ -5,7 +5,7 @@ import { startLanguages } from '../../common/office/languages';
 import { LANGUAGE_KEY } from '../../common/session/sharedKeys';
 import en from '../locales/en';
 
-/** Languages that are fetched when they are first needed; English is built in. */
+/** Languages that are loaded on demand; English is built in. */
 export const LANGUAGE_LOADERS: Record<string, () => Promise<{ default: object }>> = {
   bn: () => import('../locales/bn'),
   hi: () => import('../locales/hi'),
@@ -18,7 +18,7 @@ export const LANGUAGE_LOADERS: Record<string, () => Promise<{ default: object }>
   id: () => import('../locales/id'),
 };
 
-/** The two languages that the phone app's start page has too. */
+/** The languages that the phone app's start page supports, too. */
 const REMEMBERED_LANGUAGES = ['en', 'bn'];
 const stored = localStore.get(LANGUAGE_KEY);
 

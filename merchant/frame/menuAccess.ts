@@ -2,14 +2,16 @@ import type { MenuItem } from './menuCatalog';
 import { isReleasedAlongChain, isVisibleAlongChain } from './menuTree';
 import type { PermissionCode } from './permissionCode';
 
-/** What the session knows of the signed-in person's rights. */
+/** The signed-in user's access rights. */
 export interface MenuAccess {
   isMenuVisible(menuKey: string): boolean;
   hasPermission(code: PermissionCode): boolean;
   hasFunctionAccess(functionKey: string): boolean;
 }
 
-/** Whether the person may open an entry. Codes are the entry's own; visibility and release come from above too. */
+/**
+ * Whether the user may open an entry. Visibility and release also depend on its ancestors, permission codes don't.
+ */
 export function isMenuItemAllowed(item: MenuItem, access: MenuAccess): boolean {
   const { menuKey, permissionCode, permissionAny = [], featureKey } = item;
   return (
@@ -21,7 +23,7 @@ export function isMenuItemAllowed(item: MenuItem, access: MenuAccess): boolean {
   );
 }
 
-/** Whether a menu lists an entry: one that is closed itself still counts while something below it is open. */
+/** Whether a menu shows an entry: also if the user can only open one of its descendants. */
 export function isMenuItemShown(item: MenuItem, access: MenuAccess): boolean {
   const isGroup = !item.path && !item.externalUrl;
   if ((isGroup || item.enabled) && isMenuItemAllowed(item, access)) return true;

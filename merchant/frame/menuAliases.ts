@@ -1,4 +1,4 @@
-/** Current menu keys, and the older ones under which a company's visibility rows may still be stored. */
+/** Current menu keys, with the former ones that a company's stored visibility rows may still use. */
 const MENU_KEY_ALIASES: Record<string, readonly string[]> = {
   'BUSINESS.menu': ['SET.menu'],
   'BUSINESS.security': ['SET.security'],
@@ -21,7 +21,7 @@ const CURRENT_KEYS = new Map(
   Object.entries(MENU_KEY_ALIASES).flatMap(([current, legacy]) => legacy.map((key) => [key, current])),
 );
 
-/** The key's current name, then its older ones. */
+/** The current key, then the former ones. */
 export function expandMenuKeyAliases(menuKey: string): string[] {
   const current = CURRENT_KEYS.get(menuKey) ?? menuKey;
   return [current, ...(MENU_KEY_ALIASES[current] ?? [])];

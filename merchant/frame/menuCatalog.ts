@@ -3,21 +3,21 @@ import { SCANNER_FUNCTION_KEY } from './functionKeys';
 import type { PermissionCode } from './permissionCode';
 import type { TextKey } from './textKey';
 
-/** The CRM's areas. Their menu keys are how gates, visibility rows, releases and help links name them. */
+/** The CRM's menu. Gates, visibility rows, releases and help links refer to its entries by `menuKey`. */
 
 export interface MenuItem {
   menuKey: string;
   /** Route inside the CRM; may carry a query. */
   path?: string;
-  /** Address outside the CRM; only help rows have one. */
+  /** URL outside the CRM; only help entries have one. */
   externalUrl?: string;
   labelKey: TextKey;
   permissionCode?: PermissionCode;
   /** One of these codes is enough. */
   permissionAny?: readonly PermissionCode[];
-  /** A function that must be released besides the entry's own. */
+  /** Another function that has to be released, in addition to the entry's own. */
   featureKey?: string;
-  /** Entries that are off keep their route and their gates, but no menu offers them. */
+  /** Disabled entries keep their route and their gates, but menus don't show them. */
   enabled: boolean;
   headerTab?: boolean;
   icon: string;

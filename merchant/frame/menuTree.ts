@@ -22,11 +22,11 @@ export const findMenuItem = (menuKey: string, tree: Tree = MENU_CATALOG) =>
 export const menuAncestors = (menuKey: string, tree: Tree = MENU_CATALOG) =>
   findMenuPath(tree, menuKey)?.ancestors ?? [];
 
-/** Every entry with all below it, parents first. */
+/** All entries in a flat list, parents first. */
 export const flattenMenu = (tree: Tree): MenuItem[] =>
   tree.flatMap((item) => [item, ...flattenMenu(item.submenus ?? [])]);
 
-/** The entries that the header offers too. */
+/** The entries that are also tabs in the header. */
 export const collectHeaderTabs = (tree: Tree = MENU_CATALOG) =>
   flattenMenu(tree).filter(({ headerTab }) => headerTab);
 
@@ -38,7 +38,7 @@ export const menuChain = (menuKey: string, tree: Tree = MENU_CATALOG) => [
   ...menuAncestors(menuKey, tree),
 ];
 
-/** An entry is open only when all that lies above it is open too. */
+/** An entry is only visible if all its ancestors are. */
 export const isVisibleAlongChain = (
   menuKey: string,
   isMenuVisible: (key: string) => boolean,
@@ -52,8 +52,8 @@ export const isReleasedAlongChain = (
 ) => menuChain(menuKey, tree).every((key) => hasFunctionAccess(menuFunctionKey(key)));
 
 /**
- * Every list of siblings in the order that the company chose. Entries without a position of their own stand at
- * 10, 20, 30 and so on, so that one number moves one entry between two others.
+ * Sorts each level of the menu in the company's order. Entries without a position of their own have 10, 20, 30 and so
+ * on, so that a single number can move an entry between two others.
  */
 export function sortMenuByPosition(items: Tree, positions: Readonly<Record<string, number>>): MenuItem[] {
   return items

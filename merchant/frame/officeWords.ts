@@ -2,7 +2,7 @@ import { keepColumnsUnder } from '../../common/office/table/useColumns';
 import { type OfficeWord, sayFailuresBy, sayWith } from '../../common/office/words';
 import { i18n } from './i18n';
 
-/** Where the CRM's dictionary has the words of the office kit. */
+/** The translation keys for the texts of the office kit. */
 const KEYS = {
   error: 'common.error',
   retry: 'common.retry',

@@ -1,4 +1,4 @@
-/** The rights that a role may have, as the service names them. */
+/** The service's codes for the permissions of roles. */
 export type PermissionCode =
   | 'action.analytics.manage_role_templates'
   | 'action.contact.assign_tellysales_status'

@@ -2,7 +2,7 @@ import { ApiError } from '../../common/office/calls/ApiError';
 import { createPublicClient, readJsonOrNull } from '../../common/session/serviceClient';
 import { API_BASE } from './addresses';
 
-/** The way to the CRM service for whoever has no login. Knows nothing of the staff's session. */
+/** Calls the CRM service without a login. Doesn't use the session of staff. */
 
 export const serviceFailure = async (response: Response, fallback: string) =>
   new ApiError(response.status, await readJsonOrNull(response), fallback);
@@ -13,7 +13,7 @@ export async function publicApiRequest<Answer = unknown>(path: string, init?: Re
   return readAnswer(await publicSend(path, init));
 }
 
-/** Gives nothing for an answer without content. */
+/** Returns undefined for a response without content. */
 export async function readAnswer<Answer>(response: Response): Promise<Answer> {
   if (response.status === 204) return undefined as Answer;
   const type = response.headers.get('Content-Type');

@@ -23,7 +23,7 @@ export interface SessionClaims {
 
 export interface MenuVisibilityRow {
   menu_key: string;
-  /** Absent or null for a row that holds for the whole company. */
+  /** Missing or null if the row applies to the whole company. */
   role_id?: number | null;
   visible: boolean | null;
   position_override: number | null;
@@ -48,21 +48,21 @@ interface Gates {
 interface AuthState extends Gates {
   token: string | null;
   claims: SessionClaims | null;
-  /** The platform account to which this person belongs, where it is known. */
+  /** The user's platform account, if known. */
   account: string | null;
-  /** Whether the stored session has been looked at since the page loaded. */
+  /** Whether the stored session has been read since the page loaded. */
   hydrated: boolean;
-  /** Counts the sessions that ended on this page. */
+  /** The number of sessions that have ended since the page loaded. */
   epoch: number;
-  /** Takes over the login that storage has. */
+  /** Reads the stored session. */
   hydrate(): void;
-  /** Somebody has signed in. */
+  /** Starts a session after signing in. */
   start(tokens: Tokens): void;
-  /** New tokens of the same login. */
+  /** Updates the tokens of the current session. */
   renew(tokens: Tokens): void;
-  /** The service takes the login no more. */
+  /** Ends a session that the service no longer accepts. */
   lose(): void;
-  /** Somebody signs out. */
+  /** Signs out. */
   end(): void;
   setGates(
     permissions: readonly PermissionCode[],
@@ -105,7 +105,9 @@ export const storedRefreshToken = () => nativeStorage.get(REFRESH_KEYS.merchant)
 
 export const rememberReturnPath = (path: string) => tabStore.set(RETURN_TO_KEY, path);
 
-/** The page that a signed-out person asked for, or where the login had ended; it is given once. */
+/**
+ * The page to open after signing in: the requested one, or else the one where the session ended. Returned only once.
+ */
 export function takeReturnPath(): string | null {
   const asked = tabStore.get(RETURN_TO_KEY);
   tabStore.remove(RETURN_TO_KEY);
@@ -116,7 +118,7 @@ export function takeReturnPath(): string | null {
 const isSamePerson = (one: SessionClaims | null, other: SessionClaims | null) =>
   one !== null && other !== null && one.user_id === other.user_id && one.tenant_id === other.tenant_id;
 
-/** Whether two access tokens are of one person in one company. */
+/** Whether two access tokens belong to the same user in the same company. */
 export const isSameOwner = (one: string, other: string) =>
   isSamePerson(decodeSessionClaims(one), decodeSessionClaims(other));
 
@@ -156,7 +158,7 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
   renew(tokens) {
     const claims = claimsOf(tokens);
     renewLogin('merchant', tokens);
-    // The same person keeps what the menu already knows.
+    // Keeps the loaded permissions if the user is the same.
     set({ ...(isSamePerson(get().claims, claims) ? {} : NO_GATES), token: tokens.access, claims });
   },
 
@@ -209,5 +211,5 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
   getFunctionStatus: (functionKey) => get().functions[functionKey]?.status || 'off',
 }));
 
-/** The signed-in person, for calls that look for their own records. */
+/** The signed-in user's id, for requests that look for their own records. */
 export const ownId = () => useAuthStore.getState().claims?.user_id;

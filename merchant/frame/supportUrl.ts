@@ -1,7 +1,7 @@
 import { ACCOUNT_BASE } from './addresses';
 import { useAuthStore } from './session';
 
-/** The platform's support page, told who asks and from where. */
+/** The URL of the platform's support page, with the user's company and current page. */
 export function buildSupportUrl({ path = window.location.pathname }: { path?: string } = {}): string {
   const { claims } = useAuthStore.getState();
   const parameters = new URLSearchParams({ from: 'crm' });

@@ -1,7 +1,7 @@
 import type { i18n, ParseKeys } from 'i18next';
 
-/** The name of a text in the dictionary, for tables that hold names instead of texts. */
+/** A translation key, for tables that contain keys instead of texts. */
 export type TextKey = ParseKeys;
 
-/** Whether a name that the service gave is one of the dictionary's. */
+/** Whether there is a translation for a key that comes from the service. */
 export const isTextKey = (key: string, { exists }: Pick<i18n, 'exists'>): key is TextKey => exists(key);

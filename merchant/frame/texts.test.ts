@@ -18,7 +18,7 @@ async function textsOf(language: string): Promise<Map<string, string>> {
 }
 const placeholders = (text: string) => (text.match(/\{\{[^{}]*\}\}/g) ?? []).sort().join(' ');
 
-/** Signs and letters that a language writes otherwise, and that slip in from a neighbour's keyboard. */
+/** Characters that are wrong in a language, but easily slip in from the keyboard of a similar one. */
 const NOT_OF_THE_LANGUAGE: Record<string, RegExp> = {
   bn: /[०-९]/,
   es: /!/,
@@ -33,7 +33,7 @@ const NOT_OF_THE_LANGUAGE: Record<string, RegExp> = {
 
 test.for(Object.keys(LANGUAGE_LOADERS))('%s fits the English texts', async (language) => {
   const texts = await textsOf(language);
-  // Bengali also carries the texts of screens that older versions had.
+  // Bengali also has the texts of pages from older versions.
   const known = new Map([...(await textsOf('bn')), ...flatten(en as Tree)]);
   const faults: string[] = [];
   for (const [key, text] of texts) {
@@ -41,7 +41,7 @@ test.for(Object.keys(LANGUAGE_LOADERS))('%s fits the English texts', async (lang
     if (source === undefined) faults.push(`${key}: English has no such text`);
     else if (placeholders(source) !== placeholders(text)) faults.push(`${key}: placeholders of «${source}»`);
     if (!text || text !== text.trim() || text.includes('  ')) faults.push(`${key}: blanks`);
-    // A text that stayed English keeps its own signs.
+    // Untranslated texts keep their English punctuation.
     const translated = text !== source && /[^ -~]/.test(text);
     if (translated && NOT_OF_THE_LANGUAGE[language]?.test(text.replace(/\{\{.*?\}\}/g, '')))
       faults.push(`${key}: foreign sign in «${text}»`);
@@ -60,7 +60,7 @@ const ENGLISH_ONLY = [
 
 test('Bengali has every English text', async () => {
   const bengali = await textsOf('bn');
-  // A text for one thing alone is a nicety of English: the one for several stands in for it.
+  // A missing singular (`_one`) is fine, as the plural is used instead.
   const missing = flatten(en as Tree)
     .map(([key]) => key)
     .filter((key) => !bengali.has(key) && !bengali.has(key.replace(/_one$/, '')));

@@ -15,7 +15,7 @@ import { Sidebar } from './sidebar/Sidebar';
 import { useGatesLoader } from './useGatesLoader';
 import { AnnouncementBanner } from './widgets/AnnouncementBanner';
 
-/** What surrounds every signed-in page. */
+/** The layout of all signed-in pages. */
 export function AppLayout() {
   const signedIn = useAuthStore((state) => state.token !== null);
   const queryClient = useQueryClient();
@@ -27,7 +27,7 @@ export function AppLayout() {
   function scrolled({ target, currentTarget }: UIEvent<HTMLElement>) {
     if (target !== currentTarget) return;
     notePlace(currentTarget.scrollTop);
-    // A line parts the header from a page that has moved under it.
+    // Shows a line below the header when the page is scrolled.
     currentTarget.toggleAttribute('data-scrolled', currentTarget.scrollTop > 0);
   }
 

@@ -5,7 +5,7 @@ import { failureText } from '../../common/failures/failureText';
 import { ME_KEY } from '../api/account';
 import classes from './AppLayout.module.css';
 
-/** Tells why the menu is still empty. */
+/** Shows why the menu is still empty. */
 export function GateStatus({ loading, error }: { loading: boolean; error: unknown }) {
   const { t } = useTranslation();
   const queryClient = useQueryClient();

@@ -1,13 +1,13 @@
 import type { MenuItem } from '../frame/menuCatalog';
 
-/** Entries that share one page are told apart by its query. */
+/** Entries that share a page are distinguished by its query string. */
 const BY_QUERY: Readonly<Record<string, (pathname: string, query: URLSearchParams) => boolean>> = {
   ORD: (pathname, query) => pathname === '/orders' && query.get('workflow') !== 'approved',
   CRM_ORDERS_APPROVED: (pathname, query) => pathname === '/orders' && query.get('workflow') === 'approved',
   'CNT.all': (pathname, query) => pathname === '/contacts' && !query.get('sub_status'),
 };
 
-/** Whether an entry stands for the page that is shown. */
+/** Whether an entry belongs to the current page. */
 export function isMenuItemActive(item: MenuItem, pathname: string, search: string): boolean {
   const query = new URLSearchParams(search);
   const own = BY_QUERY[item.menuKey];
@@ -19,7 +19,7 @@ export function isMenuItemActive(item: MenuItem, pathname: string, search: strin
   );
 }
 
-/** The keys of the entry that is shown and of all above it. */
+/** The keys of the active entry and all its ancestors. */
 export function activeMenuKeys(tree: readonly MenuItem[], pathname: string, search: string): Set<string> {
   const activeBranch = (item: MenuItem): string[] => {
     for (const child of item.submenus ?? []) {

@@ -1,7 +1,7 @@
 import type { Route } from '@playwright/test';
 import { expect, test } from '../../e2e/fixtures';
 
-// A worker would have the files at hand.
+// A service worker would serve the files from its cache.
 test.use({ serviceWorkers: 'block' });
 
 test('a dialog that did not come is tried again by the next press', async ({ page, enterCrm }) => {
@@ -34,7 +34,7 @@ test('a page whose failure the browser keeps is loaded anew by the second try', 
 });
 
 const lose = (route: Route) => route.abort();
-/** As Firefox takes it where the line is cut in the middle of it. */
+/** What Firefox makes of a download that was interrupted halfway. */
 const halve = (route: Route) => route.fulfill({ body: 'const half = {', contentType: 'text/javascript' });
 for (const [what, ending, spoil] of [
   ['without its first script', 'js', lose],
@@ -78,7 +78,7 @@ test('after a deployment a dialog offers the new build, and a page loads it', as
   await row.waitFor();
   const loads: string[] = [];
   page.on('load', () => loads.push(page.url()));
-  // The old files are gone, and the page names others.
+  // As after a deployment: the old files are gone, and the page refers to new ones.
   await page.route('**/merchant/assets/**', (route) => route.fulfill({ status: 404 }));
   await page.route('**/merchant/index.html', async (route) => {
     const newer = (await (await route.fetch()).text()).replace(/assets\/index-/g, 'assets/index-newer-');

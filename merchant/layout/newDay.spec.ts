@@ -5,12 +5,12 @@ import { shiftClock } from '../../e2e/testDay';
 import { markOf } from '../../services/crm/staff/attendance';
 import { members } from '../../services/people';
 
-/** There it is still yesterday while people in Bangladesh begin to work. */
+/** In this time zone it is still yesterday when work begins in Bangladesh. */
 test.use({ timezoneId: 'America/Los_Angeles' });
 
 const AGENT = 'arif@honey.example';
 
-/** Lets a page stay open until then: nine o'clock of the next morning by itself. */
+/** Keeps a page open until the given time, by default 9:00 of the next morning. */
 async function sleepOver(page: Page, work: () => Promise<void>, until = `${addDays(today(), 1)}T09:00`) {
   const night = Date.parse(`${until}+06:00`) - Date.now();
   shiftClock(night);

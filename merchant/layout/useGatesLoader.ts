@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { gateQueries } from '../api/gates';
 import { useAuthStore } from '../frame/session';
 
-/** Loads what the signed-in person may see, and keeps it up to date. */
+/** Loads the signed-in user's permissions, and keeps them up to date. */
 export function useGatesLoader(enabled: boolean): { loading: boolean; error: unknown } {
   const token = useAuthStore((state) => state.token) ?? '';
   const gatesLoaded = useAuthStore((state) => state.gatesLoaded);
@@ -17,13 +17,13 @@ export function useGatesLoader(enabled: boolean): { loading: boolean; error: unk
   const [permissions, menu, functions] = [queries[0].data, queries[1].data, queries[2].data];
 
   useEffect(() => {
-    // Never with fewer than all three: a renewed token loads them anew while the old ones stay in force.
+    // Only when all three are loaded. After a token refresh they are loaded again; until then the old ones apply.
     if (permissions && menu && functions) {
       setGates(permissions.permissions, menu.items, functions.functions ?? {});
     }
   }, [permissions, menu, functions, setGates]);
 
-  // It is tried for ever; whoever waits is told why as soon as a second attempt has failed.
+  // The requests are retried forever, so the error is shown as soon as the second attempt has failed.
   const failed = queries.find(({ isError, failureCount }) => isError || failureCount > 1);
   const error = gatesLoaded ? null : (failed?.failureReason ?? null);
   const waiting = !permissions || !menu || !functions;

@@ -1,12 +1,12 @@
 import type { MouseEvent } from 'react';
 import { Link, type LinkProps, useHref, useLocation, useNavigate } from 'react-router';
 
-/** Goes, as its state, with a link that leads from a list to one of its records. */
+/** The `state` of a link from a list to one of its records. */
 export const FROM_LIST = { isFromList: true };
 
 /**
- * Leads from a record to its list. Whoever came from there gets it back at the place where they left it; `to` is for
- * everybody else. Give it to a button as its `component`.
+ * The link from a record back to its list. If the user came from there, it goes back in the history, which restores
+ * the list as they left it; otherwise it opens `to`. Use it as the `component` of a button.
  */
 export function BackLink(props: LinkProps) {
   const navigate = useNavigate();
@@ -15,7 +15,7 @@ export function BackLink(props: LinkProps) {
 
   function goBack(event: MouseEvent) {
     const isPlain = !event.ctrlKey && !event.metaKey && !event.shiftKey;
-    // The next page's address is there a moment before the page.
+    // Prevents a double click from going back twice: the URL changes before the next page is rendered.
     const isHere = window.location.pathname === address;
     if (!isPlain || !isHere || !(state as Partial<typeof FROM_LIST> | null)?.isFromList) return;
     event.preventDefault();

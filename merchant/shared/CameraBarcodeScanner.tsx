@@ -8,15 +8,15 @@ const BETWEEN_LOOKS = 400;
 
 interface CameraBarcodeScannerProps {
   onCode: (code: string) => void;
-  /** In pixels, where less room is left than the picture would take. */
+  /** In pixels, if there is less space than the picture would take. */
   height?: number;
-  /** Lies over the picture, such as the button that ends it. */
+  /** Shown on top of the picture, such as a stop button. */
   children?: ReactNode;
 }
 
 /**
- * Shows what the camera sees and tells each code once, however long it stays in view. It is opened by `CameraButton`,
- * which knows whether there is a camera.
+ * Shows the camera's picture and reports each code once, however long it stays in view. It is opened by
+ * `CameraButton`, which checks whether there is a camera.
  */
 export function CameraBarcodeScanner({ onCode, height, children }: CameraBarcodeScannerProps) {
   const { t } = useTranslation();
@@ -38,7 +38,7 @@ export function CameraBarcodeScanner({ onCode, height, children }: CameraBarcode
     }
 
     async function open() {
-      // The person is asked for the camera while the reader is on its way.
+      // The reader loads while the user is asked for access to the camera.
       const reader = openBarcodeReader();
       reader.catch(() => {});
       stream = await navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment' } });
@@ -53,7 +53,7 @@ export function CameraBarcodeScanner({ onCode, height, children }: CameraBarcode
           (code) => ({ code }),
           () => null,
         );
-        // A look that failed does not mean that the code has gone.
+        // A failed read doesn't mean that the code is out of view.
         if (closed || !look || look.code === inView) return;
         inView = look.code;
         setSeen(inView !== undefined);

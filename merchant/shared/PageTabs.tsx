@@ -3,7 +3,7 @@ import classes from './PageTabs.module.css';
 import boardTabs from './table/boardTabs.module.css';
 
 interface PageTabsProps<Name extends string> {
-  /** What they are the parts of. */
+  /** The accessible name of the tabs. */
   label: string;
   names: readonly Name[];
   text(name: NoInfer<Name>): string;
@@ -11,7 +11,9 @@ interface PageTabsProps<Name extends string> {
   onChange(name: NoInfer<Name>): void;
 }
 
-/** The parts of a page, in one line that scrolls sideways. What chooses a value or a filter is a segmented control. */
+/**
+ * The tabs of a page, in one line that scrolls horizontally. To choose a value or a filter, use a segmented control.
+ */
 export const PageTabs = <Name extends string>({
   label,
   names,

@@ -1,12 +1,12 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 
 interface RevealedProps {
-  /** The id of what is shown: another one is brought into view again. */
+  /** The id of the content. It is scrolled into view again when the id changes. */
   id: number;
   children: ReactNode;
 }
 
-/** Brings what a press has opened into view: it may stand a screen below the button. */
+/** Scrolls content into view that was opened by a button, as it may be far below it. */
 export function Revealed({ id, children }: RevealedProps) {
   const box = useRef<HTMLDivElement>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: looks again when something else has been opened
@@ -14,7 +14,7 @@ export function Revealed({ id, children }: RevealedProps) {
     box.current?.scrollIntoView({ block: 'nearest' });
   }, [id]);
   return (
-    // The headers float over the page.
+    // Leaves space for the sticky headers.
     <div ref={box} style={{ scrollMarginBlock: 84 }}>
       {children}
     </div>

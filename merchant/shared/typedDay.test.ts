@@ -5,7 +5,7 @@ test.each([
   ['24/12/2026', '2026-12-24'],
   [' ৫.২.২০২৬ ', '2026-02-05'],
   ['২০২৬-১২-০৫', '2026-12-05'],
-  // The services refuse these in words.
+  // Unchanged: the services return an error message for these.
   ['2026-2-5', '2026-2-5'],
   ['12/24/2026', '12/24/2026'],
   ['24/12/26', '24/12/26'],

@@ -3,8 +3,8 @@ import { type FormRules, type RecordForm, useRecordForm } from '../../common/off
 import { toastFailure } from '../../common/office/toasts';
 
 /**
- * The form of a dialog that is closed and opened again: what was typed is still there, what went wrong is not. Whoever
- * closes it while it saves is told elsewhere when that fails.
+ * The form of a dialog that can be reopened: the input is kept, errors are not. If saving fails after the dialog was
+ * closed, the error is shown as a notification.
  */
 export function useDialogForm<Values extends object, Input, Answer>(
   opened: boolean,

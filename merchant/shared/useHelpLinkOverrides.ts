@@ -4,7 +4,7 @@ import { useAuthStore } from '../frame/session';
 
 const NONE: Readonly<Record<string, string>> = {};
 
-/** The addresses that the company put in the place of the documentation's, by help row. */
+/** The company's URLs that replace those of the documentation, by the menu key of the help entry. */
 export function useHelpLinkOverrides(): Readonly<Record<string, string>> {
   const token = useAuthStore((state) => state.token) ?? '';
   const { data } = useQuery({ ...helpLinksQuery(token), refetchOnWindowFocus: true });

@@ -11,7 +11,7 @@ import {
   keyOf,
 } from './analytics';
 
-/** What was spent on advertising. Entries are never changed: a correction is another one. */
+/** Advertising costs. Entries can't be edited: a correction is a new entry. */
 
 interface AdSpendFields {
   spend_date: string;
@@ -42,9 +42,9 @@ export const adSpendChanges = {
         ...entry,
         idempotency_key: ['ui-ad', entry.spend_date, entry.amount, entry.campaign_code, pressedAt].join('-'),
       }),
-    // What was spent counts in every profit.
+    // Every profit figure includes the ad spend.
     invalidates: () => [allAnalytics],
-    // A corrected entry has another key.
+    // Not 'keyed': the key changes if the entry is corrected before the retry.
     retry: newIn(({ spend_date }: AdSpendFields) => listAdSpend({ from: spend_date, to: spend_date }), holds),
   }),
 };

@@ -2,9 +2,9 @@ import { queryOptions } from '@tanstack/react-query';
 import { always, buildQuery, whenSet } from '../../../common/office/calls/query';
 import { get } from '../request';
 
-/** Figures over a period. The service works them out; amounts are decimal texts. */
+/** Reports over a period, calculated by the service. Amounts are decimal strings. */
 
-/** Days; without them the service chooses. */
+/** Dates. Without them the service uses its default period. */
 export interface AnalyticsPeriod {
   from?: string | undefined;
   to?: string | undefined;
@@ -68,7 +68,7 @@ export interface ProductAnalytics {
   top_selling: { rows: (ProductFigure & { qty: number; revenue: string; return_pct: number })[] };
   high_return: { threshold_pct: number; rows: (ProductFigure & { return_pct: number })[] };
   low_dead_stock: { rows: (ProductFigure & { available: string; on_hand: string; reserved: string })[] };
-  /** By the catalogue's prices of today. */
+  /** Based on the catalogue's current prices. */
   profitability_matrix: {
     rows: (ProductFigure & { sell_price: string; cost_price: string; margin_pct: number })[];
   };
@@ -99,7 +99,7 @@ export interface CustomerFigure {
   last_placed?: string | null;
   repeat: boolean;
 }
-/** What `getCustomersTeamReport` answers, by its part. */
+/** The responses of `getCustomersTeamReport`, by subtab. */
 export interface CustomersTeamReports {
   agent_performance: { rows: AgentPerformance[] };
   customer_details: { rows: CustomerFigure[] };
@@ -114,7 +114,7 @@ export interface ActivityEvent {
   actor_name?: string | null;
   occurred_at: string;
 }
-/** What `getActivityReport` answers, by its part. */
+/** The responses of `getActivityReport`, by subtab. */
 export interface ActivityReports {
   activity: { items: ActivityEvent[] };
   pending_web_orders: { count: number };
@@ -129,7 +129,7 @@ export interface EstimatedProfitReport {
   /** Percent. */
   web_order_completion_rate: number;
   ecom_order_delivery_rate: number;
-  /** There is no ratio on a day without advertising. */
+  /** The ratio is null on days without ad spend. */
   dual_axis: { day: string; net_profit: string; profit_to_ad_spend_ratio: number | null }[];
 }
 
@@ -148,7 +148,7 @@ export interface MarketingReport {
 }
 
 export interface DistrictStat {
-  /** Named as the map names it. */
+  /** The same name as on the map. */
   district: string;
   order_count: number;
   delivered: number;
@@ -218,7 +218,7 @@ export const getEstimatedProfit = ofPeriod<EstimatedProfitReport>('estimated-pro
 export const getMarketingReport = ofPeriod<MarketingReport>('marketing');
 export const getDistrictMap = ofPeriod<{ districts: DistrictStat[] }>('district-map');
 
-/** Days looked back on, and days foretold. */
+/** `lookback` and `horizon` are numbers of days. */
 export const getBusinessIntelligence = ({
   metric,
   lookback,
@@ -237,7 +237,7 @@ export const getBusinessIntelligence = ({
   );
 
 const ANALYTICS_KEY = 'analytics';
-/** Keys hold an empty text for an end that is not set. */
+/** An unset date is an empty string in the key. */
 export const keyOf = (report: string, { from = '', to = '' }: AnalyticsPeriod) => [
   ANALYTICS_KEY,
   report,
@@ -258,10 +258,10 @@ export interface IntelligenceView {
   horizon: number;
 }
 
-/** A change that may show in any report touches all of them. */
+/** Prefix of all report keys, to invalidate every report at once. */
 export const allAnalytics = [ANALYTICS_KEY];
 
-/** Whoever shows the same report of the same days shares one request. */
+/** Components that show the same report for the same period share one request. */
 export const analyticsQueries = {
   overview: (period: AnalyticsPeriod) =>
     queryOptions({ queryKey: keyOf('overview', period), queryFn: () => getAnalyticsOverview(period) }),

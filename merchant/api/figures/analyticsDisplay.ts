@@ -1,6 +1,6 @@
 import { colorsOf } from '../../../common/office/values/colors';
 
-/** How the analytics screens name and colour what the reports say. */
+/** Labels and colours of the analytics pages. */
 
 export const BI_METRICS = [
   { value: 'orders', labelKey: 'analytics.businessIntelligence.orders' },
@@ -12,7 +12,7 @@ export const BI_METRICS = [
 
 export const trendColor = colorsOf({ up: 'green', down: 'red' }, 'dimmed');
 
-/** Where the sentence for an event stands in the dictionary. */
+/** The translation key of an event's message. */
 export const activityMessageKey = (eventType: string) =>
   `analytics.ana07.messages.${eventType.replaceAll('.', '-')}`;
 
@@ -26,7 +26,7 @@ type ColorStep = [from: number, color: string];
 const colorAt = (steps: readonly ColorStep[], share: number) =>
   (steps.find(([from]) => share >= from) ?? steps.at(-1))?.[1] as string;
 
-/** These two colour the district map; its legend lists the steps. */
+/** Colour steps of the district map and its legend. */
 export const DELIVERY_RATE_STEPS: readonly ColorStep[] = [
   [0.8, '#2c7bb6'],
   [0.6, '#74a9cf'],

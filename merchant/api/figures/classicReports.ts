@@ -4,7 +4,7 @@ import { saveFile } from '../files';
 import { get } from '../request';
 import { type AnalyticsRange, allAnalytics, analyticsRangeQuery } from './analytics';
 
-/** Reports as tables, on the screen and as files. */
+/** Tabular reports, shown on a page or downloaded. */
 
 export const CLASSIC_REPORT_CODES = [
   'profit',
@@ -25,7 +25,7 @@ export interface ClassicReport {
   date_to: string;
   formula?: string | null;
   totals?: Record<string, string | number> | null;
-  /** The columns are the names in the rows. */
+  /** The keys of the rows are the columns. */
   rows: Record<string, string | number | null>[];
 }
 
@@ -38,7 +38,7 @@ const downloadClassicReportExport = (code: string, format: ReportFormat, range?:
     fallbackName: `${code}_export.${format}`,
     isNameQuoted: true,
   });
-/** Answers with the name under which the file was saved. */
+/** Resolves to the name of the saved file. */
 export const reportDownload = defineChange({
   send: ({ code, format, range }: { code: string; format: ReportFormat; range: AnalyticsRange }) =>
     downloadClassicReportExport(code, format, range),

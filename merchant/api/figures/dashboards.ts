@@ -7,19 +7,19 @@ import { holds } from '../../../common/values/holds';
 import { del, get, patch, post } from '../request';
 import { type AnalyticsKpis, type AnalyticsPeriod, allAnalytics } from './analytics';
 
-/** Dashboards that people and roles put together from the service's widgets. */
+/** Dashboards made of the service's widgets, for a single user or a role. */
 
 export const WIDGET_CATEGORIES = ['kpi', 'table', 'chart', 'report'] as const;
 
 export interface DashboardWidget {
-  /** Those of single figures begin with `kpi_`. */
+  /** Starts with `kpi_` for widgets that show a single figure. */
   widget_id: string;
   title_key: string;
   category: (typeof WIDGET_CATEGORIES)[number];
-  /** The report that it shows a part of; null for the overview. */
+  /** The report that provides the data; null means the overview. */
   data_source: 'overview' | 'orders_by_source_status' | 'products' | 'operations' | 'customers_team' | null;
   data_config?: { subtab?: string; kpi_key?: string } | null;
-  /** Of the canvas's four columns. */
+  /** Width in columns; the canvas has four. */
   default_col_span: number;
   min_col_span?: number;
   max_col_span?: number;
@@ -37,11 +37,11 @@ export interface LayoutFields {
   layout: DashboardLayoutItem[];
 }
 
-/** A layout as somebody opened it, and as they have changed it. */
+/** A layout as it was when opened, and with the user's changes. */
 export interface LayoutEdit {
-  /** None yet for a new one. */
+  /** Undefined for a new layout. */
   id: number | undefined;
-  /** Whose template it is; null for a person's own. */
+  /** The role that the template is for; null for the user's own layout. */
   role: string | null;
   opened: LayoutFields;
   edited: LayoutFields;
@@ -49,7 +49,7 @@ export interface LayoutEdit {
 
 export interface DashboardLayout extends LayoutFields {
   id: number;
-  /** Templates belong to a role. */
+  /** Only set on templates for a role. */
   role_code?: string;
 }
 
@@ -103,10 +103,10 @@ export const dashboardQueries = {
     queryOptions({ queryKey: [...TEMPLATES_KEY, role], queryFn: () => listRoleTemplates(role) }),
 };
 
-/** As texts: another order of the cards is a change, too. */
+/** Serialized, so that reordering the cards counts as a change. */
 const asTexts = ({ name, layout }: LayoutFields) => ({ name, layout: JSON.stringify(layout) });
 
-/** A role's template may be changed by several people at once, and one's own view on two devices. */
+/** Several users may edit a role's template at the same time, or one user the same layout on two devices. */
 function mergeLayouts(
   { opened, edited }: Pick<LayoutEdit, 'opened' | 'edited'>,
   now?: LayoutFields,
@@ -160,7 +160,7 @@ const MANAGER_WIDGETS = [
   'table_ana04_products',
   'funnel_ana02',
 ];
-/** What a new template of a role starts with. */
+/** The initial widgets of a new role template. */
 export const ROLE_DEFAULT_WIDGETS: Readonly<Record<string, readonly string[]>> = {
   founder: MANAGER_WIDGETS,
   admin: MANAGER_WIDGETS,
@@ -190,7 +190,7 @@ export const newLayoutItem = ({ widget_id, default_col_span }: DashboardWidget):
   config: {},
 });
 
-/** A new layout of these widgets; those that the service no longer has are left out. */
+/** A new layout with these widgets. Ids that the service no longer knows are skipped. */
 export const newLayout = (widgetIds: readonly string[], widgets: readonly DashboardWidget[]) =>
   widgetIds.flatMap((id) => widgets.filter((widget) => widget.widget_id === id).map(newLayoutItem));
 

@@ -5,13 +5,13 @@ const labels = (query: string) => searchAddressOptions(query).map((option) => op
 
 test('a search keeps the first addresses that hold every word', () => {
   expect(labels('  SADAR gazipur ').slice(0, 2)).toEqual([
-    // Found by its other name.
+    // Found by its alias.
     'Dhaka > Gazipur > Gazipur City Corporation > Joydebpur',
     'Dhaka > Gazipur > Gazipur Sadar',
   ]);
   expect(labels('dhaka mirpur')).toContain('Dhaka > Dhaka > Dhaka North City Corporation > Mirpur');
   expect(labels('dhaka mirpur').filter((label) => !/dhaka.*mirpur|mirpur.*dhaka/i.test(label))).toEqual([]);
-  // Its division is full of others that hold both words.
+  // Many other addresses in its division contain both words.
   expect(labels('sylhet sadar')[0]).toBe('Sylhet > Sylhet > Sylhet Sadar');
   expect(labels('barishal sadar')[0]).toBe('Barishal > Barisal > Barishal Sadar (Kotwali)');
   // Unions elsewhere have the same name.

@@ -6,7 +6,7 @@ import { findCityCorporationById, findDistrictById, findDivisionById } from './l
 export interface AddressOption {
   value: AddressValue;
   label: string;
-  /** What a search looks through, in lower case. */
+  /** Label and aliases in lower case. */
   searchText: string;
 }
 
@@ -15,7 +15,7 @@ const toOption = (value: AddressValue, aliases: readonly string[] = []): Address
   return { value, label, searchText: [label, ...aliases].join(' ').toLowerCase() };
 };
 
-/** Every address down to upazila, union or thana of a city corporation, in the order of their labels. */
+/** Every address down to upazila, union or thana of a city corporation, sorted by label. */
 export function buildAddressOptions(): AddressOption[] {
   const inDistrict = (districtId: string, thana: string): AddressValue => {
     const district = findDistrictById(districtId);
@@ -40,15 +40,14 @@ export function buildAddressOptions(): AddressOption[] {
 }
 
 let index: AddressOption[] | undefined;
-/** Built for the first search, then kept. */
+/** Built on first use, then cached. */
 export const getAddressSearchIndex = () => {
   index ??= buildAddressOptions();
   return index;
 };
 
 /**
- * The places that are called what was typed, upazilas and thanas before unions, then the first options that contain
- * every word of it.
+ * Exact name matches first, upazilas and thanas before unions, then addresses that contain every word of the query.
  */
 export function searchAddressOptions(query: string, limit = 30): AddressOption[] {
   const words = query.trim().toLowerCase().split(/\s+/).filter(Boolean);
@@ -58,7 +57,7 @@ export function searchAddressOptions(query: string, limit = 30): AddressOption[]
   const found: AddressOption[] = [];
   for (const option of getAddressSearchIndex()) {
     const { union, thana } = option.value;
-    // One is called "Barishal Sadar (Kotwali)".
+    // Ignores the addition in names such as "Barishal Sadar (Kotwali)".
     const [called] = (union || thana).toLowerCase().split(' (');
     if (called === name) (union ? unions : thanas).push(option);
     else if (found.length < limit && words.every((word) => option.searchText.includes(word)))

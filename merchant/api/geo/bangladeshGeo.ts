@@ -1,6 +1,6 @@
 import { UPAZILAS } from './upazilas';
 
-/** A place in the tables. A note stands in brackets behind its name wherever it is listed. */
+/** An administrative area. `note` is shown in brackets after its name. */
 export interface Area {
   id: string;
   name: string;
@@ -16,7 +16,7 @@ export interface Union extends Area {
   upazilaId: string;
 }
 
-/** Every id begins with that of the place above it. Addresses are stored by these names, so they stay as spelled. */
+/** Each id starts with its parent's id. Addresses are stored by name, so the spelling must not change. */
 const DIVISIONS = {
   'BD10 Barishal': '04 Barguna, 06 Barisal, 09 Bhola, 42 Jhalokati, 78 Patuakhali, 79 Pirojpur',
   'BD20 Chattogram':

@@ -62,7 +62,7 @@ test.each([
   expect(result).toEqual(expected);
 });
 
-/** Mends until nothing is left to mend, as the picker does; fails when that never happens. */
+/** Repairs an address until nothing changes any more, as the picker does. Fails if that never happens. */
 function atRest(value: AddressValue): AddressValue {
   let current = value;
   for (let step = 0; step < 5; step++) {

@@ -12,7 +12,7 @@ import {
   listUpazilasByDistrict,
 } from './lookups';
 
-/** What a choice at one level of an address does to the levels below it. */
+/** How choosing one level of an address changes the levels below it. */
 
 const NO_THANA = { thana: '', union: '', thanaIsFreeText: false };
 const NO_CITY = { cityCorporation: undefined, ...NO_THANA };
@@ -67,13 +67,13 @@ export const setFreeTextThana = (value: AddressValue, text: string): AddressValu
   union: '',
 });
 
-/** Thanas that the tables hold in two parts; the first part stands when the union does not decide. */
+/** Thanas that the tables list in two parts. The first part is the default if the union doesn't decide. */
 const SPLIT_THANA_VARIANTS: Record<string, readonly [string, ...string[]]> = {
   Savar: ['Savar Model', 'Ashulia'],
   Keraniganj: ['Keraniganj Model', 'South Keraniganj'],
 };
 
-/** Addresses that were typed or imported may lack a level or use an older name; each of these mends one case. */
+/** Typed or imported addresses may lack a level or use an older name. Each of these functions fixes one case. */
 
 export function inferDivision(value: AddressValue): AddressValue | undefined {
   const district = value.division ? undefined : findDistrictByName(value.district);
@@ -95,6 +95,6 @@ export function resolveSplitThana(value: AddressValue): AddressValue | undefined
   return { ...value, thana: variants.find(holdsUnion) ?? variants[0] };
 }
 
-/** The address one step closer to the tables; nothing when there is nothing to mend. */
+/** Applies one of the fixes; undefined if the address needs none. */
 export const repairAddress = (value: AddressValue): AddressValue | undefined =>
   inferDivision(value) ?? inferCityCorporation(value) ?? resolveSplitThana(value);

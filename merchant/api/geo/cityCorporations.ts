@@ -2,12 +2,12 @@ import type { Area } from './bangladeshGeo';
 
 export interface CityCorporation extends Area {
   districtId: string;
-  /** Without a list of thanas the thana is typed. */
+  /** If false, there is no list of thanas and users type the name. */
   hasRealThanaData: boolean;
 }
 export interface CityThana extends Area {
   cityCorporationId: string;
-  /** Other names under which addresses may hold it. */
+  /** Other names that stored addresses may use. */
   aliases?: readonly string[];
 }
 

@@ -3,7 +3,7 @@ import { defineChange } from '../../../common/office/calls/defineChange';
 import { colorsOf } from '../../../common/office/values/colors';
 import { get, post } from '../request';
 
-/** Recipes by which the service follows up orders by itself. */
+/** Automation recipes: follow-ups on orders that the service runs by itself. */
 
 export interface AutomationRecipe {
   id: number;
@@ -45,7 +45,7 @@ export const automationQueries = {
     queryOptions({ queryKey: automationKey('run', id), queryFn: () => getAutomationRun(id) }),
 };
 
-/** As many steps as one press does. */
+/** The maximum number of steps per `tick`. */
 const STEPS = 100;
 export const automationChanges = {
   switchRecipe: defineChange({
@@ -54,13 +54,13 @@ export const automationChanges = {
     invalidates: () => [automationKey('recipes')],
     retry: 'idempotent',
   }),
-  /** While it is on, nothing new begins and nothing due is done. */
+  /** While the kill switch is on, no run starts and no due step is executed. */
   switchKill: defineChange({
     send: (isOn: boolean) => post(`${AUTOMATION}kill-switch/`, { kill_switch: isOn }),
     invalidates: () => [automationKey('kill-switch')],
     retry: 'idempotent',
   }),
-  /** Does what is due; what is done already is due no more. */
+  /** Executes the due steps. Repeating it is safe, as executed steps are no longer due. */
   tick: defineChange({
     send: () =>
       post<{ executed: number; failed: number; examined: number }>(`${AUTOMATION}tick/`, { limit: STEPS }),

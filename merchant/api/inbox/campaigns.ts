@@ -20,7 +20,7 @@ export interface Campaign {
   name_bn: string;
   channel: string;
   status: string;
-  /** The service's own. */
+  /** Built into the service, not created by the company. */
   is_system: boolean;
   cost_total: string;
 }
@@ -64,7 +64,7 @@ export const campaignQueries = {
     queryOptions({ queryKey: campaignKey('contacts', id), queryFn: () => listCampaignContacts(id) }),
 };
 
-/** The service counts all single messages under this campaign, whatever they are about. */
+/** The service books all single messages on this campaign, whatever their content. */
 const SINGLE_MESSAGES = 'aut_incomplete_chase';
 
 async function listSingleMessages(): Promise<CampaignSend[]> {
@@ -80,9 +80,9 @@ interface NewMessage {
 
 interface Estimate {
   code: string;
-  /** To how many people it would go. */
+  /** The number of recipients. */
   count: number;
-  /** How many messages have gone out so far. */
+  /** The number of messages sent so far. */
   sent: number;
   /** What the last message on its channel cost. */
   price: string | undefined;
@@ -103,23 +103,23 @@ async function estimate(id: number): Promise<Estimate> {
 }
 
 export const campaignChanges = {
-  /** Changes nothing: it is asked before messages go out. */
+  /** Read-only. Loaded before the messages are sent. */
   estimate: defineChange({ send: estimate, invalidates: () => [], retry: 'idempotent' }),
-  /** The ledger knows no phones, so a message can't be told from a colleague's. */
+  /** Sent messages are listed without phone numbers, so after a lost response this one can't be identified. */
   message: defineChange({
     send: (message: NewMessage) =>
       post<CampaignSend>(`${CAMPAIGNS}send/`, { ...message, campaign_code: SINGLE_MESSAGES }),
     invalidates: () => [campaignKey('list'), campaignKey('cost')],
     retry: 'unsure',
   }),
-  /** The text goes as it was entered. People who are known already are not entered again. */
+  /** The CSV is sent as entered. The service skips contacts that it already has. */
   importContacts: defineChange({
     send: ({ id, csv }: { id: number; csv: string }) =>
       post(`${CAMPAIGNS}${id}/contacts/import/`, { csv_text: csv }),
     invalidates: ({ id }) => [campaignKey('contacts', id)],
     retry: 'idempotent',
   }),
-  /** Writes to all contacts of the campaign; `sent` is how many messages had gone out before. */
+  /** Sends a message to all contacts of the campaign. `sent` is the number of messages sent before. */
   sendToContacts: defineChange({
     async send({ id, sent }: { id: number; sent: number }): Promise<unknown> {
       try {
@@ -134,7 +134,10 @@ export const campaignChanges = {
   }),
 };
 
-/** Whether the ledger has a message for each contact since. Where single messages are counted too, it says nothing. */
+/**
+ * Whether a message was sent to each contact since, going by the campaign's total. The total of the campaign that
+ * also counts single messages proves nothing.
+ */
 async function hasGoneOut(id: number, before: number): Promise<boolean> {
   const [{ code, send_count }, { items }] = await Promise.all([
     getCampaignCost(id),

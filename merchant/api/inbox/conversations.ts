@@ -19,7 +19,7 @@ export type ConversationState = 'open' | 'resolved' | 'archived';
 
 export interface ConversationMessage {
   id: number;
-  /** `in` from the customer; everything else went out. */
+  /** `in` for messages from the customer; anything else is outgoing. */
   direction: string;
   body?: string | null;
   occurred_at: string | null;
@@ -27,14 +27,14 @@ export interface ConversationMessage {
   sent_by_name?: string;
   is_internal_note?: boolean;
   is_mock?: boolean;
-  /** As the channel sent them, each in a form of its own. */
+  /** In the format of the channel, which differs between channels. */
   attachments?: unknown[] | null;
 }
 
 export interface Conversation {
   id: number;
   channel: string;
-  /** The channel's own key of the thread. */
+  /** The thread's id at the channel. */
   channel_thread_uid: string;
   channel_account_name?: string | null;
   state: ConversationState;
@@ -84,7 +84,7 @@ export interface ConversationOrder {
   ship_district?: string;
 }
 
-/** A reply may open a Messenger thread with the person who commented. */
+/** Replying to a comment may open a Messenger thread with its author. */
 export interface SentMessage extends Partial<ConversationMessage> {
   messenger_thread?: { id: number } | null;
 }
@@ -121,11 +121,11 @@ export const inboxKeys = {
   headerUnread: () => ['inbox', 'header-unread'],
 };
 
-/** While the service restarts, a gateway answers with a web page. */
+/** While the service restarts, a gateway responds with an HTML page. */
 export const isRestarting = (error: unknown) =>
   error instanceof Error && error.message === 'unexpected_response';
 
-/** The inbox stays open all day, so it waits longer for its service than other pages do. */
+/** The inbox stays open all day, so it retries for longer than other pages. */
 const PATIENTLY = {
   retry: (failures: number, error: Error) => failures < (isRestarting(error) ? 8 : 2),
   retryDelay: (retry: number) => Math.min(1000 * 2 ** retry, 10_000),
@@ -140,7 +140,7 @@ export const conversationQueries = {
       queryFn: () => listConversations(filters),
       ...PATIENTLY,
     }),
-  /** The list without any filter: in it an open conversation finds its counterpart. */
+  /** The unfiltered list, in which `findPairedThread` looks for the counterpart of a conversation. */
   whole: () => conversationQueries.list(EVERYTHING),
   detail: (id: number, { allMessages = false } = {}) =>
     queryOptions({
@@ -166,7 +166,7 @@ interface Reply {
   adapter_code: string;
 }
 
-/** Puts a message that has gone out into its conversation before that has been read again. */
+/** Adds a sent message to the cached conversation until it is refetched. */
 export function showSent(queryClient: QueryClient, reply: Reply, sent: SentMessage | undefined): void {
   const id = sent?.id;
   if (!id) return;
@@ -177,7 +177,7 @@ export function showSent(queryClient: QueryClient, reply: Reply, sent: SentMessa
   );
 }
 
-/** Tells the lists that a conversation has been read, as it is now, so that they need not be read again for that. */
+/** Marks a conversation as read in the cached lists, which saves refetching them. */
 export function showRead(
   queryClient: QueryClient,
   { id, last_msg_at, last_preview }: Pick<Conversation, 'id' | 'last_msg_at' | 'last_preview'>,
@@ -186,7 +186,7 @@ export function showRead(
     queryClient.setQueriesData<Conversation[]>({ queryKey }, (rows) =>
       rows?.map((row) => (row.id === id ? { ...row, last_msg_at, last_preview, unread: false } : row)),
     );
-    // An answer that is on its way may still call it unread.
+    // A response that is already on its way may still have it as unread.
     void queryClient.invalidateQueries({
       queryKey,
       predicate: ({ state }) => state.fetchStatus === 'fetching',
@@ -194,7 +194,7 @@ export function showRead(
   }
 }
 
-/** Whether it is what staff have sent or noted. */
+/** Whether a message of the conversation is this reply or note. */
 export const isSent = (message: ConversationMessage, { body }: Pick<Reply, 'body'>, isNote = false) =>
   message.direction !== 'in' &&
   Boolean(message.is_internal_note) === isNote &&
@@ -215,7 +215,7 @@ export const messageChanges = {
       (message, reply) => isSent(message, reply, reply.is_internal_note),
     ),
   }),
-  /** Answers a comment where only its writer reads it. */
+  /** Replies to a comment with a private message to its author. */
   replyPrivately: defineChange({
     send: ({ id, ...reply }: Reply) =>
       postMessage<SentMessage>(`${conversationPath(id)}private-reply/`, reply),
@@ -259,7 +259,7 @@ export const conversationChanges = {
   }),
   markRead: defineChange({
     send: (id: number) => post(`${conversationPath(id)}read/`),
-    // `showRead` says it in the lists.
+    // `showRead` updates the lists.
     invalidates: () => [],
     retry: 'idempotent',
   }),
@@ -307,7 +307,7 @@ export const groupChanges = {
 
 const touchedBySwitch = () => [COMPANY_PROFILE_KEY, companyProfileQuery().queryKey];
 
-/** What the company allows in its inbox. */
+/** Company-wide settings of the inbox. */
 export const inboxSwitches = {
   orderFromChat: defineChange({
     send: setOrderFromChatEnabled,
@@ -326,5 +326,5 @@ const ADAPTERS: Record<string, string> = {
   customer_portal: 'customer_portal',
   sms: 'mock_sms',
 };
-/** What a message of that channel is sent through. */
+/** The adapter that sends the messages of a channel. */
 export const channelAdapterCode = (channel: string) => ADAPTERS[channel] ?? 'mock_facebook';

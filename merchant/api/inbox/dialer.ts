@@ -22,7 +22,7 @@ export interface DialerCampaign {
   mode: string;
 }
 
-/** What an agent can record of a call. */
+/** An outcome that agents can record for a call. */
 export interface CallDisposition {
   id: number;
   code: string;
@@ -30,7 +30,7 @@ export interface CallDisposition {
 }
 
 export interface NewCall {
-  /** `preview` waits for the agent's word before it dials. */
+  /** `preview` waits for the agent's confirmation before dialing. */
   mode: 'progressive' | 'preview';
   phone?: string;
   order_id?: number;
@@ -58,7 +58,7 @@ export const dialerChanges = {
     invalidates: nothing,
     retry: 'idempotent',
   }),
-  /** The answer also holds a token for calls through this browser. Nothing here makes such calls, so it is not kept. */
+  /** The response also has a token for calls from the browser, which this program doesn't make, so it is dropped. */
   openSession: defineChange({
     send: async () => {
       const session = await post<{ adapter_code: string }>(`${DIALER}softphone/session/`, {});
@@ -67,7 +67,7 @@ export const dialerChanges = {
     invalidates: nothing,
     retry: 'idempotent',
   }),
-  /** A call whose answer was lost can neither be found nor held: the agent has to dial anew. */
+  /** If the response is lost, the call can't be found again: the agent has to start a new one. */
   start: defineChange({
     send: (call: NewCall) => post<DialerCall>(`${DIALER}calls/`, call),
     invalidates: nothing,
@@ -81,7 +81,7 @@ export const dialerChanges = {
       return call.status === 'created' ? undefined : call;
     },
   }),
-  /** Takes a call of the simulated line into its next state. */
+  /** Moves a simulated call to its next state. */
   advance: defineChange({
     send: ({ id, ...state }: { id: number; status: string; billable_seconds?: number }) =>
       post<DialerCall>(`${callPath(id)}mock-advance/`, state),

@@ -5,7 +5,7 @@ interface Thread {
   contact_id: number | null;
 }
 
-/** Who writes in a Facebook thread; comments and messages of one person have the same key. */
+/** Identifies the customer in a Facebook thread. It is the same in their comments and messages. */
 export function facebookPersonKey({ channel, channel_thread_uid: uid }: Thread): string | null {
   if (channel === 'fb_messenger') return uid || null;
   return channel === 'fb_comment' && uid.includes(':') ? uid.slice(uid.lastIndexOf(':') + 1) : null;
@@ -16,7 +16,7 @@ const PARTNERS: Readonly<Record<string, string>> = {
   fb_messenger: 'fb_comment',
 };
 
-/** The messages of somebody who commented, or their comment; preferably under the same contact. */
+/** The Messenger thread that belongs to a comment, or the other way round. Prefers one with the same contact. */
 export function findPairedThread<Listed extends Thread>(list: readonly Listed[], thread: Thread) {
   const person = facebookPersonKey(thread);
   if (person === null) return null;

@@ -5,7 +5,7 @@ import { buildQuery, whenNotNull, whenSet } from '../../../common/office/calls/q
 import { colorsOf } from '../../../common/office/values/colors';
 import { get, post } from '../request';
 
-/** Calls that staff promised or the company's rules planned. */
+/** Follow-up calls that were promised by staff or planned by the company's rules. */
 
 export interface FollowUp {
   id: number;
@@ -13,7 +13,7 @@ export interface FollowUp {
   order_id: number | null;
   due_at: string | null;
   reason: string | null;
-  /** `open` while it waits. */
+  /** `open` until the call is completed. */
   status: string;
   assignee_user: number | null;
   outcome?: string | null;
@@ -31,7 +31,7 @@ export interface FollowUpDashboard {
   pending_open: number;
   due_today: number;
   overdue: number;
-  /** Calls are due or overdue. */
+  /** True if calls are due or overdue. */
   highlight: boolean;
   button_label_bn?: string | null;
 }
@@ -68,7 +68,7 @@ export const getFollowUpBookingRate = ({ from, to }: { from?: string; to?: strin
 
 const followUpKey = (...part: string[]) => ['followups', ...part];
 export const followUpQueries = {
-  /** Those that wait; `all` or one of the due filters. */
+  /** Open follow-ups. `due` is one of `FOLLOW_UP_DUE_FILTERS`. */
   open: (due: string) =>
     queryOptions({
       queryKey: followUpKey('list', due, 'open'),
@@ -90,7 +90,7 @@ export const followUpChanges = {
     invalidates: touchedByFollowUp,
     async retry({ id, outcome }) {
       const now = (await listFollowUps()).find((one) => one.id === id);
-      // A colleague may have completed it with another one.
+      // A colleague may have completed it with a different outcome.
       return (now?.status !== 'open' && (now?.outcome ?? outcome) === outcome) || undefined;
     },
   }),
@@ -102,9 +102,9 @@ export const followUpChanges = {
   }),
 };
 
-/** Labelled `followups.due.<filter>`; `all` asks without one. */
+/** Labelled `followups.due.<filter>`; `all` sends no filter. */
 export const FOLLOW_UP_DUE_FILTERS = ['all', 'today', 'tomorrow', 'this_week', 'overdue'] as const;
-/** What came of a call; labelled `followups.outcomes.<outcome>`. */
+/** The outcomes of a call; labelled `followups.outcomes.<outcome>`. */
 export const FOLLOW_UP_OUTCOMES = [
   'connected',
   'no_answer',

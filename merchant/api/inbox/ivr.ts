@@ -3,7 +3,7 @@ import { colorsOf } from '../../../common/office/values/colors';
 import { post } from '../request';
 import type { DialerCall } from './dialer';
 
-/** The voice that has an order confirmed: the keys to press, and what each does to the order. */
+/** The automated call that asks customers to confirm an order: the keys, and what each does to the order. */
 export const IVR_ORDER_CONFIRM_FLOW = {
   code: 'order_confirm',
   keys: [
@@ -13,14 +13,14 @@ export const IVR_ORDER_CONFIRM_FLOW = {
 };
 
 export const ivrChanges = {
-  /** As with an agent's call, one whose answer was lost cannot be found again. */
+  /** As with an agent's call, the call can't be found again if the response is lost. */
   start: defineChange({
     send: (orderId: number) =>
       post<DialerCall>('/api/v1/ivr/calls/', { order_id: orderId, flow_code: IVR_ORDER_CONFIRM_FLOW.code }),
     invalidates: () => [],
     retry: 'unsure',
   }),
-  /** Presses a key on the simulated line, which moves the order. */
+  /** Simulates a key press of the customer, which changes the order's status. */
   pressKey: defineChange({
     send: ({ callId, digit }: { callId: number; digit: string }, _key, pressedAt) =>
       post<DialerCall>(`/api/v1/ivr/calls/${callId}/mock-dtmf/`, { digit, nonce: String(pressedAt) }),

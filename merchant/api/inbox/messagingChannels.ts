@@ -5,7 +5,7 @@ import { buildQuery, whenSet } from '../../../common/office/calls/query';
 import { ACCOUNT_BASE } from '../../frame/addresses';
 import { del, get, post } from '../request';
 
-/** The company's own accounts at the messaging channels. Of a stored token only the end comes back. */
+/** The company's accounts at the messaging channels. Only the last characters of a stored token are returned. */
 
 export interface FacebookPageConnection {
   id: number;
@@ -34,7 +34,7 @@ type FacebookSignIn =
   { code: string; state: string } | { state: string; oauth_ticket: string; page_id: string };
 
 export interface FacebookSignInAnswer {
-  /** The account manages several pages; one has to be picked with the ticket. */
+  /** The account manages several pages: one has to be picked and sent together with `oauth_ticket`. */
   needs_page?: boolean;
   pages?: { id: string; name: string }[];
   oauth_ticket?: string;
@@ -47,11 +47,11 @@ const WHATSAPP = '/api/v1/whatsapp-channel/';
 const FACEBOOK_KEY = ['facebook-channel'];
 const WHATSAPP_KEY = ['whatsapp-channel'];
 
-/** These go into the settings of the company's own app at the channel's provider. */
+/** Webhook URLs to enter in the settings of the company's own app at the provider. */
 const WEBHOOKS = `${ACCOUNT_BASE}/merchant/api/v1/webhooks/inbox`;
 export const FACEBOOK_WEBHOOK_URL = `${WEBHOOKS}/facebook/`;
 export const WHATSAPP_WEBHOOK_URL = `${WEBHOOKS}/whatsapp/`;
-/** Where Facebook sends people back after they have signed in; it is registered there. */
+/** Redirect URL after the Facebook sign-in. It has to be the one registered there. */
 const RETURN_URL = `${ACCOUNT_BASE}/merchant/messages/inbox`;
 
 export const getFacebookChannel = () => get<{ pages: FacebookPageConnection[] }>(FACEBOOK);
@@ -62,7 +62,7 @@ export const channelQueries = {
   whatsapp: () => queryOptions({ queryKey: WHATSAPP_KEY, queryFn: getWhatsappChannel }),
 };
 
-/** What can be set for a page that is connected. */
+/** The editable settings of a connected page. */
 export const pageSettings = (page: Partial<FacebookPageConnection> = {}) => ({
   private_reply_body: page.private_reply_body ?? '',
   instagram_account_id: page.instagram_account_id ?? '',
@@ -76,7 +76,7 @@ export const facebookChanges = {
     invalidates: () => [FACEBOOK_KEY],
     retry: 'idempotent',
   }),
-  /** Goes as a whole, so what others have set meanwhile goes with it. */
+  /** The service replaces all settings at once, so the edit is merged into the current ones. */
   saveSettings: defineChange({
     async send({ page_id, ...edit }: Omit<Edit<PageSettings>, 'id'> & { page_id: string }) {
       const { pages } = await getFacebookChannel();
@@ -106,7 +106,7 @@ export const facebookChanges = {
         ...('code' in signIn && { redirect_uri: RETURN_URL }),
       }),
     invalidates: () => [FACEBOOK_KEY],
-    // The service takes a code once; the page it has connected then stands in the list.
+    // A code works only once. If the first request got through, the connected page is in the refetched list.
     retry: 'idempotent',
   }),
 };

@@ -37,13 +37,13 @@ const LISTS = '/api/v1/odm/';
 export const listOdmLists = () => get<OutboundList[]>(`${LISTS}lists/`);
 export const getOdmList = (id: number) => get<OutboundList>(`${LISTS}lists/${id}/`);
 export const listSuppressions = () => get<BlockedNumber[]>(`${LISTS}suppressions/`);
-/** People who asked never to be called. */
+/** Customers who asked never to be called. */
 export const listDnc = ({ limit }: { limit?: number } = {}) =>
   get<(BlockedNumber & { added_at: string | null })[]>(
     `/api/v1/dnc/${buildQuery({ limit: whenNotNull(limit) })}`,
   );
 
-/** As many as are shown. */
+/** The maximum number of entries shown. */
 const DNC_ENTRIES = 500;
 export const outboundQueries = {
   lists: () => queryOptions({ queryKey: ['dialer', 'odm', 'lists'], queryFn: listOdmLists }),
@@ -55,7 +55,7 @@ export const outboundQueries = {
 };
 
 const digitsOf = (text = '') => latinDigits(text).replace(/\D/g, '').slice(-10);
-/** Most lists have the same name, so only their people tell them apart. */
+/** Most lists have the same name, so they are compared by their phone numbers. */
 function holdsPeople(members: readonly OutboundListMember[], csv: string): boolean {
   const [, ...rows] = csv.trim().split('\n');
   return (
@@ -65,7 +65,7 @@ function holdsPeople(members: readonly OutboundListMember[], csv: string): boole
 }
 
 export const outboundChanges = {
-  /** The text goes as it was entered: `phone,name` and a line for each person. */
+  /** The CSV is sent as entered: a header `phone,name`, then one line per contact. */
   importList: defineChange({
     send: (list: { name: string; csv: string }) => post<Pick<OutboundList, 'id'>>(`${LISTS}import/`, list),
     invalidates: () => [['dialer', 'odm', 'lists']],
@@ -79,7 +79,7 @@ export const outboundChanges = {
       },
     },
   }),
-  /** A number stands in each of the two lists once. */
+  /** Adding a number that is already listed changes nothing. */
   suppress: defineChange({
     send: (number: BlockedNumber) => post(`${LISTS}suppressions/`, number),
     invalidates: () => [['dialer', 'odm', 'suppressions']],

@@ -2,7 +2,7 @@ import { apiRequest } from '../../frame/client';
 
 const LONGEST = 20_000;
 
-/** On a dead line a message gives up by itself, so that whoever wrote it can send it again. */
+/** Times out on a dead connection, so that the user can send the message again. */
 export const postMessage = <Answer>(path: string, message: object) =>
   apiRequest<Answer>(path, {
     method: 'POST',

@@ -7,7 +7,7 @@ import { ownId } from '../../frame/session';
 import { get, post } from '../request';
 import { postMessage } from './postMessage';
 
-/** Members of staff writing to each other, two at a time. */
+/** One-to-one chat between members of staff. */
 
 export interface ChatThread {
   id: number;
@@ -52,7 +52,7 @@ const chatKeys = {
   unread: () => ['chat', 'unread'],
 };
 
-/** Staff chat has no live channel. */
+/** Staff chat has no push channel, so it is polled. */
 export const CHAT_POLL_MS = 8000;
 
 export const chatQueries = {
@@ -86,7 +86,7 @@ interface OwnMessage {
   body: string;
 }
 
-/** Puts a message that has gone out into its thread before that has been read again. */
+/** Adds a sent message to the cached thread until it is refetched. */
 export const showChatMessage = (
   queryClient: QueryClient,
   { threadId }: OwnMessage,
@@ -97,7 +97,7 @@ export const showChatMessage = (
   );
 
 export const chatChanges = {
-  /** The thread with that colleague; a new one when there is none. */
+  /** Opens the thread with a colleague, or creates it. */
   open: defineChange({
     send: (colleagueId: number) => post<ChatThread>(THREADS, { peer_user_id: colleagueId }),
     invalidates: () => [chatKeys.lists()],

@@ -3,9 +3,7 @@ import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, trueFalse } from '../../../common/office/calls/query';
 import { get, post } from '../request';
 
-/** Rules of the company that make tasks of orders. */
-
-/** An automation rule: it watches orders and puts a task into somebody's queue. */
+/** An automation rule of the company: it watches orders and creates tasks for staff. */
 export interface WfaRule {
   id: number;
   code: string;
@@ -39,7 +37,7 @@ export const wfaRulesQuery = (active?: boolean) =>
   queryOptions({ queryKey: ['wfa', 'rules', active ?? 'all'], queryFn: () => listWfaRules(active) });
 
 const rulePath = (code: string) => `/api/v1/wfa/rules/${encodeURIComponent(code)}/`;
-/** As many orders as one press looks at. */
+/** The maximum number of orders per `evaluate`. */
 const ORDERS = 200;
 export const wfaChanges = {
   switchRule: defineChange({
@@ -48,7 +46,9 @@ export const wfaChanges = {
     invalidates: () => [['wfa']],
     retry: 'idempotent',
   }),
-  /** Lets the active rules look at all that waits. A rule makes one task of an order, however often it looks. */
+  /**
+   * Applies the active rules to the waiting orders. A rule creates only one task per order, however often it runs.
+   */
   evaluate: defineChange({
     send: () => post<WfaEvaluation>('/api/v1/wfa/evaluate/', { limit: ORDERS }),
     invalidates: () => [],

@@ -1,4 +1,4 @@
-/** A Bangladesh delivery area as forms hold it: every level by name, empty while it is not chosen. */
+/** A delivery area in Bangladesh as forms store it: each level by name, empty until it is chosen. */
 export interface AddressValue {
   division: string;
   district: string;

@@ -5,7 +5,7 @@ import { type BulkActionResult, type BulkOrderResult, MOST_ORDERS, opsQueueKeys 
 import { type BulkMoveParams, type BulkMoveProgress, JobError, runBulkMoveJob } from './orderJobs';
 import { listOrderIds, listOrders, orderKeys } from './orders';
 
-/** What is done to many orders at once. */
+/** Bulk actions on orders. */
 
 type Ids = readonly number[];
 
@@ -17,7 +17,7 @@ async function inPortions(ids: Ids, read: (portion: Ids) => Promise<Ids>): Promi
   return found;
 }
 
-/** Those of the orders that a filter lets through. */
+/** Those of the orders that match a filter. */
 export const whichOf = (ids: Ids, filter: Parameters<typeof listOrderIds>[0]): Promise<Ids> =>
   inPortions(ids, async (portion) => {
     const answer = await listOrderIds({ ...filter, ids: portion, limit: portion.length });
@@ -39,7 +39,7 @@ export interface KeepOneResult {
   truncated: boolean;
 }
 
-/** A dry run names the orders that would go if only the newest of each phone stayed. */
+/** Recycles all but the newest order of each phone number. A dry run only returns their ids. */
 export const recycleDuplicatesKeepOne = (params: {
   workflow_code: string;
   workflow_column_key: string;
@@ -52,17 +52,17 @@ export type BulkRequest = { ids: Ids } & (
   | { action: 'assign'; params: { user_id: number; method: 'manual' } }
   | { action: 'book'; params: { courier_id: number } }
   | { action: 'cancel' | 'hold'; params: { reason?: string } }
-  /** To any status, for those who may. */
+  /** Sets any status; needs a permission of its own. */
   | { action: 'override_status'; params: { to_status_code: string; reason: string } }
   | { action: 'recycle' }
   | { action: 'move'; params: BulkMoveParams; onProgress: (progress: BulkMoveProgress) => void }
 );
 
-/** The orders that are already as the request wants them. */
+/** The orders that already are in the requested state. */
 function whichHaveIt({ ids, ...request }: BulkRequest): Promise<Ids> {
   switch (request.action) {
     case 'assign':
-      // Whoever is assigned twice stays assigned.
+      // Assigning twice is harmless, so there is nothing to check.
       return Promise.resolve([]);
     case 'book':
       return whichAreBooked(ids);
@@ -87,7 +87,7 @@ async function act({ ids, ...request }: BulkRequest): Promise<BulkActionResult> 
   try {
     return await runBulkMoveJob(ids, request.params, request.onProgress);
   } catch (error) {
-    // The service has answered that the move failed: nobody has to look what became of the orders.
+    // The service has reported the failure, so the user isn't asked to check what happened to the orders.
     throw error instanceof JobError ? new ExplainedError(failureText(undefined)) : error;
   }
 }
@@ -95,7 +95,7 @@ async function act({ ids, ...request }: BulkRequest): Promise<BulkActionResult> 
 const LOOKS = 3;
 const PAUSE = 1000;
 
-/** Moves and bookings go on after the service has taken them: waits until all orders are there, or no more come. */
+/** Moves and bookings continue after the response: polls until all orders are done or no more are added. */
 async function whichGetThere(request: BulkRequest): Promise<Ids> {
   let there = await whichHaveIt(request);
   const goesOn = request.action === 'move' || request.action === 'book';
@@ -108,7 +108,7 @@ async function whichGetThere(request: BulkRequest): Promise<Ids> {
   return there;
 }
 
-/** By press: the orders that had it before, which the press therefore did not change. */
+/** By request: the orders that already were in the requested state before it. */
 const before = new WeakMap<BulkRequest, Ids>();
 
 async function send(request: BulkRequest): Promise<BulkActionResult> {
@@ -116,7 +116,9 @@ async function send(request: BulkRequest): Promise<BulkActionResult> {
   return act(request);
 }
 
-/** After a press without an answer: orders that have it since are told as done, the others are asked again. */
+/**
+ * Retry after a lost response: orders that have changed since are reported as done, only the others are sent again.
+ */
 async function finish(request: BulkRequest): Promise<BulkActionResult> {
   const had = before.get(request);
   if (!had) return send(request);
@@ -128,11 +130,11 @@ async function finish(request: BulkRequest): Promise<BulkActionResult> {
   return { succeeded, failed: all.length - succeeded, results: all };
 }
 
-/** What is on its way to a courier since that press is no failure of it. */
+/** A booking that is already queued comes from the first request, so it isn't a failure. */
 const asOwnBooking = (row: BulkOrderResult): BulkOrderResult =>
   row.error_code === 'booking_queued' ? { order_id: row.order_id, ok: true, job_status: 'queued' } : row;
 
-/** Some orders may refuse what the others take. */
+/** May fail for some orders and succeed for the others. */
 export const bulkChange = defineChange({
   send,
   invalidates: () => [orderKeys.all, opsQueueKeys.all],

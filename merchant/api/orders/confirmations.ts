@@ -12,7 +12,7 @@ import { orderKeys } from './orders';
 export interface ConfirmQueueItem {
   id: number;
   entity_type: string;
-  /** For an `order` its id. */
+  /** The order's id if `entity_type` is `order`. */
   entity_id: number;
   importance: string;
   status: string;
@@ -37,7 +37,7 @@ export interface FraudCheck {
   checked_at: string | null;
   /** `customer`, `courier` or another word. */
   fraud_tag: string | null;
-  /** Nobody, as long as the rules alone decided. */
+  /** Null if only the automatic rules have decided. */
   reviewed_by: number | null;
   signals: {
     high_discount?: boolean;
@@ -96,11 +96,11 @@ export const confirmationQueries = {
 const listOwnCalls = async () =>
   (await listConfirmQueueItems()).filter(({ assignee_user_id }) => assignee_user_id === ownId());
 
-/** Whom this person had still to reach when they last claimed a call; null when nothing was claimed. */
+/** The user's open calls before the last claim; null until there is one. */
 let callsBefore: readonly ConfirmQueueItem[] | null = null;
 
 export const confirmationChanges = {
-  /** Nobody else gets the claimed call; no item means that none waits. */
+  /** Reserves the next call for the user; `item` is null if none is waiting. */
   claimNext: defineChange({
     async send() {
       callsBefore = null;
@@ -108,14 +108,14 @@ export const confirmationChanges = {
       return post<{ item: ConfirmQueueItem | null }>(`${QUEUE}claim-next/`, {});
     },
     invalidates: () => [confirmationKeys.queue()],
-    // A second claim would take another call, and nobody would make the first.
+    // Claiming again would reserve a second call, and the first one would never be made.
     async retry() {
       const known = callsBefore?.map(({ id }) => id);
       const item = known && (await listOwnCalls()).find(({ id }) => !known.includes(id));
       return item && { item };
     },
   }),
-  /** The customer has been called; nobody else needs to. */
+  /** Marks the call as made, which removes it from the queue. */
   completeCall: defineChange({
     send: ({ id }: { id: number }) =>
       post(`/api/v1/queues/items/${id}/release/`, { complete: true, outcome: 'call_completed' }),

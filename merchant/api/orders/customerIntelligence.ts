@@ -39,7 +39,7 @@ export interface CourierIntelligence {
 export interface RiskSignal {
   key: string;
   severity: string;
-  /** They fill the signal's text. */
+  /** Interpolated into the signal's text. */
   params?: Record<string, unknown> | null;
 }
 
@@ -64,7 +64,7 @@ export const customerIntelligenceQuery = (phone: string) =>
     staleTime: 30_000,
     retry: false,
   });
-/** Asks the couriers again; the answer takes the place of `courier` alone. */
+/** Queries the couriers again. The response only replaces `courier`. */
 export const courierRefresh = defineChange({
   send: (phone: string) => post<CourierIntelligence>('/api/v1/customer-intelligence/refresh/', { phone }),
   invalidates: () => [],

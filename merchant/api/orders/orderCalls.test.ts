@@ -19,7 +19,7 @@ vi.mock('../../frame/client', async (original) => ({
 
 const payment = { order_id: 7, gateway: 'bkash', amount: '500', kind: 'advance' } as const;
 
-/** What goes out, with the path's common beginning left off. */
+/** The expected requests, without the common prefix of their paths. */
 test.each<[string, () => Promise<unknown>, string?]>([
   ['GET orders/', () => listOrders({})],
   ['GET orders/', () => listOrders({ page_size: 0, q: '', contact_id: '', recycled: false, ids: [] })],

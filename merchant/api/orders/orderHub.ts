@@ -6,9 +6,9 @@ import { get, patch, put } from '../request';
 import { type Order, orderKeys, type PriorOrder } from './orders';
 import type { OrderStatusTransition } from './orderWorkflows';
 
-/** The orders hub: its vocabulary and settings. */
+/** Constants, types and settings of the orders hub. */
 
-/** The most orders that the service lists at once, and the most ids that fit into an address. */
+/** The service's maximum page size, and the maximum number of ids in a URL. */
 export const MOST_ORDERS = 200;
 export const HUB_PAGE_SIZES = { offered: [25, 50, 100, MOST_ORDERS], usual: 50 };
 export const HUB_DEFAULT_ORDERING = '-placed_at';
@@ -31,7 +31,7 @@ export const HUB_SOURCE_OPTIONS = [
   { value: 'manual', label: 'Manual' },
   { value: 'TELLYSALES', label: 'Tellysales' },
 ];
-/** The sales queues know one more. */
+/** The sales queues have one more source. */
 export const QUEUE_SOURCE_OPTIONS = [...HUB_SOURCE_OPTIONS, { value: 'UPSELLING', label: 'Upselling' }];
 
 export const PERM_ORDER_RECYCLE = 'action.order.recycle';
@@ -42,7 +42,7 @@ export const PERM_ORDER_WORKFLOW_COLUMNS = 'feature.order_workflow_columns';
 export type BulkAction = 'update_status' | 'confirm' | 'cancel' | 'hold' | 'book';
 export type BulkActionFlags = Record<BulkAction, boolean>;
 
-/** A switch that the configuration does not name is on. */
+/** Actions that the configuration doesn't mention are enabled. */
 export const DEFAULT_BULK_ACTION_FLAGS: BulkActionFlags = {
   update_status: true,
   confirm: true,
@@ -52,7 +52,7 @@ export const DEFAULT_BULK_ACTION_FLAGS: BulkActionFlags = {
 };
 export const RAW_BULK_ACTIONS: readonly BulkAction[] = ['update_status', 'confirm', 'cancel', 'hold'];
 export const APPROVED_BULK_ACTIONS: readonly BulkAction[] = ['update_status', 'cancel', 'hold', 'book'];
-/** The status that an action always leads to. */
+/** The fixed target status of an action. */
 export const BULK_ACTION_TARGET_STATUS: Partial<Record<BulkAction, string>> = {
   confirm: 'confirmed',
   cancel: 'cancelled',
@@ -71,7 +71,7 @@ export interface BulkOrderResult {
   ok: boolean;
   error?: string | null;
   error_code?: string | null;
-  /** Only for a courier booking, which goes on after the answer. */
+  /** Only for courier bookings, which continue after the response. */
   job_id?: number | null;
   job_status?: string | null;
 }
@@ -108,7 +108,7 @@ const CONFIG = '/api/v1/orders/bulk-actions-config/';
 export const getBulkActionsConfig = () => get<BulkActionsConfig>(CONFIG);
 
 const QUEUE_SETTINGS = '/api/v1/orders/queue-settings/';
-/** In assigned mode agents see only the raw orders that are theirs. */
+/** In assigned mode agents only see the raw orders that are assigned to them. */
 export const getOrderQueueSettings = () => get<{ assigned_mode: boolean }>(QUEUE_SETTINGS);
 
 export const hubQueries = {
@@ -123,7 +123,7 @@ export const hubQueries = {
 };
 
 export const hubChanges = {
-  /** Takes what changed alone. */
+  /** Expects only the changed values. */
   saveBulkActions: defineChange({
     send: (changes: BulkActionsConfig) => put<BulkActionsConfig>(CONFIG, changes),
     invalidates: () => [orderKeys.bulkActionsConfig()],
@@ -131,7 +131,7 @@ export const hubChanges = {
   }),
   saveQueueSettings: defineChange({
     send: (changes: { assigned_mode: boolean }) => patch<{ assigned_mode: boolean }>(QUEUE_SETTINGS, changes),
-    // The lists and counts follow it.
+    // It affects all lists and counts.
     invalidates: () => [orderKeys.all],
     retry: 'idempotent',
   }),
@@ -143,13 +143,13 @@ export const listUnassignedOrders = (params: { page_size?: number; cursor?: stri
   );
 export const getOrderDuplicates = (id: number) => get<OrderDuplicateInfo>(`/api/v1/orders/${id}/duplicates/`);
 export const listUserDirectory = () => get<{ items: DirectoryUser[] }>('/api/v1/users/directory/');
-/** The colleagues, for those who only need their names. */
+/** The company's users, for pages that only need their names. */
 export const userDirectoryQuery = () =>
   queryOptions({ queryKey: ['userDirectory', 'list'], queryFn: listUserDirectory, staleTime: 60_000 });
 
 /**
- * Whether a selection may take an action with a fixed target: every order needs an allowed change that leads there.
- * When no change at all does, the service decides for each order.
+ * Whether an action with a fixed target status is available: every selected order needs a permitted transition to it.
+ * If no transition leads there at all, the service decides for each order.
  */
 export function isBulkActionAllowed(
   targetStatus: string,
@@ -167,7 +167,7 @@ export function isBulkActionAllowed(
   return selectedStatuses.length > 0 && selectedStatuses.every(mayLeave);
 }
 
-/** The first failure in words, with the number of the others: "#12: no stock (+2 more)". */
+/** The first failure as text, with the number of further ones: "#12: no stock (+2 more)". */
 export function firstOfFailures(
   failures: readonly { order_id?: number | null; error?: string | null; error_code?: string | null }[],
 ): string | null {

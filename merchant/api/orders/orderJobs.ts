@@ -2,7 +2,7 @@ import type { TFunction } from 'i18next';
 import { get, post } from '../request';
 import { type BulkActionResult, firstOfFailures } from './orderHub';
 
-/** Work on many orders that goes on after the service has answered: moves, and bookings at the courier. */
+/** Background jobs for many orders: moves and courier bookings. */
 
 export interface BulkMoveParams {
   to_workflow_code: string;
@@ -25,7 +25,7 @@ type BulkJob = BulkMoveProgress & Partial<BulkActionResult> & { error?: string |
 export interface CourierJob {
   id: number;
   order_id?: number | null;
-  /** `succeeded`, `failed` (tried again by itself), `dead` (given up); anything else is on its way. */
+  /** `succeeded`, `failed` (retried by the service), `dead` (given up); anything else is pending. */
   status: string;
   error?: string | null;
 }
@@ -38,7 +38,7 @@ export const getBulkJob = (id: string) => get<BulkJob>(`/api/v1/orders/bulk-jobs
 export const listCourierJobs = (ids: readonly number[]) =>
   get<{ jobs: CourierJob[] }>(`/api/v1/courier-jobs/?ids=${ids.join(',')}`);
 
-/** The orders move on whether or not we hear of it, so a read or two may fail before the move counts as lost. */
+/** The job continues whether or not polling works, so a few failed polls are tolerated. */
 const FAILED_READS_ALLOWED = 2;
 
 async function readJob(id: string, sleep: typeof sleepFor): Promise<BulkJob> {
@@ -52,10 +52,10 @@ async function readJob(id: string, sleep: typeof sleepFor): Promise<BulkJob> {
   }
 }
 
-/** The service has given a job up. */
+/** The service reported that a job failed. */
 export class JobError extends Error {}
 
-/** Moves orders to a column and follows the service's work to its end, however long it takes. */
+/** Moves orders to a column and polls the job until it has finished, however long it takes. */
 export async function runBulkMoveJob(
   orderIds: readonly number[],
   params: BulkMoveParams,
@@ -78,13 +78,13 @@ export async function runBulkMoveJob(
   }
 }
 
-/** The jobs that a booking left behind. */
+/** The jobs of a booking that haven't succeeded yet. */
 export const pendingCourierJobIds = ({ results }: BulkActionResult): number[] =>
   results.flatMap(({ ok, job_id: id, job_status: status }) =>
     ok && typeof id === 'number' && status !== 'succeeded' ? [id] : [],
   );
 
-/** How many bookings wait at the courier, as text; null for none. */
+/** The number of bookings that are queued or running, as text; null if there are none. */
 export function queuedCourierJobCount({ results }: BulkActionResult): string | null {
   const queued = results.filter(
     ({ ok, job_status: status }) => ok && (status === 'queued' || status === 'running'),
@@ -100,7 +100,7 @@ export interface CourierJobSummary {
   settled: boolean;
 }
 
-/** A job that the service does not name counts as still on its way. */
+/** Jobs that are missing in the response count as pending. */
 export function summarizeCourierJobs(ids: readonly number[], jobs: readonly CourierJob[]): CourierJobSummary {
   const asked = ids.map((id) => jobs.find((job) => job.id === id));
   const having = (status: string) => asked.filter((job) => job?.status === status) as CourierJob[];
@@ -111,7 +111,7 @@ export function summarizeCourierJobs(ids: readonly number[], jobs: readonly Cour
   return { succeeded, dead, retrying, pending, settled: pending === 0 && retrying.length === 0 };
 }
 
-/** Never fails; after the time is up it gives what is known by then. */
+/** Never throws. After the timeout it returns what is known so far. */
 export async function waitForCourierJobs(
   ids: readonly number[],
   { intervalMs = 2000, timeoutMs = 60_000, sleep = sleepFor } = {},
@@ -121,14 +121,14 @@ export async function waitForCourierJobs(
     try {
       summary = summarizeCourierJobs(ids, (await listCourierJobs(ids)).jobs);
     } catch {
-      // The next read may tell.
+      // Ignored, the next poll may succeed.
     }
     if (summary.settled || waited >= timeoutMs) return summary;
     await sleep(intervalMs);
   }
 }
 
-/** What to say after a bulk booking; `refused` are the orders that the request itself turned down. */
+/** The notification after a bulk booking. `refused` are the orders that were rejected right away. */
 export function courierBookingNotice(
   { succeeded, dead, retrying, pending }: CourierJobSummary,
   t: TFunction,

@@ -2,12 +2,9 @@ import type { TFunction } from 'i18next';
 import { colorsOf } from '../../../common/office/values/colors';
 import { i18n } from '../../frame/i18n';
 
-/** How the screens name and colour the codes that orders carry. */
+/** Labels and colours of order statuses, sources and other codes. */
 
-/**
- * The labels that the service gives by itself, with the code each belongs to. A company may change them; what it
- * wrote is shown in every language.
- */
+/** The service's default labels, by code. Companies can change them; a changed label is shown in every language. */
 type BuiltInLabels = Readonly<Record<string, string | readonly string[]>>;
 
 const ORDER_STATUS_LABELS_BN: BuiltInLabels = {
@@ -74,10 +71,7 @@ const INCOMPLETE_SUBBUCKET_LABELS_BN: BuiltInLabels = {
   IC_cancel: 'বাতিল',
 };
 
-/**
- * A label of the service as the screen shows it: in English the translation stands for a label that nobody has
- * changed; everything else is shown as it came.
- */
+/** Translates a default label to English. Labels that the company has changed are shown as they are. */
 export function localizeServerLabel(
   t: TFunction,
   key: string,
@@ -151,7 +145,7 @@ interface PlacedOrder {
   workflow_column_key?: string | null;
 }
 
-/** The status under which an order is shown: one that waits among the processed ones counts as pre-ordered. */
+/** The status to show for an order: a pending order in the processing column is a pre-order. */
 export const displayStatusCode = (order: PlacedOrder) =>
   order.status_code?.toLowerCase() === 'pending' && order.workflow_column_key === 'processing'
     ? 'preorder'
@@ -160,7 +154,7 @@ export const displayStatusCode = (order: PlacedOrder) =>
 export const isIncompleteOrder = (order: PlacedOrder) =>
   order.status_code === 'incomplete' || order.workflow_column_key === 'incomplete';
 
-/** Of statuses, and of the columns that have no status of the same name. */
+/** By status code, or by column key for columns without a status of the same name. */
 export const ORDER_STATUS_COLORS = {
   incomplete: 'orange',
   pending_return: 'orange',
@@ -232,7 +226,7 @@ export const NEW_ORDER_SOURCE_OPTIONS = [
   { value: 'OFFLINE', labelKey: 'orders.sourceOffline' },
 ] as const;
 
-/** The source in the screen's language, as the sales queues show it. The orders hub shows `orderSourceText`. */
+/** The translated source, for the sales queues. The orders hub uses `orderSourceText`. */
 export function orderSourceLabel(source: Code, t: TFunction): string {
   const key = ORDER_SOURCE_KEYS[source as keyof typeof ORDER_SOURCE_KEYS];
   return key ? t(key) : (source ?? '');
@@ -249,14 +243,14 @@ export const orderSourceName = (source: Code): string => aliasOf(source) ?? (sou
 export const orderSourceShortName = (source: Code): string =>
   aliasOf(source) ?? orderSourceName(source).slice(0, 6).toUpperCase();
 
-/** The source with a mark on orders that are not complete yet. */
+/** The source, with a suffix if the order is incomplete. */
 export function orderSourceText(source: Code, order: PlacedOrder, { compact = false } = {}): string {
   const name = compact ? orderSourceShortName(source) : orderSourceName(source);
   if (!isIncompleteOrder(order)) return name;
   return name === '—' ? 'incomplete' : `${name} + incomplete`;
 }
 
-/** How a customer's earlier orders are coloured, by how well they ended. */
+/** Colours of a customer's earlier orders, by outcome. */
 export const PRIOR_ORDER_GROUP_COLORS = {
   green: '#22C55E',
   deepRed: '#DC2626',
@@ -295,7 +289,7 @@ export function priorOrderColorGroup(order: {
 
 const COURIER_RETURNS = ['returned', 'partial_return', 'rto', 'pending_return'];
 
-/** Whether the courier has ever brought one of these orders back, or is about to. */
+/** Whether the courier has returned one of these orders, or is about to. */
 export const hasCourierReturn = (orders: readonly { status_code: string }[]) =>
   orders.some((order) => COURIER_RETURNS.includes(order.status_code));
 

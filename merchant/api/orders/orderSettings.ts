@@ -14,13 +14,13 @@ export interface OrderToggles {
   /** Absent means on. */
   upsell_status_drag_enabled?: boolean;
   order_delete_enabled?: boolean;
-  /** Put into the note of a new order. */
+  /** Prefilled as the note of new orders. */
   default_shipping_note?: string;
 }
 
 export interface AdvancedSettings {
   toggles: OrderToggles;
-  /** The part of the order's worth above which a discount, or a changed price, goes to review. */
+  /** Discounts and changed prices above this share of the order's value need a review. */
   discount_review_threshold: string | number;
   price_override_threshold: string | number;
 }
@@ -28,7 +28,7 @@ export interface AdvancedSettings {
 export const ADVANCED_SETTINGS_KEY = ['advanced-settings'];
 
 export const getAdvancedSettings = () => get<AdvancedSettings>('/api/v1/advanced-settings/');
-/** Takes what changed alone. */
+/** Expects only the changed values. */
 export const updateAdvancedSettings = (changes: Partial<AdvancedSettings>) =>
   patch<AdvancedSettings>('/api/v1/advanced-settings/', changes);
 
@@ -52,6 +52,6 @@ export const ORDER_CREATION_TOGGLES = [
 export const SALES_TOGGLES = ['upsell_status_drag_enabled'] as const;
 export const DANGER_ZONE_TOGGLES = ['order_delete_enabled'] as const;
 
-/** The review thresholds are shares. */
+/** The review thresholds are shares from 0 to 1. */
 export const THRESHOLD_MIN = 0;
 export const THRESHOLD_MAX = 1;

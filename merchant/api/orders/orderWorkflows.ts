@@ -9,7 +9,7 @@ import { del, get, patch, post, put } from '../request';
 import { settingsKeys } from '../settings/settingsKeys';
 import { orderKeys, type PriorOrder, type WorkflowCode } from './orders';
 
-/** The board of the orders: the columns of both workflows, the statuses, and which status may follow which. */
+/** The order board: the columns of both workflows, the statuses, and the transitions between them. */
 
 export interface OrderStatus {
   code: string;
@@ -21,7 +21,7 @@ export interface OrderStatus {
 export interface OrderStatusTransition {
   from_code: string;
   to_code: string;
-  /** A permission code; empty when everybody may make the change. */
+  /** Empty if the transition needs no permission. */
   requires_permission: PermissionCode | '' | null;
 }
 
@@ -34,7 +34,7 @@ export interface WorkflowColumn {
   color?: string | null;
   count: number;
   duplicate_order_count?: number;
-  /** The status that an order takes in this column; none for a draft, which leaves it as it is. */
+  /** The status that orders get in this column; null for a draft, which leaves the status unchanged. */
   maps_to_status_code: string | null;
   /** A computed view such as `all`. */
   is_virtual: boolean;
@@ -42,13 +42,13 @@ export interface WorkflowColumn {
   is_system?: boolean;
   is_draft?: boolean;
   active?: boolean;
-  /** These are forbidden only by an outright false. */
+  /** Allowed unless explicitly false. */
   can_rename?: boolean;
   can_reorder?: boolean;
   can_assign_status?: boolean;
   can_clear_status?: boolean;
   can_hide?: boolean;
-  /** When absent, locked exactly while orders refer to the column's status. */
+  /** If missing, the status is locked while orders refer to it (`referencing_order_count`). */
   status_map_locked?: boolean;
   referencing_order_count?: number;
 }
@@ -101,7 +101,7 @@ const columnPath = (workflow: string, column: string) =>
 
 export const listWorkflowColumns = (workflow: string, { recycled = false } = {}) =>
   get<WorkflowColumnList>(columnsPath(workflow) + buildQuery({ recycled: flag(recycled) }));
-/** The hidden ones. */
+/** Only the hidden columns. */
 export const listInactiveWorkflowColumns = (workflow: string) =>
   get<{ columns: WorkflowColumn[] }>(`${columnsPath(workflow)}?inactive_only=1`);
 export const listColumnDuplicates = (
@@ -112,7 +112,7 @@ export const listColumnDuplicates = (
   get<ColumnDuplicates>(
     `${columnPath(workflow, column)}duplicates/${buildQuery({ scope: scope === 'column' ? undefined : scope })}`,
   );
-/** A change of a column touches the boards with their orders, and the rules between the statuses. */
+/** Changing a column affects the boards with their orders, and the transitions between statuses. */
 const touchedByColumn = ({ workflow }: { workflow: string }) => [
   orderKeys.all,
   settingsKeys.workflowColumns(workflow),
@@ -148,7 +148,7 @@ export const columnChanges = {
     invalidates: touchedByColumn,
     retry: 'idempotent',
   }),
-  /** Takes the keys of all columns; those that are mere views may stay out. */
+  /** Expects the keys of all columns; virtual ones may be left out. */
   reorder: defineChange({
     send: ({ workflow, keys }: { workflow: string; keys: readonly string[] }) =>
       put(`${columnsPath(workflow)}reorder/`, { ordered_keys: keys }),
@@ -165,13 +165,13 @@ export const columnChanges = {
     invalidates: touchedByColumn,
     retry: 'idempotent',
   }),
-  /** For good, and only when it is hidden. */
+  /** Permanent, and only possible for hidden columns. */
   remove: defineChange({
     send: ({ workflow, column }: OfColumn) => del(columnPath(workflow, column)),
     invalidates: touchedByColumn,
     retry: 'idempotent',
   }),
-  /** Allows or forbids that one status follows another. */
+  /** Allows or forbids a transition between two statuses. */
   allow: defineChange({
     send: (edge: { from_code: string; to_code: string; enabled: boolean }) => put(MATRIX, edge),
     invalidates: () => [settingsKeys.transitionMatrix(), orderKeys.transitions()],
@@ -211,7 +211,7 @@ export const subbucketQueries = {
 const touchedBySubbucket = () => [orderKeys.incompleteSubbuckets(), orderKeys.lists()];
 
 export const subbucketChanges = {
-  /** Creating and reordering share an address; the service tells them apart by the body. */
+  /** Creating and reordering share a URL; the service distinguishes them by the body. */
   create: defineChange({
     send: (label_bn: string) => post<IncompleteSubbucket>(SUBBUCKETS, { label_bn }),
     invalidates: touchedBySubbucket,

@@ -9,7 +9,7 @@ import { del, get, patch, post } from '../request';
 import type { AddressValue } from './addresses';
 import { orderShipAddress, type ShipArea, shipArea } from './storedAddress';
 
-/** The record of an order, its list query, and what happens to one order. Money is decimal text. */
+/** Orders: their data, list queries, and changes to a single order. Amounts are decimal strings. */
 
 export type WorkflowCode = 'raw' | 'approved';
 
@@ -42,21 +42,21 @@ export interface EmployeeNote {
 export interface Order extends ShipArea {
   id: number;
   invoice_no: string;
-  /** A list row without it shows its place on the page. */
+  /** If missing, lists show the row number instead. */
   serial_no?: number | null;
-  /** Under which key another channel created the order, such as `woo:shop:1042`. */
+  /** The key that another channel created the order with, such as `woo:shop:1042`. */
   idempotency_key?: string | null;
-  /** `incomplete` when it began as an incomplete order. */
+  /** `incomplete` if it started as an incomplete order. */
   origin_incomplete_tag?: string | null;
   redelivery_of_order_id?: number | null;
-  /** Other orders on the same phone. */
+  /** Other orders with the same phone number. */
   duplicate_order_count?: number;
   sibling_order_count?: number;
   has_other_open_orders?: boolean;
   total_order_count?: number;
 
   contact_id: number;
-  /** The contact whose sub-status the rows may change. */
+  /** The contact whose sub-status can be changed in lists. */
   customer_contact_id?: number | null;
   customer_name?: string | null;
   customer_phone?: string | null;
@@ -66,7 +66,7 @@ export interface Order extends ShipArea {
   ship_name: string;
   ship_phone: string;
   ship_address: string;
-  /** The note for delivery. Lists carry it as `shipping_note`. */
+  /** The delivery note. In lists it is called `shipping_note`. */
   order_note?: string | null;
   shipping_note?: string | null;
 
@@ -77,7 +77,7 @@ export interface Order extends ShipArea {
   workflow_code: WorkflowCode;
   workflow_column_key: string;
   incomplete_subbucket?: string | null;
-  /** The status it had before it was sent to be shifted again. */
+  /** The status before `shift_again`. */
   shift_again_source_status?: string | null;
   status_tags?: { id: number; tag_code: string }[];
 
@@ -97,11 +97,11 @@ export interface Order extends ShipArea {
   placed_at: string;
   status_updated_at?: string | null;
   employee_notes?: EmployeeNote[];
-  /** The courier booking that holds now. */
+  /** The current courier booking. */
   shipment_summary?: { awb_no: string | null; courier_name: string | null; status: string | null } | null;
 }
 
-/** An order as lists of a customer's earlier orders carry it. */
+/** An order in a list of a customer's earlier orders. */
 export type PriorOrder = Pick<
   Order,
   | 'id'
@@ -128,7 +128,7 @@ export interface OrderEvent {
 interface OrderFilter {
   status_code?: string;
   contact_id?: number | string;
-  /** A day, or a day and time without zone. */
+  /** A date, or a date and time without time zone. */
   placed_at_gte?: string;
   placed_at_lte?: string;
   status_updated_at_gte?: string;
@@ -162,7 +162,7 @@ export interface OrderListPage {
 
 export interface OrderIdList {
   ids: number[];
-  /** How many orders match, however many ids were asked for. */
+  /** The number of all matching orders, regardless of the limit. */
   total: number;
   truncated: boolean;
 }
@@ -177,7 +177,7 @@ export const orderKeys = {
   events: (id: number) => ['orders', 'detail', id, 'events'],
   statuses: () => ['orders', 'statuses'],
   transitions: () => ['orders', 'transitions'],
-  /** The catalogue as order entry reads it. */
+  /** The catalogue for order entry. */
   products: () => ['orders', 'products'],
   workflowColumns: (workflow: string, recycled = false) => [
     'orders',
@@ -197,7 +197,7 @@ export const orderKeys = {
   bulkActionsConfig: () => ['orders', 'bulkActionsConfig'],
 };
 
-/** Person 0 is somebody; the empty text is nobody. */
+/** 0 is a valid id; an empty string means no filter. */
 const whenGiven = (id: number | string | undefined) => (id === '' ? undefined : whenNotNull(id));
 
 const filterQuery = (filter: OrderFilter) => ({
@@ -239,7 +239,7 @@ interface ShipTo extends ShipArea {
   ship_address: string;
 }
 
-/** What has no text stays out. */
+/** Fields without a value are left out. */
 export interface NewOrder extends ShipTo {
   contact_id: number;
   discount?: string;
@@ -260,12 +260,12 @@ export interface AddedItem {
 export const getOrder = (id: number) => get<Order>(orderPath(id));
 export const listOrderEvents = (id: number) => get<OrderEvent[]>(`${orderPath(id)}events/`);
 export const listOrderEmployeeNotes = (id: number) => get<EmployeeNote[]>(`${orderPath(id)}employee-notes/`);
-/** Where the customer follows the order: a path of the CRM, or a whole address. */
+/** The customer's tracking page: a path in the CRM or a complete URL. */
 export const getOrderTrackingLink = (id: number) =>
   get<{ tracking_url: string }>(`${orderPath(id)}tracking-link/`);
 
 export const orderQueries = {
-  /** How many orders match, with the id of the first. */
+  /** The number of matching orders, and the id of the first. */
   total: (filter: OrderFilter) =>
     queryOptions({
       queryKey: [...orderKeys.lists(), 'filtered-total', filter],
@@ -284,7 +284,7 @@ interface OfOrder {
   id: number;
 }
 
-/** The order itself with its history and notes, what looks alike, what is left to pay, and every list it stands in. */
+/** The order with its history and notes, its duplicates, its amount due, and all lists of orders. */
 const touchedBy = ({ id }: OfOrder) => [
   orderKeys.detail(id),
   orderKeys.lists(),
@@ -294,14 +294,14 @@ const touchedBy = ({ id }: OfOrder) => [
 
 type OrderPlace = Pick<Order, 'workflow_code' | 'workflow_column_key' | 'incomplete_subbucket'>;
 
-/** Where an order stands on the board. */
+/** The position of an order on the board. */
 export const placeOf = ({ workflow_code, workflow_column_key, incomplete_subbucket }: OrderPlace) => ({
   workflow_code,
   workflow_column_key,
   incomplete_subbucket,
 });
 
-/** Moved orders change the counts on the board's columns, and may need no confirming call any more. */
+/** Moving an order also changes the counts of the board's columns, and may take it out of the confirmation queue. */
 const touchedByMove = (order: OfOrder) => [
   ...touchedBy(order),
   ['orders', 'workflowColumns'],
@@ -309,13 +309,13 @@ const touchedByMove = (order: OfOrder) => [
   ['customer-intelligence'],
 ];
 
-/** A change of status that counted has taken the order there already. */
+/** After a lost response: the order, if it already has the new status. */
 async function findThere({ id, to_status_code }: OfOrder & { to_status_code: string }) {
   const order = await getOrder(id);
   return order.status_code === to_status_code ? order : undefined;
 }
 
-/** What this person has entered for the phone of an order, newest first. */
+/** The user's own latest orders for the same phone number. */
 const listOwnOrders = async ({ ship_phone }: NewOrder) =>
   (await listOrders({ phone: ship_phone, created_by: ownId(), ordering: '-placed_at', page_size: 5 }))
     .results;
@@ -340,7 +340,7 @@ interface Note {
 
 export const noteOf = ({ order_note }: Pick<Order, 'order_note'>): Note => ({ order_note: order_note ?? '' });
 
-/** A line as somebody would add it. One that was free, or has no price, sells at the catalogue's. */
+/** Turns an existing item into input for a new one. Without a price it gets the catalogue's. */
 export const asAdded = ({ product_id, variant_id, qty, unit_price }: OrderItem): AddedItem => ({
   product_id,
   variant_id: variant_id ?? undefined,
@@ -358,15 +358,15 @@ export const pricingOf = ({ discount, delivery_charge }: Order): Pricing => ({
   delivery_charge: String(Number(delivery_charge)),
 });
 
-/** What one person does to one order. A second press after a lost answer never does it twice. */
+/** Changes to a single order. Repeating one after a lost response never applies it twice. */
 export const orderChanges = {
   create: defineChange({
     send: (order: NewOrder) => post<Order>('/api/v1/orders/', order),
     invalidates: () => [orderKeys.all, ['ops-queue'], ['contacts'], ['customer-intelligence']],
-    // Its status may have moved on by itself, and the service writes phones in its own way.
+    // Not compared: the status may have changed since, and the service reformats phone numbers.
     retry: newIn(listOwnOrders, (order, { status_code: _, ship_phone: __, ...sent }) => holds(order, sent)),
   }),
-  /** An empty one is cleared. */
+  /** An empty note is stored as null. */
   setNote: defineChange({
     async send({ id, opened, edited }: Edit<Note>) {
       const { order_note } = mergeEdit(opened, edited, noteOf(await getOrder(id)));
@@ -375,7 +375,7 @@ export const orderChanges = {
     invalidates: touchedBy,
     retry: 'idempotent',
   }),
-  /** A corrected phone or address may make it another's duplicate. */
+  /** A changed phone number or address may make it a duplicate of another order. */
   setReceiver: defineChange({
     async send({ id, opened, edited }: Edit<Receiver>) {
       const order = await getOrder(id);
@@ -385,14 +385,14 @@ export const orderChanges = {
     invalidates: touchedBy,
     retry: 'idempotent',
   }),
-  /** Along the allowed changes; a refusal has the code `invalid_transition`. */
+  /** Only follows allowed transitions; any other is refused with the code `invalid_transition`. */
   transition: defineChange({
     send: ({ id, ...change }: OfOrder & { to_status_code: string; reason?: string | undefined }) =>
       post(`${orderPath(id)}transition/`, { ...change, via: 'api' }),
     invalidates: touchedByMove,
     retry: findThere,
   }),
-  /** To any status, for those who may. */
+  /** Sets any status; needs a permission of its own. */
   override: defineChange({
     send: ({ id, ...change }: OfOrder & { to_status_code: string; reason: string }) =>
       post(`${orderPath(id)}override-status/`, change),
@@ -451,7 +451,7 @@ export const orderChanges = {
     invalidates: () => [orderKeys.all],
     retry: { doneBefore: () => ({}) },
   }),
-  /** For good. */
+  /** Deletes the order permanently. */
   remove: defineChange({
     send: ({ id }: OfOrder) => del(`${orderPath(id)}delete/`),
     invalidates: () => [orderKeys.all],
@@ -492,5 +492,5 @@ const ITEM_LOCKED_STATUSES: ReadonlySet<string> = new Set([
   'shift_again',
 ]);
 
-/** What has left the house, or never will, keeps its items and prices. */
+/** Items and prices can't be changed once an order was shipped or cancelled. */
 export const canEditItems = (statusCode: string) => !ITEM_LOCKED_STATUSES.has(statusCode);

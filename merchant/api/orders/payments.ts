@@ -8,11 +8,11 @@ import { holds } from '../../../common/values/holds';
 import { get, post } from '../request';
 import { orderKeys } from './orders';
 
-/** What was paid for an order, and what came back of it. */
+/** Payments, refunds and returns of orders. */
 
 export interface Payment {
   id: number;
-  /** None while it belongs to no order. */
+  /** Null while the payment isn't assigned to an order. */
   order_id: number | null;
   gateway: string;
   amount: string;
@@ -22,7 +22,7 @@ export interface Payment {
   status: string;
 }
 
-/** An order against its payments. */
+/** An order's total compared with its payments. */
 export interface PaymentMatch {
   order_total: string;
   paid_total: string;
@@ -41,7 +41,7 @@ export interface ReturnInspection {
 
 export interface OrderReturn {
   id: number;
-  /** The list of the whole company carries these two. */
+  /** `order_id` and `order` are only set in the list for the whole company. */
   order_id?: number;
   order?: { ship_name: string } | null;
   reason_code: string;
@@ -109,7 +109,7 @@ export const paymentKeys = {
 
 export const getPaymentMatch = (orderId: number) =>
   get<PaymentMatch>(`/api/v1/orders/${orderId}/payment-match/`);
-/** Without an order: the payments of all. */
+/** Without `order_id`: the payments of all orders. */
 export const listPayments = (filter: { order_id?: number } = {}) =>
   get<Payment[]>(`/api/v1/payments/${buildQuery({ order_id: whenNotNull(filter.order_id) })}`);
 
@@ -147,7 +147,7 @@ export interface NewPayment {
   txn_ref?: string | undefined;
 }
 
-/** A payment may have come from those without an order, and lists show what is left to pay. */
+/** The payment may have been listed as unassigned before, and lists of orders show the amount due. */
 const touchedByPayment = ({ order_id }: { order_id: number }) => [
   paymentKeys.match(order_id),
   ['payments', 'list'],
@@ -162,7 +162,7 @@ const touchedByReturn = ({ order_id }: { order_id: number }) => [
   ['customer-intelligence'],
 ];
 
-/** What has gone back of an order's payments: by so much less has been paid than they add up to. */
+/** The amount refunded for an order: the sum of its payments minus `paid_total`. */
 async function refundedTotal({ order_id }: { order_id: number }): Promise<number> {
   const [payments, { paid_total }] = await Promise.all([
     listPayments({ order_id }),
@@ -194,13 +194,13 @@ export const paymentChanges = {
     send: ({ id, amount, reason }: { id: number; order_id: number; amount: string; reason: string }) =>
       post(`/api/v1/payments/${id}/refunds/`, { amount, reason }),
     invalidates: touchedByPayment,
-    // No record tells of a refund.
+    // Refunds have no record of their own, so the refunded total is compared.
     retry: {
       before: refundedTotal,
       async find(refund, before) {
         const more = (await refundedTotal(refund)) - before;
         if (Math.abs(more - Number(refund.amount)) < 0.00005) return refund;
-        // A colleague has refunded something else meanwhile.
+        // A colleague has refunded another amount in the meantime.
         if (Math.abs(more) >= 0.00005) throw new UnsureError();
         return undefined;
       },
@@ -208,7 +208,7 @@ export const paymentChanges = {
   }),
 };
 
-/** What was inspected of a return, each as the service answered it. */
+/** The inspections of a return, in the format of the response to a new one. */
 async function listInspections({ id, order_id }: { id: number; order_id: number }) {
   const found = (await listOrderReturns(order_id)).find((one) => one.id === id);
   return (found?.inspections ?? []).map(({ stock_move_id, unit_cost, ...inspection }) => ({

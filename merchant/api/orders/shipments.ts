@@ -10,12 +10,12 @@ import { del, get, patch, post } from '../request';
 import { orderKeys } from './orders';
 import { getPaymentMatch } from './payments';
 
-/** Connected couriers, the parcels they carry, and parcels that are scanned by the dozen. */
+/** Couriers, shipments, and scanning many parcels at once. */
 
 export interface CourierAdapter {
   adapter_code: string;
   display_name: string;
-  /** For trials only. */
+  /** For testing only. */
   mock: boolean;
   credential_fields: { key: string; label: string; required: boolean; secret: boolean }[];
 }
@@ -26,16 +26,16 @@ export interface CourierConnection {
   display_name: string;
   active: boolean;
   is_preferred: boolean;
-  /** Where the courier reports back. */
+  /** The URL to which the courier sends status updates. */
   webhook_url?: string | null;
-  /** Comes once, with a new connection or a new secret. */
+  /** Only returned once, for a new connection or a new secret. */
   webhook_hmac_secret?: string;
 }
 
 export interface TrackingEvent {
   id: number;
   occurred_at: string | null;
-  /** The courier's own word, and the shipment status it stands for. */
+  /** The courier's own status, and the shipment status that it is mapped to. */
   raw_status: string;
   mapped_status?: string | null;
   note?: string | null;
@@ -49,20 +49,20 @@ export interface Shipment {
   status: string;
   booked_at: string | null;
   last_sync_at: string | null;
-  /** Cash to collect at the door. */
+  /** Cash to collect on delivery. */
   cod_amount: string;
   label_url: string | null;
   tracking_events?: TrackingEvent[];
 }
 
 export interface ScanResult {
-  /** Like the order's, null for a code that no parcel has. */
+  /** Null, like `order_id`, if no shipment has the scanned code. */
   shipment_id: number | null;
   awb_no: string;
   order_id: number | null;
   from_status: string;
   to_status: string;
-  /** False when the parcel was there already. */
+  /** False if the shipment already had this status. */
   changed: boolean;
 }
 
@@ -70,7 +70,7 @@ type Credentials = Record<string, string>;
 
 export type CourierChange = { active: boolean } | { is_preferred: true } | { rotate_webhook_secret: true };
 
-/** What a scan can set. */
+/** The statuses that a scan can set. */
 export const SCAN_STATUS_OPTIONS = [
   'picked',
   'in_transit',
@@ -144,7 +144,7 @@ const changeCourier = ({ id, ...change }: CourierChange & { id: number }) =>
 const listAllCouriers = () => listCouriers({ includeInactive: true });
 
 export const courierChanges = {
-  /** Stores nothing. */
+  /** Only tests the credentials, without storing them. */
   test: defineChange({
     send: (courier: { adapter_code: string; credentials: Credentials }) =>
       post<{ message?: string }>(`${COURIERS}test-connection/`, courier),
@@ -159,16 +159,16 @@ export const courierChanges = {
       is_preferred: boolean;
     }) => post<CourierConnection>(COURIERS, courier),
     invalidates: touchedByCourier,
-    // The courier's secret got lost with the answer. Rotating it makes a new one.
+    // The webhook secret is lost with the response. Users can rotate it to get a new one.
     retry: newIn(() => listCouriers(), holds),
   }),
   update: defineChange({
     send: changeCourier,
     invalidates: touchedByCourier,
-    // Repeated at once after a lost answer: the new secret got lost with it, and the old one is no longer valid.
+    // Repeated immediately after a lost response: it contained the new secret, and the old one is no longer valid.
     retry: changeCourier,
   }),
-  /** Credentials that are left out stay as they are stored. */
+  /** Omitted credentials are left unchanged. */
   edit: defineChange({
     async send({ id, credentials, ...edit }: Edit<{ display_name: string }> & { credentials?: Credentials }) {
       const stored = (await listAllCouriers()).find((courier) => courier.id === id);
@@ -188,7 +188,7 @@ export const courierChanges = {
 const scanShipmentStatuses = (scans: readonly { awb_no: string; status: string }[]) =>
   post<{ results: ScanResult[] }>('/api/v1/orders/scan/', { scans });
 
-/** What is left to pay by now: a colleague may have changed the order since the page was read. */
+/** The current amount due, as a colleague may have changed the order since the page was loaded. */
 async function amountDue(orderId: number): Promise<string | undefined> {
   try {
     return (await getPaymentMatch(orderId)).remaining;
@@ -201,13 +201,13 @@ async function amountDue(orderId: number): Promise<string | undefined> {
 interface Booking {
   order_id: number;
   courier_id: number;
-  /** Without it the courier collects what is left to pay. */
+  /** Defaults to the amount due. */
   cod_amount?: string | undefined;
   confirm_duplicate?: true | undefined;
 }
 
 export const shipmentChanges = {
-  /** A second parcel for the same order is refused unless it is confirmed. */
+  /** A second shipment for the same order is refused without `confirm_duplicate`. */
   book: defineChange({
     send: async ({ order_id, ...booking }: Booking) =>
       post<Shipment>(`/api/v1/orders/${order_id}/shipments/`, {
@@ -217,7 +217,7 @@ export const shipmentChanges = {
     invalidates: touchedByParcel,
     retry: newIn(({ order_id }) => listOrderShipments(order_id), holds),
   }),
-  /** Asks the courier for news. */
+  /** Fetches the latest status from the courier. */
   sync: defineChange({
     send: ({ id }: { id: number; order_id: number }) =>
       post<{ shipment?: Shipment | null }>(`/api/v1/shipments/${id}/sync/`, {}),
@@ -227,7 +227,7 @@ export const shipmentChanges = {
   scan: defineChange({
     send: scanShipmentStatuses,
     invalidates: () => [orderKeys.all, shippingKeys.all],
-    // Repeated at once after a lost answer: later the parcels may have moved on, and the scan would take them back.
+    // Repeated immediately after a lost response: later it could reset parcels whose status has changed since.
     retry: scanShipmentStatuses,
   }),
 };

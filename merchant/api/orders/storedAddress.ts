@@ -1,6 +1,6 @@
 import type { AddressValue } from './addresses';
 
-/** The levels of a Bangladesh address as records store them: by name, on an order with `ship_` in front. */
+/** The levels of an address as records store them: by name, with the prefix `ship_` on orders. */
 
 type Level = 'division' | 'district' | 'city_corporation' | 'thana' | 'union';
 type StoredArea<Prefix extends string> = { [Each in Level as `${Prefix}${Each}`]?: string | null };
@@ -9,9 +9,9 @@ export type ContactArea = StoredArea<''>;
 export type ShipArea = StoredArea<'ship_'>;
 
 /**
- * The service keeps a level that is not sent, so an address is written as a whole: a level that the record has and
- * the new address lacks is cleared. Otherwise a parcel to another district kept the old city corporation. With no
- * level chosen the stored address stays as it is.
+ * The service keeps levels that are not sent, so an address is always sent completely: levels that only the stored
+ * one has are cleared. Otherwise an order that is moved to another district would keep the old city corporation. If
+ * no level is chosen, the stored address stays.
  */
 function areaFields<Prefix extends string>(
   prefix: Prefix,
@@ -34,7 +34,7 @@ function areaFields<Prefix extends string>(
   ) as StoredArea<Prefix>;
 }
 
-/** What to send of a chosen address; for a record that exists, with that record. */
+/** The fields to send for an address. To update a record, pass the stored one. */
 export const contactArea = (address: AddressValue, stored: ContactArea = {}) =>
   areaFields('', address, stored);
 export const shipArea = (address: AddressValue, stored: ShipArea = {}) =>

@@ -1,11 +1,11 @@
 /**
- * The document in which a print template keeps its design: one page and what stands on it. Lengths are millimetres
- * from the top left corner of the page as it lies, type sizes are points, rotations are degrees clockwise.
+ * The design of a print template: a page and its elements. Positions are millimetres from the top left corner of the
+ * page, font sizes are points, rotations are degrees clockwise.
  */
 export interface PrintLayout {
   version: 1;
   page: PrintPageSetup;
-  /** In any order: `z` says what is drawn above what. */
+  /** In any order; `z` is the stacking order. */
   elements: PrintElement[];
 }
 
@@ -29,7 +29,7 @@ export interface PrintPageSetup {
   sizeKey: string;
   widthMm: number;
   heightMm: number;
-  /** `landscape` turns the longer side to the width; a `portrait` page lies as it is stored. */
+  /** `landscape` takes the longer side as the width; `portrait` uses width and height as stored. */
   orientation: 'portrait' | 'landscape';
   marginTopMm: number;
   marginRightMm: number;
@@ -45,7 +45,7 @@ export interface PrintPageSetup {
   gridMm: number;
   snapToGrid: boolean;
   dpi: number;
-  /** Never flows onto a second page; it is shrunk instead. */
+  /** Shrinks the content to fit on one page instead of adding a second one. */
   singlePage: boolean;
   docKind: DocKind;
   /** Several labels on one A4 sheet. */
@@ -63,7 +63,7 @@ export interface PrintSheetSetup {
   gapYMm: number;
 }
 
-/** The picture wins over the text. */
+/** `src` takes precedence over `text`. */
 export interface PrintWatermark {
   text?: string;
   src?: string;
@@ -86,7 +86,7 @@ export type ElementKind =
   | 'pageNumber'
   | 'date';
 
-/** Those that carry text. */
+/** The kinds of elements that show text. */
 export const TEXT_ELEMENT_KINDS: ReadonlySet<ElementKind> = new Set([
   'text',
   'field',
@@ -118,7 +118,7 @@ export interface PrintElement {
   text?: string;
   contentWhen?: string;
   contentThen?: string;
-  /** An empty text stays empty; without one `text` shows. */
+  /** An empty string shows nothing; if undefined, `text` is shown. */
   contentElse?: string;
 
   /** The key of the field whose value is shown. */
@@ -131,7 +131,7 @@ export interface PrintElement {
 
   columns?: PrintTableColumn[];
   showHeader?: boolean;
-  /** Written on a table's pieces when it is split across pages. */
+  /** Set on the parts of a table that is split across pages. */
   rowOffset?: number;
   rowLimit?: number;
 

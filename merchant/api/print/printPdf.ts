@@ -6,7 +6,7 @@ import { useAuthStore } from '../../frame/session';
 import { getCompanyProfile } from '../settings/company';
 import { templatePath } from './printTemplates';
 
-/** The service's own drawing of a saved template, as a file. */
+/** PDFs of saved templates, rendered by the service. */
 
 interface PdfOptions {
   scale?: number;
@@ -19,7 +19,7 @@ export interface PdfRequest extends PdfOptions {
   orderIds: readonly number[];
 }
 
-/** One file for all the orders. */
+/** Renders all orders into one file. */
 export const drawPdf = defineChange({
   send: ({ templateId, orderIds, scale, grayscale }: PdfRequest) =>
     fetchTemplatePdfForOrders(templateId, orderIds, { scale, grayscale }),
@@ -27,7 +27,7 @@ export const drawPdf = defineChange({
   retry: 'idempotent',
 });
 
-/** The PDF that the service draws of a saved template for one order. */
+/** Renders a saved template for one order. */
 export const fetchTemplatePdfForOrder = (
   templateId: number,
   orderId: number,
@@ -41,7 +41,7 @@ export const fetchTemplatePdfForOrder = (
     })}`,
   );
 
-/** One PDF for all of them. */
+/** Renders a saved template for several orders, into one PDF. */
 export const fetchTemplatePdfForOrders = (
   templateId: number,
   orderIds: readonly number[],
@@ -54,7 +54,7 @@ export const fetchTemplatePdfForOrders = (
   });
 
 async function fetchPdf(path: string, body?: object): Promise<Blob> {
-  // The request below doesn't renew a login that has run out. This call does, as all others.
+  // The fetch below doesn't renew an expired session, but this request does.
   await getCompanyProfile().catch(() => {});
   const { token } = useAuthStore.getState();
   const response = await fetch(API_BASE + path, {
@@ -64,7 +64,7 @@ async function fetchPdf(path: string, body?: object): Promise<Blob> {
     },
     ...(body && { method: 'POST', body: JSON.stringify(body) }),
   });
-  // A gateway's page is no document, whatever its status says.
+  // An HTML page comes from a gateway and is not the PDF, even if the status is 200.
   const isPage = response.headers.get('Content-Type')?.includes('text/html');
   if (response.ok && !isPage) return response.blob();
   throw new ApiError(response.status, await response.json().catch(() => null), 'PDF render failed');

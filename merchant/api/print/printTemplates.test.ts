@@ -31,11 +31,11 @@ test('an edit leaves what others have changed since', () => {
     style: { ...theirs.style, marginMm: 9 },
     field_selection: { prices: false, status: false },
   });
-  // The same detail: one is told, and a second press is laid over theirs.
+  // The same setting: an edit that is based on the old template is refused, one based on theirs isn't.
   const sameDetail = { style: { businessPhone: '019' } };
   expect(() => laidOver(edit(sameDetail), theirs, '')).toThrow();
   expect(laidOver({ opened: theirs, edited: sameDetail }, theirs, '').style?.businessPhone).toBe('019');
-  // Also where they have only added something to the design.
+  // Also if the colleague has only added something to the design.
   const watermarked = { ...first, page: { ...first.page, watermark: { text: 'PAID' } } };
   const added = { ...opened, style: { ...opened.style, designer: watermarked } };
   expect(() => laidOver(edit({ style: { designer: second } }), added, '')).toThrow();

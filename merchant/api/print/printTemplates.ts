@@ -10,7 +10,7 @@ import { readOrderCustomFields } from '../settings/customFields';
 import { settingsKeys } from '../settings/settingsKeys';
 import type { PrintLayout, TemplateCategory } from './printLayout';
 
-/** How invoices and stickers look: templates and their logos. */
+/** Templates for invoices and stickers, and their logos. */
 
 export interface PrintTemplate {
   id: number;
@@ -21,7 +21,7 @@ export interface PrintTemplate {
   status: 'draft' | 'published';
   is_default: boolean;
   logo_url: string | null;
-  /** Which blocks the built-in renderers show; one that is missing shows. */
+  /** Which blocks the built-in renderers show. Missing ones are shown. */
   field_selection: Partial<PrintBlocks>;
   style: TemplateStyle;
 }
@@ -46,7 +46,7 @@ export const PRINT_BLOCKS = [
 export type PrintBlock = (typeof PRINT_BLOCKS)[number];
 export type PrintBlocks = Record<PrintBlock, boolean>;
 
-/** The business as it is printed. */
+/** The details of the business that are printed. */
 export interface BrandInfo {
   businessName: string;
   businessAddress: string;
@@ -65,9 +65,9 @@ export interface TemplateStyle extends Partial<Omit<BrandInfo, 'logoUrl'>> {
   borderWidthPx?: number;
   borderColor?: string;
   marginMm?: number;
-  /** When all of them hold for an order, it prints with this template. */
+  /** An order that matches all of these rules is printed with this template. */
   assignRules?: AssignRule[];
-  /** A template without it prints by the built-in renderers. */
+  /** If missing, the template is printed by the built-in renderers. */
   designer?: PrintLayout;
   /** Earlier designs, newest first, at most five. */
   designer_history?: DesignerHistoryEntry[];
@@ -108,7 +108,7 @@ export interface PrintOrder extends Omit<Order, 'shipment_summary' | 'items'> {
   } | null;
 }
 
-/** Read anew by each dialog: a colleague may have corrected the address since, or noted what has been paid. */
+/** Not cached between dialogs: a colleague may have changed the address or recorded a payment since. */
 export const printOrdersQuery = (orderIds: readonly number[]) =>
   queryOptions({
     queryKey: [...orderKeys.all, 'print', orderIds],
@@ -119,7 +119,7 @@ export const printOrdersQuery = (orderIds: readonly number[]) =>
     gcTime: 0,
   });
 
-/** What the orders' own fields hold, by the order's id. */
+/** The custom field values of the orders, by order id. */
 export const printedCustomFieldsQuery = (orderIds: readonly number[]) =>
   queryOptions({
     queryKey: [...orderKeys.all, 'print custom fields', orderIds],
@@ -142,9 +142,7 @@ export const printTemplateQueries = {
     }),
   detail: (id: number) =>
     queryOptions({ queryKey: settingsKeys.printTemplate(id), queryFn: () => getPrintTemplate(id) }),
-  /**
-   * For the designer: always read anew, since others may have changed the template after an earlier page has read it.
-   */
+  /** For the designer. Not cached, as others may have changed the template since another page loaded it. */
   fresh: (id: number) =>
     queryOptions({
       queryKey: [...settingsKeys.printTemplate(id), 'fresh'],
@@ -163,11 +161,12 @@ type Sides = Omit<TemplateEdit, 'id'>;
 
 const HISTORY_LIMIT = 5;
 
-/** Whatever order the service keeps the keys in. */
+/** Ignores the order of keys, which the service may change. */
 export const isSameValue = (one: unknown, other: unknown): boolean => hashKey([one]) === hashKey([other]);
 
 /**
- * All details side by side, so that colleagues can change one each. The design and the rules count as one detail each.
+ * Flattens the settings, so that colleagues can edit different ones at the same time. The design and the rules count
+ * as one setting each.
  */
 const flat = ({ style, field_selection, ...fields }: TemplateFields): Record<string, unknown> =>
   Object.fromEntries(
@@ -180,8 +179,8 @@ const flat = ({ style, field_selection, ...fields }: TemplateFields): Record<str
 const changedParts = ({ opened, edited }: Sides) => changesOf(flat(opened), flat(edited));
 
 /**
- * What is sent so that an edit leaves everything else as it is stored now; where others have changed the same, it is
- * refused. A design that is saved, changed or not, puts the one before at the head of the history.
+ * The request body that applies an edit to the stored template. Throws if a colleague has changed the same setting
+ * since. Saving a design, changed or not, adds the previous one to the history.
  */
 export function laidOver(edit: Sides, stored: PrintTemplate, at: string): TemplateFields {
   mergeEdit(flat(edit.opened), flat(edit.edited), flat(stored));
@@ -204,17 +203,16 @@ export function laidOver(edit: Sides, stored: PrintTemplate, at: string): Templa
   };
 }
 
-/** Whether an edit whose answer got lost has arrived. */
+/** Whether an edit with a lost response was applied. */
 export function isStored(edit: Sides, stored: PrintTemplate): boolean {
   const now = flat(stored);
   return Object.entries(changedParts(edit)).every(([name, value]) => now[name] === value);
 }
 
-/** Stay out of the body when absent. */
 export type NewPrintTemplate = Pick<PrintTemplate, 'category' | 'size_key' | 'name'> &
   Partial<Pick<PrintTemplate, 'style' | 'field_selection' | 'logo_url' | 'status'>>;
 
-/** Every list and every template: one that becomes the default takes that from another. */
+/** All lists and templates, as setting a new default unsets the previous one. */
 const invalidates = () => [['settings', 'printTemplates']];
 
 export const printTemplateChanges = {
@@ -227,7 +225,7 @@ export const printTemplateChanges = {
         holds(template, { name, size_key }) && isSameValue(template.style?.designer, style?.designer),
     ),
   }),
-  /** The one way to change a template: what others have made of it since it was opened stays. */
+  /** Keeps what others have changed in the template since it was opened. */
   save: defineChange({
     async send({ id, ...edit }: TemplateEdit) {
       const fields = laidOver(edit, await getPrintTemplate(id), new Date().toISOString());
@@ -250,7 +248,7 @@ export const printTemplateChanges = {
       (template, { id }) => template.id === id,
     ),
   }),
-  /** The answer's address belongs to the template only when it is saved there. */
+  /** Only uploads the file: the returned URL still has to be saved in the template. */
   uploadLogo: defineChange({
     send(file: File) {
       const form = new FormData();

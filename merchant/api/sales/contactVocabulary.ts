@@ -1,6 +1,6 @@
 import type { ContactSubStatus } from './contacts';
 
-/** What the contact screens offer to choose from, and the sub-status codes that they treat specially. */
+/** Options of the contact pages, and the sub-status codes that they treat specially. */
 
 export const CUSTOMER_TYPE_OPTIONS = [
   { value: '', labelKey: 'contacts.customerTypeAll' },
@@ -17,10 +17,9 @@ export const CONTACT_SORT_OPTIONS = [
   { value: '-updated_at', labelKey: 'contacts.orderUpdatedNewest' },
 ] as const;
 
-/** How long typed filters stay unchanged before the list follows them. */
 export const CONTACTS_FILTER_DEBOUNCE_MS = 400;
 
-/** Views over several stages: no contact is in one, so none can be moved there. */
+/** Views of several stages. Contacts can't be moved to them. */
 const AGGREGATE_SUB_STATUS_CODES: ReadonlySet<string> = new Set(['all_contacts', 'all_top_customers']);
 
 /** The stages that a contact can be moved to. */
@@ -44,12 +43,12 @@ export const isContactSegment = (code: string): code is ContactSegment =>
 interface MotherStatus {
   code: string;
   labelKey: 'contacts.statusCustomer' | 'contacts.statusAllVendors';
-  /** The name of the entry that stands for the whole group. */
+  /** The label of the entry for the whole group. */
   allLabelKey: 'contacts.statusAllCustomers' | 'contacts.statusAllVendorsLeaf';
   children: readonly string[];
 }
 
-/** Groups of stages; the group's own code filters the list like any other. */
+/** Groups of stages. The code of a group can be used as a filter, too. */
 export const CONTACT_MOTHER_STATUSES: readonly MotherStatus[] = [
   {
     code: 'customer',
@@ -65,11 +64,11 @@ export const CONTACT_MOTHER_STATUSES: readonly MotherStatus[] = [
   },
 ];
 
-/** The group that a code names or belongs to; none means the entry for all contacts. */
+/** The group with this code or with a stage of this code; undefined for the entry of all contacts. */
 export const motherStatusOf = (code: string) =>
   CONTACT_MOTHER_STATUSES.find((mother) => mother.code === code || mother.children.includes(code));
 
-/** The file that the contacts import offers as an example. Tags in a cell are parted by `|`. */
+/** The sample file of the contacts import. Tags in a cell are separated by `|`. */
 export const CONTACTS_SAMPLE_CSV = `full_name,primary_phone,district,area,address,customer_type,tags
 রাশেদা খাতুন,01712345678,ঢাকা,মিরপুর,বাড়ি ১২ রোড ৫,regular,vip|wholesale
 তানভীর হাসান,01812345678,চট্টগ্রাম,হালিশহর,,vip,

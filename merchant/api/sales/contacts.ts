@@ -13,7 +13,7 @@ import { type Order, orderKeys } from '../orders/orders';
 import { type ContactArea, contactAddress, contactArea } from '../orders/storedAddress';
 import { del, get, patch, post } from '../request';
 
-/** A customer or partner of the merchant, found above all by phone, and the stage each has reached. */
+/** Contacts: the merchant's customers and partners, and the stage (sub-status) of each. */
 
 export type CustomerType = 'regular' | 'vip' | 'blacklisted';
 
@@ -24,7 +24,7 @@ export interface Contact extends ContactArea {
   primary_email?: string | null;
   photo_url?: string | null;
   area?: string | null;
-  /** What the levels do not cover: road, house, village. */
+  /** The rest of the address: road, house, village. */
   address?: string | null;
   customer_type: CustomerType;
   tags: string[];
@@ -46,7 +46,7 @@ export interface ContactSubStatus {
   label_bn: string;
   color: string;
   active: boolean;
-  /** Built in: neither switched off nor deleted. */
+  /** Built in: can't be disabled or deleted. */
   is_system: boolean;
   display_order: number;
 }
@@ -57,7 +57,7 @@ export interface SubStatusTransition {
   active: boolean;
 }
 
-/** What has no text stays out. */
+/** Fields without a value are left out. */
 export interface ContactFields extends ContactArea {
   full_name: string;
   primary_phone?: string;
@@ -71,7 +71,7 @@ export interface NewContact extends ContactFields {
   roles: string[];
 }
 
-/** What can be edited of a contact. The levels of an address belong together. */
+/** The editable fields of a contact. The levels of an address are edited together. */
 export interface ContactValues {
   full_name: string;
   primary_phone: string;
@@ -111,7 +111,7 @@ export interface PhoneSearchResult {
 export interface ContactImportResult {
   created_count: number;
   error_count: number;
-  /** The error is a text, or `duplicate_contact` with the id of the contact that is there. */
+  /** `error` is a message, or `duplicate_contact` together with the id of the existing contact. */
   errors: { row: number; phone: string | null; error: string; existing_contact_id?: number | null }[];
 }
 
@@ -153,21 +153,21 @@ export const contactQueries = {
   list: (params: ContactListParams) =>
     queryOptions({ queryKey: contactKeys.list(params), queryFn: () => listContacts(params) }),
   detail: (id: number) => queryOptions({ queryKey: contactKeys.detail(id), queryFn: () => getContact(id) }),
-  /** For lists that name their people by id alone: each is asked for, but never all at the same time. */
+  /** For lists that only have the ids of contacts: loads a few contacts at a time. */
   detailInTurn: (id: number) =>
     queryOptions({
       queryKey: contactKeys.detail(id),
       queryFn: ({ signal }) => inTurn(() => getContact(id), signal),
       staleTime: 60_000,
     }),
-  /** Those in use. */
+  /** Active stages only. */
   subStatuses: () =>
     queryOptions({
       queryKey: contactKeys.subStatuses(),
       queryFn: listContactSubStatuses,
       staleTime: 60_000,
     }),
-  /** Those that are switched off too. */
+  /** Including inactive stages. */
   allSubStatuses: () =>
     queryOptions({ queryKey: contactKeys.allSubStatuses(), queryFn: listAllContactSubStatuses }),
   subStatusTransitions: () =>
@@ -189,10 +189,10 @@ export const contactQueries = {
 const contactPath = (id: number) => `/api/v1/contacts/${id}/`;
 
 export const getContact = (id: number) => get<Contact>(contactPath(id));
-/** A phone that another contact has is refused: see `existingContactId`. */
+/** Refused if another contact has the same phone number: see `existingContactId`. */
 export const createContact = (contact: NewContact) => post<Contact>('/api/v1/contacts/', contact);
 
-/** The service finds the phone whatever blanks, signs or country code it is written with. */
+/** Finds the phone number in any format, with or without spaces, dashes and country code. */
 export const searchContactByPhone = (phone: string) =>
   get<PhoneSearchResult>(`/api/v1/contacts/search/${buildQuery({ phone: always(plainNumber(phone)) })}`);
 /** Whether the contact has an account in the consumer portal too. */
@@ -210,7 +210,7 @@ export const contactValues = (contact: Contact): ContactValues => ({
 });
 
 /**
- * The fields as the service takes them. Of a known contact the whole address is sent, so that nothing of the old one
+ * Converts the values to request fields. For an existing contact, pass `stored`, so that nothing of the old address
  * remains.
  */
 export const contactFields = (
@@ -234,13 +234,13 @@ async function editContact({ id, opened, edited }: Edit<ContactValues>) {
   );
 }
 
-/** A contact's name and stage stand in every list of orders and contacts. */
+/** Lists of orders and contacts show the name and the stage. */
 const touchedByContact = () => [contactKeys.all, orderKeys.all];
 
 const newestFirst = (params: ContactListParams = {}) =>
   listContacts({ ...params, ordering: '-created_at', limit: 25 });
 
-/** Spreadsheets drop the leading zero, and people write blanks and the country code. */
+/** Compares the last 10 digits, as spreadsheets drop the leading zero, and users type spaces and the country code. */
 const namesPhone = (text: string, phone: string | null | undefined) =>
   Boolean(phone) && latinDigits(text).replace(/[ -]/g, '').includes(String(phone).slice(-10));
 
@@ -248,7 +248,7 @@ const importCsv = (csvText: string) =>
   post<ContactImportResult>('/api/v1/contacts/import/', { csv_text: csvText });
 
 export const contactChanges = {
-  /** A new contact, or with an id what changes of a known one. */
+  /** Creates a contact, or updates an existing one if the input has an id. */
   save: createOrEdit(
     defineChange({
       send: ({ edited }: { edited: NewContact }) => createContact(edited),
@@ -260,25 +260,25 @@ export const contactChanges = {
     }),
     defineChange({ send: editContact, invalidates: touchedByContact, retry: 'idempotent' }),
   ),
-  /** The first contact survives and is the answer. */
+  /** Merges the second contact into the first and returns the first. */
   merge: defineChange({
     send: ({ id, mergeId }: { id: number; mergeId: number }) =>
       post<Contact>(`${contactPath(id)}merge/`, { merge_id: mergeId }),
     invalidates: touchedByContact,
-    // The absorbed contact says into which one it went.
+    // `merged_into` shows whether the merge was done.
     async retry({ id, mergeId }) {
       const absorbed = await getContact(mergeId);
       return absorbed.merged_into === id ? getContact(id) : undefined;
     },
   }),
-  /** Rows whose phone is known already make no second contact. */
+  /** Rows with the phone number of an existing contact don't create another one. */
   importCsv: defineChange({
     send: importCsv,
     invalidates: () => [contactKeys.lists()],
     retry: {
       before: async () => (await newestFirst()).results[0]?.id ?? 0,
-      // Where the service has some of these people by now, sending the list again tells which. Where it has none, the
-      // press did not arrive, and the list may have been corrected since.
+      // If some of these contacts exist by now, the import was processed, and repeating it tells which rows failed.
+      // If none does, it wasn't, and the user may have corrected the list since.
       async find(csvText, newest) {
         const { results } = await newestFirst();
         if (!results.some(({ id, primary_phone }) => id > newest && namesPhone(csvText, primary_phone)))
@@ -286,7 +286,7 @@ export const contactChanges = {
         const { created_count, errors } = await importCsv(csvText);
         const made = new Set<number>();
         const others = errors.filter(({ existing_contact_id: id }) => {
-          // A phone that stands in the file twice has made one contact.
+          // A phone number that is in the file twice has created one contact.
           const isNew = Number(id) > newest && !made.has(Number(id));
           if (isNew) made.add(Number(id));
           return !isNew;
@@ -314,7 +314,7 @@ export const stageChanges = {
     async send({ id, statusId, ...edit }: ReturnType<typeof stageMove>) {
       const { sub_status } = await getContact(id);
       const { stage } = mergeFields(edit, { stage: sub_status?.code });
-      // Somebody who chose the stage that the page showed has changed nothing: a colleague's move stays.
+      // Choosing the stage that was already shown is no change: a colleague's move is kept.
       return stage === edit.edited.stage && post(`${contactPath(id)}sub-status/`, { to_status_id: statusId });
     },
     invalidates: touchedByContact,
@@ -334,7 +334,7 @@ export const listContactSubStatuses = () => get<ContactSubStatus[]>(SUB_STATUSES
 export const listAllContactSubStatuses = () => get<ContactSubStatus[]>(`${SUB_STATUSES}?active_only=0`);
 export const listSubStatusTransitions = () => get<SubStatusTransition[]>(`${SUB_STATUSES}transitions/`);
 
-/** Badges, menus and strips show the stages; under their key lie the allowed moves too. */
+/** Contacts and menus show the stages. The key also covers the allowed transitions. */
 const touchedByStages = () => [contactKeys.subStatuses(), contactKeys.lists(), contactKeys.details()];
 
 /** The merchant's own stages, and the moves between them. */
@@ -372,7 +372,7 @@ export const subStatusChanges = {
   }),
 };
 
-/** The contact that already has the phone, when that is why a contact was refused and the service names it. */
+/** The id of the existing contact, if a contact was refused because of its phone number. */
 export function existingContactId(error: unknown): number | null {
   if (!(error instanceof ApiError) || error.code !== 'duplicate_contact') return null;
   const id = Number((error.details as { existing_contact_id?: number | string } | null)?.existing_contact_id);

@@ -1,8 +1,8 @@
 import { HUB_DEFAULT_ORDERING } from '../orders/orderHub';
 
 /**
- * What narrows the lists of orders and of the sales queues, under the names that the service and the pages' addresses
- * use. Dates are days; what is empty does not filter.
+ * Filters for the lists of orders and the sales queues, named like the parameters of the service and of the pages'
+ * URLs. Dates have no time. Empty values don't filter.
  */
 export interface QueueFilters {
   source: string;
@@ -29,14 +29,14 @@ export const DEFAULT_QUEUE_FILTERS: QueueFilters = {
   duplicates_scope: 'column',
 };
 
-/** The list's parameters. Pages with an own choice of assignee leave out the unassigned one. */
+/** The request parameters. Pages with a separate assignee filter leave out `unassigned`. */
 export const buildQueueFilterParams = (filters: QueueFilters, { includeUnassigned = true } = {}) => ({
   source: filters.source || undefined,
   placed_at_gte: filters.placed_at_gte || undefined,
   placed_at_lte: filters.placed_at_lte || undefined,
   status_updated_at_gte: filters.status_updated_at_gte || undefined,
   status_updated_at_lte: filters.status_updated_at_lte || undefined,
-  // The service sorts this way by itself.
+  // The service's default.
   ordering: filters.ordering === HUB_DEFAULT_ORDERING ? undefined : filters.ordering || undefined,
   unassigned: (includeUnassigned && filters.unassigned) || undefined,
   show_duplicates: filters.show_duplicates || undefined,

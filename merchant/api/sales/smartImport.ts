@@ -39,7 +39,7 @@ export interface ColumnMapping extends FieldCandidate {
   match_method?: string;
   sample_values?: string[];
   candidates?: FieldCandidate[];
-  /** The older name of the candidates. */
+  /** The former name of `candidates`. */
   candidate_fields?: FieldCandidate[];
 }
 
@@ -94,13 +94,13 @@ export interface ImportPreviewRow {
 
 export interface ImportPreview {
   rows: ImportPreviewRow[];
-  /** How many rows the filter finds. */
+  /** The number of rows that match the filter. */
   total: number;
   job: SmartImportJob;
 }
 
 export interface ImportExecution {
-  /** The import goes on in the background. */
+  /** True if the import continues in the background. */
   async?: boolean;
   task_id?: string;
   status: string;
@@ -121,7 +121,7 @@ export interface ImportProgress {
 const IMPORT = '/api/v1/contacts/smart-import/';
 const jobPath = (id: number) => `${IMPORT}jobs/${id}/`;
 
-/** How many rows a preview shows of a filter. */
+/** The maximum number of rows in a preview. */
 const PREVIEW_SIZE = 50;
 
 const importKeys = {
@@ -169,7 +169,9 @@ const previewPath = (id: number, filter: PreviewFilter) =>
 export const isFinalImport = (status: string) =>
   status.startsWith('completed') || status === 'failed' || status === 'cancelled';
 
-/** Everything that shows imported orders and their customers; the sales boards lie under the orders. */
+/**
+ * Everything that shows imported orders and their customers. The keys of the sales boards start with `orderKeys.all`.
+ */
 export const touchedByImport = () => [orderKeys.all, contactKeys.all];
 
 const touchesJob = ({ id }: { id: number }) => [importKeys.job(id), importKeys.rows(id)];
@@ -191,17 +193,17 @@ function createJob({ file, target_bucket, mode }: Upload) {
 const analyze = (id: number) => post<SmartImportJob>(`${jobPath(id)}analyze/`, {});
 
 export const importChanges = {
-  /** Nothing is imported yet: a file that goes out twice is one more line in the history. */
+  /** Doesn't import anything yet: uploading a file twice only adds a second entry to the history. */
   upload: defineChange({
     async send(upload: Upload) {
       const job = await createJob(upload);
-      // A file that cannot be made out can still be mapped by hand.
+      // If the analysis fails, users can still map the columns themselves.
       return analyze(job.id).catch(() => job);
     },
     invalidates: () => [importKeys.history()],
     retry: 'idempotent',
   }),
-  /** The service works out the columns anew. */
+  /** The service then analyses the columns again. */
   chooseTable: defineChange({
     send: ({ id, ...choice }: { id: number } & ({ selected_sheet: string } | { header_row_index: number })) =>
       patch<SmartImportJob>(jobPath(id), choice),
@@ -228,7 +230,7 @@ export const importChanges = {
     invalidates: touchesJob,
     retry: 'idempotent',
   }),
-  /** `valid` takes what is ready, `all` whatever can become an order. */
+  /** `valid` imports the valid rows only, `all` every row that can become an order. */
   execute: defineChange({
     send: ({ id, ...order }: Execution) => post<ImportExecution>(`${jobPath(id)}execute/`, order),
     invalidates: ({ id }) => [
@@ -244,7 +246,7 @@ export const importChanges = {
       return result ?? { status, ...(counts && { counts }), async: !isFinalImport(status) };
     },
   }),
-  /** What was imported by then stays. */
+  /** Orders that are already imported are kept. */
   cancel: defineChange({
     send: ({ id }: { id: number }) => post<SmartImportJob>(`${jobPath(id)}cancel/`, {}),
     invalidates: ({ id }) => [...touchesJob({ id }), importKeys.progress(id), importKeys.history()],
@@ -265,7 +267,7 @@ interface Execution {
 
 interface NewProfile {
   name: string;
-  /** The confidence in whole percent. */
+  /** `confidence` is a whole percentage. */
   mappings: { source_header: string; target_field: string; confidence: number }[];
 }
 

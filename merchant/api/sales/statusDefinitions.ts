@@ -17,7 +17,7 @@ export interface BucketDefinition {
   label_bn: string;
   /** Built in: it can be renamed but not removed. */
   is_system: boolean;
-  /** False while it lies in the recycle bin. */
+  /** False while it is in the recycle bin. */
   active: boolean;
 }
 
@@ -52,10 +52,7 @@ export const statusDefinitionLabel = (
 const DEFINITIONS = '/api/v1/contacts/status-definitions/';
 const definitionPath = (code: string) => `${DEFINITIONS}${encodeURIComponent(code)}/`;
 
-/**
- * Rows, counts and histories lie under the keys of the orders: whatever changes an order or moves it is read again on
- * the boards too.
- */
+/** Keys of rows, counts and histories start with those of orders: changing an order also refetches the boards. */
 export const boardKeys = {
   definitions: (module: BoardModule) => ['salesBoards', module, 'definitions'],
   rows: (list: BoardModule | 'dataQueues') => [...orderKeys.lists(), list],
@@ -72,7 +69,7 @@ export const getStatusDefinitionCounts = (module: BoardModule) =>
   get<Record<string, number>>(`${DEFINITIONS}counts/${buildQuery({ module: always(module) })}`);
 
 export const bucketQueries = {
-  /** With those in the recycle bin. */
+  /** Including those in the recycle bin. */
   all: (module: BoardModule) =>
     queryOptions({
       queryKey: [...boardKeys.definitions(module), 'all'],
@@ -112,7 +109,7 @@ export const bucketChanges = {
       (bucket, { label_bn }) => holds(bucket, { label_bn }),
     ),
   }),
-  /** Another label or code, or back from the recycle bin. */
+  /** Changes the label or code, or restores a bucket from the recycle bin. */
   update: defineChange({
     send: ({
       module,
@@ -121,7 +118,7 @@ export const bucketChanges = {
     }: OfModule & { code: string; changes: { label_bn: string } | { code: string } | { active: true } }) =>
       patch<BucketDefinition>(definitionPath(code) + buildQuery({ module: always(module) }), changes),
     invalidates: touchedWithContacts,
-    // Under its new code it is there already, and no longer under the old one.
+    // The change was applied if the new code exists and the old one doesn't.
     async retry({ module, code, changes }) {
       if (!('code' in changes)) return undefined;
       const buckets = await listStatusDefinitions(module, false);
@@ -129,7 +126,7 @@ export const bucketChanges = {
       return isMoved ? buckets.find((bucket) => bucket.code === changes.code) : undefined;
     },
   }),
-  /** Into the recycle bin, or for good. */
+  /** Moves a bucket to the recycle bin, or deletes it permanently. */
   remove: defineChange({
     send: ({ module, code, permanent }: OfModule & { code: string; permanent: boolean }) =>
       del(definitionPath(code) + buildQuery({ module: always(module), permanent: flag(permanent) })),
@@ -139,7 +136,7 @@ export const bucketChanges = {
       return (permanent ? !bucket : bucket?.active === false) ? {} : undefined;
     },
   }),
-  /** Codes that are left out keep their places. */
+  /** Omitted codes keep their positions. */
   reorder: defineChange({
     send: ({ module, codes }: OfModule & { codes: readonly string[] }) =>
       post<BucketDefinition[]>(`${DEFINITIONS}reorder/${buildQuery({ module: always(module) })}`, {

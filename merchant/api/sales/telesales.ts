@@ -28,18 +28,18 @@ export interface TellysalesTarget {
 type LatestOrder = Pick<Order, 'id' | 'invoice_no' | 'status_code' | 'placed_at'>;
 
 export interface TellysalesRow {
-  /** Of a contact or of a lead. */
+  /** The id of a contact or a lead, depending on `target_type`. */
   id: number;
   target_type: TellysalesTargetType;
   full_name: string;
   primary_phone: string | null;
   assigned_user?: { id?: number; full_name: string } | null;
-  /** Of contacts. */
+  /** Only for contacts. */
   order?: Order;
   latest_order?: LatestOrder | null;
   delivered_order_count?: number;
   customer_tier?: CustomerTier;
-  /** Of leads. */
+  /** Only for leads. */
   address?: string | null;
   source?: string | null;
   sub_status?: string | null;
@@ -123,7 +123,7 @@ export const getTellysalesTarget = (target: TellysalesTarget) =>
   get<TellysalesTargetDetail>(targetPath(target));
 export const listTellysalesBuckets = (activeOnly = true) =>
   get<BucketDefinition[]>(`${BOARD}definitions/${buildQuery({ active_only: unlessOn(activeOnly) })}`);
-/** By bucket and data queue, with `campaign_contacts` beside them. */
+/** The number of rows by bucket and data queue, plus `campaign_contacts`. */
 export const getTellysalesCounts = () => get<Record<string, number>>(`${BOARD}counts/`);
 export const listTellysalesEmployees = () => get<SalesEmployee[]>(`${BOARD}employees/`);
 export const listTellysalesLeadStatuses = () => get<TellysalesLeadStatus[]>(`${BOARD}lead-statuses/`);
@@ -136,7 +136,7 @@ export const getTellysalesKpi = ({ from, to, employee_user_id }: TellysalesKpiPa
     })}`,
   );
 
-/** A contact of a data queue as the board shows it; one may come without an order. */
+/** Converts a contact of a data queue to a row of the board. It may have no order. */
 export function dataQueueContactToRow(
   contact: Omit<UpsellStatusRow, 'order'> & { order?: Order | null },
 ): TellysalesRow {
@@ -168,7 +168,7 @@ export const tellysalesQueries = {
       queryKey: [...boardKeys.rows('tellysales'), params],
       queryFn: () => listTellysalesRows(params),
     }),
-  /** Of a data queue, which both boards share. */
+  /** The rows of a data queue. Both boards share the data queues. */
   queueRows: (code: string, page: { page_size: number; cursor: string | null }) =>
     queryOptions({
       queryKey: [...boardKeys.rows('dataQueues'), 'tellysales', code, page],
@@ -177,7 +177,7 @@ export const tellysalesQueries = {
         return { ...answer, results: answer.results.map(dataQueueContactToRow) };
       },
     }),
-  /** A row that is opened again a moment later needs no new answer. */
+  /** Cached, as users often open the same row again after a moment. */
   detail: ({ type, id }: TellysalesTarget) =>
     queryOptions({
       queryKey: [...boardKeys.rows('tellysales'), 'detail', type, id],
@@ -198,7 +198,7 @@ export const tellysalesQueries = {
       queryKey: ['salesBoards', 'tellysales', 'leadStatuses'],
       queryFn: listTellysalesLeadStatuses,
     }),
-  /** Orders of the last minute count. */
+  /** Refetched on every visit, as the latest orders count, too. */
   kpi: (params: TellysalesKpiParams) =>
     queryOptions({ queryKey: ['tellysales-kpi', params], queryFn: () => getTellysalesKpi(params) }),
 };
@@ -243,7 +243,7 @@ export const tellysalesChanges = {
       async find(upload, before) {
         const lead = await newestLead(upload);
         if (!lead?.primary_phone || lead.id <= before) return undefined;
-        // Only the service reads a workbook, and a colleague may have uploaded another one meanwhile.
+        // Only CSV files can be compared here, and the new leads may be from a colleague's upload.
         if (!/\.csv$/i.test(upload.file.name)) throw new UnsureError();
         const digits = latinDigits(await upload.file.text()).replace(/[\s-]/g, '');
         // Spreadsheets drop the leading zero.

@@ -8,7 +8,7 @@ import { type Order, orderKeys } from '../orders/orders';
 import { get, post } from '../request';
 import { boardKeys } from './statusDefinitions';
 
-/** The board on which staff work customers after delivery. Its buckets are status definitions and data queues. */
+/** The board for selling more to customers after delivery. Its buckets are status definitions and data queues. */
 
 export type CustomerTier = 'new' | 'old';
 
@@ -24,7 +24,7 @@ export interface UpsellStatusRow {
   assigned_user?: { id: number; full_name: string } | null;
 }
 
-/** A row as tables need it. */
+/** A row with the `id` that tables need. */
 export type UpsellRow = UpsellStatusRow & { id: number };
 
 export interface UpsellStatusContactDetail {
@@ -53,11 +53,11 @@ export interface SalesEmployee {
   active: boolean;
 }
 
-/** What the lists of both sales boards can be narrowed by. */
+/** The filters for the lists of both sales boards. */
 export interface SalesListFilter {
   page_size?: number;
   cursor?: string | null;
-  /** `me` or an employee. */
+  /** `me` or the id of an employee. */
   assigned_user?: string | number;
   unassigned?: boolean;
   q?: string;
@@ -80,7 +80,7 @@ export interface UpsellStatusListParams extends SalesListFilter {
 const BOARD = '/api/v1/contacts/upsell-status/';
 const TRANSITIONS = '/api/v1/contacts/upsell-status-transitions/';
 
-/** What both boards ask of the rows' orders. */
+/** The parameters of both boards that filter by order. */
 export const ordersQuery = (filter: SalesListFilter) => ({
   placed_at_gte: whenSet(filter.placed_at_gte),
   placed_at_lte: whenSet(filter.placed_at_lte),
@@ -91,7 +91,7 @@ export const ordersQuery = (filter: SalesListFilter) => ({
   duplicates_scope: whenSet(filter.duplicates_scope),
 });
 
-/** `all` dates and the `recent` order are what the service does by itself. */
+/** Omits the service's defaults: `all` dates and the `recent` order. */
 const unless = (usual: string, value: string | undefined) => (value === usual ? undefined : whenSet(value));
 
 export const contactRows = <Page extends { results: UpsellStatusRow[] }>(page: Page) => ({
@@ -132,7 +132,7 @@ export const upsellQueries = {
       queryKey: [...boardKeys.rows('upselling'), params],
       queryFn: () => listUpsellStatusRows(params),
     }),
-  /** Whoever opens the row again a moment later needs no new answer. */
+  /** Cached, as users often open the same row again after a moment. */
   detail: (contactId: number) =>
     queryOptions({
       queryKey: detailKey(contactId),
@@ -151,7 +151,7 @@ export const upsellQueries = {
 const COURTESY_CALL = 'upsell_courtesy_call';
 
 export const upsellChanges = {
-  /** Answers order by order. */
+  /** The response has a result for each order. */
   approve: defineChange({
     send: (orderIds: readonly number[]) =>
       post<BulkActionResult>(`${BOARD}approve/`, { order_ids: orderIds }),

@@ -13,14 +13,14 @@ import {
   updateAdvancedSettings,
 } from '../orders/orderSettings';
 
-/** The rules for orders as their page edits them: switches, note and thresholds side by side. */
+/** The order settings as their page edits them: switches, note and thresholds in one flat object. */
 
 type Switches = Required<Omit<OrderToggles, 'default_shipping_note'>>;
 export type SettingsSwitch = keyof Switches;
 
 export interface SettingsForm extends Switches {
   default_shipping_note: string;
-  /** As typed; empty leaves the stored one. */
+  /** As typed; an empty value keeps the stored one. */
   discount_review_threshold: string | number;
   price_override_threshold: string | number;
 }
@@ -33,20 +33,20 @@ const SWITCHES: readonly SettingsSwitch[] = [
 const THRESHOLDS = ['discount_review_threshold', 'price_override_threshold'] as const;
 
 export function settingsForm({ toggles, ...thresholds }: AdvancedSettings): SettingsForm {
-  // What the service doesn't name is off, but for the upselling board's tabs: they can be dragged until this forbids it.
+  // Missing switches are off, except for dragging tabs on the upselling board, which is on by default.
   const switches = Object.fromEntries(
     SWITCHES.map((name) => [name, toggles[name] ?? name === 'upsell_status_drag_enabled']),
   );
   return {
     ...(switches as Switches),
     default_shipping_note: toggles.default_shipping_note ?? '',
-    // As their fields write them: 0.20 would count as changed once somebody has gone past it.
+    // Without trailing zeros, like the fields write numbers on blur: otherwise 0.20 would count as changed.
     discount_review_threshold: String(Number(thresholds.discount_review_threshold)),
     price_override_threshold: String(Number(thresholds.price_override_threshold)),
   };
 }
 
-/** What is sent: only what was changed, thresholds as texts. */
+/** The request body: changed values only, with the thresholds as strings. */
 export function settingsChanges(changed: Partial<SettingsForm>): Partial<AdvancedSettings> {
   const { discount_review_threshold, price_override_threshold, ...toggles } = changed;
   const thresholds = { discount_review_threshold, price_override_threshold };

@@ -36,7 +36,7 @@ export const resolutionOf = ({ status, resolution_note }: BugReport): Resolution
 });
 
 export const listBugReports = (status?: string | null) =>
-  get<{ results: BugReport[] /** Whose reports these are. */; scope?: 'mine' | 'all' }>(
+  get<{ results: BugReport[]; scope?: 'mine' | 'all' }>(
     `/api/v1/bug-reports/${buildQuery({ status: whenSet(status) })}`,
   );
 export const bugReportsQuery = (status: string | null) =>

@@ -3,7 +3,7 @@ import { defineChange } from '../../../common/office/calls/defineChange';
 import { changesOf, type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { get, patch, post } from '../request';
 
-/** What the company says of itself, and the switches that shape its inbox. */
+/** The company's profile, and its settings for the inbox. */
 
 const COMPANY_TEXTS = [
   'name',
@@ -17,7 +17,7 @@ const COMPANY_TEXTS = [
   'address',
 ] as const;
 type CompanyTexts = Record<(typeof COMPANY_TEXTS)[number], string | null>;
-/** An empty text stands for one that the company has not told. */
+/** Missing values are empty strings. */
 export type CompanyForm = Record<keyof CompanyTexts, string>;
 
 export interface TenantCompanyProfile extends CompanyTexts {
@@ -37,7 +37,7 @@ const change = (fields: Partial<TenantCompanyProfile>) =>
   patch<TenantCompanyProfile>(COMPANY_PROFILE, fields);
 
 export const getCompanyProfile = () => get<TenantCompanyProfile>(COMPANY_PROFILE);
-/** An emptied text is taken away from the record. */
+/** Empty strings are stored as null. */
 export const updateCompanyProfile = (texts: Partial<CompanyTexts>) =>
   change(Object.fromEntries(Object.entries(texts).map(([field, text]) => [field, text?.trim() || null])));
 export const setCompanyActive = (active: boolean) => change({ active });
@@ -57,7 +57,7 @@ export const companyForm = (company: TenantCompanyProfile) =>
 export const companyProfileQuery = () =>
   queryOptions({ queryKey: ['settings', 'companyProfile'], queryFn: getCompanyProfile });
 
-/** The layout shows name and logo of the signed-in person's company. */
+/** The layout shows the company's name and logo, too. */
 const touchedByProfile = () => [['settings', 'companyProfile'], COMPANY_PROFILE_KEY, ['me']];
 
 export const companyChanges = {
@@ -73,7 +73,7 @@ export const companyChanges = {
   uploadLogo: defineChange({ send: uploadCompanyLogo, invalidates: touchedByProfile, retry: 'idempotent' }),
 };
 
-/** Stands where there is no logo: the first letters of the first and the last word. */
+/** Shown if there is no logo: the first letters of the first and the last word. */
 export function companyInitials(name: string): string {
   const words = name.split(/\s+/).filter(Boolean);
   const ends = words.length > 1 ? [words[0], words.at(-1)] : words;

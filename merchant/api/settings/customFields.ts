@@ -7,7 +7,7 @@ import { holds } from '../../../common/values/holds';
 import { get, patch, post } from '../request';
 import { settingsKeys } from './settingsKeys';
 
-/** A company's own fields: what they can hold, which records can have them, and what is in them. */
+/** A company's custom fields: their types, the records that have them, and their values. */
 
 export const CUSTOM_FIELD_TYPES = [
   'text',
@@ -30,7 +30,7 @@ export type CustomFieldEntity = (typeof CUSTOM_FIELD_ENTITY_TYPES)[number]['valu
 export interface CustomFieldDefinition {
   id: number;
   entity_type: CustomFieldEntity;
-  /** Printed texts name it `custom.<field_key>`. */
+  /** Print templates refer to it as `custom.<field_key>`. */
   field_key: string;
   label_bn: string;
   label_en: string | null;
@@ -77,14 +77,14 @@ export const customFieldQueries = {
     }),
 };
 
-/** What some orders' own fields hold, by the order's id. An order of which the service tells none has none. */
+/** The custom field values of several orders, by order id. Orders without custom fields have an empty object. */
 export async function readOrderCustomFields(
   orderIds: readonly number[],
 ): Promise<Record<number, CustomFieldValues>> {
   const read = async (id: number) => {
     const answer = await getCustomFieldValues('order', id).catch((error) => {
-      // A refusal means that the order has no such fields. Other failures are told: a label would else be printed
-      // without its product.
+      // A 4xx response means that the order has no such fields. Other errors are thrown: a label would otherwise be
+      // printed without its product.
       if (!(error instanceof ApiError && error.status < 500)) throw error;
       return { values: {} };
     });
@@ -108,7 +108,7 @@ export const customFieldChanges = {
       holds,
     ),
   }),
-  /** Fields are never deleted, only switched off. */
+  /** Fields can only be disabled, not deleted. */
   setActive: defineChange({
     send: setFieldActive,
     invalidates,

@@ -5,7 +5,7 @@ import type { FunctionStatus } from '../../frame/session';
 import { get, patch } from '../request';
 import { settingsKeys } from './settingsKeys';
 
-/** What the platform's staff release, and to whom. */
+/** Feature releases, managed by the platform's staff. */
 
 export interface FunctionCatalogItem {
   feature_key: string;
@@ -16,7 +16,7 @@ export interface FunctionCatalogItem {
   status: FunctionStatus;
   version: string;
   release_stage: string;
-  /** On for everybody, whatever its status. */
+  /** Enabled for everyone, regardless of its status. */
   force_released: boolean;
   updated_at: string | null;
   updated_by: number | null;
@@ -38,7 +38,7 @@ const FUNCTIONS = '/api/v1/function-controller/';
 export const fetchFunctionCatalog = () =>
   get<{
     items: FunctionCatalogItem[];
-    /** The platform account keeps the statuses; the CRM passes changes on to it. */
+    /** Whether changes are passed on to the platform account, which stores the statuses. */
     account_sync_enabled: boolean;
   }>(FUNCTIONS);
 export const fetchFunctionHistory = (limit = 50) =>

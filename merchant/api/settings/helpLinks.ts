@@ -4,27 +4,27 @@ import { changesOf, type Edit, mergeEdit } from '../../../common/office/calls/me
 import { MENU_CATALOG } from '../../frame/menuCatalog';
 import { get, put } from '../request';
 
-/** Where the menu's help rows lead: to the documentation, or where the company sends them instead. */
+/** The links of the menu's help entries: to the documentation, or to a URL that the company has set. */
 
 export const HELP_LINKS_QUERY_KEY = ['help-links'] as const;
 
-/** Addresses that replace those of the documentation, by the menu key of the help row. */
+/** URLs that replace those of the documentation, by the menu key of the help entry. */
 export const fetchHelpLinks = () => get<{ overrides?: Record<string, string> }>('/api/v1/help-links/');
-/** Of one sign-in alone: another company has addresses of its own. */
+/** Cached by token, as another company has other URLs. */
 export const helpLinksQuery = (token: string) =>
   queryOptions({ queryKey: [...HELP_LINKS_QUERY_KEY, token], queryFn: fetchHelpLinks, staleTime: 60_000 });
-/** The help rows, each with the entry that it helps with. */
+/** The help entries, each with the label of its parent entry. */
 export const HELP_LINK_DEFAULTS = MENU_CATALOG.flatMap(({ labelKey, submenus = [] }) =>
   submenus.flatMap(({ menuKey, externalUrl }) =>
     menuKey.startsWith('HELP.') && externalUrl ? [{ menuKey, labelKey, defaultUrl: externalUrl }] : [],
   ),
 );
 
-/** Every help row's own address; empty where the documentation's holds. */
+/** The company's URL for each help entry; empty if the documentation's is used. */
 export const helpLinksForm = (overrides: Readonly<Record<string, string>> = {}): Record<string, string> =>
   Object.fromEntries(HELP_LINK_DEFAULTS.map(({ menuKey }) => [menuKey, overrides[menuKey] ?? '']));
 
-/** One after another: the first that is refused ends it, and those before it are stored. */
+/** Saved one after another. Stops at the first error; those before it are stored. */
 export const helpLinksChange = defineChange({
   async send({ opened, edited }: Omit<Edit<Record<string, string>>, 'id'>) {
     const now = helpLinksForm((await fetchHelpLinks()).overrides);

@@ -23,7 +23,7 @@ export const menuSettingsQuery = () =>
 export const clearMenuOverride = (menuKey: string, roleId?: number) =>
   del(`/api/v1/menu/${encodeURIComponent(menuKey)}/${buildQuery({ role_id: whenNotNull(roleId) })}`);
 
-/** The sidebar reads its own copy. */
+/** The sidebar has a query of its own. */
 const invalidates = () => [settingsKeys.menu(), ['me', 'menu']];
 
 export const menuChanges = {
@@ -32,7 +32,7 @@ export const menuChanges = {
     invalidates,
     retry: 'idempotent',
   }),
-  /** The company's rows hold for the role again. */
+  /** Removes the role's own settings, so that the company's apply again. */
   useGlobal: defineChange({
     send: ({ keys, role_id }: { keys: readonly string[]; role_id: number }) =>
       Promise.all(keys.map((key) => clearMenuOverride(key, role_id))),

@@ -6,7 +6,7 @@ import { holds } from '../../../common/values/holds';
 import { get, post } from '../request';
 import { settingsKeys } from './settingsKeys';
 
-/** The founders' list of what was deployed. */
+/** The founders' list of updates, which are pending until they are published. */
 
 export const NEW_UPDATE_CATEGORIES = ['feature', 'bugfix', 'design', 'other'] as const;
 
@@ -32,9 +32,9 @@ interface NewNote extends Pick<NewUpdateNote, 'title' | 'category' | 'build_ref'
 export interface PublishedUpdates {
   items: NewUpdateNote[];
   bundle?: { git_sha_to?: string | null } | null;
-  /** The build is not deployed by itself: somebody has to do it by hand. */
+  /** The build isn't deployed automatically: it has to be done manually. */
   manual_runbook: boolean;
-  /** The answer got lost, so the page doesn't know what becomes of the build. */
+  /** The response was lost, so it is unknown whether the build is deployed automatically. */
   isFound?: boolean;
 }
 

@@ -4,7 +4,7 @@ import { buildQuery, whenNotNull, whenSet } from '../../../common/office/calls/q
 import { colorsOf } from '../../../common/office/values/colors';
 import { get, post } from '../request';
 
-/** Sales on their way to the books. */
+/** Accounting postings of sales. */
 
 export interface AccountingPosting {
   delivery_id: number;
@@ -20,7 +20,7 @@ export interface AccountingPosting {
 export interface AccountingPostingList {
   items: AccountingPosting[];
   erp_sync_enabled?: boolean;
-  /** Where postings go: into the ERP, or no further than here. */
+  /** Whether postings are sent to the ERP or stay in the CRM. */
   mode?: 'erp' | 'local';
 }
 
@@ -40,7 +40,7 @@ export const listAccountingPostings = (filters: { status?: string | null; limit?
   );
 export const getErpSyncFlag = () => get<{ enabled: boolean }>('/api/v1/feature-flags/erp_sync_enabled/');
 
-/** As many as are shown, and as are sent at a time. */
+/** The maximum number of postings that are listed, and that are sent at once. */
 const POSTINGS = 100;
 export const accountingQueries = {
   outbox: (status: string | null) =>
@@ -50,7 +50,7 @@ export const accountingQueries = {
     }),
   erpFlag: () => queryOptions({ queryKey: ['accounting', 'erp_sync_enabled'], queryFn: getErpSyncFlag }),
 };
-/** Posts what waits and tries again what failed; what is posted already stays as it is. */
+/** Sends waiting postings and retries failed ones. Those that are already posted aren't affected. */
 export const postingDispatch = defineChange({
   send: () => post<PostingDispatchResult>('/api/v1/accounting/postings/dispatch/', { limit: POSTINGS }),
   invalidates: () => [['accounting']],

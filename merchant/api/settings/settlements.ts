@@ -5,7 +5,7 @@ import { colorsOf } from '../../../common/office/values/colors';
 import { holds } from '../../../common/values/holds';
 import { get, post } from '../request';
 
-/** What the couriers state that they have collected, line by line, and whether it is right. */
+/** The couriers' statements of collected cash, and how their lines match the shipments. */
 
 export interface SettlementLine {
   id: number;
@@ -22,7 +22,7 @@ export interface SettlementBatch {
   batch_ref: string;
   statement_date: string | null;
   status: string;
-  /** How many lines found their parcel. */
+  /** The result of matching the lines with shipments. */
   match?: {
     match_rate_pct: number | string;
     matched: number;
@@ -46,7 +46,7 @@ export const settlementQueries = {
 };
 
 export const settlementChanges = {
-  /** The statement goes as it was pasted: `awb_no,cod_stated,charge_stated` and a line for each parcel. */
+  /** The CSV is sent as pasted: a header `awb_no,cod_stated,charge_stated`, then one line per parcel. */
   create: defineChange({
     send: (batch: { courier_id: number; batch_ref: string; statement_date: string; csv_text: string }) =>
       post<SettlementBatch>('/api/v1/settlements/', batch),
@@ -56,7 +56,7 @@ export const settlementChanges = {
   match: defineChange({
     send: matchSettlement,
     invalidates: () => [settlementsKey],
-    // Matching a second time gives the same result, so after a lost answer it is repeated at once.
+    // Matching twice gives the same result, so it is repeated immediately after a lost response.
     retry: matchSettlement,
   }),
 };

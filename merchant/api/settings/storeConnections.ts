@@ -6,7 +6,7 @@ import { buildQuery, flag } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';
 import { del, get, patch, post } from '../request';
 
-/** The web stores whose orders flow in, and the orders that could not. */
+/** Connected web stores, and their orders that couldn't be imported. */
 
 export interface StoreConnection {
   id: number;
@@ -14,13 +14,13 @@ export interface StoreConnection {
   store_url: string;
   provider_code: string;
   active: boolean;
-  /** Where the store's plugin sends checkouts that nobody finished: here, or to the store as orders. */
+  /** Where the store's plugin sends abandoned checkouts: directly to the CRM, or to the store as orders. */
   delivery_mode: 'crm_direct' | 'wc_order';
   webhook_url: string | null;
   webhook_token: string | null;
-  /** `ok`, or what is wrong with the store's registration. */
+  /** `ok`, or the problem with the webhook's registration in the store. */
   webhook_sync?: string | null;
-  /** Comes once, with a new connection or a new secret. */
+  /** Only returned once, for a new connection or a new secret. */
   webhook_secret?: string;
 }
 
@@ -43,20 +43,20 @@ export interface StoreImportError {
   reason_code: string;
   reason_detail?: string | null;
   missing_skus: string[] | null;
-  /** `open` while it waits for somebody. */
+  /** `open` until it is resolved or dismissed. */
   status: string;
   created_at: string | null;
 }
 
 interface RetriedImport {
   order_id?: number | null;
-  /** No answer has come, but the store's order is not held any more. */
+  /** The response was lost, but the import error is no longer open. */
   isGone?: boolean;
 }
 
 const IMPORT_ERRORS = '/api/v1/store-import-errors/';
 
-/** The empty status asks for all of them. */
+/** An empty `status` returns all of them. */
 export const listStoreImportErrors = ({ status = 'open' } = {}) =>
   get<StoreImportError[]>(status ? `${IMPORT_ERRORS}?status=${encodeURIComponent(status)}` : IMPORT_ERRORS);
 
@@ -83,7 +83,7 @@ export const storeQueries = {
 };
 
 const listAllStores = () => listStoreConnections({ includeInactive: true });
-/** Whether nobody has to look after it any more. */
+/** Whether the error is no longer open. */
 const isSettled = goneFrom(
   (_: number) => listStoreImportErrors(),
   (error, id) => error.id === id,
@@ -96,7 +96,7 @@ const touchedByStore = () => [storeKeys.connectionsRoot()];
 const touchedByError = () => [storeKeys.importErrorsRoot()];
 
 export const storeChanges = {
-  /** Stores nothing. */
+  /** Only tests the access data, without storing them. */
   test: defineChange({
     send: (access: StoreAccess) => post<{ message?: string }>(`${CONNECTIONS}test/`, access),
     invalidates: () => [],
@@ -106,13 +106,13 @@ export const storeChanges = {
     send: (connection: StoreAccess & { display_name: string }) =>
       post<StoreConnection>(CONNECTIONS, { ...connection, register_webhook: true }),
     invalidates: touchedByStore,
-    // The store's secret got lost with the answer. Rotating it makes a new one.
+    // The webhook secret is lost with the response. Users can rotate it to get a new one.
     retry: newIn(() => listStoreConnections(), holds),
   }),
   update: defineChange({
     send: changeStore,
     invalidates: touchedByStore,
-    // Repeated at once after a lost answer: the new secret got lost with it, and the old one is no longer valid.
+    // Repeated immediately after a lost response: it contained the new secret, and the old one is no longer valid.
     retry: changeStore,
   }),
   rename: defineChange({
@@ -134,11 +134,11 @@ export const storeChanges = {
     invalidates: touchedByStore,
     retry: 'idempotent',
   }),
-  /** Names the order when there is one now. */
+  /** Returns the id of the order if the import has worked. */
   retryImport: defineChange({
     send: (id: number) => post<RetriedImport>(`${IMPORT_ERRORS}${id}/retry/`, {}),
     invalidates: touchedByError,
-    // A second try could make a second order.
+    // Repeating the import could create a second order.
     retry: async (id) => (await isSettled(id)) && { isGone: true },
   }),
   dismissImport: defineChange({

@@ -4,17 +4,17 @@ import { defineChange } from '../../../common/office/calls/defineChange';
 import { holds } from '../../../common/values/holds';
 import { del, get, post } from '../request';
 
-/** The watch over the company's web sites. */
+/** Monitoring of the company's websites. */
 
 export interface MonitoredWebsite {
   id: number;
   name: string;
   url: string;
-  /** Null until it has been looked at. */
+  /** Null until the first check. */
   is_live: boolean | null;
   last_checked_at: string | null;
   last_error?: string | null;
-  /** Watched because its store is connected. */
+  /** True if it is monitored because its store is connected. */
   connected?: boolean;
 }
 

@@ -7,7 +7,7 @@ import { addDays, clockOf, dayOf, monthOf, today } from '../../../common/values/
 import { holds } from '../../../common/values/holds';
 import { del, get, post, put } from '../request';
 
-/** Who came when, leave, and the hours and days on which people work. */
+/** Attendance, leave, holidays, shifts and working hours. */
 
 export const ATTENDANCE_STATUSES = [
   'present',
@@ -48,7 +48,7 @@ export interface AttendanceSheet {
   users: {
     user_id: number;
     full_name: string;
-    /** By the day's number, "1" to "31". */
+    /** By day of the month, "1" to "31". */
     cells: Record<string, AttendanceCell>;
     totals: AttendanceTotals;
   }[];
@@ -67,13 +67,13 @@ export interface AttendanceMark {
   user_id: number;
   date: string;
   status?: AttendanceStatus;
-  /** Null takes a time away that was set. */
+  /** Null clears the time. */
   check_in_at?: string | null;
   check_out_at?: string | null;
   note?: string;
 }
 
-/** A day as its dialog shows it; times are like 09:05, and an empty text is none. */
+/** The fields of the dialog for a day. Times have the format 09:05; empty means not set. */
 export interface DayFields {
   status: AttendanceStatus | '';
   came: string;
@@ -123,7 +123,7 @@ type LeavePeriod = (typeof LEAVE_PERIODS)[number];
 
 export interface LeaveRequest {
   id: number;
-  /** Who asked; the member's own list does without. */
+  /** The requesting user. Missing in the user's own list. */
   user_id?: number;
   full_name?: string;
   type: LeaveType;
@@ -141,11 +141,11 @@ export interface LeaveRequest {
 interface LeaveApplication {
   type: LeaveType;
   from_date: string;
-  /** The first day again, unless whole days are asked for. */
+  /** The same as `from_date`, unless the leave is for whole days. */
   to_date: string;
   reason: string;
   period: LeavePeriod;
-  /** These two only with the period `hours`. */
+  /** `start_time` and `hours` are only for the period `hours`. */
   start_time?: string;
   hours?: number;
 }
@@ -164,9 +164,9 @@ export const attendanceQueries = {
   settings: () => queryOptions({ queryKey: ['hrm', 'attendance-settings'], queryFn: getAttendanceSettings }),
   holidays: (year: number) =>
     queryOptions({ queryKey: ['hrm', 'attendance-holidays', year], queryFn: () => listHolidays(year) }),
-  /** Those that people can be given. */
+  /** The active shifts, which can be assigned. */
   shifts: () => queryOptions({ queryKey: ['hrm', 'shifts'], queryFn: () => listShifts() }),
-  /** With those that are switched off. */
+  /** Including inactive shifts. */
   allShifts: () =>
     queryOptions({ queryKey: ['hrm', 'shifts', 'all'], queryFn: () => listShifts({ all: true }) }),
   leaveQueue: () => queryOptions({ queryKey: ['hrm', 'leave-queue'], queryFn: () => listLeaveRequests() }),
@@ -183,11 +183,11 @@ const touchedByLeave = () => [['hrm', 'leave-queue'], ['hrm', 'my-leave'], ...SH
 const touchedByShift = () => [['hrm', 'shifts']];
 const touchedByHoliday = () => [['hrm', 'attendance-holidays'], ...SHEETS];
 
-/** Who has left after midnight sees the new day, which they haven't begun. */
+/** After midnight `day` is the next day, without a check-in: the check-out was done on the day before. */
 export const hasPunched = (action: 'check_in' | 'check_out', day: MyAttendance['today']): boolean =>
   action === 'check_in' ? Boolean(day?.check_in_at) : !day?.check_in_at || Boolean(day.check_out_at);
 
-/** As a time field wants it. */
+/** In the format of time inputs. */
 const toHourMinute = (time: string | null | undefined) => clockOf(time).slice(11);
 
 export const dayFields = (cell: AttendanceCell | undefined): DayFields => ({
@@ -198,8 +198,8 @@ export const dayFields = (cell: AttendanceCell | undefined): DayFields => ({
 });
 
 /**
- * What is sent of a day. An untouched time keeps its seconds. Corrected times correct the status with them, unless
- * somebody has chosen one.
+ * The request body for a changed day. Unchanged times are omitted, as the fields don't have their seconds. If a time
+ * was corrected, the service updates the status, unless the user has chosen one.
  */
 export function markedDay(
   date: string,
@@ -208,7 +208,7 @@ export function markedDay(
   { status, came, left, note }: DayFields,
 ): Omit<AttendanceMark, 'user_id'> {
   const isCorrected = changed.came !== undefined || changed.left !== undefined;
-  // Whoever leaves before the hour they came at has worked past midnight.
+  // A check-out time before the check-in time is on the next day.
   const lastDay = left && left < came ? addDays(date, 1) : date;
   const isMoved = isCorrected && Boolean(cell?.check_out_at) && dayOf(cell?.check_out_at) !== lastDay;
   return {
@@ -250,7 +250,7 @@ export const attendanceChanges = {
     invalidates: () => [['hrm', 'attendance-settings'], ...SHEETS],
     retry: 'idempotent',
   }),
-  /** A second holiday on the same day takes the first one's place. */
+  /** Replaces an existing holiday on the same day. */
   saveHoliday: defineChange({
     send: (holiday: { date: string; name: string }) => post(`${ATTENDANCE}holidays/`, holiday),
     invalidates: touchedByHoliday,

@@ -1,6 +1,6 @@
 import { whenSet } from '../../../common/office/calls/query';
 
-/** What the commissions of all extra sales have in common. */
+/** Shared by all kinds of sales commissions. */
 
 export const COMMISSION_STATUSES = ['provisional', 'approved', 'paid', 'adjusted_for_return'] as const;
 export type CommissionStatus = (typeof COMMISSION_STATUSES)[number];
@@ -15,7 +15,7 @@ export const COMMISSION_STATUS_LABEL_KEYS = {
   adjusted_for_return: 'crossSell.commissionStatusAdjustedForReturn',
 } as const satisfies Record<CommissionStatus, string>;
 
-/** Commissions of every kind, and the incentives that they make. */
+/** For all kinds of commissions, and for incentives. */
 export const COMMISSION_STATUS_COLORS: Readonly<Record<CommissionStatus, string>> = {
   provisional: 'orange',
   approved: 'blue',
@@ -27,16 +27,16 @@ export interface CommissionRate {
   id: number;
   product_id: number;
   product_name: string;
-  /** Null for everybody who has no rate of their own. */
+  /** Null for the default rate, which applies to employees without a rate of their own. */
   employee_user_id: number | null;
-  /** Either an amount or a share; the rates of conversions are amounts. */
+  /** Either an amount or a percentage is set; for conversions it is always an amount. */
   rate_amount: string | null;
   rate_pct?: string | null;
   active: boolean;
   type?: ConversionType;
 }
 
-/** `self` when the service shows only the caller's own figures. */
+/** `scope` is `self` if the service only returns the user's own figures. */
 export interface Scoped<Row> {
   results: Row[];
   scope: string;
@@ -54,7 +54,7 @@ export const periodQuery = ({ employee_user_id, date_from, date_to }: PeriodOfEm
   date_to: whenSet(date_to),
 });
 
-/** What staff have earned shows in their wallets and among their own incentives. */
+/** Wallets and incentives include the commissions. */
 export const touchedByCommission = () => [
   ['crossSell'],
   ['incomplete-conversion'],

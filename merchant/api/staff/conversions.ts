@@ -15,7 +15,7 @@ import {
   touchedByCommission,
 } from './commissions';
 
-/** What staff earn by leads that became orders. */
+/** Commissions for leads that became orders. */
 
 export interface ConversionCommissionRow {
   id: number;

@@ -15,7 +15,7 @@ import {
   touchedByCommission,
 } from './commissions';
 
-/** What staff earn by items that they add to an order. */
+/** Commissions for items that staff add to orders. */
 
 export interface CrossSellCommission {
   id: number;
@@ -36,7 +36,7 @@ export interface CrossSellItem {
   is_price_override: boolean;
   is_fraud_review: boolean;
   fraud_reason: string;
-  /** None when no rate applied. */
+  /** Null if no rate applied. */
   commission: CrossSellCommission | null;
 }
 
@@ -106,7 +106,7 @@ export const listCrossSellOrders = (filters: CrossSellFilters = {}) =>
       duplicates_scope: whenSet(filters.duplicates_scope),
     })}`,
   );
-/** Orders by employee id, and under `all` those of everybody. */
+/** The number of orders by employee id, and the total under `all`. */
 export const getCrossSellEmployeeCounts = (filters: CrossSellCountFilters = {}) =>
   get<Record<string, number>>(
     `${CROSS_SELL}employee-counts/${buildQuery({
@@ -159,7 +159,7 @@ export const crossSellChanges = {
     send: ({ id, status }: { id: number; order_id: number; status: NextStatus }): Promise<unknown> =>
       patch(`${CROSS_SELL}commissions/${id}/`, { status }),
     invalidates: touchedByCommission,
-    // A step that was taken already would be refused.
+    // The service refuses a status that is already set.
     retry: async ({ id, order_id, status }) =>
       (await getOrderCrossSell(order_id)).cross_sell_items.find(
         ({ commission }) => commission?.id === id && commission.status === status,
@@ -169,13 +169,13 @@ export const crossSellChanges = {
 
 type WithItems = Pick<CrossSellOrder, 'cross_sell_items'>;
 
-/** Whether somebody should look at an order's added items before they earn a commission. */
+/** Whether the added items have to be checked for fraud before they earn a commission. */
 export const crossSellClassification = ({ cross_sell_items }: WithItems): 'fraud_flagged' | 'real' =>
   cross_sell_items.some((item) => item.is_fraud_review || item.is_price_override || item.fraud_reason)
     ? 'fraud_flagged'
     : 'real';
 
-/** Decimal text with four decimals, as the service counts commissions. */
+/** A decimal string with four decimals, like the service's commissions. */
 export const sumNetCommission = ({ cross_sell_items }: WithItems): string =>
   cross_sell_items
     .reduce((sum, { commission }) => sum + Number(commission?.net_commission ?? 0), 0)

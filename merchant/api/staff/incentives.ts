@@ -4,14 +4,14 @@ import { get } from '../request';
 import type { CommissionStatus } from './commissions';
 import { COMMISSION_TYPE_COLORS } from './conversions';
 
-/** All that a member of staff has earned by extra sales. */
+/** The commissions of all kinds that an employee has earned. */
 
 export const INCENTIVE_TYPES = ['cross_sell', 'incomplete_conversion', 'upsell', 'tellysales'] as const;
 export type IncentiveType = (typeof INCENTIVE_TYPES)[number];
 
-/** A commission as the member who earned it sees it. */
+/** A commission in the list of the employee who earned it. */
 export interface IncentiveRow {
-  /** With the id it names the row: rows of several sources may share an id. */
+  /** Identifies the row together with `id`: rows from different sources may have the same id. */
   source: string;
   id: number;
   commission_type: IncentiveType;

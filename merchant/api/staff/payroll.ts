@@ -6,7 +6,7 @@ import { buildQuery, whenSet } from '../../../common/office/calls/query';
 import { holds } from '../../../common/values/holds';
 import { get, post, put } from '../request';
 
-/** What staff earn each month, and what is added to their wallets or taken away by hand. */
+/** Salaries, monthly payroll, and manual adjustments of wallets. */
 
 export interface CompensationRow {
   user_id: number;
@@ -22,7 +22,7 @@ export interface PayrollRow {
   id: number;
   user_id: number;
   full_name: string;
-  /** The month, 2025-03. */
+  /** The month, such as 2025-03. */
   period: string;
   amount: string;
   status: 'pending' | 'paid' | 'cancelled';
@@ -68,7 +68,7 @@ export const payrollChanges = {
     invalidates: () => [['hrm', 'compensation']],
     retry: 'idempotent',
   }),
-  /** Who has a row for the month already gets no second one. */
+  /** Employees who already have a row for the month don't get another one. */
   run: defineChange({
     send: (period: string): Promise<unknown> => post('/api/v1/hrm/payroll/run/', { period }),
     invalidates: touchedByPayroll,
@@ -81,7 +81,7 @@ export const payrollChanges = {
     send: ({ id, action }: { id: number; action: 'pay' | 'cancel' }): Promise<unknown> =>
       post(`/api/v1/hrm/payroll/${id}/${action}/`, {}),
     invalidates: touchedByPayroll,
-    // The service refuses a row that has been paid; after a lost answer that is good news.
+    // The service refuses a second request for the same row, so its status is checked instead.
     retry: async ({ id, action }) =>
       (await listPayroll()).find((row) => row.id === id && row.status === DECIDED[action]),
   }),
@@ -89,7 +89,7 @@ export const payrollChanges = {
     send: (adjustment: NewAdjustment, key: string): Promise<unknown> =>
       post('/api/v1/hrm/wallet-adjust/', { ...adjustment, idempotency_key: `manual:${key}` }),
     invalidates: () => [['hrm', 'adjustments'], ['wallet']],
-    // The key alone would not tell which of two adjustments has counted.
+    // The key alone doesn't tell which of two adjustments was processed.
     retry: newIn(
       (_: NewAdjustment) => listWalletAdjustments(),
       ({ type, ...adjustment }, { direction, ...sent }) => type === direction && holds(adjustment, sent),
@@ -97,6 +97,6 @@ export const payrollChanges = {
   }),
 };
 
-/** Two decimals without groups; what is no number stays as it is. */
+/** Two decimals without thousands separators. Text that isn't a number is returned unchanged. */
 export const formatPayrollAmount = (amount: string | number) =>
   Number.isFinite(Number(amount)) ? Number(amount).toFixed(2) : String(amount);

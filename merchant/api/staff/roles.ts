@@ -11,7 +11,7 @@ export interface HrmRole {
   id: number;
   code: string;
   name_bn: string;
-  /** The service's own; it can be neither renamed nor deleted. */
+  /** Built in: can't be renamed or deleted. */
   is_system: boolean;
 }
 
@@ -41,7 +41,7 @@ const ROLES_KEY = ['hrm', 'roles'];
 const grantsKey = (role: string) => ['hrm', 'role-permissions', role];
 const overridesKey = (userId: number) => ['hrm', 'user-overrides', userId];
 
-/** By permission code; what is missing is not granted, or has no exception. */
+/** By permission code. A missing code is not granted by the role, or has no exception for the user. */
 export type Grants = ReadonlyMap<string, boolean>;
 const asGrants = (entries: readonly RolePermissionEntry[]): Grants =>
   new Map(entries.map(({ permission_code, allowed }) => [permission_code, allowed]));
@@ -63,7 +63,7 @@ export const roleQueries = {
     }),
 };
 
-/** The signed-in person may be one of those whose rights change. */
+/** The signed-in user's own permissions may change, too. */
 const MY_RIGHTS = ['me', 'permissions'];
 
 export const roleChanges = {
@@ -88,7 +88,7 @@ export const roleChanges = {
     invalidates: ({ role }) => [grantsKey(role), MY_RIGHTS],
     retry: 'idempotent',
   }),
-  /** Without `allowed` the role decides again. */
+  /** Without `allowed` the exception is removed, and the role's permission applies. */
   setOverride: defineChange({
     send: ({
       userId,

@@ -7,7 +7,7 @@ import { useAuthStore } from '../../frame/session';
 import { ME_KEY, uploadAvatar } from '../account';
 import { get, patch, post } from '../request';
 
-/** A company's staff: who they are, how they join, and what is done to their logins. */
+/** Members of staff: their profiles, invitations and accounts. */
 
 export interface StaffMember {
   user_id: number;
@@ -26,13 +26,13 @@ export interface StaffMember {
   designation?: string | null;
   joining_date?: string | null;
   manager_user_id?: number | null;
-  /** Null for the office hours. */
+  /** Null for the regular office hours. */
   shift_id?: number | null;
 }
 
 export type StaffStatus = 'pending' | 'suspended' | 'inactive' | 'active';
 
-/** The service tells it in several words; the first that says something counts. */
+/** Several fields contain a status; the first non-empty one counts. */
 export function staffStatus(member: Partial<StaffMember>): StaffStatus {
   const word = member.display_status || member.invite_status || member.status;
   if (word === 'pending' || member.has_pending_invite) return 'pending';
@@ -40,7 +40,7 @@ export function staffStatus(member: Partial<StaffMember>): StaffStatus {
   return word === 'inactive' || member.active === false ? 'inactive' : 'active';
 }
 
-/** What is left out stays as it is. */
+/** Omitted fields are left unchanged. */
 interface StaffDetails {
   full_name: string;
   emp_code?: string;
@@ -52,7 +52,7 @@ interface StaffDetails {
   role: string;
 }
 
-/** What can be typed of them; numbers of people and shifts are texts, empty for none. */
+/** The editable fields. The ids of manager and shift are strings, empty for none. */
 export interface StaffValues {
   full_name: string;
   emp_code: string;
@@ -77,7 +77,7 @@ export const staffValues = (member: StaffMember): StaffValues => ({
   role: member.role,
 });
 
-/** A text that was emptied is left out and stays as it was. */
+/** Emptied texts are omitted, and so left unchanged. */
 export function staffDetails(values: StaffValues, stored: StaffValues): StaffDetails {
   const texts = ['emp_code', 'department', 'designation', 'joining_date'] as const;
   const filled = texts.map((name) => [name, values[name].trim()]).filter(([, text]) => text);
@@ -116,7 +116,7 @@ export const searchAccounts = (q: string) =>
 
 export const staffQueries = {
   all: () => queryOptions({ queryKey: ['hrm', 'users'], queryFn: listHrmUsers }),
-  /** Platform accounts, also of people who work elsewhere. */
+  /** All accounts of the platform, not only those of the company. */
   accounts: (text: string) =>
     queryOptions({
       queryKey: ['account-search', text],
@@ -125,9 +125,9 @@ export const staffQueries = {
     }),
 };
 
-/** Other pages choose from the directory. */
+/** Other pages offer users from the directory. */
 const invalidates = () => [['hrm', 'users'], ['userDirectory']];
-/** Whoever changes their own record here sees it in the header as well. */
+/** The header shows the signed-in user's own record. */
 const touchesPerson = ({ id }: { id: number }) =>
   id === useAuthStore.getState().claims?.user_id ? [...invalidates(), ME_KEY] : invalidates();
 
@@ -140,7 +140,7 @@ const listMembers = async () =>
     id: member.user_id,
     email: member.email.toLowerCase(),
   }));
-/** Who was there before the first press, is not the one who was added. */
+/** Only looks for members who were added after the first request. */
 const addedMember = newIn(
   (_: NewMember) => listMembers(),
   ({ id: _, ...member }, { email, ...sent }) => holds(member, { ...sent, email: email.toLowerCase() }),
@@ -184,7 +184,7 @@ export const staffChanges = {
         csv_text: csvText,
       }),
     invalidates,
-    // Sent again, every line of a list that went through would count as failed.
+    // If the list was already processed, sending it again would report every line as failed.
     retry: {
       before: async () => newestOf(await listMembers()),
       async find(csvText, newest) {
@@ -207,7 +207,7 @@ export const staffChanges = {
     send: (id: number): Promise<unknown> =>
       post('/api/v1/auth/ownership/transfer/', { target_user_id: id, confirm: true }),
     invalidates,
-    // Whoever has handed the company over can't do it a second time.
+    // A former owner can't repeat the transfer, so the new owner is looked up instead.
     retry: (id) => memberBy((member) => member.user_id === id && member.role === 'owner'),
   }),
   changeEmail: defineChange({

@@ -5,7 +5,7 @@ import { formatBnDate } from '../../../common/office/values/dates';
 import { holds } from '../../../common/values/holds';
 import { get, patch, post } from '../request';
 
-/** The money that staff have earned and draw out, and the managers' side of it. */
+/** Staff wallets: earnings, withdrawals, and their management. */
 
 export type WithdrawalStatus = 'pending' | 'approved' | 'paid' | 'rejected' | 'cancelled';
 
@@ -15,7 +15,7 @@ export interface WalletSummary {
   total_debited: string;
   min_withdraw_amount: string;
   withdrawals_enabled: boolean;
-  /** The request that is not settled yet; a second one has to wait for it. */
+  /** The unsettled withdrawal request. There can only be one at a time. */
   open_withdrawal: { amount: string; status: WithdrawalStatus } | null;
   /** May decide others' requests and change the settings. */
   can_manage: boolean;
@@ -34,7 +34,7 @@ export interface WalletTransaction {
 
 export interface WithdrawalRequest {
   id: number;
-  /** Who asked; the member's own list does without. */
+  /** The requesting user. Missing in the user's own list. */
   user_id?: number;
   user_name?: string;
   amount: string;
@@ -52,12 +52,12 @@ export const getMyWallet = () => get<WalletSummary>('/api/v1/my/wallet/');
 export const listWalletTransactions = (limit = 50) =>
   get<Results<WalletTransaction>>(`/api/v1/my/wallet/transactions/?limit=${limit}`);
 export const listMyWithdrawals = () => get<Results<WithdrawalRequest>>('/api/v1/my/wallet/withdrawals/');
-/** `status` may join several with commas. */
+/** `status` can be several statuses, separated by commas. */
 export const listWithdrawalRequests = (status?: string) =>
   get<Results<WithdrawalRequest>>(`/api/v1/wallet/withdrawals/${status ? `?status=${status}` : ''}`);
 
 const DECIDED = { approve: 'approved', paid: 'paid', reject: 'rejected' } as const;
-/** Requests that managers still have to do something about. */
+/** Requests that managers still have to process. */
 const OPEN = 'pending,approved';
 
 export const walletQueries = {
@@ -93,7 +93,7 @@ export const walletChanges = {
       ),
   }),
   saveSettings: defineChange({
-    /** The switch always goes out: untouched, it is sent as it stands now. */
+    /** `withdrawals_enabled` is always sent: if unchanged, with its current value. */
     send: async (changes: { min_withdraw_amount?: string; withdrawals_enabled?: boolean }) =>
       patch('/api/v1/wallet/settings/', {
         ...changes,
@@ -116,6 +116,6 @@ export const WITHDRAWAL_METHODS = ['bKash', 'Nagad', 'Rocket', 'Bank', 'Cash'];
 /** The number printed on the wallet's card: 4100 •••• •••• 0042. */
 export const maskedWalletCardNumber = (userId: number) => `4100 •••• •••• ${String(userId).padStart(4, '0')}`;
 
-/** The day in Bengali; a dash for what is no date. */
+/** The date in Bengali, or a dash if it is missing or invalid. */
 export const formatDateBnOrDash = (time: string | null | undefined) =>
   Number.isNaN(Date.parse(time ?? '')) ? '—' : formatBnDate(time);

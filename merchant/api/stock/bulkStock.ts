@@ -10,7 +10,7 @@ import {
 } from './inventory';
 import { counted, listBookings, newestMove } from './stockChanges';
 
-/** Many items at once. */
+/** Stock changes for many items at once. */
 
 export interface CountRow {
   sku: string;
@@ -28,9 +28,9 @@ export interface OpeningStockRow extends TransferRow {
   unit_cost: string;
 }
 
-/** What is wrong with single lines, in the `details.errors` of a refused list. */
+/** An error in one line, from the `details.errors` of a refused list. */
 export interface BulkRowError {
-  /** Counted from 1 among the rows that were sent. */
+  /** The row's number in the request, starting at 1. */
   row: number;
   sku?: string | null;
   message: string;
@@ -61,12 +61,12 @@ interface TransferList {
   dry_run: boolean;
 }
 
-/** A list can have thousands of lines, but it is saved whole or not at all: finding its last lines is enough. */
+/** A list can have thousands of lines, but it is saved completely or not at all: finding its last lines is enough. */
 const LINES_LOOKED_FOR = 20;
 
 const codeOf = ({ product_sku, variant_sku }: StockMove) => (variant_sku || product_sku).toLowerCase();
 
-/** A list whose answer got lost has left behind a booking for each line. */
+/** After a lost response: if the list was saved, there is a booking for each line. */
 const written = <List extends { rows: readonly TransferRow[]; dry_run: boolean }>(
   movesOf: (list: List) => StockMoveFilters,
 ) => ({
@@ -83,7 +83,7 @@ const written = <List extends { rows: readonly TransferRow[]; dry_run: boolean }
   },
 });
 
-/** At the end of a year colleagues count other items for the same reason. */
+/** Only looks for the items of the list, as colleagues may count others with the same reason. */
 const wasCounted = counted<{ rows: readonly CountRow[]; reason: string }>(
   () => ({}),
   ({ rows }) => {
@@ -95,7 +95,7 @@ const wasCounted = counted<{ rows: readonly CountRow[]; reason: string }>(
 const sendCount = (list: { rows: CountRow[]; reason: string; dry_run: boolean }) =>
   post<BulkCountResult>(`${INVENTORY}bulk-count/`, list);
 
-/** Lists of lines are saved whole or not at all; with `dry_run` nothing is saved. */
+/** A list is saved completely or not at all; with `dry_run` nothing is saved. */
 export const bulkStockChanges = {
   count: defineChange({
     send: sendCount,
@@ -105,7 +105,8 @@ export const bulkStockChanges = {
       async find(list, newest) {
         const { rows, dry_run } = list;
         if (dry_run || !(await wasCounted.find(list, newest))) return undefined;
-        // Maybe only one of its items was counted. After the whole list a line differs only where goods have moved since.
+        // The move may come from a count of a single item. If the whole list was saved, a dry run only shows
+        // differences for items that have moved since.
         const { changes } = await sendCount({ ...list, dry_run: true });
         const { results } = await listInventoryMoves({}, { limit: 200 });
         const moved = new Set(results.filter(({ id }) => id > newest).map(codeOf));

@@ -25,7 +25,7 @@ export interface Bundle extends BundleFields {
   active: boolean;
 }
 
-/** What a bundle saves the customer and leaves the company, by today's prices. */
+/** The customer's saving and the company's margin for a bundle, at current prices. */
 export interface BundlePerformanceRow {
   id: number;
   name_bn: string;
@@ -57,7 +57,7 @@ const bundleFields = ({ name_bn, bundle_price, items }: Bundle): BundleFields =>
 const touchedByBundle = () => [['bundles']];
 
 export const bundleChanges = {
-  /** A new bundle, or with an id the changed one. */
+  /** Creates a bundle, or updates an existing one if the input has an id. */
   save: createOrEdit(
     defineChange({
       send: ({ edited }: { edited: BundleFields }) => post<Bundle>(BUNDLES, edited),
@@ -76,7 +76,7 @@ export const bundleChanges = {
   remove: defineChange({
     send: (id: number) => del(`${BUNDLES}${id}/`),
     invalidates: touchedByBundle,
-    // Where the bundle is gone, the first press has removed it.
+    // If the bundle no longer exists, the first request has removed it.
     retry: async (id) => ((await listBundles()).some((bundle) => bundle.id === id) ? undefined : true),
   }),
 };

@@ -11,7 +11,7 @@ export interface FunnelPage extends NewFunnelPage {
   id: number;
 }
 
-/** Of several pages of one kind the first one counts. */
+/** If there are several pages of a type, the first one is used. */
 export const funnelPage = (pages: readonly FunnelPage[], type: FunnelPage['page_type']) =>
   [...pages]
     .sort((one, other) => one.display_order - other.display_order)
@@ -24,7 +24,7 @@ export function funnelContentText(page: Content, key: string): string {
   return typeof text === 'string' ? text : '';
 }
 
-/** The same for a page that has something else to show when there is nothing but blanks. */
+/** Like `funnelContentText`, but null for blank text, for pages that have a fallback. */
 export const funnelContentOrNull = (page: Content, key: string) => {
   const text = funnelContentText(page, key);
   return text.trim() ? text : null;

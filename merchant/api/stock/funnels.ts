@@ -12,7 +12,7 @@ import { type FunnelPage, funnelContentText, funnelPage, type NewFunnelPage } fr
 /** Sales funnels: a public page with one product, as staff set it up. */
 
 export interface FunnelFields {
-  /** The word in the public address. */
+  /** The funnel's name in the public URL. */
   slug: string;
   name_bn: string;
   product_id: number | null;
@@ -25,7 +25,7 @@ export interface Funnel extends FunnelFields {
   pages: FunnelPage[];
 }
 
-/** What the two pages of a funnel say. */
+/** The texts of a funnel's two pages. */
 interface FunnelTexts {
   headline: string;
   cta: string;
@@ -76,7 +76,7 @@ async function updateFunnel({ id, opened, edited }: Edit<FunnelValues>) {
 const touchedByFunnel = () => [['funnels']];
 
 export const funnelChanges = {
-  /** A new funnel, or the stored one changed. */
+  /** Creates a funnel, or updates an existing one if the input has an id. */
   save: createOrEdit(
     defineChange({
       send({ edited: { headline, cta, ...fields } }: { edited: FunnelValues }) {
@@ -92,5 +92,5 @@ export const funnelChanges = {
   ),
 };
 
-/** A page of the CRM as customers open it, whose browser is not on this machine. */
+/** The absolute URL of a CRM page, for customers. */
 export const toCrmWebUrl = (address: string) => (/^https?:\/\//.test(address) ? address : API_BASE + address);

@@ -2,9 +2,9 @@ import { queryOptions } from '@tanstack/react-query';
 import { always, buildQuery, flag, whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { get } from '../request';
 
-/** Stock by warehouse, with its lots, kits and movements. Quantities and money are decimal texts. */
+/** Stock by warehouse, with lots, kits and moves. Quantities and amounts are decimal strings. */
 
-/** A product, or one of its variants; variant 0 is none. */
+/** A product or one of its variants; `variant_id` 0 means no variant. */
 export interface StockItem {
   product_id: number;
   variant_id?: number | null;
@@ -13,7 +13,7 @@ export interface StockItem {
 export const isSameItem = (one: StockItem, other: StockItem) =>
   one.product_id === other.product_id && (one.variant_id || 0) === (other.variant_id || 0);
 
-/** Calls that change something name a variant only when there is one. */
+/** Requests that change something only accept `variant_id` if there is a variant. */
 export const withoutNoVariant = <Item extends StockItem>({ variant_id, ...rest }: Item) => ({
   ...rest,
   ...(variant_id && { variant_id }),
@@ -120,7 +120,7 @@ export interface StockLookupResult extends StockItem {
   name_en: string;
   on_hand: string;
   available: string;
-  /** The code names a product of which one variant has to be chosen. */
+  /** The code belongs to a product with variants, and one of them has to be chosen. */
   needs_variant: boolean;
   variants?: { sku: string; attrs: Attributes }[];
 }
@@ -129,7 +129,7 @@ export interface Kit extends StockItem {
   sku: string;
   name_bn: string;
   name_en: string;
-  /** How many the stock of its components makes. */
+  /** The number of kits that can be made from the components in stock. */
   available: string;
   components: (StockItem & { sku: string; qty: string })[];
 }
@@ -148,7 +148,7 @@ export interface StockValuation {
     })[];
   total_value: string;
   costing: CostingMethod;
-  /** Items in stock without a known cost; they count as worth nothing. */
+  /** Items in stock without a known cost. They are valued at 0. */
   uncosted_items: number;
 }
 
@@ -174,7 +174,7 @@ export const listLots = (filters: StockItem & { warehouse_id?: number }) =>
       product_id: whenSet(filters.product_id),
       variant_id: whenNotNull(filters.variant_id ?? 0),
       warehouse_id: whenSet(filters.warehouse_id),
-      // An empty one can be counted up again.
+      // Counting can add stock to an empty lot again.
       include_empty: flag(true),
     })}`,
   );
@@ -196,12 +196,12 @@ export const getCogs = ({ product_id, variant_id, qty }: StockItem & { qty: stri
 export const listWarehouses = () => get<Warehouse[]>(`${INVENTORY}warehouses/`);
 export const listKits = () => get<Kit[]>(`${INVENTORY}kits/`);
 
-/** Heads every query that goods can change; purchasing lies below it, too. */
+/** The first part of the key of every query that depends on stock, including purchasing. */
 export const STOCK = 'inventory';
 export const touchesStock = () => [[STOCK]];
 
 export const stockQueries = {
-  /** Every item, also those of which there is nothing. */
+  /** Every item, including those out of stock. */
   levels: () =>
     queryOptions({
       queryKey: [STOCK, 'stock', 'all', 'with-empty'],
@@ -257,7 +257,7 @@ export const stockQueries = {
       queryKey: [STOCK, 'costing'],
       queryFn: () => get<{ method: CostingMethod }>(`${INVENTORY}costing/`),
     }),
-  /** Whether the connected web stores are told the stock. */
+  /** Whether the stock is sent to the connected web stores. */
   storePush: () =>
     queryOptions({
       queryKey: [STOCK, 'woo-push'],

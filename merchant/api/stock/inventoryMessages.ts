@@ -2,10 +2,7 @@ import type { TFunction } from 'i18next';
 import { isRefusal } from '../../../common/calls/sendOnce';
 import { failureText } from '../../../common/failures/failureText';
 
-/**
- * Stock and purchasing calls answer a failure with a fixed English sentence. These are the sentences, each with
- * its text under `inventory.errors`.
- */
+/** The fixed English error messages of stock and purchasing requests, with their keys under `inventory.errors`. */
 const INVENTORY_ERROR_KEYS = {
   'insufficient stock': 'insufficientStock',
   'insufficient stock in lots': 'insufficientStock',
@@ -82,7 +79,7 @@ const INVENTORY_ERROR_KEYS = {
   'qty is not a number': 'qtyNumber',
   'duplicate SKU in rows': 'duplicateSku',
 } as const;
-/** Sentences with a figure in them, and sometimes a place. */
+/** Sentences that contain numbers or names. */
 const INVENTORY_ERROR_PATTERNS = [
   [/^only ([\d.]+) is due to this supplier$/, 'onlyDue'],
   [/^only ([\d.]+) available in (.+)$/, 'onlyAvailable'],
@@ -94,7 +91,7 @@ const INVENTORY_ERROR_PATTERNS = [
 const isKnown = (sentence: string): sentence is keyof typeof INVENTORY_ERROR_KEYS =>
   Object.hasOwn(INVENTORY_ERROR_KEYS, sentence);
 
-/** The sentence in the screen's language; one that nobody knows is shown as the service wrote it. */
+/** Translates a message of the service. Unknown ones are returned unchanged. */
 export function translateInventoryMessage(t: TFunction, message: string): string {
   const sentence = message.trim();
   if (isKnown(sentence)) return t(`inventory.errors.${INVENTORY_ERROR_KEYS[sentence]}`);
@@ -109,11 +106,11 @@ export function translateInventoryMessage(t: TFunction, message: string): string
   return sentence;
 }
 
-/** Only the service itself knows these sentences. */
+/** Only errors that come from the service have these sentences. */
 export const translateInventoryError = (t: TFunction, error: unknown): string =>
   isRefusal(error) ? translateInventoryMessage(t, (error as Error).message) : failureText(error);
 
-/** The name of the warehouse that the service makes by itself. */
+/** The name of the warehouse that the service creates by default. */
 const DEFAULT_WAREHOUSE_NAME_BN = 'মূল গুদাম';
 
 export const warehouseDisplayName = (t: TFunction, name: string | null | undefined): string =>
@@ -121,7 +118,7 @@ export const warehouseDisplayName = (t: TFunction, name: string | null | undefin
 
 type Name = string | null | undefined;
 
-/** The Bengali name on Bengali screens, the English one elsewhere, each standing in for the other. */
+/** The Bengali name if the language is Bengali, otherwise the English one. If one is missing, the other is used. */
 export function localizedName(language: string, nameBn: Name, nameEn: Name): string {
   const names = [nameBn?.trim(), nameEn?.trim()];
   if (!language.toLowerCase().startsWith('bn')) names.reverse();

@@ -13,7 +13,7 @@ import { orderKeys } from '../orders/orders';
 import { get, patch, post } from '../request';
 import { listStoreConnections, type StoreConnection, storeChanges } from '../settings/storeConnections';
 
-/** The catalogue, and the options under which order forms offer it. */
+/** The catalogue, and its options in the selects of order forms. */
 
 export interface ProductVariant {
   id: number;
@@ -21,7 +21,7 @@ export interface ProductVariant {
   /** Such as size and colour. */
   attrs: Record<string, string>;
   cost_price: string | null;
-  /** Without a price of its own it sells at the product's. */
+  /** Null if the product's price applies. */
   sell_price: string | null;
   active: boolean;
 }
@@ -40,12 +40,12 @@ export interface Product {
   sell_price: string;
   status: ProductStatus;
   active: boolean;
-  /** The first one stands for the product. */
+  /** The first one is the main image. */
   images?: string[];
   variants?: ProductVariant[];
 }
 
-/** What has no text stays out. */
+/** Fields without a value are left out. */
 export interface ProductFields {
   sku: string;
   name_bn: string;
@@ -78,7 +78,7 @@ export const listProducts = ({ status, category, q }: ProductFilters = {}) =>
   );
 export const getProduct = (id: number) => get<Product>(`/api/v1/products/${id}/`);
 export const createProduct = (product: ProductFields) => post<Product>('/api/v1/products/', product);
-/** While an order is taken. */
+/** Creates a product from within an order form. */
 export const quickProduct = defineChange({
   send: createProduct,
   invalidates: () => [orderKeys.products(), productKeys.lists()],
@@ -86,7 +86,7 @@ export const quickProduct = defineChange({
 });
 
 export const productQueries = {
-  /** The whole catalogue, as order entry reads it. */
+  /** The whole catalogue, for order entry. */
   forOrders: () => queryOptions({ queryKey: orderKeys.products(), queryFn: () => listProducts() }),
   list: (filters: ProductFilters = {}) =>
     queryOptions({ queryKey: productKeys.list(filters), queryFn: () => listProducts(filters) }),
@@ -95,11 +95,11 @@ export const productQueries = {
 
 type NewVariant = Pick<ProductVariant, 'sku' | 'attrs' | 'cost_price' | 'sell_price'>;
 
-/** Order forms have the catalogue too. */
+/** Order forms have their own query for the catalogue. */
 const touchedByProduct = () => [productKeys.all, orderKeys.products()];
 
 export const productChanges = {
-  /** A new product, or with an id the changed one. */
+  /** Creates a product, or updates an existing one if the input has an id. */
   save: createOrEdit(
     defineChange({
       send: ({ edited }: { edited: ProductValues }) => createProduct(productFields(edited)),
@@ -124,7 +124,7 @@ export const productChanges = {
     invalidates: touchedByProduct,
     retry: newIn(async ({ productId }) => (await getProduct(productId)).variants ?? [], holds),
   }),
-  /** Asks the web store for its products. They come in the background, some minutes later. */
+  /** Starts the import of the web store's products, which runs in the background for some minutes. */
   takeFromStore: defineChange({
     async send() {
       const store = (await listStoreConnections()).find(hasCatalogue);
@@ -136,17 +136,17 @@ export const productChanges = {
   }),
 };
 
-/** Whether a web store can be asked for its products. */
+/** Whether products can be imported from a web store. */
 export const hasCatalogue = ({ active, provider_code }: StoreConnection) =>
   active && provider_code === 'woocommerce';
 
-/** What a select holds for a product, or for one variant of it. */
+/** The value of a select's option for a product or one of its variants. */
 export const encodeProductOptionValue = (productId: number, variantId?: number | null) =>
   variantId == null ? `p:${productId}` : `v:${productId}:${variantId}`;
 
 const toId = (text: string | undefined) => (text && Number.isFinite(Number(text)) ? Number(text) : null);
 
-/** Reads a bare product id too. */
+/** Also accepts a plain product id. */
 export function parseProductOptionValue(value: string | null | undefined): {
   productId: number | null;
   variantId: number | null;
@@ -175,11 +175,11 @@ function variantOptionLabel(product: Product, variant: ProductVariant): string {
 interface ProductOption {
   value: string;
   label: string;
-  /** Its English name. Not shown, but found by whoever types in Latin letters. */
+  /** The English name. It isn't shown, but found when users type in Latin letters. */
   otherName: Product['name_en'];
 }
 
-/** One option for each variant on sale; a product that has none is an option itself. */
+/** One option for each active variant, or for the product itself if it has none. */
 export function toProductOptions(products: readonly Product[]): ProductOption[] {
   return products.flatMap((product) => {
     const otherName = product.name_en;
@@ -220,7 +220,7 @@ export const EMPTY_PRODUCT_FORM = {
 
 type ProductValues = typeof EMPTY_PRODUCT_FORM;
 
-/** The barcode begins empty: an empty one leaves the stored one as it is. */
+/** The barcode field starts empty, and leaving it empty keeps the stored one. */
 export const productValues = (product: Product): ProductValues => ({
   sku: product.sku,
   name_bn: product.name_bn,
@@ -233,7 +233,7 @@ export const productValues = (product: Product): ProductValues => ({
   status: product.status || 'draft',
 });
 
-/** What is empty stays out, and so as it is. */
+/** Empty fields are omitted, and so left unchanged. */
 function productFields(values: ProductValues): ProductFields {
   const { sku, name_bn, name_en, category, brand, barcode, cost_price, sell_price, status } = values;
   return {
@@ -242,7 +242,7 @@ function productFields(values: ProductValues): ProductFields {
     ...(name_en && { name_en }),
     ...(category && { category }),
     ...(brand && { brand }),
-    // As scanners read it.
+    // With Latin digits, as scanners read it.
     ...(barcode && { barcode: latinDigits(barcode) }),
     cost_price: cost_price || '0',
     sell_price: sell_price || '0',
@@ -250,14 +250,14 @@ function productFields(values: ProductValues): ProductFields {
   };
 }
 
-/** Size and colour speak for themselves; other attributes are shown with their names. */
+/** Size and colour if there are any, otherwise all attributes with their names. */
 export function formatVariantAttrs(attrs: Readonly<Record<string, string>>): string {
   const plain = [attrs.size, attrs.color].filter(Boolean).join(' / ');
   const named = Object.entries(attrs).map(([name, value]) => `${name}: ${value}`);
   return plain || named.join(', ') || '—';
 }
 
-/** What is left of the price, in percent; null when the prices say nothing. */
+/** The margin in percent; null if the prices are missing or invalid. */
 export function marginPercent(cost: string, sell: string): string | null {
   const margin = ((Number(sell) - Number(cost)) / Number(sell)) * 100;
   return Number(sell) > 0 && Number.isFinite(margin) ? margin.toFixed(1) : null;

@@ -6,13 +6,13 @@ import { ACCOUNT_BASE } from '../../frame/addresses';
 import { publicApiRequest } from '../../frame/publicClient';
 import type { FunnelPage } from './funnelPages';
 
-/** What the two pages ask for that customers open without a login: a funnel's checkout and order tracking. */
+/** Requests of the two pages that customers open without a login: a funnel's checkout and order tracking. */
 
 export interface PublicFunnel {
   name_bn: string;
   product_id: number | null;
   pages: FunnelPage[];
-  /** Who sells. */
+  /** The name of the selling company. */
   company_name?: string | undefined;
 }
 
@@ -40,17 +40,17 @@ const post = <Answer>(path: string, body: object) =>
 
 export const getPublicFunnel = (slug: string) => publicApiRequest<PublicFunnel>(funnelPath(slug));
 
-/** A visitor who has left a name and a number, but no order yet. */
+/** Records a visitor who has entered a name and phone number, but hasn't ordered yet. */
 export const captureFunnelLead = (slug: string, visitor: FunnelVisitor) =>
   post(`${funnelPath(slug)}capture/`, visitor);
 
-/** The same key gives the same order, however often it arrives. */
+/** Idempotent: the same key always returns the same order. */
 export const checkoutFunnel = (slug: string, checkout: FunnelCheckout, idempotency_key: string) =>
   post<{ order: FunnelOrder }>(`${funnelPath(slug)}checkout/`, { ...checkout, idempotency_key });
 
 const CHECKOUT_DEVICE_ID_KEY = 'crm_checkout_device_id';
 
-/** Tells one browser from another; a browser without storage is another one each time. */
+/** Identifies the browser. Without storage it gets a new id each time. */
 export function getCheckoutDeviceId(): string {
   const stored = localStore.get(CHECKOUT_DEVICE_ID_KEY);
   if (stored) return stored;
@@ -78,7 +78,7 @@ export interface TrackedOrder {
 export interface PublicTracking {
   contact: { full_name: string; primary_phone_masked?: string | null };
   orders: TrackedOrder[];
-  /** Who sells. */
+  /** The name of the selling company. */
   company_name?: string | undefined;
 }
 

@@ -8,7 +8,7 @@ import { holds } from '../../../common/values/holds';
 import { get, patch, post } from '../request';
 import { STOCK, type StockItem, touchesStock, withoutNoVariant } from './inventory';
 
-/** Suppliers, what is ordered from them, what they bill and what they are paid. */
+/** Suppliers, purchase orders, bills and payments. */
 
 export interface Supplier {
   id: number;
@@ -28,7 +28,7 @@ export interface PurchaseOrderLine extends StockItem {
   qty_received: string;
   qty_remaining: string;
   unit_cost: string;
-  /** Goods of this line arrive with a lot number. */
+  /** The goods need a lot number when they are received. */
   lot_tracked: boolean;
 }
 
@@ -138,7 +138,7 @@ interface NewSupplierPayment {
   paid_on?: string;
   reference: string | null;
   note: string | null;
-  /** Takes the whole amount; without one the oldest due bills are settled first. */
+  /** The bill to pay. If null, the oldest due bills are paid first. */
   bill: Pick<SupplierBill, 'id' | 'bill_no'> | null;
 }
 
@@ -156,7 +156,7 @@ export interface PayablesSummary {
 }
 
 interface Page<Row> {
-  /** All that match, not only these. */
+  /** The number of all matches, not only of those on this page. */
   count: number;
   results: Row[];
 }
@@ -192,7 +192,7 @@ interface BillFilters {
   filter: BillFilter;
   supplier_id: number | null;
   offset?: number;
-  /** Part of a bill's number, among others. */
+  /** Searches by part of the bill's number, among others. */
   q?: string;
 }
 const listBills = ({ filter, supplier_id, offset, q }: BillFilters) =>
@@ -206,7 +206,7 @@ const listBills = ({ filter, supplier_id, offset, q }: BillFilters) =>
     })}`,
   );
 
-/** Bills have no address of their own. */
+/** The service has no endpoint for a single bill. */
 const findBill = async ({ id, bill_no: q }: Pick<SupplierBill, 'id' | 'bill_no'>) =>
   (await listBills({ filter: 'all', supplier_id: null, q })).results.find((bill) => bill.id === id);
 
@@ -222,7 +222,7 @@ const SUPPLIERS = 'suppliers';
 const BILLING = 'billing';
 
 export const purchasingQueries = {
-  /** With those of whom nothing is bought any more. */
+  /** Including inactive suppliers. */
   suppliers: () =>
     queryOptions({ queryKey: [SUPPLIERS], queryFn: () => listSuppliers({ includeInactive: true }) }),
   activeSuppliers: () => queryOptions({ queryKey: [SUPPLIERS, 'active'], queryFn: () => listSuppliers() }),
@@ -239,7 +239,7 @@ export const purchasingQueries = {
   order: (id: number) => queryOptions({ queryKey: [STOCK, 'order', id], queryFn: () => getOrder(id) }),
   bills: (filters: BillFilters & { offset: number }) =>
     queryOptions({ queryKey: [BILLING, 'bills', filters], queryFn: () => listBills(filters) }),
-  /** Follows a bill that is known from the list. */
+  /** Refetches a bill that is already known from the list. */
   bill: (bill: SupplierBill | null) =>
     queryOptions({
       queryKey: [BILLING, 'bill', bill?.id],
@@ -257,10 +257,10 @@ export const purchasingQueries = {
 
 const touchesSuppliers = () => [[SUPPLIERS]];
 const touchesMoney = () => [[BILLING]];
-/** A bill counts in what its purchase order has been billed. */
+/** Purchase orders show how much of them was billed. */
 const touchesBills = () => [...touchesMoney(), ...touchesStock()];
 
-/** To the four decimals that the service keeps. */
+/** Rounded to four decimals, like the service's amounts. */
 const sumOf = (amounts: readonly number[]) =>
   Number(amounts.reduce((sum, amount) => sum + amount, 0).toFixed(4));
 
@@ -282,13 +282,13 @@ export const supplierChanges = {
 const ACTION_FROM = { order: ['draft'], cancel: ['draft', 'ordered'], close: ['partial'] } as const;
 export type PurchaseOrderAction = keyof typeof ACTION_FROM;
 
-/** Whether an action is still to be done: one that is no longer there has had its effect. */
+/** Whether an action can still be done in this status. If it can't, it has already been done. */
 export const isStillOpen = (action: PurchaseOrderAction, status: PurchaseOrderStatus) =>
   ACTION_FROM[action].some((one) => one === status);
 
 const touchesOrders = () => [...touchesStock(), ...touchesMoney()];
 
-/** Once goods have arrived, what was ordered stands. */
+/** Once goods have arrived, the ordered items can't be changed. */
 export const isLocked = ({ lines }: Pick<PurchaseOrderDetail, 'lines'>) =>
   lines.some(({ qty_received }) => Number(qty_received) > 0);
 
@@ -311,12 +311,12 @@ const orderFields = ({
   }),
 });
 
-/** How much of each line has come, by the line's id. */
+/** The received quantity by line id. */
 export type Received = Record<number, number>;
 export const receivedOf = ({ lines }: Pick<PurchaseOrderDetail, 'lines'>): Received =>
   Object.fromEntries(lines.map(({ id, qty_received }) => [id, Number(qty_received)]));
 
-/** Of the lines that a delivery names. */
+/** The total quantity received so far for the lines of a delivery. */
 async function receivedQty({ id, lines }: Receipt & { id: number }) {
   const order = await getOrder(id);
   const named = order.lines.filter((line) => lines.some(({ po_line_id }) => po_line_id === line.id));
@@ -356,7 +356,7 @@ export const purchaseOrderChanges = {
     },
   }),
   receive: defineChange({
-    /** `known` is what had come when the goods were counted: two people may unpack the same delivery. */
+    /** `known` has the received quantities at the time of counting, as two users may enter the same delivery. */
     async send({ id, known, ...receipt }: Receipt & { id: number; known?: Received }) {
       const now = receivedOf(await getOrder(id));
       if (known && receipt.lines.some(({ po_line_id: line }) => now[line] !== known[line])) {
@@ -365,7 +365,7 @@ export const purchaseOrderChanges = {
       return post(`${orderPath(id)}receive/`, receipt);
     },
     invalidates: touchesOrders,
-    // A receipt does not name its goods, but the order's lines count them.
+    // Receipts don't list their goods, so the received quantities of the order's lines are compared.
     retry: {
       before: receivedQty,
       async find(delivery, before) {

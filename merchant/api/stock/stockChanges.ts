@@ -22,19 +22,19 @@ import {
   withoutNoVariant,
 } from './inventory';
 
-/** What people do to the stock, and how it is kept. */
+/** Changes to stock, warehouses and kits. */
 
-/** A lot that comes with the goods. */
+/** The lot of received goods. */
 interface NewLot {
   lot_no?: string;
   expiry_date?: string;
 }
 
-/** Reads a single move: that is enough to know where the list ended before a booking, and nobody waits for more. */
+/** Only loads a single move: enough to tell later which ones are new, and fast. */
 export const newestMove = async (filters: StockMoveFilters) =>
   newestOf((await listInventoryMoves(filters, { limit: 1 })).results);
 
-/** The latest bookings. Goods of several lots are written lot by lot, in one moment. */
+/** The latest bookings. One with several lots has a move for each lot, all with the same time: they are added up. */
 export async function listBookings(filters: StockMoveFilters) {
   const { results } = await listInventoryMoves(filters, { limit: 200 });
   const bookings = new Map<string, StockMove>();
@@ -48,12 +48,12 @@ export async function listBookings(filters: StockMoveFilters) {
 
 type MoveTest = (move: StockMove) => boolean;
 
-/** A count that is written once more would bring back what has left the shelf since. */
+/** How to retry a count: saving it twice would undo what was taken from the shelf in between. */
 export function counted<Count extends { reason: string }>(
   itemOf: (count: Count) => Partial<StockItem>,
   testOf: (count: Count) => MoveTest | Promise<MoveTest>,
 ) {
-  /** One that agreed with the book has left no move behind, and is written again. */
+  /** A count without a difference creates no move, so it is sent again. */
   async function find(count: Count, newest: number) {
     const { product_id, variant_id } = itemOf(count);
     const sent = { variant_id, note: count.reason };
@@ -69,7 +69,7 @@ export function counted<Count extends { reason: string }>(
   return {
     before: (count: Count) => newestMove({ product_id: itemOf(count).product_id }),
     find,
-    // Corrected, it is another count.
+    // After a correction the count is sent again.
     isEdit: true,
   };
 }
@@ -78,7 +78,7 @@ type Goods = StockItem & NewLot & { qty: string; unit_cost?: string; note?: stri
 
 export type NewGoods = Goods & { unit_cost: string };
 
-/** Goods that were booked have left a move behind. */
+/** How to retry a booking: if it was processed, there is a move for it. */
 const booked = <Booked extends Goods>(movesOf: (goods: Booked) => StockMoveFilters) => ({
   before: (goods: Booked) => newestMove(movesOf(goods)),
   async find(goods: Booked, newest: number, { count }: Others) {
@@ -111,14 +111,14 @@ export const stockChanges = {
       warehouse_id: from_warehouse_id,
     })),
   }),
-  /** Sets the stock to what was counted. */
+  /** Sets the stock to the counted quantity. */
   adjust: defineChange({
     send: (count: StockItem & NewLot & { counted_qty: string; reason: string; lot_id?: number }) =>
       post(`${INVENTORY}adjust/`, withoutNoVariant(count)),
     invalidates: touchesStock,
     retry: counted(
       (count) => count,
-      // One lot after the other is counted for the same reason. A move has the lot's number, not its id.
+      // Several lots may be counted with the same reason, so the lot's number is compared, too: moves have no lot id.
       async ({ product_id, variant_id, lot_id, lot_no }) => {
         const lots = lot_id === undefined ? [] : await listLots({ product_id, variant_id });
         const lot = lots.find((one) => one.lot_id === lot_id);
@@ -126,7 +126,7 @@ export const stockChanges = {
       },
     ),
   }),
-  /** Null takes the reorder point away. */
+  /** Null removes the reorder point. */
   setReorderPoint: defineChange({
     send: (item: StockItem & { reorder_point: string | null }) =>
       put(`${INVENTORY}reorder/`, withoutNoVariant(item)),
@@ -174,7 +174,7 @@ export const componentsOf = ({ components }: Kit): Component[] =>
 
 interface PackedKit {
   kit: StockItem;
-  /** Of a kit that was there already. */
+  /** The previous components of an existing kit. */
   opened?: Component[] | undefined;
   components: Component[];
 }
@@ -221,5 +221,5 @@ export const stockSettingChanges = {
   }),
 };
 
-/** What the goods of a sale would have cost. Changes nothing, but is asked for by a button. */
+/** Calculates the cost of goods for a sale. Read-only, but triggered by a button. */
 export const askForCogs = defineChange({ send: getCogs, invalidates: () => [], retry: 'idempotent' });

@@ -7,7 +7,7 @@ import { holds } from '../../../common/values/holds';
 import { orderKeys } from '../orders/orders';
 import { get, post } from '../request';
 
-/** Further goods that a customer is offered at checkout, or by message after the order. */
+/** Additional products that are offered to customers at checkout, or by message after the order. */
 
 export type UpsellOfferType = 'checkout_bump' | 'post_order_wa';
 export type UpsellOfferStatus = 'draft' | 'live' | 'paused';
@@ -20,7 +20,7 @@ export interface NewUpsellOffer {
   variant_id: number | null;
   unit_price: string | null;
   qty: string;
-  /** Goods in the cart, or its least worth, that bring the offer up. */
+  /** The products in the cart, or its minimum subtotal, that trigger the offer. */
   targeting: { product_ids?: number[]; min_subtotal?: string };
   wa_template_code: string | null;
   script_bn: string | null;
@@ -92,7 +92,7 @@ export const offerChanges = {
     invalidates: touchedByOffer,
     retry: 'idempotent',
   }),
-  /** The offers that a cart brings up. */
+  /** The offers for a cart. */
   resolve: defineChange({
     send: (cart: { offer_type: UpsellOfferType; product_ids: number[]; subtotal?: string }) =>
       post<UpsellOffer[]>(`${UPSELL}resolve/`, cart),

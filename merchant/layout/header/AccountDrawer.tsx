@@ -17,7 +17,7 @@ import { ThemeSelect } from '../widgets/ThemeSelect';
 import classes from './AccountDrawer.module.css';
 import { useSignOut } from './useSignOut';
 
-/** The person's picture, and behind it all that is theirs alone. */
+/** The user's avatar. It opens a drawer with their profile, personal settings and sign-out. */
 export function AccountDrawer() {
   const { t } = useTranslation();
   const claims = useAuthStore((state) => state.claims);

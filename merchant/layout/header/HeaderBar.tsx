@@ -24,7 +24,7 @@ interface HeaderBarProps {
   onMobileToggle(): void;
 }
 
-/** On the phone the widgets share the strip with the tabs, and it scrolls sideways. */
+/** On phones the widgets are in the same strip as the tabs, which scrolls horizontally. */
 export function HeaderBar({ mobileOpened, onMobileToggle }: HeaderBarProps) {
   const { t } = useTranslation();
   const compact = useScreenUpTo('phone');
@@ -71,7 +71,7 @@ function CreateOrderButton({ compact }: { compact: boolean }) {
 
   const look = {
     to: item.path,
-    // On its own page saving is the next step.
+    // Less prominent on its own page, where the save button is the primary one.
     variant: pathname === item.path ? 'light' : 'filled',
     color: 'brand',
     'data-testid': 'header-create-order',

@@ -11,16 +11,16 @@ import { HeaderSearchResults } from './HeaderSearchResults';
 import { MIN_QUERY, useHeaderSearch } from './useHeaderSearch';
 
 const PAUSE = 250;
-/** So that a mouse on its way past doesn't open it. */
+/** Prevents opening when the mouse only passes over the button. */
 const HOVER_PAUSE = 100;
 const focusIt = (element: HTMLElement | null) => element?.focus();
 
-/** Finds orders from every page. It is a button until somebody needs it. */
+/** The search for orders in the header. It is a button until it is hovered or clicked. */
 export function HeaderSearch() {
   const { t } = useTranslation();
   const navigate = useNavigate();
   const narrow = useScreenUpTo('uprightTablet');
-  /** `focus` tells whether the keyboard moves along to what is then shown. */
+  /** `focus`: whether the element that is shown next gets the focus. */
   const [box, setBox] = useState({ open: false, focus: false });
   const [text, setText] = useState('');
   const [settled] = useDebouncedValue(text.trim(), PAUSE);
@@ -51,7 +51,7 @@ export function HeaderSearch() {
   }
 
   return (
-    // Its room is always the button's: nothing moves from under the mouse when the field opens.
+    // Always has the size of the button, so that nothing moves when the field opens.
     <div className={classes.place}>
       {!box.open && (
         <ActionIcon
@@ -66,7 +66,7 @@ export function HeaderSearch() {
         </ActionIcon>
       )}
       {box.open && (
-        // The list hangs inside, so that the mouse in it has not left the search.
+        // The dropdown is rendered inside, so that moving the mouse into it doesn't count as leaving the search.
         <search
           className={classes.box}
           onPointerEnter={() => clearTimeout(timer.current)}
@@ -102,9 +102,9 @@ export function HeaderSearch() {
               />
             </Combobox.Target>
             <Combobox.Dropdown
-              // A click in the list leaves the keyboard in the field; without it the list would close first.
+              // Keeps the focus in the field. On blur the list would close before the click arrives.
               onMouseDown={(event) => event.preventDefault()}
-              // A link that has led on to its order; one that opened in a new tab leaves the list for the next.
+              // The router prevents the default of links that open here. After opening a new tab the list stays.
               onClick={(event) => event.defaultPrevented && show(false)}
             >
               <HeaderSearchResults result={result} />

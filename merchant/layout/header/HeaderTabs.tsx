@@ -9,7 +9,7 @@ import classes from './HeaderBar.module.css';
 
 const HEADER_TABS = collectHeaderTabs();
 
-/** The pages that staff change between all day. */
+/** Tabs for the pages that staff switch between all day. */
 export function HeaderTabs({ compact }: { compact: boolean }) {
   const { t } = useTranslation();
   const { pathname, search } = useLocation();

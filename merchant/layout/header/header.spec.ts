@@ -8,7 +8,7 @@ test('finds an order by its invoice and a customer by phone', async ({ page, pla
   await enterCrm(OWNER);
   await page.getByRole('button', { name: 'Search' }).click();
   const search = page.getByPlaceholder('Search orders…');
-  // The page behind it may still read orders, too.
+  // The page behind it may request orders, too.
   platform.store.get(faults).add({ path: '/crm/api/v1/orders/', status: 500, times: 20 });
   await search.fill('INV-0209');
   await expect(page.getByRole('search').getByRole('alert')).toContainText('Something went wrong at Brimvale');
@@ -25,14 +25,14 @@ test('finds an order by its invoice and a customer by phone', async ({ page, pla
   await page.getByRole('button', { name: 'Search' }).click();
   await search.fill('+880 1711-000001');
   await expect(page.getByText('Contact: #1 — Nusrat Jahan')).toBeVisible();
-  // A slow click on a row still finds the list open.
+  // The list stays open during a slow click.
   await page.getByRole('row', { name: 'INV-019068' }).click({ delay: 400 });
   await expect(page).not.toHaveURL(found);
-  // The list gives way to the order; the next search goes on from it.
+  // The search closes, but keeps its text for the next time.
   await expect(search).toBeHidden();
   await page.getByRole('button', { name: 'Search', exact: true }).hover();
   await expect(search).toHaveValue('+880 1711-000001');
-  // The search that has opened under the mouse takes the click that was meant for its button.
+  // The field has opened on hover, so it receives the click that was meant for the button.
   await page.mouse.down();
   await page.mouse.up();
   await expect(search).toBeFocused();
@@ -82,7 +82,7 @@ test('signing out leaves nothing behind, also without the service', async ({ pag
 test('signing out inside the phone app signs out there too', async ({ page, platform }) => {
   await page.goto(`${platform.phoneOrigin}/merchant/index.html?code=${crmCode(platform, OWNER)}`);
   await page.getByRole('button', { name: 'My Account' }).click();
-  // A login that has ended meanwhile must not lead back in.
+  // A session that ends during sign-out must not sign the user in again.
   await page.route('**/auth/logout/', async (route) => {
     platform.store.get(logins).end(() => true);
     await route.continue();

@@ -6,7 +6,7 @@ import { contactQueries } from '../../api/sales/contacts';
 export const MIN_QUERY = 2;
 const FRESH = 30_000;
 
-/** A mobile number is looked up as the customer's, any other text among the orders. */
+/** Searches for a customer if the text is a mobile number, otherwise for orders. */
 export function useHeaderSearch(query: string, open: boolean) {
   const enabled = open && query.length >= MIN_QUERY;
   const byPhone = isBdMobile(query);

@@ -5,7 +5,7 @@ import { leaveSlips } from '../../../common/office/form/useSlips';
 import { loginPath } from '../../../common/session/logins';
 import { useAuthStore } from '../../frame/session';
 
-/** Signs out, whether or not the service can be reached, and leaves nothing for the next person on this device. */
+/** Signs out even if the service can't be reached, and leaves no personal data on this device. */
 export function useSignOut(): () => void {
   const queryClient = useQueryClient();
   const navigate = useNavigate();

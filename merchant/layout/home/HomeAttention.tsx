@@ -7,7 +7,7 @@ import { HomeAttentionCard } from './HomeAttentionCard';
 import { type HomeQueries, UNASSIGNED_COUNT_LIMIT } from './useHomeQueries';
 import { useOpenEntries } from './useOpenEntries';
 
-/** What waits for somebody, as far as the person may open it. */
+/** Waiting work, limited to what the user may open. */
 export function HomeAttention({ confirmations, unassigned, followUps }: Omit<HomeQueries, 'overview'>) {
   const { t, i18n } = useTranslation();
   const { isOpen } = useOpenEntries();

@@ -21,7 +21,7 @@ interface HomeAttentionCardProps {
 
 const BUTTON_COLORS = { amber: 'orange', rose: 'red', yellow: 'yellow' };
 
-/** Work that waits, and the way to it. */
+/** Waiting work, with a link to its page. */
 export function HomeAttentionCard({ icon: Icon, tone, children, ...card }: HomeAttentionCardProps) {
   const { t } = useTranslation();
   return (

@@ -10,7 +10,7 @@ import { HomeQuickLinks } from './HomeQuickLinks';
 import { HomeReturnsList } from './HomeReturnsList';
 import { useHomeQueries } from './useHomeQueries';
 
-/** The first page after signing in: the business today, and what waits for somebody. */
+/** The first page after signing in: today's figures and waiting work. */
 export default function HomeDashboardPage() {
   const { t } = useTranslation();
   const today = useToday();
@@ -39,7 +39,7 @@ export default function HomeDashboardPage() {
         </Badge>
       </Group>
       <FailureAlert
-        // Only the service's own words need a title. Our sentences say what went wrong.
+        // Only the service's messages need a title. Our own ones say what went wrong.
         title={error instanceof ApiError && error.isExplained ? t('common.error') : undefined}
         error={error}
         onRetry={() => Promise.all(failed.map(({ refetch }) => refetch()))}

@@ -9,10 +9,10 @@ import { useTranslation } from 'react-i18next';
 import { HomeKpiCard } from './HomeKpiCard';
 import type { HomeQueries } from './useHomeQueries';
 
-/** As high as the figures will be, so that nothing below them moves when they come. */
+/** The height of the figures, reserved while they load, so that nothing below them moves. */
 const ROOM = { base: 324, sm: 212, lg: 100 };
 
-/** A zero stays a zero; only what the service does not know is a dash. */
+/** Only missing values are shown as a dash, not 0. */
 const displayOrDash = (value: number | string | null | undefined) => String(value ?? '—');
 
 export function HomeFigures({ overview }: Pick<HomeQueries, 'overview'>) {

@@ -24,7 +24,7 @@ const RETURN_STATUS_TONES = {
 const knownStatus = (status: string) =>
   Object.hasOwn(RETURN_STATUS_TONES, status) ? (status as keyof typeof RETURN_STATUS_TONES) : 'initiated';
 
-/** What came back lately. */
+/** The latest returns. */
 export function HomeReturnsList() {
   const { t } = useTranslation();
   const recent = useQuery(paymentQueries.recentReturns(HOME_RETURNS_LIMIT));

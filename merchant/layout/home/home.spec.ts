@@ -4,7 +4,7 @@ import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 import { orders } from '../../../services/crm/orders/orders';
 
-/** The card that a text names; figures stand in the smallest box around it. */
+/** The card that contains the given text. */
 const card = (page: Page, name: string) =>
   page.getByRole('main').locator('.mantine-Card-root').filter({ hasText: name });
 

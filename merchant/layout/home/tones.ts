@@ -1,4 +1,4 @@
-/** How the page's cards are coloured, as palettes of the kit. */
+/** The colours of the page's cards, as Mantine palettes. */
 export const TONES = {
   slate: 'gray',
   emerald: 'green',
@@ -11,7 +11,7 @@ export const TONES = {
 
 export type Tone = keyof typeof TONES;
 
-/** A breath of the tone over the surface. */
+/** The surface's colour with a slight tint. */
 export const tinted = (tone: Tone) => ({
   backgroundColor: `color-mix(in srgb, var(--mantine-color-${TONES[tone]}-6) 7%, var(--crm-surface))`,
   borderColor: `color-mix(in srgb, var(--mantine-color-${TONES[tone]}-6) 26%, var(--crm-surface))`,

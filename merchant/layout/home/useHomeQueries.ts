@@ -8,7 +8,7 @@ import { useOpenEntries } from './useOpenEntries';
 /** More than this shows as "500+". */
 export const UNASSIGNED_COUNT_LIMIT = 500;
 
-/** The figures of the day. Nothing is asked that the person may not see. */
+/** Today's figures. Only requests what the user may see. */
 export function useHomeQueries(today: string) {
   const { isOpen, gatesLoaded } = useOpenEntries();
   return {

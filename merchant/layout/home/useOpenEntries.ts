@@ -2,7 +2,7 @@ import { isMenuItemAllowed } from '../../frame/menuAccess';
 import { findMenuItem } from '../../frame/menuTree';
 import { useAuthStore } from '../../frame/session';
 
-/** The areas that the page leads to. */
+/** The menu entries that the page links to. */
 const MENU_KEYS = {
   confirm: 'CNF',
   orders: 'ORD',
@@ -12,7 +12,7 @@ const MENU_KEYS = {
   contacts: 'CNT',
 } as const;
 
-/** Which of them the person may open; all, until that is known. */
+/** Whether the user may open an entry. True for all until the permissions are loaded. */
 export function useOpenEntries() {
   const access = useAuthStore();
   const isOpen = (entry: keyof typeof MENU_KEYS) => {

@@ -5,7 +5,7 @@ import { nameInitials } from '../../../common/office/values/names';
 import type { Company } from './companies';
 
 interface CompanyDialogProps {
-  /** The company to change; without one a new one is made. */
+  /** The company to edit; null to create one. */
   company: Company | null;
   onSave(company: Company): void;
   onClose(): void;
@@ -34,7 +34,7 @@ export function CompanyDialog({ company, onSave, onClose }: CompanyDialogProps) 
               </Avatar>
               <FileButton
                 accept="image/png,image/jpeg,image/webp"
-                // A picture that cannot be read leaves the old one.
+                // If the file can't be read, the old logo stays.
                 onChange={(file) => file && readFileAsDataUrl(file).then(setLogo, () => undefined)}
               >
                 {(button) => <Button {...button}>{t('company.changeLogo')}</Button>}

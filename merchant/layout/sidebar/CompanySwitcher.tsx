@@ -15,7 +15,7 @@ import { type Company, listCompanies, listLocalCompanies, saveLocalCompanies } f
 
 interface CompanySwitcherProps {
   compact: boolean;
-  /** The menu or a dialog opened, or closed again. */
+  /** Called when the menu or a dialog opens or closes. */
   onHold: ((held: boolean) => void) | undefined;
 }
 
@@ -24,7 +24,9 @@ export function CompanySwitcher(props: CompanySwitcherProps) {
   return <TenantCompanies key={tenantId} tenantId={tenantId} {...props} />;
 }
 
-/** Shows the company, and others that the person keeps on this device; choosing one changes only what is shown. */
+/**
+ * Shows the company, and others that are only stored on this device. Choosing one only changes what is shown here.
+ */
 function TenantCompanies({ tenantId, compact, onHold }: CompanySwitcherProps & { tenantId: number }) {
   const { t } = useTranslation();
   const { data: me } = useMe();

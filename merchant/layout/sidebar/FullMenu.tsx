@@ -59,9 +59,9 @@ export function FullMenu({ entries, onNavigate }: FullMenuProps) {
             {t('shell.noMenuMatches')}
           </Text>
         )}
-        {/* Stays while somebody searches, with the groups that were opened. */}
+        {/* Only hidden while searching, so that the opened groups stay open. */}
         <div hidden={matches !== null}>
-          {/* Every page starts with just those groups open that lead to it. */}
+          {/* Remounted for another page, so that only the groups that contain it are open. */}
           <MenuSections
             key={[...activeKeys].join()}
             entries={entries}

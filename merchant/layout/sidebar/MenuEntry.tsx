@@ -4,13 +4,13 @@ import { Link } from 'react-router';
 interface MenuEntryProps extends HTMLAttributes<HTMLElement> {
   /** A page of the CRM. */
   to?: string | undefined;
-  /** A page elsewhere, for a tab of its own. */
+  /** A page outside the CRM, opened in a new tab. */
   href?: string | undefined;
   active?: boolean;
   ref?: RefCallback<HTMLElement>;
 }
 
-/** An entry of the sidebar as the right kind of element; one that leads nowhere is a button. */
+/** An entry of the sidebar: a link, or a button if it has no target. */
 export function MenuEntry({ to, href, active = false, ...others }: MenuEntryProps) {
   if (to) return <Link to={to} aria-current={active ? 'page' : undefined} {...others} />;
   if (href) return <a href={href} target="_blank" rel="noopener noreferrer" {...others} />;

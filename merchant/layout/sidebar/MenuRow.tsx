@@ -6,11 +6,11 @@ import classes from './SidebarNav.module.css';
 interface MenuRowProps extends ComponentProps<typeof MenuEntry> {
   icon: string;
   label: string;
-  /** What stands at the row's end. */
+  /** Shown at the end of the row. */
   children?: ReactNode;
 }
 
-/** A line of the open sidebar. */
+/** A row of the expanded sidebar. */
 export function MenuRow({ icon, label, active, children, ...target }: MenuRowProps) {
   const Icon = menuIcon(icon);
   return (

@@ -13,15 +13,15 @@ import { isMenuItemDrawn } from './sidebarMenu';
 
 interface MenuSectionsProps {
   entries: readonly MenuItem[];
-  /** The shown page's entry and all above it. */
+  /** The keys of the current page's entry and its ancestors. */
   activeKeys: ReadonlySet<string>;
   onNavigate(): void;
 }
 
-/** The menu in its sections. A group opens under the mouse, and stays open once it is clicked. */
+/** The menu, grouped in sections. A group opens on hover, and stays open after a click. */
 export function MenuSections({ entries, activeKeys, onNavigate }: MenuSectionsProps) {
   const { t } = useTranslation();
-  /** By hand; the groups of the shown page are open without it. */
+  /** The groups that the user has opened or closed. By default those of the current page are open. */
   const [chosen, setChosen] = useState<ReadonlyMap<string, boolean>>(new Map());
   const [hovered, setHovered] = useState<string | null>(null);
   const isOpen = (key: string) => (chosen.get(key) ?? activeKeys.has(key)) || hovered === key;
@@ -42,7 +42,7 @@ export function MenuSections({ entries, activeKeys, onNavigate }: MenuSectionsPr
         ) : (
           <li
             key={item.menuKey}
-            // On a touch screen the pointer enters with the very tap that is to open the group.
+            // On touch screens a tap also triggers `pointerenter`: its click would then close the group again.
             onPointerEnter={({ pointerType }) => pointerType !== 'touch' && setHovered(item.menuKey)}
             onPointerLeave={() => setHovered(null)}
           >
@@ -98,7 +98,7 @@ function LinkRow({ item, onNavigate }: RowProps) {
   );
 }
 
-/** Tells the platform's own staff that others do not see the entry yet. */
+/** Shows the platform's own staff that an entry isn't released to other users yet. */
 function ReleaseDot({ item: { menuKey, featureKey } }: { item: MenuItem }) {
   const { claims, getFunctionStatus } = useAuthStore();
   const status = getFunctionStatus(featureKey ?? menuFunctionKey(menuKey));

@@ -15,7 +15,7 @@ interface MiniMenuProps {
   onNavigate(): void;
 }
 
-/** The top-level entries as a column of icons; a group opens the whole sidebar. */
+/** The top-level entries as a column of icons. Clicking a group expands the sidebar. */
 export function MiniMenu({ entries, onExpand, onNavigate }: MiniMenuProps) {
   const { t } = useTranslation();
   const { pathname, search } = useLocation();

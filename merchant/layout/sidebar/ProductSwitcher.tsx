@@ -11,7 +11,7 @@ import { linkSuggestionsQuery, productSwitch } from '../../api/account';
 import { ACCOUNT_BASE } from '../../frame/addresses';
 import classes from './SidebarNav.module.css';
 
-/** The platform's other products that the person's account opens, or could. */
+/** The other products that are linked to the user's account, or can be. */
 export function ProductSwitcher({ vertical = false }: { vertical?: boolean }) {
   const { data, isError } = useQuery(linkSuggestionsQuery());
   const leave = useChange(productSwitch, {
@@ -24,7 +24,7 @@ export function ProductSwitcher({ vertical = false }: { vertical?: boolean }) {
     const link = data?.[product];
     return !data?.hidden_products?.includes(product) && Boolean(link?.linked || link?.suggestion);
   };
-  // Without an answer the person is probably not signed in there any more.
+  // If the request fails, the user is probably no longer signed in there.
   const accountHub = isNativePlatform() ? PORTAL_PAGES.account : ACCOUNT_BASE + (isError ? '/login' : '');
   const openConsumerPortal = () =>
     data?.customer?.linked

@@ -13,7 +13,7 @@ interface SidebarProps {
   onMobileClose(): void;
 }
 
-/** The main menu: a drawer on narrow screens, else a panel that comes out at the page's edge. */
+/** The main menu: a drawer on narrow screens, otherwise a panel that slides out at the edge of the page. */
 export function Sidebar(props: SidebarProps) {
   const narrow = useScreenUpTo('touch');
   return narrow ? <SidebarDrawer {...props} /> : <SidebarPanel onMobileClose={props.onMobileClose} />;
@@ -35,7 +35,7 @@ function SidebarPanel({ onMobileClose }: Pick<SidebarProps, 'onMobileClose'>) {
   const [state, send] = useReducer(nextSidebar, HIDDEN_SIDEBAR);
   const { view, hides } = state;
 
-  // A drawer left open must not come back when the window is narrow again.
+  // Closes the drawer, which would otherwise open again when the window gets narrow.
   useEffect(onMobileClose, [onMobileClose]);
 
   useEffect(() => {
@@ -47,14 +47,14 @@ function SidebarPanel({ onMobileClose }: Pick<SidebarProps, 'onMobileClose'>) {
   const stay = () => {
     if (hides || view === 'hidden') send('enter');
   };
-  // On a touch screen the pointer leaves after every tap.
+  // On touch screens every tap ends with `pointerleave`.
   const pointerLeft = (event: PointerEvent) => event.pointerType !== 'touch' && send('leave');
   const focused = (event: FocusEvent) => event.target.matches(':focus-visible') && stay();
   const blurred = ({ currentTarget, relatedTarget }: FocusEvent) => {
     if (relatedTarget && !currentTarget.contains(relatedTarget)) send('leave');
   };
 
-  // Menus and dialogs of the sidebar lie elsewhere in the page, and close by themselves.
+  // The sidebar's menus and dialogs are rendered elsewhere in the page, and handle Escape themselves.
   const escaped = ({ key, currentTarget, target }: KeyboardEvent) => {
     if (key === 'Escape' && currentTarget.contains(target as Node)) send('dismiss');
   };

@@ -15,7 +15,10 @@ interface SidebarHeadProps {
   onHold: ((held: boolean) => void) | undefined;
 }
 
-/** The switchers and the button that opens and closes the sidebar; hidden, that button is the strip at the edge. */
+/**
+ * The switchers, and the button that expands and collapses the sidebar. While it is hidden, the button is the strip
+ * at the edge.
+ */
 export function SidebarHead({ view, onExpand, onCollapse, onHold }: SidebarHeadProps) {
   const { t } = useTranslation();
   const { gatesLoaded, hasPermission, isMenuVisible } = useAuthStore();
@@ -29,7 +32,7 @@ export function SidebarHead({ view, onExpand, onCollapse, onHold }: SidebarHeadP
     <div className={classes.head}>
       {shown && switchesProducts && <ProductSwitcher vertical={!full} />}
       {shown && <CompanySwitcher key={view} compact={!full} onHold={onHold} />}
-      {/* One and the same button in every view, so that the keyboard's focus outlives the change. */}
+      {/* The same element in every view, so that it keeps the focus. */}
       <UnstyledButton
         className={classes.toggle}
         data-autofocus

@@ -11,9 +11,9 @@ interface SidebarNavProps {
   view: SidebarView;
   onExpand?(): void;
   onCollapse(): void;
-  /** A link was followed. */
+  /** Called when a link was clicked. */
   onNavigate(): void;
-  /** A menu or dialog of the sidebar opened, or closed again. */
+  /** Called when a menu or dialog of the sidebar opens or closes. */
   onHold?(held: boolean): void;
 }
 

@@ -3,7 +3,7 @@ import { localStore } from '../../../common/device/storage';
 import type { CrmMe } from '../../api/account';
 import { resolveMediaUrl } from '../../frame/client';
 
-/** A company in the switcher: the one that the service names, or one that the person keeps on this device. */
+/** A company in the switcher: the one from the service, or one that is only stored on this device. */
 export interface Company {
   id: number;
   name: string;
@@ -43,7 +43,7 @@ function faviconUrl(storeUrl: string | null | undefined): string | undefined {
   return `${PLATFORM_SITES.icons}/faviconV2?${query}`;
 }
 
-/** The service's company first, then the person's own. */
+/** The service's company first, then those on this device. */
 export function listCompanies(me: CrmMe | undefined, local: readonly Company[]): Company[] {
   if (!me?.company_name) return [...local];
   const logo = resolveMediaUrl(me.company_logo_url) ?? faviconUrl(me.company_store_url);

@@ -6,7 +6,7 @@ interface MenuSection {
   items: MenuItem[];
 }
 
-/** How the open sidebar groups the top-level entries. */
+/** The sections of top-level entries in the expanded sidebar. */
 const SECTIONS: readonly { labelKey: TextKey | null; menuKeys: readonly string[] }[] = [
   { labelKey: null, menuKeys: ['HOME'] },
   { labelKey: 'nav.sections.sales', menuKeys: ['CRM'] },
@@ -16,7 +16,7 @@ const SECTIONS: readonly { labelKey: TextKey | null; menuKeys: readonly string[]
   { labelKey: 'nav.sections.setup', menuKeys: ['SETUP_ALL', 'BUSINESS_SETTINGS', 'REPORTS'] },
 ];
 
-/** What no section names stands at the end, in the order given. */
+/** Entries without a section come last, in the given order. */
 export function groupMenuSections(entries: readonly MenuItem[]): MenuSection[] {
   const named: MenuSection[] = SECTIONS.map(({ labelKey, menuKeys }) => ({
     labelKey,

@@ -9,13 +9,13 @@ test('the menu comes out under the mouse, leads to a page and is gone again', as
   const menu = page.getByTestId('app-sidebar');
   await page.mouse.move(4, 300);
   await menu.getByRole('button', { name: 'CRM' }).click();
-  // The group of the shown page is open from the start, another opens under the mouse.
+  // The current page's group is open from the start, others open on hover.
   await expect(menu.getByRole('link', { name: 'Daily Orders' })).toHaveAttribute('aria-current', 'page');
   await menu.getByRole('button', { name: 'Products' }).hover();
   await menu.getByRole('link', { name: 'Bundle library' }).click();
 
   await expect(page).toHaveURL(/\/crm\/bundles$/);
-  // The address is there before the page, and the page's coming closes the menu.
+  // The URL changes before the page is rendered, which then closes the menu.
   await expect(page.getByRole('heading', { name: 'Bundles' })).toBeVisible();
   await expect(menu.getByRole('link')).toHaveCount(0);
   await page.mouse.move(600, 300);
@@ -54,7 +54,7 @@ test('a company made in the sidebar is kept on this device', async ({ page, ente
   await page.getByRole('button', { name: 'Sundarban Honey House' }).click();
   await page.getByRole('menuitem', { name: 'Create company' }).click();
   await page.getByLabel('Company name').fill(' North Branch ');
-  // The dialog belongs to the sidebar, which must not hide from under it.
+  // The sidebar must not hide while its dialog is open.
   await page.mouse.move(1200, 850);
   await page.getByRole('button', { name: 'Create company' }).click();
   await expect(page.getByRole('button', { name: 'North Branch' })).toBeVisible();

@@ -5,13 +5,13 @@ import { sortMenuByPosition } from '../../frame/menuTree';
 
 interface MenuChoices {
   positions: Readonly<Record<string, number>>;
-  /** Addresses in the place of the documentation's, by help row. */
+  /** URLs that replace the documentation's, by the menu key of the help entry. */
   helpLinks: Readonly<Record<string, string>>;
 }
 
 /**
- * The menu as one person sees it. An entry that is listed only for what lies below it comes as not enabled: it is
- * not drawn, but the search still finds what it holds.
+ * The menu for the signed-in user. Entries that are only included for their descendants come as not enabled: they
+ * aren't rendered, but the search finds their descendants.
  */
 export function sidebarMenu(access: MenuAccess, { positions, helpLinks }: MenuChoices): MenuItem[] {
   const shown = (items: readonly MenuItem[]) => items.filter((item) => isMenuItemShown(item, access));
@@ -21,7 +21,7 @@ export function sidebarMenu(access: MenuAccess, { positions, helpLinks }: MenuCh
     ...(item.submenus && { submenus: shown(item.submenus).map(complete) }),
     ...(item.externalUrl && { externalUrl: externalHref(helpLinks[item.menuKey]) ?? item.externalUrl }),
   });
-  // The application's settings have a link of their own at the foot.
+  // The application's settings have their own link at the bottom of the sidebar.
   const entries = MENU_CATALOG.filter(({ menuKey }) => menuKey !== 'BRIMVALE_SETTINGS');
   return sortMenuByPosition(shown(entries), positions).map(complete);
 }
@@ -31,11 +31,11 @@ export const isMenuItemDrawn = ({ enabled, path, submenus }: MenuItem) =>
 
 interface MenuMatch {
   item: MenuItem;
-  /** The labels from the top down to the entry. */
+  /** The labels of all its ancestors and its own. */
   label: string;
 }
 
-/** The pages whose name holds the text. Groups and help rows are no pages of the CRM. */
+/** Pages whose name contains the text. Groups and help entries are not included. */
 export function searchMenu(
   items: readonly MenuItem[],
   text: string,

@@ -3,9 +3,9 @@ export type SidebarView = 'hidden' | 'mini' | 'full';
 
 interface SidebarState {
   view: SidebarView;
-  /** Whether it hides by itself after a while. */
+  /** Whether it hides after a timeout. */
   hides: boolean;
-  /** Whether a menu or dialog of its own is open, which would close with it. */
+  /** Whether one of its menus or dialogs is open, which would close with the sidebar. */
   held: boolean;
 }
 
@@ -14,16 +14,16 @@ export type SidebarEvent =
   | 'leave'
   | 'expand'
   | 'collapse'
-  /** A link was followed. */
+  /** A link was clicked. */
   | 'navigate'
-  /** Nobody came back in time, or the person is done with it. */
+  /** The timeout has run out, or Escape was pressed. */
   | 'dismiss'
   | 'hold'
   | 'release';
 
 export const HIDDEN_SIDEBAR: SidebarState = { view: 'hidden', hides: false, held: false };
 
-/** What the sidebar does next on a wide screen. Each event also ends the waiting that an earlier one began. */
+/** The sidebar's reducer on wide screens. Each new state also cancels the timeout of the previous one. */
 export function nextSidebar(state: SidebarState, event: SidebarEvent): SidebarState {
   const { view, held } = state;
   switch (event) {

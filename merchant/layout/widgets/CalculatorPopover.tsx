@@ -27,7 +27,7 @@ export function CalculatorPopover({ compact = false }: { compact?: boolean }) {
         </ActionIcon>
       </Popover.Target>
       <Popover.Dropdown>
-        {/* Closing drops what was typed: the next look starts empty. */}
+        {/* Unmounted when it closes, so the calculator always starts empty. */}
         <Tabs defaultValue="calc" variant="pills">
           <Tabs.List grow mb="sm">
             {TOOLS.map(({ name, label }) => (

@@ -7,7 +7,7 @@ import { UnreadBadge } from '../../../common/notices/UnreadBadge';
 import { conversationQueries } from '../../api/inbox/conversations';
 import { chatQueries } from '../../api/inbox/staffChat';
 
-/** Leads to the messages, with the number of unread conversations with customers and colleagues. */
+/** The link to the messages, with the number of unread conversations with customers and colleagues. */
 export function MessagesBadgeLink({ compact = false }: { compact?: boolean }) {
   const { t } = useTranslation();
   const inbox = useQuery(conversationQueries.headerUnread());

@@ -5,7 +5,7 @@ import { useHref, useLocation } from 'react-router';
 import { buildSupportUrl } from '../../frame/supportUrl';
 import classes from './SupportLink.module.css';
 
-/** Leads to the platform's support page, which is told the page that is shown. */
+/** The link to the platform's support page. Its URL contains the current page. */
 export function SupportLink({ compact = false }: { compact?: boolean }) {
   const { t } = useTranslation();
   const label = t('shell.support30x7');

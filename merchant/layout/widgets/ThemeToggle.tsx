@@ -4,7 +4,7 @@ import IconSun from '@tabler/icons-react/icons/IconSun';
 import { useTranslation } from 'react-i18next';
 import { useTheme } from '../../frame/useTheme';
 
-/** Shows the theme that is on, and changes to the other. */
+/** Shows the current theme, and switches to the other one. */
 export function ThemeToggle() {
   const { t } = useTranslation();
   const [theme, setTheme] = useTheme();

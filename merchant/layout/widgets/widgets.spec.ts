@@ -64,7 +64,7 @@ test('closing the notifications marks them as read, and tries again after a fail
   await expect(page.getByRole('alert')).toBeVisible();
   expect(unread()).toBe(120);
 
-  // The notice of the failure lies over the button.
+  // The error notification covers the button.
   await button.press('Enter');
   await list.press('Escape');
   await expect(page.getByText('99+')).toBeHidden();
@@ -98,7 +98,7 @@ test('the calculator works by keyboard', async ({ page, enterCrm }) => {
   await expect(display).toHaveText('0');
 });
 
-/** Stands for the browser's push service: it takes nothing but a true server key, and remembers its subscription. */
+/** Replaces the browser's push service. Only accepts a valid server key, and remembers its subscription. */
 function replacePushService() {
   const KEY = 'test.push-subscription';
   const subscription = {
@@ -137,14 +137,14 @@ test('order alerts are switched on and off for this browser', { tag: '@push' }, 
 
   await page.getByRole('button', { name: 'Enable new-order alerts' }).click();
   await expect(message).toHaveText('Sign in to Brimvale Account first, then try again.');
-  // Next time it would count as alerts that are on.
+  // A subscription that was left behind would count as enabled alerts next time.
   expect(await page.evaluate(() => localStorage.getItem('test.push-subscription'))).toBeNull();
   await page.request.post('/api/auth/login', { data: { email: OWNER, password: SAMPLE_PASSWORD } });
   await page.getByRole('button', { name: 'Enable new-order alerts' }).click();
   await expect(message).toHaveText('New-order alerts enabled.');
   expect(devices()).toMatchObject([{ address: 'https://push.example/device-1', product: 'crm' }]);
 
-  // Whoever blocks notifications in the browser loses them.
+  // Blocking notifications in the browser removes the subscription.
   await page.evaluate(() => localStorage.removeItem('test.push-subscription'));
   await page.reload();
   await openAccount(page);

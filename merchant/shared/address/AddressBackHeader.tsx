@@ -7,7 +7,7 @@ interface AddressBackHeaderProps {
   onBack: () => void;
 }
 
-/** Heads every list below the first and leads one level up. */
+/** The header of every list below the first level. Goes back one level. */
 export function AddressBackHeader({ label, trail, onBack }: AddressBackHeaderProps) {
   return (
     <UnstyledButton
@@ -16,7 +16,7 @@ export function AddressBackHeader({ label, trail, onBack }: AddressBackHeaderPro
       py={6}
       fz="xs"
       c="dimmed"
-      // The arrow key does it too; the focus stays in the search field.
+      // The focus stays in the search field, where the arrow key does the same.
       tabIndex={-1}
       aria-label={label}
       onMouseDown={(event) => event.preventDefault()}

@@ -25,14 +25,16 @@ import { type BrowsePath, type ChoiceGroup, listChoices, oneLevelUp, pathTrail }
 
 interface AddressPickerProps {
   value: AddressValue;
-  /** Gets the whole new value; also when an incomplete or old-style value was mended on sight. */
+  /** Receives the complete new value. Also called when an incomplete or outdated value was repaired automatically. */
   onChange: (value: AddressValue) => void;
   labels: AddressLabels;
   disabled?: boolean;
   error?: string | undefined;
 }
 
-/** One field that finds an address by its words or by walking down the levels, and the levels as fields of their own. */
+/**
+ * A field that finds an address by search or by browsing the levels. The levels can be shown as separate fields, too.
+ */
 export function AddressPicker({ value, onChange, labels, disabled = false, error }: AddressPickerProps) {
   const [showsFields, fields] = useDisclosure();
   const toggleLabel = showsFields ? labels.hideFields : labels.showFields;
@@ -71,14 +73,14 @@ export function AddressPicker({ value, onChange, labels, disabled = false, error
   );
 }
 
-/** After the press: a field that moves under the mouse would lose it. */
+/** Only after the click, as a field that moves under the mouse button would miss it. */
 const showWithList = (field: HTMLInputElement) => field.scrollIntoView({ block: 'nearest' });
 
 function AddressSearch({ value, onChange, labels, disabled, error }: AddressPickerProps) {
   const { t } = useTranslation();
   const isRtl = useDirection().dir === 'rtl';
   const trail = formatAddressTrail(value);
-  /** Null while the field shows the address. */
+  /** Null while the field shows the chosen address. */
   const [typed, setTyped] = useState<string | null>(null);
   const [path, setPath] = useState<BrowsePath>({});
   const list = useCombobox({
@@ -97,24 +99,24 @@ function AddressSearch({ value, onChange, labels, disabled, error }: AddressPick
       : listChoices(path);
 
   const isEmpty = groups.every((group) => group.choices.length === 0);
-  // Going on takes no place, since the first may be a wrong one, nor does the last one count: the form waits.
+  // Text without a chosen place blocks the form: the first match may be wrong, and the previous address is outdated.
   const unread = useUnread(list.targetRef, searches && isEmpty);
 
-  // Enter takes the first of a new list. A list that merely opened leaves Enter to the form.
+  // Enter picks the first option of a search or a lower level. If the list has only been opened, it submits the form.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when another list shows
   useEffect(() => {
     if (searches || path.division) list.selectFirstOption();
     else list.resetSelectedOption();
   }, [text, path, list.dropdownOpened]);
 
-  // The fields below, or a customer who was found, have brought another address.
+  // The address was changed by the fields below, or by loading a customer.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the address is another one
   useEffect(() => {
     if (document.activeElement !== list.targetRef.current) setTyped(null);
   }, [trail]);
 
   function open() {
-    // The index takes a moment to build; the first letter should not wait for it.
+    // Building the index takes a moment, which shouldn't delay the first letter.
     (window.requestIdleCallback ?? setTimeout)(getAddressSearchIndex);
     list.openDropdown();
   }
@@ -132,7 +134,7 @@ function AddressSearch({ value, onChange, labels, disabled, error }: AddressPick
     list.closeDropdown();
   }
 
-  /** What is no place doesn't send the form with the last one. An emptied field says again which that is. */
+  /** Prevents Enter from submitting the previous address. If the field was emptied, that address is shown again. */
   function keepForm(event: KeyboardEvent) {
     if (event.key !== 'Enter' || typed === null || list.getSelectedOptionIndex() !== -1) return;
     event.preventDefault();

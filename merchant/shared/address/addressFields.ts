@@ -1,7 +1,7 @@
 import type { ComboboxProps } from '@mantine/core';
 import type { TFunction } from 'i18next';
 
-/** The texts of an address form; each owner has its own. */
+/** The texts of an address form, which differ between forms. */
 export interface AddressLabels {
   search: string;
   back: string;
@@ -26,10 +26,10 @@ export const orderAddressLabels = (t: TFunction): AddressLabels => ({
   union: t('orders.shipUnion'),
 });
 
-/** So far a field stays from the window's edges when it is brought into view: its list opens below. */
+/** The distance to the window's edges when a field is scrolled into view, with space for the list below it. */
 export const ROOM_FOR_LIST = { input: { scrollMarginBlock: '72px min(330px, 43vh)' } };
 
-/** The lists stay below their field: one that jumps above it hides what was just typed. */
+/** Lists always open below their field: one that flips above it hides what was just typed. */
 export const ADDRESS_DROPDOWN_PROPS: ComboboxProps = {
   position: 'bottom-start',
   withinPortal: true,

@@ -11,7 +11,7 @@ import {
 } from '../../api/geo/lookups';
 import { type AddressValue, EMPTY_ADDRESS, formatAddressTrail } from '../../api/orders/addresses';
 
-/** Walking down the levels of an address, one list at a time. */
+/** Browses the levels of an address, one list at a time. */
 
 export interface BrowsePath {
   division?: Area;
@@ -20,11 +20,11 @@ export interface BrowsePath {
   upazila?: Upazila;
 }
 
-/** Leads one level down, or is the address that was looked for. */
+/** Either opens the next level, or is a complete address. */
 export type AddressChoice = { id: string; label: string } & ({ path: BrowsePath } | { value: AddressValue });
 
 export interface ChoiceGroup {
-  /** Stands above the list where two kinds of places are offered. */
+  /** Heading of the list, if there are two kinds of places. */
   title?: 'cityCorporation' | 'thana';
   choices: AddressChoice[];
 }

@@ -13,7 +13,7 @@ interface ApplyFormProps {
   children: ReactNode;
 }
 
-/** Fields in a row with the button that applies them, which stands out as soon as they differ from what is shown. */
+/** Fields in a row with an apply button, which is highlighted while they differ from the applied values. */
 export function ApplyForm({ fields, isSticky, button, children }: ApplyFormProps) {
   const { t } = useTranslation();
   return (

@@ -1,12 +1,12 @@
 import classes from './Figure.module.css';
 
 interface FigureProps {
-  /** As the service sends it, or as a formatter wrote it. */
+  /** As the service sends it, or already formatted. */
   value: string | number | null | undefined;
   strong?: boolean;
 }
 
-/** An amount whole, but with quiet decimals: 2184350.0000 reads as 2184350. Below zero all of it is red. */
+/** An amount with dimmed decimals, so that 2184350.0000 reads as 2184350. Negative amounts are red. */
 export function Figure({ value, strong = false }: FigureProps) {
   const text = String(value ?? '');
   const [, whole = text, decimals = ''] = /^(.*?)(\.\d{4}|\.00)$/.exec(text) ?? [];

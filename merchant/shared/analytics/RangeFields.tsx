@@ -7,7 +7,7 @@ interface RangeFieldsProps {
   set(changes: { from?: string; to?: string }): void;
 }
 
-/** The first and last day of a report. They go as they are typed: the service says what it cannot read. */
+/** The first and last day of a report. They aren't validated here, as the service reports invalid dates. */
 export function RangeFields({ typed, set }: RangeFieldsProps) {
   const { t } = useTranslation();
   return (

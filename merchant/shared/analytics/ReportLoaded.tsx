@@ -10,12 +10,12 @@ interface ReportLoadedProps<Report> {
   query: UseQueryResult<Report>;
   /** In place of "Loading analytics…". */
   loadingText?: string;
-  /** Where nothing else says which report is waited for, or has failed. */
+  /** Names the report while it loads or after an error, if nothing else on the page does. */
   title?: string;
   children: (report: Report) => ReactNode;
 }
 
-/** A report once it has come; until then a line that says so, or a red one with Retry. */
+/** Renders a report when it is loaded. Before that, shows a loading text, or the error with a retry button. */
 export function ReportLoaded<Report>({ query, loadingText, title, children }: ReportLoadedProps<Report>) {
   const { t } = useTranslation();
   const isTold = useContext(RangeRefused) && isRangeRefused(query.error);

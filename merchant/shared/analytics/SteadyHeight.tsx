@@ -5,7 +5,7 @@ interface SteadyHeightProps {
   children: ReactNode;
 }
 
-/** Stays as high as it was while it loads anew, so that nothing below moves from under a finger. */
+/** Keeps its height while it reloads, so that nothing below it moves. */
 export function SteadyHeight({ isLoading, children }: SteadyHeightProps) {
   const height = useRef(0);
   const watch = useCallback((box: HTMLDivElement | null) => {

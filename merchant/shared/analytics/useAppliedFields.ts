@@ -4,20 +4,20 @@ import { typedDay } from '../typedDay';
 type Texts = Readonly<Record<string, string>>;
 
 export interface AppliedFields<Fields extends Texts> {
-  /** What the fields show. */
+  /** The current values of the fields. */
   typed: Fields;
-  /** What the reports on the page are of; an empty text leaves the choice to the service. */
+  /** The values that the shown reports were loaded with. An empty string leaves the choice to the service. */
   applied: Fields;
   set(changes: Partial<Fields>): void;
   apply(): void;
-  /** Whether the fields say something else than what is on show. */
+  /** Whether the fields differ from the applied values. */
   isChanged: boolean;
 }
 
 const readable = <Fields extends Texts>(fields: Fields) =>
   Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, typedDay(value)])) as Fields;
 
-/** Fields that change the page only when their button is pressed. */
+/** Fields that only take effect when their button is clicked. */
 export function useAppliedFields<Fields extends Texts>(start: Fields): AppliedFields<Fields> {
   const [typed, setTyped] = useState(start);
   const [applied, setApplied] = useState(start);
@@ -28,7 +28,7 @@ export function useAppliedFields<Fields extends Texts>(start: Fields): AppliedFi
     set: (changes) => setTyped((fields) => ({ ...fields, ...changes })),
     apply() {
       setApplied(next);
-      // The fields show how they were understood.
+      // Shows the parsed dates in the fields.
       setTyped(next);
     },
     isChanged: Object.entries(next).some(([name, value]) => value !== applied[name]),

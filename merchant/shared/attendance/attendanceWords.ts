@@ -2,7 +2,7 @@ import type { TFunction } from 'i18next';
 import { formatterOf } from '../../../common/office/values/dates';
 import type { AttendanceStatus, LeaveRequest } from '../../api/staff/attendance';
 
-/** How attendance is told: codes, colours, times and leave. */
+/** Labels, colours and formats for attendance and leave. */
 
 export const STATUS_CODES: Readonly<Record<AttendanceStatus, string>> = {
   present: 'P',
@@ -14,7 +14,7 @@ export const STATUS_CODES: Readonly<Record<AttendanceStatus, string>> = {
   weekend: 'W',
 };
 
-/** Leave requests are coloured by the same table. */
+/** Also used for leave requests. */
 export const ATTENDANCE_STATUS_COLORS: Readonly<Record<string, string>> = {
   present: 'teal',
   late: 'orange',
@@ -26,10 +26,10 @@ export const ATTENDANCE_STATUS_COLORS: Readonly<Record<string, string>> = {
   cancelled: 'gray',
 };
 
-/** When somebody came or went. */
+/** Formats the time of a check-in or check-out. */
 export const formatPunchTime = formatterOf(undefined, { hour: '2-digit', minute: '2-digit' });
 
-/** No dictionary has these: they are in English on every screen. */
+/** Not translated: these are in English in every language. */
 export const LEAVE_PERIOD_TEXTS = {
   full_day: 'Full day(s)',
   first_half: 'First half',

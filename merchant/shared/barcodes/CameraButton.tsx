@@ -9,7 +9,7 @@ interface CameraButtonProps {
   onClick(): void;
 }
 
-/** Starts and stops the camera. A page that came without HTTPS has none, and says so in the button's place. */
+/** Starts and stops the camera. Browsers only allow it with HTTPS; without, a hint replaces the button. */
 export function CameraButton({ isOn, onClick }: CameraButtonProps) {
   const { t } = useTranslation();
   if (!window.isSecureContext) {

@@ -1,6 +1,6 @@
 import { loadModule } from '../../../common/loading/lazily';
 
-/** Not every browser reads barcodes, and the type definitions leave it out. */
+/** Not supported by every browser, and missing in the type definitions. */
 interface NativeDetector {
   detect(picture: HTMLVideoElement): Promise<{ rawValue: string }[]>;
 }
@@ -11,7 +11,7 @@ declare const BarcodeDetector:
 /** The code that a picture shows, if there is one. */
 export type ReadBarcode = (picture: HTMLVideoElement) => Promise<string | undefined>;
 
-/** Codes are read wherever there is a camera: browsers that can't do it themselves load a reader of ours. */
+/** Works wherever there is a camera: browsers without a barcode detector load our own reader. */
 export const isBarcodeScanSupported = () => Boolean(navigator.mediaDevices?.getUserMedia);
 
 const openOwnReader = async () => (await loadModule(() => import('./ownReader'))).openOwnReader();
@@ -23,20 +23,20 @@ export async function openBarcodeReader(): Promise<ReadBarcode> {
 
 async function openNativeReader(): Promise<ReadBarcode | null> {
   if (typeof BarcodeDetector === 'undefined') return null;
-  // Some browsers have it in name only.
+  // Some browsers have the class, but support no formats.
   const formats = await BarcodeDetector.getSupportedFormats?.();
   if (formats?.length === 0) return null;
   const detector = new BarcodeDetector();
   return async (picture) => (await detector.detect(picture))[0]?.rawValue;
 }
 
-/** On phones without the services that the browser's reader asks, it fails at every look. */
+/** Falls back to our own reader: the browser's always fails on phones without the system services that it needs. */
 function elseOwn(native: ReadBarcode): ReadBarcode {
   let own: Promise<ReadBarcode> | undefined;
   return async (picture) => {
     if (own) return (await own)(picture);
     return native(picture).catch((error: Error) => {
-      // The camera's first picture is still to come.
+      // The camera hasn't delivered its first picture yet.
       if (error.name === 'InvalidStateError') return undefined;
       own = openOwnReader();
       own.catch(() => {

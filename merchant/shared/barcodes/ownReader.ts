@@ -4,7 +4,7 @@ import wasmFile from 'zxing-wasm/reader/zxing_reader.wasm?url';
 /** Enough for a code that fills a third of the picture, and quick on a cheap phone. */
 const WIDEST = 960;
 
-/** For browsers that don't read barcodes. Its program lies beside our own files. */
+/** For browsers without a barcode detector. The WebAssembly file is served with our own files. */
 export async function openOwnReader() {
   await prepareZXingModule({ overrides: { locateFile: () => wasmFile }, fireImmediately: true });
   const canvas = document.createElement('canvas');

@@ -3,11 +3,11 @@ import type { Product } from '../../api/stock/products';
 
 interface CatalogueSelectProps extends RecordPickerProps {
   products: readonly Product[];
-  /** How a product is written in the list. */
+  /** Returns the label of a product in the list. */
   describe: (product: Product) => string;
 }
 
-/** One product of the whole catalogue, whatever its variants. */
+/** Selects a product of the whole catalogue, regardless of its variants. */
 export const CatalogueSelect = ({ products, describe, ...field }: CatalogueSelectProps) => (
   <SearchedList
     clearable

@@ -4,22 +4,22 @@ import { Ltr } from '../../../common/office/Ltr';
 import classes from './ExactFigure.module.css';
 
 interface FigureProps {
-  /** The service's decimal text. */
+  /** A decimal string from the service. */
   value: string;
   strong?: boolean;
-  /** Marks stock that runs out, or has run out. */
+  /** Marks stock that is low or used up. */
   mark?: 'low' | 'none' | undefined;
-  /** Colours a difference that was counted: more or less than there should be. */
+  /** Colours the difference that a count has found: more or less than expected. */
   tone?: 'more' | 'less' | undefined;
 }
 
-/** A figure exactly as the service sent it; closing zeros step back. */
+/** A number exactly as the service sent it, with dimmed trailing zeros. */
 export function ExactFigure({ value, strong = false, mark, tone }: FigureProps) {
   const [, told = value, zeros = ''] = /^(-?\d+(?:\.\d*[1-9])?)(\.?0*)$/.exec(value) ?? [];
   const Sign = mark === 'low' ? IconAlertTriangle : IconCircleOff;
   return (
     <span className={classes.figure} data-strong={strong || undefined} data-mark={mark} data-tone={tone}>
-      {/* Outside the digits, or they wouldn't lie below each other on right-to-left pages. */}
+      {/* Outside of `Ltr`, or the digits wouldn't be aligned on right-to-left pages. */}
       {mark && <Sign size={14} stroke={1.8} aria-hidden />}
       <Ltr>
         <span>{told}</span>

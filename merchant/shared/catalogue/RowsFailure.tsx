@@ -7,7 +7,7 @@ interface RowsFailureProps<Values extends object> {
   name: keyof Values;
 }
 
-/** What is wrong with a form's rows as a whole, unless it stands beside the form's button already. */
+/** The error for a form's rows as a whole, unless it is already shown beside the form's button. */
 export function RowsFailure<Values extends object>({ form, name }: RowsFailureProps<Values>) {
   const text = form.field(name).error;
   return <FailureAlert error={text === failureText(form.error) ? null : text} />;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import classes from './cells.module.css';
 
 interface CellBadgeProps {
-  /** One of the kit's palette. */
+  /** The name of a Mantine colour. */
   color: string;
   outline?: boolean;
   title?: string | undefined;
@@ -10,7 +10,7 @@ interface CellBadgeProps {
   children: ReactNode;
 }
 
-/** The kit's light badge as a plain element: a page of orders draws about a thousand of them. */
+/** Looks like Mantine's light badge, but is a plain element: a page of orders renders about a thousand of them. */
 export function CellBadge({ color, outline = false, title, testId, children }: CellBadgeProps) {
   const tint = `var(--mantine-color-${color}-light`;
   return (
@@ -28,5 +28,5 @@ export function CellBadge({ color, outline = false, title, testId, children }: C
   );
 }
 
-/** Stands where a cell has nothing to show. */
+/** The placeholder for a cell without content. */
 export const EmptyCell = () => <span className={classes.dim}>—</span>;

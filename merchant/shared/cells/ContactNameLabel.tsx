@@ -7,7 +7,7 @@ interface ContactNameLabelProps {
   name: string;
   customerType: string | null | undefined;
   subStatus?: SubStatusSummary | null | undefined;
-  /** Where the name may be cut off, its tooltip repeats it. */
+  /** Repeats the name in a tooltip, as it may be cut off. */
   titled?: boolean;
 }
 

@@ -22,7 +22,7 @@ const ICONS = {
 
 export type SubStatusSummary = Pick<ContactSubStatus, 'code' | 'label_bn' | 'color'>;
 
-/** Marks a contact whose stage is one of the known segments; draws nothing for any other stage. */
+/** Marks a contact whose stage is one of the known segments; renders nothing for any other stage. */
 export function ContactSegmentBadge({ subStatus }: { subStatus: SubStatusSummary | null | undefined }) {
   return subStatus && isContactSegment(subStatus.code) ? (
     <SegmentBadge {...subStatus} segment={subStatus.code} />

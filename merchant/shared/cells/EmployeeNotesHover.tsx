@@ -12,7 +12,9 @@ interface EmployeeNotesHoverProps {
 
 const DELAY = 150;
 
-/** Shows all notes beside a cell that has room for a few. The tooltip exists only while it shows. */
+/**
+ * Shows all notes in a tooltip beside a cell that only has room for a few. It is only mounted while it is visible.
+ */
 export function EmployeeNotesHover({ notes, onOpen, children }: EmployeeNotesHoverProps) {
   const target = useRef<HTMLSpanElement>(null);
   const timer = useRef(0);
@@ -20,7 +22,7 @@ export function EmployeeNotesHover({ notes, onOpen, children }: EmployeeNotesHov
   useEffect(() => () => clearTimeout(timer.current), []);
 
   function enter({ pointerType }: PointerEvent) {
-    // A finger shows the notes by focusing the cell.
+    // On touch screens the notes are shown when the cell gets the focus.
     if (pointerType === 'mouse') timer.current = window.setTimeout(() => setShown(true), DELAY);
   }
   function leave() {

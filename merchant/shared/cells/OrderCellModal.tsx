@@ -26,7 +26,7 @@ export function OrderCellModalProvider({ children }: { children: ReactNode }) {
   );
 }
 
-/** How a cell opens its full content; `dialog` has to be drawn in the cell. */
+/** How a cell opens its full content; `dialog` has to be rendered in the cell. */
 export function useOrderCellDialog() {
   const shared = useOrderCellModal();
   const own = useOwnDialog();

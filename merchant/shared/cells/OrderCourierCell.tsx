@@ -5,7 +5,7 @@ import type { Order } from '../../api/orders/orders';
 import { CellBadge, EmptyCell } from './CellBadge';
 import classes from './cells.module.css';
 
-/** The courier booking that holds now, by its parcel number. */
+/** The current courier booking, with its parcel number. */
 export const OrderCourierCell = memo(function OrderCourierCell({ order }: { order: Order }) {
   const { t } = useTranslation();
   const shipment = order.shipment_summary;

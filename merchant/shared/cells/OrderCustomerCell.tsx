@@ -9,7 +9,7 @@ import cells from './cells.module.css';
 import classes from './OrderCustomerCell.module.css';
 import { OrderSubStatusMenu } from './OrderSubStatusMenu';
 
-/** Who gets the parcel: name and stage, phone, address. */
+/** The recipient: name and stage, phone number, address. */
 export const OrderCustomerCell = memo(function OrderCustomerCell({ order }: { order: Order }) {
   const { t } = useTranslation();
   const name = order.ship_name || order.customer_name;

@@ -7,7 +7,7 @@ import { CellBadge } from './CellBadge';
 import classes from './cells.module.css';
 import { formatExternalRef } from './formatExternalRef';
 
-/** The invoice number as the way to the order, and where the order came from. */
+/** The invoice number as a link to the order, and where the order came from. */
 export const OrderInvoiceCell = memo(function OrderInvoiceCell({ order }: { order: Order }) {
   const reference = formatExternalRef(order.idempotency_key);
   const wasIncomplete = order.origin_incomplete_tag === 'incomplete' && order.status_code !== 'incomplete';

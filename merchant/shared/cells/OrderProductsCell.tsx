@@ -7,7 +7,7 @@ import classes from './cells.module.css';
 import { useOrderCellDialog } from './OrderCellModal';
 import { OrderItemLine } from './OrderItemLine';
 
-/** The first line of the order and how many more there are; opens them all. */
+/** The first item of the order and how many more there are. Opens a dialog with all items. */
 export const OrderProductsCell = memo(function OrderProductsCell({ order }: { order: Order }) {
   const { open, dialog } = useOrderCellDialog();
   const [first, ...others] = order.items ?? [];

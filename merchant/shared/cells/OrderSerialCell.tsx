@@ -4,7 +4,7 @@ import classes from './cells.module.css';
 
 interface OrderSerialCellProps {
   order: Order;
-  /** The row's place in the list, from 0; stands in for a missing number. */
+  /** The row's index in the list, used if there is no `serial_no`. */
   index: number;
 }
 

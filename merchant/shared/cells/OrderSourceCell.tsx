@@ -4,7 +4,7 @@ import { isIncompleteOrder, orderSourceColor, orderSourceLabel } from '../../api
 import type { Order } from '../../api/orders/orders';
 import { CellBadge, EmptyCell } from './CellBadge';
 
-/** The channel that the order came through, in the screen's language. */
+/** The channel that the order came through, translated. */
 export const OrderSourceCell = memo(function OrderSourceCell({ order }: { order: Order }) {
   const { t } = useTranslation();
   const label = [orderSourceLabel(order.source, t), isIncompleteOrder(order) && 'incomplete']

@@ -5,7 +5,7 @@ import type { Order } from '../../api/orders/orders';
 import { CellBadge } from './CellBadge';
 import classes from './cells.module.css';
 
-/** The status by its code, as the staff know it; for an order to be shifted again also the one before. */
+/** The status code, which staff are familiar with. For `shift_again` it also shows the previous status. */
 export const OrderStatusCell = memo(function OrderStatusCell({ order }: { order: Order }) {
   const status = displayStatusCode(order);
   const before = order.shift_again_source_status;

@@ -6,7 +6,7 @@ import { useOrderCellDialog } from './OrderCellModal';
 
 const SHOWN = 3;
 
-/** The first tags; opens them all. */
+/** The first tags. Opens a dialog with all tags. */
 export const OrderStatusTagsCell = memo(function OrderStatusTagsCell({ order }: { order: Order }) {
   const { open, dialog } = useOrderCellDialog();
   const tags = order.status_tags ?? [];

@@ -5,7 +5,7 @@ import type { Order } from '../../api/orders/orders';
 import classes from './cells.module.css';
 import { useOrderCellDialog } from './OrderCellModal';
 
-/** What the customer still has to pay; opens how it comes about. */
+/** The amount due. Opens a dialog with its calculation. */
 export const OrderTotalCell = memo(function OrderTotalCell({ order }: { order: Order }) {
   const { open, dialog } = useOrderCellDialog();
   const due = formatDueTrimmed(order.grand_total, order.advance_paid);

@@ -13,7 +13,7 @@ interface OrderUserCellProps {
   showHistory?: boolean;
 }
 
-/** A member of staff by name, else by number. */
+/** The name of a member of staff, or their id if it is unknown. */
 export const OrderUserCell = memo(function OrderUserCell(props: OrderUserCellProps) {
   const { userId, name, orderId, showHistory = false } = props;
   if (userId == null) return <EmptyCell />;

@@ -9,7 +9,7 @@ interface ProductThumbProps {
   alt?: string;
 }
 
-/** A product's picture, or a tile in its place when there is none or it does not load. */
+/** A product's picture, or a placeholder if there is none or it fails to load. */
 export function ProductThumb({ src, size = 32, alt = '' }: ProductThumbProps) {
   const [failed, setFailed] = useState<string>();
   if (!src || src === failed) {

@@ -9,7 +9,7 @@ import { stagesToMoveTo } from '../../api/sales/contactVocabulary';
 import { i18n } from '../../frame/i18n';
 import classes from './StageMenu.module.css';
 
-/** Stands behind a customer's stage, and opens `StageEntries`. */
+/** The menu button beside a customer's stage, which opens `StageEntries`. */
 export function StageMenu({ children }: { children: () => ReactNode }) {
   const queryClient = useQueryClient();
   return (
@@ -24,9 +24,9 @@ export function StageMenu({ children }: { children: () => ReactNode }) {
 }
 
 interface StageEntriesProps {
-  /** Is marked, where the row doesn't show it. */
+  /** The code of the current stage, to highlight it if the row doesn't show it. */
   current?: string | undefined;
-  /** The last choice is still on its way. */
+  /** True while the last choice is being saved. */
   isMoving?: boolean;
   onChoose(stage: ContactSubStatus): void;
 }

@@ -1,6 +1,6 @@
 const PREFIXES: Readonly<Record<string, string>> = { woo: 'WC ', 'wc-lead': 'LEAD ' };
 
-/** What another channel calls the order, from the key under which it created it: `woo:shop:1042` is WC #1042. */
+/** The order's number in another channel, from its idempotency key: `woo:shop:1042` becomes WC #1042. */
 export function formatExternalRef(key: string | null | undefined): string | null {
   const [channel = '', ...rest] = (key ?? '').split(':');
   const reference = rest.at(-1);

@@ -3,7 +3,7 @@ import { SearchedList, type SearchedListProps } from '../../../common/office/cho
 import { offered } from '../../../common/office/form/offered';
 import { productQueries } from '../../api/stock/products';
 
-/** For rates: the whole catalogue in one list. */
+/** Selects the product of a rate from the whole catalogue. */
 export function RateProductSelect(props: Omit<SearchedListProps<string>, 'data'>) {
   const { all, field } = offered(useQuery({ ...productQueries.list(), staleTime: 60_000 }));
   return (

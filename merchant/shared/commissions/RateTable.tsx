@@ -13,11 +13,11 @@ interface RateTableProps {
   heads: { product: string; employee: string; amount: string };
   empty?: string | undefined;
   change: Change<{ id: number; active: boolean }, unknown>;
-  /** On the buttons; absent for those who may only look. */
+  /** The labels of the buttons; undefined if the user may only view the rates. */
   buttons: { on: string; off: string } | undefined;
 }
 
-/** What a product earns whoever sells it. Rates are switched off, never deleted. */
+/** The commission rates of products. They can be disabled, but not deleted. */
 export function RateTable({ rates, heads, empty, change, buttons }: RateTableProps) {
   const { t } = useTranslation();
   const { nameOf } = useEmployees();

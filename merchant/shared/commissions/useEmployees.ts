@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { offered } from '../../../common/office/form/offered';
 import { userDirectoryQuery } from '../../api/orders/orderHub';
 
-/** Names of colleagues. People whom the directory doesn't know are shown by their number. */
+/** The names of employees. Those who are missing in the directory are shown by id. */
 export function useEmployees() {
   const { all, field } = offered(useQuery({ ...userDirectoryQuery(), select: ({ items }) => items }));
   const nameOf = (id: number | null | undefined, nobody = '—') =>

@@ -9,7 +9,7 @@ import { ImportTile } from './ImportTile';
 import { countOf } from './importRules';
 import { WizardFooter } from './WizardFooter';
 
-/** Where in the file the table stands, for when it was found in the wrong place. */
+/** The position of the table in the file, to correct it if it was detected wrongly. */
 export function AnalyzeStep({ job, onNext }: { job: SmartImportJob; onNext: () => void }) {
   const { t } = useTranslation();
   const choose = useChange(importChanges.chooseTable);
@@ -62,7 +62,7 @@ interface HeaderRowProps {
   onChange: (row: number) => void;
 }
 
-/** The file is read anew when the number is complete, not with every digit. */
+/** The file is only analysed again when the number is complete, not after every digit. */
 function HeaderRow({ row, disabled, onChange }: HeaderRowProps) {
   const { t } = useTranslation();
   const [typed, setTyped] = useState(String(row));

@@ -20,21 +20,21 @@ const SmartImportWizard = lazily(() => import('./SmartImportWizard'));
 
 interface BucketImportModalProps {
   module: BoardModule;
-  /** The bucket or data queue that is chosen at first. */
+  /** The bucket or data queue that is selected initially. */
   bucket: string;
   opened: boolean;
   onClose: () => void;
-  /** Shows the rows of the bucket into which an import went. */
+  /** Opens the bucket that was imported into. */
   onView?: (bucket: string) => void;
 }
 
-/** Brings orders from a file into a bucket of a sales board, and takes a bucket's rows along as a workbook. */
+/** Imports orders from a file into a bucket of a sales board, and exports a bucket as a workbook. */
 export function BucketImportModal({ opened, onClose, ...content }: BucketImportModalProps) {
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('phone');
   const [isHistoryOpen, setIsHistoryOpen] = useState(false);
   const [jobId, setJobId] = useState<number | null>(null);
-  /** A long one may still run while the next is prepared. */
+  /** Several imports, as a long one may still run while the next is prepared. */
   const [followed, setFollowed] = useState<readonly number[]>([]);
   function onJob(id: number | null) {
     setJobId(id);
@@ -53,7 +53,7 @@ export function BucketImportModal({ opened, onClose, ...content }: BucketImportM
         size={1080}
         fullScreen={isPhone ?? false}
         classNames={{ content: classes.content, header: classes.header, body: classes.body }}
-        // A press beside the dialog would throw away where somebody stands in it.
+        // An accidental click beside the dialog would lose the user's progress.
         closeOnClickOutside={false}
         // Escape closes the history first.
         closeOnEscape={!isHistoryOpen}

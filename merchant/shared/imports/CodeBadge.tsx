@@ -2,7 +2,7 @@ import { Badge, type BadgeProps } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 
 interface CodeBadgeProps extends BadgeProps {
-  /** The key of the code's text; a code without one is shown as it is. */
+  /** The translation key of the code; if there is no translation, it is shown as it is. */
   labelKey: string;
 }
 

@@ -4,7 +4,7 @@ import type { ColumnMapping } from '../../api/sales/smartImport';
 import { confidenceColor } from './importLooks';
 import { mappingConfidencePercent } from './importRules';
 
-/** How sure the service is of what a column means. */
+/** The service's confidence in the mapping of a column. */
 export function ConfidenceBadge({ mapping }: { mapping: ColumnMapping }) {
   const { t } = useTranslation();
   const percent = mappingConfidencePercent(mapping);

@@ -14,7 +14,7 @@ interface ConfirmStepProps {
   job: SmartImportJob;
   cancel: PressableChange<{ id: number }>;
   onImport: (scope: 'valid' | 'all') => void;
-  /** Of the import. */
+  /** The error of the last import attempt. */
   error: unknown;
   onStartOver: () => void;
 }
@@ -80,7 +80,7 @@ export function ConfirmStep({ job, cancel, onImport, error, onStartOver }: Confi
   );
 }
 
-/** Keeps the mapping for the next file of this kind. */
+/** Saves the mapping as a profile for similar files. */
 function SaveProfile({ job }: { job: SmartImportJob }) {
   const { t } = useTranslation();
   const [name, setName] = useState('');

@@ -5,12 +5,12 @@ import { FailureAlert } from '../../../common/failures/FailureAlert';
 interface DownloadButtonProps extends ButtonProps {
   download: () => Promise<unknown>;
   onDone?: () => void;
-  /** Above the reason of a failure. */
+  /** The title above an error message. */
   failureTitle?: string;
   children: ReactNode;
 }
 
-/** Fetches a file and saves it; a failure shows below the button. */
+/** Downloads a file. Errors are shown below the button. */
 export function DownloadButton({ download, onDone, failureTitle, children, ...button }: DownloadButtonProps) {
   const [state, setState] = useState<{ isPending: boolean; error?: unknown }>({ isPending: false });
   const isRunning = useRef(false);

@@ -20,7 +20,7 @@ interface DuplicatesStepProps {
   onNext: () => void;
 }
 
-/** Rows that may repeat an order are left out unless somebody says otherwise. */
+/** Rows that may be duplicates of orders are skipped unless the user decides otherwise. */
 export function DuplicatesStep({ job, actions, onActions, onBack, onNext }: DuplicatesStepProps) {
   const { t } = useTranslation();
   const duplicates = useQuery(importQueries.rows(job.id, 'duplicate'));

@@ -4,7 +4,9 @@ import { importQueries, isFinalImport, touchedByImport } from '../../api/sales/s
 
 const PAUSE = 5000;
 
-/** An import goes on without its dialog: once it is over, everything that shows it or its orders is read again. */
+/**
+ * Follows an import while its dialog is closed, and refetches everything that shows its orders when it has finished.
+ */
 export function FollowedImport({ jobId }: { jobId: number }) {
   const queryClient = useQueryClient();
   const { data } = useQuery({

@@ -8,7 +8,7 @@ import classes from './imports.module.css';
 
 interface ImportHeaderProps {
   step: ImportStep;
-  /** Earlier steps can be gone back to, unless something is on its way. */
+  /** Goes back to an earlier step. Undefined while a request is pending. */
   onStep: ((step: ImportStep) => void) | undefined;
   onHistory: () => void;
 }
@@ -19,7 +19,7 @@ export function ImportHeader({ step, onStep, onHistory }: ImportHeaderProps) {
   const shown = useRef(step);
   const current = SMART_IMPORT_STEPS.indexOf(step);
 
-  // Before the step below it brings a failure into sight.
+  // A layout effect, so that it runs before the step scrolls to its error.
   useLayoutEffect(() => {
     if (shown.current === step) return;
     shown.current = step;

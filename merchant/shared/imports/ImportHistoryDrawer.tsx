@@ -37,7 +37,7 @@ function History({ onOpenJob }: Pick<ImportHistoryDrawerProps, 'onOpenJob'>) {
   const { t } = useTranslation();
   const List = useScreenUpTo('uprightTablet') ? ImportJobCards : ImportJobTable;
   const [selectedId, setSelectedId] = useState<number | null>(null);
-  // Somebody else's import may have ended meanwhile.
+  // A colleague's import may have finished since.
   const history = useQuery({ ...importQueries.history(), refetchOnMount: 'always' });
   return (
     <Loaded query={history}>

@@ -5,7 +5,7 @@ import type { ImportJobListProps } from './ImportJobTable';
 import { formatFileSize, importedAt, importedBy } from './importLooks';
 import classes from './imports.module.css';
 
-/** Past imports on the phone. */
+/** The list of past imports on phones. */
 export function ImportJobCards({ jobs, selectedId, onSelect }: ImportJobListProps) {
   const { shown, end } = useShownInSteps(jobs.length);
   return (

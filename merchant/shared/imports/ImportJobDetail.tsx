@@ -10,7 +10,7 @@ interface ImportJobDetailProps {
   onOpenJob: (job: SmartImportJob) => void;
 }
 
-/** The import that was chosen from the history. */
+/** The details of the import that was selected in the history. */
 export function ImportJobDetail({ job, onOpenJob }: ImportJobDetailProps) {
   const { t } = useTranslation();
   return (

@@ -10,7 +10,7 @@ export const ImportJobStatus = ({ status }: { status: string }) => (
   <CodeBadge labelKey={smartImportJobStatusKey(status)} color={importJobStatusColor(status)} />
 );
 
-/** A past import: its file, how it ended, and what became of its rows. `children` tell the rest. */
+/** A past import: its file, its result, and the numbers of rows. `children` are further details. */
 export function ImportJobSummary({ job, children }: { job: SmartImportJob; children: ReactNode }) {
   const { t } = useTranslation();
   const { counts } = job;

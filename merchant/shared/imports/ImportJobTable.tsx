@@ -13,7 +13,7 @@ export interface ImportJobListProps {
   onSelect: (id: number) => void;
 }
 
-/** Past imports on wider screens. */
+/** The list of past imports on wider screens. */
 export function ImportJobTable({ jobs, selectedId, onSelect }: ImportJobListProps) {
   const { t, i18n } = useTranslation();
   const { shown, end } = useShownInSteps(jobs.length);
@@ -42,7 +42,7 @@ export function ImportJobTable({ jobs, selectedId, onSelect }: ImportJobListProp
                 onClick={() => onSelect(job.id)}
               >
                 <Table.Td maw={190}>
-                  {/* By keyboard the name is the row's button; its press reaches the row. */}
+                  {/* For keyboard users the name is a button. Its click bubbles up to the row. */}
                   <UnstyledButton
                     w="100%"
                     fz="sm"

@@ -15,11 +15,11 @@ interface ImportMappingCardProps {
   fieldLabel: (key: string | null) => string;
   onChange: (header: string, field: string | null) => void;
   disabled: boolean;
-  /** Without the explanations, for the phone. */
+  /** Omits the explanations, for phones. */
   compact: boolean;
 }
 
-/** What a column of the file becomes, how sure that is, and why. */
+/** The mapping of a column in the file, with its confidence and the reason. */
 export function ImportMappingCard(props: ImportMappingCardProps) {
   const { column, fields, fieldLabel, onChange, disabled, compact } = props;
   const { t } = useTranslation();
@@ -109,7 +109,7 @@ function Reasons({ column, fieldLabel }: Shown) {
   );
 }
 
-/** The likeliest field for a column that has none. */
+/** Suggests the most likely field for a column without a mapping. */
 function Suggestion({ column, fieldLabel, onChange, disabled }: ImportMappingCardProps) {
   const { t } = useTranslation();
   const suggested = mappingCandidates(column).find(

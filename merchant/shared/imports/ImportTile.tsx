@@ -2,9 +2,9 @@ import { Card, Text } from '@mantine/core';
 
 interface ImportTileProps {
   label: string;
-  /** A figure is drawn large and in the locale's way; a text takes at most two lines. */
+  /** Numbers are large and formatted for the locale; texts have at most two lines. */
   value: number | string;
-  /** Of a figure above 0. */
+  /** The colour of a number above 0. */
   color?: string;
 }
 

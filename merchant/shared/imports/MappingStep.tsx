@@ -35,7 +35,7 @@ export function MappingStep({ job, offersProfile, onProfileDecided, onBack, onNe
   const map = useChange(importChanges.map);
   const validate = useChange(importChanges.validate, { onDone: onNext });
   const isOver = isFinalImport(job.status) || job.status === 'processing';
-  // What was chosen shows at once.
+  // Shows the user's choice while it is being saved.
   const mapping = map.shown?.mapping ?? job.mapping;
 
   const fields = useMemo(
@@ -87,7 +87,7 @@ export function MappingStep({ job, offersProfile, onProfileDecided, onBack, onNe
               compact={compact}
               disabled={map.isPending || validate.isPending || isOver}
               onChange={(header, field) =>
-                // Saving turns all columns off. Tab has to reach the next one before.
+                // Delayed: all fields are disabled while saving, and Tab has to reach the next one before that.
                 setTimeout(() => map.press({ id: job.id, mapping: mapColumn(mapping, header, field) }))
               }
             />
@@ -110,7 +110,7 @@ export function MappingStep({ job, offersProfile, onProfileDecided, onBack, onNe
   );
 }
 
-/** Whether a column, its field or one of its values has the text. */
+/** Whether a column's header, field or one of its sample values contains the text. */
 function mentions(search: string) {
   const text = search.trim().toLowerCase();
   return ({ source_header, target_field, sample_values = [] }: ColumnMapping) =>
@@ -139,7 +139,7 @@ function Summary({ mapping }: { mapping: readonly ColumnMapping[] }) {
   );
 }
 
-/** A mapping that was saved for files like this one. */
+/** Offers a saved mapping that fits this file. */
 function ProfileOffer({ job, onDecided }: { job: SmartImportJob; onDecided: () => void }) {
   const { t } = useTranslation();
   const { data: profiles } = useQuery(importQueries.profiles());

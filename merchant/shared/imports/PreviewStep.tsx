@@ -23,7 +23,7 @@ interface PreviewStepProps {
   onNext?: () => void;
 }
 
-/** The first rows as they stood in the file and as they will be imported. */
+/** The first rows, with their values in the file and the values that will be imported. */
 export function PreviewStep({ job, filter, onBack, onNext }: PreviewStepProps) {
   const { t } = useTranslation();
   const [search, setSearch] = useState('');
@@ -142,7 +142,7 @@ function PreviewRow({ row, job }: { row: ImportPreviewRow; job: SmartImportJob }
 
 interface ValueProps {
   labelKey: (typeof IMPORT_PREVIEW_FIELDS)[number]['labelKey'];
-  /** A missing value leaves its place empty. */
+  /** If false, the space stays empty. */
   isShown: boolean;
   children: React.ReactNode;
 }

@@ -14,7 +14,7 @@ interface ProgressStepProps {
 
 const PAUSE = 1200;
 
-/** The import goes on without this screen too; a reading that fails is followed by the next one. */
+/** Polls the progress of an import. The import doesn't depend on it, so failed requests are ignored. */
 export function ProgressStep({ jobId, cancel, onFinished }: ProgressStepProps) {
   const { t } = useTranslation();
   const { data } = useQuery({ ...importQueries.progress(jobId), refetchInterval: PAUSE });

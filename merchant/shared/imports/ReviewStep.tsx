@@ -15,7 +15,7 @@ interface ReviewStepProps {
 
 export const missingFields = ({ counts }: SmartImportJob) => counts.missing_required_fields ?? [];
 
-/** Rows that become orders without a word from anybody. */
+/** The number of rows that can be imported without a decision by the user. */
 export const readyRows = ({ counts }: SmartImportJob) =>
   countOf(counts, 'valid') + countOf(counts, 'warning');
 

@@ -28,7 +28,7 @@ import { ResultStep } from './ResultStep';
 import { ReviewStep } from './ReviewStep';
 import { type Bucket, UploadStep } from './UploadStep';
 
-/** What the dialog around it has to know. */
+/** State that is shared with the surrounding dialog. */
 export interface WizardState {
   isHistoryOpen: boolean;
   onHistory: (isOpen: boolean) => void;
@@ -38,14 +38,14 @@ export interface WizardState {
 
 interface SmartImportWizardProps extends WizardState {
   buckets: readonly Bucket[];
-  /** Where the rows go. */
+  /** The bucket to import into. */
   bucket: string;
   onBucket: (bucket: string) => void;
-  /** Leaves for the rows of the bucket. */
+  /** Closes the dialog and opens the bucket. */
   onView: (bucket: string) => void;
 }
 
-/** Leads from a merchant's own table to orders on the board. The service keeps the import; this only steers it. */
+/** The wizard that imports a merchant's own table as orders. The state of the import is stored by the service. */
 export default function SmartImportWizard(props: SmartImportWizardProps) {
   const { buckets, bucket, onBucket, onView, isHistoryOpen, onHistory, jobId, onJob } = props;
   const { t } = useTranslation();
@@ -65,7 +65,7 @@ export default function SmartImportWizard(props: SmartImportWizardProps) {
   const upload = useChange(importChanges.upload, { onDone: (job) => show(job, 'mapping') });
   const execute = useChange(importChanges.execute, {
     onDone: (answer) => setStep(answer.async ? 'progress' : 'result'),
-    // Its answer may have got lost, or a colleague was faster: then the import goes on, and so does this.
+    // If the response was lost, or a colleague has started the import, it is running: continue with its current step.
     onFailure: (_, { id }) => {
       const read = queryClient.fetchQuery(importQueries.job(id));
       read.then((job) => job.status !== 'validated' && setStep(stepOfJob(job))).catch(() => {});
@@ -88,7 +88,7 @@ export default function SmartImportWizard(props: SmartImportWizardProps) {
     show(job, stepOfJob(job));
   };
 
-  // While something is on its way the step after it shows; when it fails, the one with its button is back.
+  // Shows the next step while a request is pending. If it fails, the step with its button is shown again.
   const shown = upload.isPending ? 'analyze' : execute.isPending ? 'progress' : step;
   const isUnderWay = upload.isPending || shown === 'progress';
 
@@ -101,7 +101,7 @@ export default function SmartImportWizard(props: SmartImportWizardProps) {
         return (
           <MappingStep
             job={job}
-            // A job from the history has had its offer when its file came.
+            // Only for new files, not for a job that was opened from the history.
             offersProfile={file !== null && !isProfileDecided && !isFinalImport(job.status)}
             onProfileDecided={() => setIsProfileDecided(true)}
             onBack={open('analyze')}
@@ -119,7 +119,7 @@ export default function SmartImportWizard(props: SmartImportWizardProps) {
           />
         );
       case 'preview':
-        // The errors of an import that is over are looked at from its result.
+        // The errors of a finished import are opened from its result.
         return isFinalImport(job.status) ? (
           <PreviewStep job={job} filter={filter} onBack={open('result')} />
         ) : (
@@ -187,7 +187,7 @@ export default function SmartImportWizard(props: SmartImportWizardProps) {
           file={file}
           onFile={setFile}
           onUpload={() => file && upload.press({ file, target_bucket: bucket, mode })}
-          // Of another file it says nothing.
+          // Hides the error when another file is selected.
           error={upload.failed?.file === file && upload.error}
         />
       ) : (

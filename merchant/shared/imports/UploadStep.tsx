@@ -92,7 +92,7 @@ export function UploadStep(props: UploadStepProps) {
   );
 }
 
-/** The file that the import offers as an example. */
+/** The sample file of the import. */
 const TEMPLATE = `phone,full_name,address,district,area,customer_type,tags,order_ref,placed_at,product_sku,qty,unit_price,total_price
 01711223344,নাসরিন আক্তার,বাসা ৭ রোড ৩,ঢাকা,ধানমন্ডি,regular,vip|repeat,INV-1001,2025-01-05,PRD-001,2,450,900
 01811223344,ইমরান হোসেন,স্টেশন রোড,সিলেট,,regular,,INV-1002,2025-01-06,PRD-002,1,1200,1200

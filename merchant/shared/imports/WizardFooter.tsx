@@ -6,13 +6,13 @@ import classes from './imports.module.css';
 
 interface WizardFooterProps {
   onBack?: () => void;
-  /** What a press here has led to, when it failed. */
+  /** The error of the last action in this step. */
   error?: unknown;
-  /** The button that leads on. */
+  /** The button to the next step. */
   children: ReactNode;
 }
 
-/** Stays at the end of the dialog while the step above it scrolls. */
+/** Stays at the bottom of the dialog while the step scrolls. */
 export function WizardFooter({ onBack, error, children }: WizardFooterProps) {
   const { t } = useTranslation();
   return (

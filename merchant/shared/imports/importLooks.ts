@@ -2,9 +2,9 @@ import { colorsOf } from '../../../common/office/values/colors';
 import { formatMoment } from '../../../common/office/values/dates';
 import type { ColumnMapping, SmartImportJob } from '../../api/sales/smartImport';
 
-/** How the import's screens call and colour what the service says about columns, rows and jobs. */
+/** Labels and colours for the columns, rows and jobs of an import. */
 
-/** What a preview shows of each row. */
+/** The fields that the preview shows for each row. */
 export const IMPORT_PREVIEW_FIELDS = [
   { key: 'phone', labelKey: 'smartImport.phone' },
   { key: 'placed_at', labelKey: 'smartImport.dateField' },
@@ -13,7 +13,7 @@ export const IMPORT_PREVIEW_FIELDS = [
   { key: 'unit_price', labelKey: 'smartImport.priceField' },
 ] as const;
 
-/** The better of what the band and the percentage say. */
+/** Uses the band or the percentage, whichever is better. */
 export function confidenceColor(band: string | undefined, percent = 0): string {
   if (band === 'very_high' || percent >= 95) return 'green';
   if (band === 'high' || percent >= 85) return 'teal';
@@ -87,7 +87,7 @@ export function formatFileSize(bytes: number): string {
   return `${(bytes / 1024 ** 2).toFixed(2)} MB`;
 }
 
-/** Who has started an import; older ones only have a number, or nobody. */
+/** The user who started an import. Older imports only have an id, or nothing. */
 export const importedBy = ({ created_by_name, created_by }: SmartImportJob): string =>
   created_by_name || (created_by ? `#${created_by}` : '');
 

@@ -52,7 +52,7 @@ test('a choice replaces what the service has guessed', () => {
 });
 
 test.each([
-  // The column that was mapped, whatever its heading; else one that sounds like the field.
+  // The mapped column, regardless of its header; otherwise one with a header similar to the field.
   ['phone', { মোবাইল: '017' }, '017'],
   ['full_name', { 'Full Name': 'Rahim' }, 'Rahim'],
   ['product_sku', { Name: 'x', 'SKU of the  product': 7 }, '7'],

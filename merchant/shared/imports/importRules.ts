@@ -10,16 +10,16 @@ import {
   type SmartImportJob,
 } from '../../api/sales/smartImport';
 
-/** What the import decides by itself between two answers of the service. */
+/** The import's client-side rules. */
 
 export type ImportStep = (typeof SMART_IMPORT_STEPS)[number];
 
-/** A column that is left out on purpose. */
+/** The mapping of a column that the user has excluded. */
 export const IGNORED_FIELD = '__ignore__';
 
 export const MAX_FILE_MB = 25;
 
-/** Where a job goes on that is opened from the history. */
+/** The step at which a job from the history is continued. */
 export function stepOfJob({ status }: Pick<SmartImportJob, 'status'>): ImportStep {
   if (isFinalImport(status)) return 'result';
   const steps: Record<string, ImportStep> = {
@@ -33,7 +33,7 @@ export function stepOfJob({ status }: Pick<SmartImportJob, 'status'>): ImportSte
 
 const bareHeader = (header: string) => header.toLowerCase().replace(/[\s_\-./]/g, '');
 
-/** Which part of a saved mapping's columns a file has, from 0 to 1. */
+/** The share of a profile's columns that exist in the file, from 0 to 1. */
 function profileMatchScore({ mappings = [] }: ImportProfile, headers: readonly string[]): number {
   if (mappings.length === 0) return 0;
   const present = new Set(headers.map(bareHeader));
@@ -43,7 +43,7 @@ function profileMatchScore({ mappings = [] }: ImportProfile, headers: readonly s
   return found.length / mappings.length;
 }
 
-/** The saved mapping that fits a file best, when it has half of its columns; else the usual one. */
+/** The best matching profile, if the file has at least half of its columns; otherwise the default one. */
 export function suggestProfile(
   profiles: readonly ImportProfile[],
   columns: readonly string[],
@@ -53,7 +53,7 @@ export function suggestProfile(
   return best >= 0.5 ? profiles[scores.indexOf(best)] : profiles.find(({ is_default }) => is_default);
 }
 
-/** The mapping after a person has chosen a field for a column, or none. */
+/** Sets or removes the field of a column. */
 export const mapColumn = (
   mapping: readonly ColumnMapping[],
   header: string,
@@ -75,7 +75,7 @@ export const mapColumn = (
       : column,
   );
 
-/** The service sends a fraction or a percentage; 1 is the whole. */
+/** The service sends a fraction or a percentage; 1 means 100%. */
 export function mappingConfidencePercent({ confidence_percent: percent, confidence = 0 }: FieldCandidate) {
   return Math.round(percent ?? (confidence <= 1 ? confidence * 100 : confidence));
 }
@@ -89,7 +89,7 @@ export const needsReview = ({ requires_review, status }: ColumnMapping): boolean
 const isIgnored = ({ status, target_field }: ColumnMapping) =>
   status === 'ignored' || target_field === IGNORED_FIELD;
 
-/** How many columns have which state. Counted here, since the service's figures are as old as its last answer. */
+/** The number of columns by state. Counted here, as the service's numbers are outdated after a change. */
 export const mappingSummary = (mapping: readonly ColumnMapping[]) => ({
   total: mapping.length,
   auto: mapping.filter((one) => one.status === 'auto_matched' && !one.requires_review).length,
@@ -98,7 +98,7 @@ export const mappingSummary = (mapping: readonly ColumnMapping[]) => ({
   notMapped: mapping.filter((one) => !one.target_field && !isIgnored(one)).length,
 });
 
-/** What a profile keeps of a mapping. */
+/** The part of a mapping that is saved in a profile. */
 export const profileMappings = (mapping: readonly ColumnMapping[]) =>
   mapping.flatMap(({ source_header, target_field, ...column }) =>
     target_field
@@ -106,9 +106,7 @@ export const profileMappings = (mapping: readonly ColumnMapping[]) =>
       : [],
   );
 
-/**
- * What the file says for a field: the first column whose header has every word of the field's name, in any order.
- */
+/** The value for a field in the file: from the first column whose header has every word of the field's name. */
 function rawValueForField({ raw_data: row }: ImportPreviewRow, field: string): string {
   const words = field.split('_');
   const column = Object.keys(row).find((header) => {
@@ -118,7 +116,7 @@ function rawValueForField({ raw_data: row }: ImportPreviewRow, field: string): s
   return column === undefined ? '' : String(row[column] ?? '');
 }
 
-/** What stood in the file for a field: under the column that is mapped to it, else under one that sounds like it. */
+/** The original value of a field: from the column that is mapped to it, otherwise from one with a similar name. */
 export function originalValue(
   row: ImportPreviewRow,
   mapping: readonly ColumnMapping[],
@@ -129,11 +127,11 @@ export function originalValue(
   return value ? String(value) : rawValueForField(row, field);
 }
 
-/** A figure of an import, which may come as text. Some kinds of import count it under another name. */
+/** A count of an import, which may be a string. `names` are the alternative names that kinds of imports use. */
 export const countOf = (counts: ImportCounts | undefined, ...names: readonly string[]): number =>
   names.map((name) => Number(counts?.[name]) || 0).find(Boolean) ?? 0;
 
-/** The figures of a finished import; one that the service left out is looked for in its counts. */
+/** The numbers of a finished import. Those that are missing in the result are taken from its counts. */
 export function resultFigures({ result, counts }: Pick<ImportProgress, 'result' | 'counts'>) {
   const all = result?.counts ?? counts;
   return [

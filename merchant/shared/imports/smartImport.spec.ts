@@ -14,7 +14,7 @@ const workbook = async (name: string, rows: (string | number)[][]) => ({
   buffer: await writeWorkbook([HEADINGS, ...rows]).toBuffer(),
 });
 
-/** A line of the merchant's own table; a spreadsheet has taken the phone for a number. */
+/** A row of the merchant's own table, where the spreadsheet has converted the phone number to a number. */
 const line = (index: number): (string | number)[] => [
   index,
   1_555_000_000 + index,
@@ -31,7 +31,7 @@ async function openImport(page: Page): Promise<Locator> {
   return page.getByRole('dialog', { name: 'Import / Export' });
 }
 
-/** Up to the last step before the import. */
+/** Goes through the wizard up to the last step before the import. */
 async function prepareImport(page: Page, count: number): Promise<Locator> {
   const dialog = await openImport(page);
   const rows = Array.from({ length: count }, (_, index) => line(index));
@@ -69,7 +69,7 @@ test('a table with Bengali headings becomes orders, and its wrong rows come back
   ]);
   await dialog.locator('input[type=file]').setInputFiles(file);
 
-  // The file survives an upload that fails.
+  // The file is kept after a failed upload.
   await fault('jobs/', { status: 500 });
   await press('Upload & Analyze');
   await expect(dialog.getByRole('alert')).toContainText('Import error');
@@ -96,7 +96,7 @@ test('a table with Bengali headings becomes orders, and its wrong rows come back
   await page.keyboard.press('Enter');
   await expect(page.getByText('Import profile saved')).toBeVisible();
 
-  // The answer gets lost, but the import has begun and is followed to its end.
+  // The response is lost, but the import has started and is followed to its end.
   await fault('jobs/1/execute/', { lost: true });
   await press('Import Now');
   await expect(dialog.getByText('Import Completed')).toBeVisible();
@@ -110,12 +110,12 @@ test('a table with Bengali headings becomes orders, and its wrong rows come back
   expect(report.map((cells) => cells[0])).toEqual(['Row', '4', '5']);
   expect(report[1]).toContain('0171');
 
-  // The board shows who has come.
+  // The board shows the imported rows.
   await press('Done');
   await expect(dialog).toBeHidden();
   await expect(page.getByRole('row').filter({ hasText: '01555000002' })).toContainText('ক্রেতা 2');
 
-  // The next file of this kind is mapped as the first one was.
+  // The next similar file gets the same mapping.
   await openImport(page);
   await dialog.locator('input[type=file]').setInputFiles(file);
   await press('Upload & Analyze');
@@ -124,7 +124,7 @@ test('a table with Bengali headings becomes orders, and its wrong rows come back
   await expect(dialog.getByText('Apply “Winter sales” automatically?')).toBeHidden();
   await expect(column('অন্যান্য')).toHaveAccessibleName(/Shipping note$/);
 
-  // Whoever comes back to it is not asked again.
+  // The offer isn't repeated when the import is opened again.
   await page.keyboard.press('Escape');
   await openImport(page);
   await press('View Import History');
@@ -221,7 +221,7 @@ test('ten thousand rows are imported beside the work, and can be stopped', async
   await enterCrm('rahima@honey.example', '/upsell-status');
   const dialog = await prepareImport(page, 10_000);
   const press = (name: string) => dialog.getByRole('button', { name, exact: true }).click();
-  // "Cancel" comes where "Import Now" was: the second click must not stop the import.
+  // "Cancel" appears in the place of "Import Now": the second click must not stop the import.
   await dialog.getByRole('button', { name: 'Import Now' }).dblclick();
   await expect(dialog.getByText('/ 10000')).toBeVisible();
 
@@ -230,7 +230,7 @@ test('ten thousand rows are imported beside the work, and can be stopped', async
   const imported = dialog.getByText('Imported', { exact: true }).locator('..');
   await expect(imported).not.toContainText('10,000');
 
-  // Staff who leave find the import again.
+  // The import can be found again after leaving the page.
   await page.reload();
   await openImport(page);
   await press('View Import History');

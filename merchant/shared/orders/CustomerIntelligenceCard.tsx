@@ -14,13 +14,13 @@ import { RefreshCouriersButton } from './intelligence/RefreshCouriersButton';
 import { readIntelligence } from './intelligence/readIntelligence';
 
 interface CustomerIntelligenceCardProps {
-  /** As typed; the card shows for Bangladesh mobile numbers alone. */
+  /** As typed. The card is only shown for Bangladeshi mobile numbers. */
   phone: string;
-  /** Stands below what is known of the customer. */
+  /** Shown below the customer's figures. */
   footer?: ReactNode;
 }
 
-/** How safe it is to send a parcel to this phone number. */
+/** Shows how risky it is to send a parcel to this phone number. */
 export function CustomerIntelligenceCard({ phone: typedPhone, footer }: CustomerIntelligenceCardProps) {
   const { t } = useTranslation();
   const [expanded, { toggle }] = useDisclosure(true);

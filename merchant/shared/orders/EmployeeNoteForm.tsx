@@ -8,7 +8,7 @@ import { orderChanges } from '../../api/orders/orders';
 
 const NOTHING = { preset: null as string | null, note: '' };
 
-/** Tells the colleagues something about an order, in own words or those that are needed all day. */
+/** Adds a note for colleagues to an order, as free text or from frequently used presets. */
 export function EmployeeNoteForm({ orderId }: { orderId: number }) {
   const { t } = useTranslation();
   const presets = EMPLOYEE_NOTE_PRESETS.map(({ value, labelKey }) => ({ value, label: t(labelKey) }));

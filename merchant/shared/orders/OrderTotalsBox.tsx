@@ -6,7 +6,7 @@ import { formatAmountTrimmed } from '../../../common/office/values/amounts';
 import classes from './OrderTotalsBox.module.css';
 import { orderTotals, type PricedOrder } from './orderTotals';
 
-/** From the price of the items to what is left to pay. */
+/** The calculation from the subtotal to the amount due. */
 export function OrderTotalsBox(order: PricedOrder) {
   const { t } = useTranslation();
   const { due, isSettled } = orderTotals(order);

@@ -2,7 +2,7 @@ import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import { useTranslation } from 'react-i18next';
 import { AlertLine } from '../../../common/office/AlertLine';
 
-/** Warns that the customer may have ordered the same twice. */
+/** Warns that the order may be a duplicate. */
 export function PossibleDuplicateAlert() {
   const { t } = useTranslation();
   return (

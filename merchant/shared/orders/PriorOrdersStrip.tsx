@@ -4,7 +4,7 @@ import type { PriorOrder } from '../../api/orders/orders';
 import { useMe } from '../useMe';
 import { groupPriorOrders } from './groupPriorOrders';
 
-/** How a customer's earlier orders ended, in one line; nothing without any. */
+/** The outcomes of a customer's earlier orders in one line. Renders nothing if there are none. */
 export function PriorOrdersStrip({ orders }: { orders: readonly PriorOrder[] }) {
   const { t, i18n } = useTranslation();
   const company = useMe().data?.company_name?.trim();

@@ -13,7 +13,7 @@ interface QueueFilterBarProps {
   onChange: (changes: Partial<QueueFilters>) => void;
   onClear: () => void;
   showSourceControl?: boolean;
-  /** Controls of the page's own, before the clear button. */
+  /** The page's own controls, before the clear button. */
   extras?: ReactNode;
   /** The orders hub offers fewer sources than the sales queues. */
   sourceOptions?: readonly { value: string; label: string }[];
@@ -33,7 +33,7 @@ const SCOPES = [
   { value: 'workflow', label: 'In this workflow' },
 ];
 
-/** The filters above a list of orders. Its words are English in every language. */
+/** The filters above a list of orders. Its texts are English in every language. */
 export function QueueFilterBar({
   value,
   onChange,
@@ -54,7 +54,7 @@ export function QueueFilterBar({
         />
       )}
       {DATES.map(({ field, label }) => (
-        // A year that is being typed is 0002 first.
+        // Debounced, as a year that is being typed is 0002 at first.
         <SearchField
           key={field}
           id={`${ID}-${field}`}

@@ -8,7 +8,7 @@ export interface PriorOrderGroup {
   color: string;
 }
 
-/** How many of the orders stand in each status, in the order in which the statuses first occur. */
+/** The number of orders by status, in the order in which the statuses first occur. */
 export function groupPriorOrders(orders: readonly PriorOrder[], language: string): PriorOrderGroup[] {
   const groups = new Map<string, PriorOrderGroup>();
   for (const order of orders) {

@@ -2,7 +2,7 @@ import { Group, Text } from '@mantine/core';
 import { findProductAndVariant, type Product, productThumbnailUrl } from '../../api/stock/products';
 import { ProductThumb } from '../cells/ProductThumb';
 
-/** Draws the options of a product select, each with the product's picture. */
+/** Renders the options of a product select with the product's picture. */
 export const makeProductOptionRenderer =
   (products: readonly Product[]) =>
   ({ option }: { option: { value: string; label: string } }) => {

@@ -7,19 +7,19 @@ export interface Move {
   workflow: WorkflowCode;
   currentColumnKey?: string | null;
   fromStatusCode?: string | null;
-  /** The status of the column that the orders are in, where theirs is not known. */
+  /** The status of the orders' column, used if their own status is unknown. */
   fromColumnMapsTo?: string | null;
-  /** For an order to be shifted again: its status before that. */
+  /** The status that an order had before `shift_again`. */
   shiftAgainSourceStatus?: string | null;
-  /** None at all means no restriction. */
+  /** An empty list means no restriction. */
   transitions: readonly OrderStatusTransition[];
   allowHold?: boolean;
 }
 
-/** Where an order that was to be shifted again may go on, besides back to where it came from. */
+/** The columns that orders can be moved to from `shift_again`, besides the one that they came from. */
 const AFTER_SHIFT_AGAIN = ['approved', 'rti', 'rts', 'shipped'];
 
-/** The columns that may be offered for a move by hand. */
+/** The columns to which an order can be moved manually. */
 export function getMoveTargets({
   columns,
   workflow,
@@ -52,7 +52,7 @@ export function getMoveTargets({
       const isSource = [key, status].includes(shiftAgainSourceStatus || '');
       return AFTER_SHIFT_AGAIN.includes(key) || isSource;
     }
-    // A draft has no status to change to: only orders whose status is unknown may go there.
+    // A draft column has no status: only orders with an unknown status can be moved there.
     return status ? isAllowedStatus(status) : !from;
   };
 

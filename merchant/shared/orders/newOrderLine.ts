@@ -1,13 +1,15 @@
-/** A product line that somebody fills in. The key stays the line's own when others are removed. */
+/** A line for a product in an order form. Its `key` doesn't change when other lines are removed. */
 export interface OrderLine {
   key: string;
   product_id: string | null;
   qty: string;
 }
 
-/** How many of a product may be ordered. */
+/** The valid quantities of a product. */
 export const PIECES = { min: 1, decimals: 3 };
 
-/** Begins at the time: lines that have waited for their owner to sign in again keep keys of their own. */
+/**
+ * Starts at the current time, so that new keys differ from those of lines that were restored after signing in again.
+ */
 let lines = Date.now();
 export const newOrderLine = (): OrderLine => ({ key: `line-${++lines}`, product_id: null, qty: '1' });

@@ -8,10 +8,10 @@ export interface PricedOrder {
 }
 
 const toNumber = (amount: Amount) => Number(amount) || 0;
-/** Amounts have four decimals at most; sums of fractions would otherwise miss 0 by a hair. */
+/** Amounts have at most four decimals. Without rounding, sums of fractions could miss 0 slightly. */
 const exact = (amount: number) => Math.round(amount * 10_000) / 10_000;
 
-/** What an order comes to while its discount and delivery charge are still being typed. */
+/** The totals of an order, also while its discount and delivery charge are being typed. */
 export function orderTotals({ subtotal, discount, delivery, paid }: PricedOrder) {
   const total = Math.max(0, exact(toNumber(subtotal) - toNumber(discount) + toNumber(delivery)));
   const due = exact(amountDue(total, paid));

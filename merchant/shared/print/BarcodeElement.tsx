@@ -5,7 +5,7 @@ import { boxOf } from './engine/geometry';
 
 const TEXT_BAND_MM = 4;
 
-/** A drawing, since browsers leave background colours out of what they print. */
+/** An SVG, since browsers don't print background colours by default. */
 export function BarcodeElement({ element, context }: { element: PrintElement; context: PrintContext }) {
   const { binding, text = '', barcodeType, showText = true, style = {} } = element;
   const value = binding ? resolveBinding(binding, context) : text;

@@ -5,10 +5,10 @@ import type { TextKey } from '../../frame/textKey';
 import { BUSINESS_DETAILS } from './engine/business';
 
 interface BusinessFieldsProps<Name extends keyof BrandInfo> {
-  /** What each detail is called, for those that are typed here. */
+  /** The labels of the editable details. Details without a label have no field. */
   labels: Readonly<Record<Name, TextKey>>;
   values: Partial<BrandInfo>;
-  /** Shown where nothing is typed. */
+  /** Shown in empty fields. */
   placeholders?: Partial<BrandInfo>;
   errorOf?(name: Name): string | undefined;
   onChange(changes: Partial<BrandInfo>): void;

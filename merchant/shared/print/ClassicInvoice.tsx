@@ -13,29 +13,29 @@ import { QrCode } from './QrCode';
 
 export interface ClassicDocumentProps {
   order: PrintOrder;
-  /** With the template's own business details. */
+  /** Includes the template's own business details. */
   settings: PrintSettings;
   sizeKey?: string;
   style?: TemplateStyle;
 }
 
-/** A template whose paper is no invoice paper prints on A4. */
+/** Templates without an invoice paper size are printed on A4. */
 export function invoicePaper(sizeKey?: string): { widthMm: number; heightMm: number } {
   const size = findPaperSize(sizeKey);
   return size?.category === 'invoice' ? size : { widthMm: 210, heightMm: 297 };
 }
 
-/** The look where a template says nothing. Receipt printers leave out what stands nearer to the edge. */
+/** Defaults for templates without their own style. Receipt printers can't print closer to the edge. */
 const lookOf = (widthMm: number) =>
   widthMm > 80 ? { marginMm: 16, fontSizePt: undefined } : { marginMm: 5, fontSizePt: 8 };
 
-/** Letters that the template's font does not have come from one that has them. */
+/** Adds a fallback font with Bengali letters. */
 export const classicFont = ({ fontFamily = 'Arial, sans-serif' }: TemplateStyle) =>
   `${fontFamily}, ${BENGALI_FONT_STACK}`;
 
 export const logoAddress = ({ logoUrl }: PrintSettings) => resolveMediaUrl(logoUrl) ?? logoUrl;
 
-/** The invoice of those who have designed none. */
+/** The built-in invoice, for templates without a custom design. */
 export function ClassicInvoice({ order, settings, sizeKey, style = {} }: ClassicDocumentProps) {
   const { show } = settings;
   const { widthMm, heightMm } = invoicePaper(sizeKey);

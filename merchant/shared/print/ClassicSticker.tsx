@@ -17,13 +17,13 @@ const SIZES = {
 };
 const sizeOf = ({ stickerSize }: PrintSettings) => SIZES[stickerSize] ?? SIZES.medium;
 
-/** The template's own paper when it is one for stickers, else the size that was chosen for printing. */
+/** The template's paper if it is a sticker size, otherwise the size from the print settings. */
 export function stickerPaper(settings: PrintSettings, sizeKey?: string) {
   const size = findPaperSize(sizeKey);
   return size?.category === 'sticker' ? { ...size, fontSizePt: 12 } : sizeOf(settings);
 }
 
-/** The sticker of those who have designed none. */
+/** The built-in sticker, for templates without a custom design. */
 export function ClassicSticker({ order, settings, sizeKey, style }: ClassicDocumentProps) {
   const { show } = settings;
   const { widthMm, heightMm, fontSizePt } = stickerPaper(settings, sizeKey);
@@ -48,7 +48,7 @@ export function ClassicSticker({ order, settings, sizeKey, style }: ClassicDocum
       }
     >
       <div className={classes.label}>
-        {/* Many items on small paper may be cut at the end: then the address alone is made smaller still. */}
+        {/* On small paper a long list of items may be cut off at the end. Only the address is shrunk further. */}
         <div data-whole={8}>
           {show.qrCode && (
             <QrCode value={order.invoice_no || String(order.id)} size={sizeOf(settings).codePx} />

@@ -6,7 +6,7 @@ import { columnShares, isBreakable } from './engine/geometry';
 import { fontFamilyWithFallbacks } from './engine/texts';
 import { PrintPicture } from './PrintPicture';
 
-/** The order's items, or those of them that fell to this page. */
+/** The order's items, or those on this page if the table is split. */
 export function ItemsTableElement({ element, context }: { element: PrintElement; context: PrintContext }) {
   const { columns = [], showHeader = true, rowOffset = 0, rowLimit, style = {} } = element;
   const items = context.order?.items ?? [];

@@ -13,11 +13,11 @@ import { QrCode } from './QrCode';
 interface LayoutElementProps {
   element: PrintElement;
   context: PrintContext;
-  /** While somebody designs, what has no content shows where it is; on paper it stays empty. */
+  /** For the designer: shows placeholders for elements without content, which stay empty in print. */
   preview?: boolean;
 }
 
-/** What an element shows, filling the box that stands around it. */
+/** The content of an element, which fills its box. */
 export function LayoutElement({ element, context, preview = false }: LayoutElementProps) {
   const { style = {} } = element;
   switch (element.kind) {
@@ -97,7 +97,7 @@ const boxStyle = (style: PrintElementStyle): CSSProperties => ({
   letterSpacing: style.letterSpacingPt ? `${style.letterSpacingPt}pt` : undefined,
 });
 
-/** Smaller letters run together on common printers. */
+/** Common printers can't print smaller letters legibly. */
 export const SMALLEST_PX = 6;
 
 const VERTICAL = { top: 'flex-start', middle: 'center', bottom: 'flex-end' } as const;

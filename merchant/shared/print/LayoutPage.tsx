@@ -16,7 +16,7 @@ interface LayoutPageProps {
   preview?: boolean;
 }
 
-/** One page of a design at its true size. */
+/** One page of a design in its real size. */
 export function LayoutPage({ layout, context, preview }: LayoutPageProps) {
   const { page, elements } = layout;
   const { wMm, hMm } = orientedPageSize(page);
@@ -58,7 +58,7 @@ export function LayoutPage({ layout, context, preview }: LayoutPageProps) {
   );
 }
 
-/** Where an element stands on its page, turned about its centre. */
+/** The position and size of an element, rotated about its centre. */
 export function elementBox(element: PrintElement): CSSProperties {
   const { xMm, yMm, wMm, hMm } = boxOf(element);
   return {

@@ -3,22 +3,22 @@ import { useState } from 'react';
 
 interface MeasureFieldProps extends Omit<NumberInputProps, 'value' | 'onChange'> {
   value: number;
-  /** What an emptied field counts as, and 0 where the smallest measure is larger. */
+  /** The value of an empty field, and of a 0 if `min` is above 0. */
   fallback: number;
   min?: number;
   max?: number;
   onChange(value: number): void;
 }
 
-/** For what is drawn while it is typed: always gives a measure within its bounds, and has steps for the arrow keys. */
+/** A field for measures with a live preview: `onChange` always gets a valid value within the bounds. */
 export function MeasureField({ value, fallback, onChange, ...input }: MeasureFieldProps) {
   const { min = Number.NEGATIVE_INFINITY, max = Number.POSITIVE_INFINITY } = input;
   const [typed, setTyped] = useState<string | number | null>(null);
   return (
     <NumberInput
-      // No paper is a thousand wide: 12,5 is 12.5.
+      // Measures never have thousands separators, so 12,5 is 12.5.
       allowedDecimalSeparators={['.', ',']}
-      // The bounds hold below. The library's own make the smallest measure of a 0 when the field is left.
+      // The bounds are applied in `onChange`. Mantine would change a 0 to the minimum on blur.
       clampBehavior="none"
       {...input}
       value={typed ?? value}

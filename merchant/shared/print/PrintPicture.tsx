@@ -6,7 +6,7 @@ interface PrintPictureProps {
   className?: string;
 }
 
-/** A picture that cannot be loaded leaves its place empty. */
+/** A picture. Renders nothing if it can't be loaded. */
 export function PrintPicture({ src, ...look }: PrintPictureProps) {
   const [failed, setFailed] = useState<string | null>(null);
   if (failed === src) return null;

@@ -23,20 +23,20 @@ export interface PrintInput {
   invoiceOverride?: TemplateOverride;
   stickerOverride?: TemplateOverride;
   customFieldsByOrder?: Readonly<Record<number, CustomFieldValues>>;
-  /** An order's own template; without one the two above hold. */
+  /** Returns the template for a single order. If it returns none, the two overrides above are used. */
   resolveOverride?(category: TemplateCategory, order: PrintOrder): TemplateOverride | undefined;
 }
 
 export interface PrintableOrdersProps extends PrintInput {
-  /** What `printPages` prints. */
+  /** The element to pass to `printPages`. */
   ref?: Ref<HTMLDivElement>;
-  /** Shown where it stands, instead of out of sight. */
+  /** Shows the pages as a preview, instead of rendering them off-screen. */
   inline?: boolean;
 }
 
 /**
- * All pages of some orders: label sheets first, then each order's invoice and sticker. They are drawn when there is
- * time, so that the page around them can be used; until then the root is busy.
+ * All pages for the given orders: label sheets first, then each order's invoice and sticker. Their rendering is
+ * deferred, so that the page around them stays responsive; until then the root is `aria-busy`.
  */
 export function PrintableOrders({ ref, inline = false, ...given }: PrintableOrdersProps) {
   const {
@@ -83,7 +83,7 @@ const Pages = memo(function Pages({ input }: { input: PrintInput }) {
     (order && input.resolveOverride?.(category, order)) ||
     (category === 'invoice' ? input.invoiceOverride : input.stickerOverride);
 
-  // Labels that share a sheet share their design too: the first order's.
+  // All labels on a sheet have the same design: the first order's.
   const sheetTemplate = templateOf('sticker', orders[0]);
   const sheetLayout = wants('sticker') ? designOf('sticker', sheetTemplate) : null;
   const isOnSheets = Boolean(sheetLayout?.page.sheet);
@@ -170,7 +170,7 @@ function DocumentPages({ category, order, template, customFields, ...given }: Do
 
 type PaperSize = typeof A4_SHEET;
 
-/** Built-in documents make room for larger letters by themselves. A design cannot: its paper grows with it. */
+/** Built-in documents adapt to larger text. A custom design can't, so its paper is enlarged. */
 function enlarged({ wMm, hMm }: PaperSize, { scalePct }: PrintSettings): PaperSize {
   const by = (mm: number) => Number((mm * Math.max(1, (scalePct || 100) / 100)).toFixed(2));
   return { wMm: by(wMm), hMm: by(hMm) };
@@ -179,12 +179,12 @@ function enlarged({ wMm, hMm }: PaperSize, { scalePct }: PrintSettings): PaperSi
 interface SheetProps {
   settings: PrintSettings;
   size: PaperSize;
-  /** Runs on over as many sheets as it needs. */
+  /** Continues on as many sheets as it needs. */
   grows?: boolean;
   children: ReactNode;
 }
 
-/** A piece of paper of its own size, whatever lies beside it. The scale changes what stands on it. */
+/** A sheet with a paper size of its own. The scale only changes its content. */
 function Sheet({ settings: { grayscale, scalePct = 100 }, size: { wMm, hMm }, grows, children }: SheetProps) {
   const page = `paper-${wMm}x${hMm}`.replaceAll('.', '_');
   const paper = `${wMm}mm ${hMm}mm`;
@@ -193,8 +193,8 @@ function Sheet({ settings: { grayscale, scalePct = 100 }, size: { wMm, hMm }, gr
     page,
     '--paper': paper,
     width: `${wMm}mm`,
-    // One page that is too wide would make the browser shrink all that is printed with it.
-    // Whole pixels: after one that is a fraction of a pixel higher than its paper Safari prints an empty one.
+    // A page that is too wide would make the browser shrink all pages. The height is in whole pixels, as Safari adds
+    // an empty page after one that is a fraction of a pixel too high.
     ...(grows ? { overflowX: 'clip' } : { height: Math.floor(fromMm(hMm, 'px')), overflow: 'hidden' }),
     '--print-enlarged': Math.max(1, scale),
   };

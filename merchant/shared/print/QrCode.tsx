@@ -1,7 +1,7 @@
 import { QRCodeSVG } from 'qrcode.react';
 import { memo } from 'react';
 
-/** What the largest code holds at this level of correction. */
+/** The capacity of the largest code at this error correction level. */
 const MOST_BYTES = 2331;
 
 interface QrCodeProps {
@@ -10,7 +10,7 @@ interface QrCodeProps {
   size?: number;
 }
 
-/** Drawn once for each value. What is too long for any code leaves its place empty. */
+/** Memoized, so that each value is only encoded once. Renders nothing if the value is too long for a QR code. */
 export const QrCode = memo(function QrCode({ value, size }: QrCodeProps) {
   if (new TextEncoder().encode(value).length > MOST_BYTES) return null;
   const style = { display: 'block', flex: 'none', ...(!size && { width: '100%', height: '100%' }) };

@@ -1,7 +1,7 @@
 import type { PrintBlock, PrintBlocks } from '../../api/print/printTemplates';
 import type { TextKey } from '../../frame/textKey';
 
-/** The blocks of the built-in invoice and sticker as the print dialog and the templates offer them. */
+/** The labels for the blocks of the built-in invoice and sticker. */
 export const BLOCK_LABELS: Readonly<Record<PrintBlock, TextKey>> = {
   companyInfo: 'orders.print.fieldCompanyInfo',
   logo: 'orders.print.fieldLogo',
@@ -19,6 +19,6 @@ export const BLOCK_LABELS: Readonly<Record<PrintBlock, TextKey>> = {
   notes: 'orders.print.fieldNotes',
 };
 
-/** A template shows every block that it does not switch off. */
+/** Blocks are shown unless the template disables them. */
 export const isBlockShown = (selection: Partial<PrintBlocks>, block: PrintBlock) =>
   selection[block] !== false;

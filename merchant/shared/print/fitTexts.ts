@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef } from 'react';
 
-/** The frame at which a text is cut off. */
+/** The ancestor element that cuts off a text. */
 function frameOf(text: HTMLElement): HTMLElement | null {
   let frame = text.parentElement;
   while (frame && getComputedStyle(frame).overflowY !== 'hidden') frame = frame.parentElement;
@@ -15,8 +15,8 @@ function isCut(text: HTMLElement, frame: HTMLElement): boolean {
 }
 
 /**
- * Gives texts that have to be whole on paper the largest letters with which they are, down to the size in pixels that
- * `data-whole` names. How much room letters take is only known once their fonts are there.
+ * Reduces the font size of texts with `data-whole` until they fit. The attribute is the minimum size in pixels. Fonts
+ * have to be loaded before, as they determine the size of the text.
  */
 export function fitTexts(pages: HTMLElement): void {
   for (const text of pages.querySelectorAll<HTMLElement>('[data-whole]')) {
@@ -31,7 +31,7 @@ export function fitTexts(pages: HTMLElement): void {
   }
 }
 
-/** For what shows on the screen: fitted each time that something else is drawn, and when its fonts have come. */
+/** For previews: fits the texts whenever the rendered content changes, and when fonts have loaded. */
 export function useFittedTexts(drawn: unknown): RefObject<HTMLDivElement | null> {
   const pages = useRef<HTMLDivElement>(null);
   useEffect(() => {

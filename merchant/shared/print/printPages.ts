@@ -3,21 +3,21 @@ import { isNativePlatform } from '../../../common/device/bridge';
 import { fitTexts } from './fitTexts';
 import classes from './print.module.css';
 
-/** Web views of phone apps have no print dialog; there only the service's PDF helps. */
+/** Web views of phone apps have no print dialog: they need the service's PDF. */
 export const canPrintPages = () => !isNativePlatform() && typeof window.print === 'function';
 
-/** A picture that takes longer is left out. */
+/** Pictures that take longer are left out. */
 const LONGEST_WAIT = 15_000;
 
 let cleanUp = () => {};
 
 /**
- * Prints an element alone, through the browser's own dialog, once its pictures and fonts are there. The title is
- * the file's name for those who save it.
+ * Prints a single element with the browser's print dialog, after its pictures and fonts have loaded. `title` is the
+ * suggested file name when it is saved as a PDF.
  */
 export async function printPages(root: HTMLElement, title: string): Promise<void> {
   while (root.getAttribute('aria-busy') === 'true' && root.isConnected) await nextFrame();
-  // The page that wanted to print has been left meanwhile.
+  // The user has left the page in the meantime.
   if (!root.isConnected) return;
   cleanUp();
 
@@ -26,7 +26,7 @@ export async function printPages(root: HTMLElement, title: string): Promise<void
   host.append(root.cloneNode(true));
   document.documentElement.append(host);
   const paper = firstPaper(root);
-  // In Chrome the last rule wins, whether it names the page or not.
+  // Prepended, as in Chrome the last `@page` rule wins, even over named ones.
   document.head.prepend(paper);
   const pageTitle = document.title;
   const events = ['pointerdown', 'keydown'] as const;
@@ -39,16 +39,18 @@ export async function printPages(root: HTMLElement, title: string): Promise<void
   };
 
   await withTimeout(settled(host), LONGEST_WAIT, 'pictures are missing').catch(() => {});
-  // Print was pressed again meanwhile.
+  // Print was clicked again in the meantime.
   if (!host.isConnected) return;
   fitTexts(host);
   document.title = title;
   window.print();
-  // Phones go on reading the page while their dialog is open: it is closed when somebody touches the page again.
+  // Phones still read the page while their print dialog is open, so the cleanup waits for the next input on the page.
   for (const event of events) addEventListener(event, cleanUp, true);
 }
 
-/** Firefox forgets the name of the first page: that page and the dialog get their paper from the rule without a name. */
+/**
+ * Firefox ignores the `page` name of the first page: its paper size, and the dialog's, come from this unnamed rule.
+ */
 function firstPaper(root: HTMLElement): HTMLStyleElement {
   const size = root.querySelector<HTMLElement>(`.${classes.sheet}`)?.style.getPropertyValue('--paper');
   const rule = document.createElement('style');
@@ -60,7 +62,7 @@ const nextFrame = () => new Promise((resolve) => setTimeout(resolve, 16));
 
 async function settled(host: HTMLElement): Promise<void> {
   await Promise.allSettled([...host.querySelectorAll('img')].map((picture) => picture.decode()));
-  // Measuring lays the text out, which is what asks for its fonts.
+  // Forces a layout, which starts loading the fonts.
   host.getBoundingClientRect();
   await document.fonts.ready;
 }

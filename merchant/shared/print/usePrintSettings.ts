@@ -4,7 +4,7 @@ import { DEFAULT_PRINT_SETTINGS, PRINT_SETTINGS_VERSION, type PrintSettings } fr
 
 export type ChangeSettings = (changes: Partial<PrintSettings>) => void;
 
-/** A company's print settings, shared by everybody who uses this browser and by all of its windows. */
+/** A company's print settings. They are stored in the browser, and shared by all of its users and windows. */
 export function usePrintSettings(): [PrintSettings, ChangeSettings] {
   const tenantId = useAuthStore((state) => state.claims?.tenant_id ?? 0);
   const [settings, setSettings] = useLocalStorage<PrintSettings>({
@@ -16,7 +16,7 @@ export function usePrintSettings(): [PrintSettings, ChangeSettings] {
   return [settings, (changes) => setSettings({ ...settings, ...changes })];
 }
 
-/** What is stored, laid over the defaults; those alone when it cannot be read. */
+/** The stored settings merged into the defaults, or only the defaults if they can't be parsed. */
 function readSettings(text = ''): PrintSettings {
   try {
     const stored: Partial<PrintSettings> | null = JSON.parse(text);

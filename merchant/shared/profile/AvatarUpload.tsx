@@ -8,12 +8,12 @@ import { ME_KEY, profileChanges } from '../../api/account';
 import classes from './Profile.module.css';
 
 interface AvatarUploadProps {
-  /** Without its button it still sees an upload through that was started before. */
+  /** If false, the button is hidden, but a running upload is still completed. */
   isOffered: boolean;
   onPreview(address: string | null): void;
 }
 
-/** Shows the chosen picture at once, and the old one again when the service does not take it. */
+/** Shows the chosen picture immediately, and the old one again if the upload fails. */
 export function AvatarUpload({ isOffered, onPreview }: AvatarUploadProps) {
   const { t } = useTranslation();
   const queryClient = useQueryClient();

@@ -21,7 +21,7 @@ export function ProfileEditor({ me, onClose }: { me: CrmMe; onClose(): void }) {
       showSuccessToast(t('user.saveOk'));
       onClose();
     },
-    // Whoever has changed it meanwhile may be the reason: the next press answers to what they wrote.
+    // The reason may be a colleague's change. After refetching it, the next attempt overwrites it.
     onFailure: () => void queryClient.invalidateQueries({ queryKey: ME_KEY, exact: true }),
   });
 

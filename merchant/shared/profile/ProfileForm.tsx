@@ -13,7 +13,7 @@ import classes from './Profile.module.css';
 import { ProfileDetails } from './ProfileDetails';
 import { ProfileEditor } from './ProfileEditor';
 
-/** What colleagues see of the signed-in person, who keeps it up to date here. */
+/** The signed-in user's profile, as colleagues see it, with a form to edit it. */
 export function ProfileForm({ titleOrder = 2 }: { titleOrder?: 1 | 2 }) {
   const { t } = useTranslation();
   const claims = useAuthStore((state) => state.claims);
@@ -22,7 +22,7 @@ export function ProfileForm({ titleOrder = 2 }: { titleOrder?: 1 | 2 }) {
   const [isEditing, setIsEditing] = useState(false);
   /** The picture that was just chosen. */
   const [preview, setPreview] = useState<string | null>(null);
-  // The browser keeps the file until its address is given back.
+  // The browser keeps the file until its URL is revoked.
   useEffect(() => {
     if (preview) return () => URL.revokeObjectURL(preview);
   }, [preview]);
@@ -67,7 +67,7 @@ export function ProfileForm({ titleOrder = 2 }: { titleOrder?: 1 | 2 }) {
           <Group>
             <Button
               leftSection={<IconPencil size={16} stroke={1.6} />}
-              // Saving fields that were never read would empty them.
+              // Saving fields that were never loaded would clear them.
               disabled={!me}
               onClick={() => setIsEditing(true)}
             >

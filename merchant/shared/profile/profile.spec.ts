@@ -21,7 +21,7 @@ test('people keep their own profile; a refused save keeps what was typed', async
   await expect(page.getByRole('alert').first()).toContainText('Something went wrong at Brimvale');
   await expect(page.getByLabel('Full name')).toHaveValue('Arif H. Hossain');
 
-  // A manager has written the name meanwhile: that is told, and the next press answers to it.
+  // A manager has changed the name in the meantime: the first attempt reports that, the next one overwrites it.
   const me = platform.store
     .company(1)
     .get(members)
@@ -30,7 +30,7 @@ test('people keep their own profile; a refused save keeps what was typed', async
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByRole('alert').first()).toContainText('Somebody else has changed this meanwhile');
 
-  // The picture is still on its way when the rest is saved.
+  // The picture is still being uploaded when the rest is saved.
   platform.store.get(faults).add({ path: '/crm/api/v1/auth/me/avatar/', method: 'POST', delay: 1000 });
   const chooser = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: 'Change avatar' }).click();
@@ -39,7 +39,7 @@ test('people keep their own profile; a refused save keeps what was typed', async
   await expect(page.getByText('Profile saved.')).toBeVisible();
   await expect(page.getByText('Avatar updated.')).toBeVisible();
 
-  // The header shows it without having asked again.
+  // The header shows the change without another request.
   await page.getByRole('button', { name: 'My account' }).click();
   await expect(page.getByTestId('user-profile-label')).toContainText('Arif H. Hossain');
 });

@@ -10,7 +10,7 @@ interface PublicAlertProps {
   ref?: Ref<HTMLDivElement>;
 }
 
-/** Says what went wrong, where customers look. */
+/** The error message on customers' pages. */
 export function PublicAlert({ title, children, onRetry, ref }: PublicAlertProps) {
   return (
     <div ref={ref} className={classes.alert} role="alert">

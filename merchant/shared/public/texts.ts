@@ -9,8 +9,8 @@ import common from '../../locales/en/common';
 import publicTracking from '../../locales/en/publicTracking';
 
 /**
- * The texts of the pages that customers open. English and Bengali, which nearly all of them read, are there at once;
- * what another language lacks shows in English.
+ * The texts of the customers' pages. English and Bengali, which nearly all customers read, are built in. Texts that
+ * are missing in another language are shown in English.
  */
 const ENGLISH = { checkout, publicTracking, common };
 const BENGALI = { checkout: bnCheckout, publicTracking: bnTracking, common: { ...common, ...bnCommon } };
@@ -28,14 +28,14 @@ let texts: Texts = ENGLISH;
 export const say = (): Texts => texts;
 export const spokenLanguage = () => language;
 
-/** Puts values into a text with places such as `{{phone}}`. */
+/** Replaces placeholders such as `{{phone}}` in a text. */
 export const fill = (text: string, values: Record<string, string>) =>
   text.replace(/\{\{(\w+)\}\}/g, (_, name: string) => values[name] ?? '');
 
 const loaderOf = (name: string) =>
   Object.entries(OTHERS).find(([file]) => file.includes(`/locales/${name}`))?.[1];
 
-/** The language chosen in this browser, else the browser's own. Done when the page can be drawn in it. */
+/** Loads the language chosen in this browser, or else the browser's own. Resolves when the page can be rendered. */
 export async function openLanguage(): Promise<void> {
   const chosen = localStore.get(LANGUAGE_KEY);
   const wanted = [chosen ?? [], navigator.languages].flat().map((name) => name.slice(0, 2));
@@ -45,7 +45,7 @@ export async function openLanguage(): Promise<void> {
   if (language === 'bn') texts = BENGALI;
   const others = await loaderOf(language)?.().catch(() => null);
   if (others) texts = withEnglish(others.default);
-  // Customers know the shop, not the platform.
+  // Customers' error messages have their own texts, as customers know the shop, not the platform.
   sayFailuresWith(() => ({ ...texts.common, ...texts.checkout }));
 }
 

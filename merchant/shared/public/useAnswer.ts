@@ -7,7 +7,7 @@ interface Answer<Data> {
   retry(): void;
 }
 
-/** Reads one thing when the page opens, and again when somebody asks for it. `load` is the same in every drawing. */
+/** Loads data when the page opens, and again on `retry`. `load` has to be the same function in every render. */
 export function useAnswer<Data>(load: () => Promise<Data>): Answer<Data> {
   const [attempt, setAttempt] = useState(0);
   const [settled, setSettled] = useState<{ attempt: number; data?: Data; error?: unknown }>();

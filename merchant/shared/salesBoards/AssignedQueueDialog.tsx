@@ -31,7 +31,7 @@ interface AssignedQueueDialogProps {
   onOpenQueue?: (code: string) => void;
 }
 
-/** The data queues page by page: makes new ones and gives them to people. */
+/** The data queues, page by page. New ones can be created, and assigned to employees. */
 export function AssignedQueueDialog({ opened, onClose, ...props }: AssignedQueueDialogProps) {
   const { t } = useTranslation();
   const [page, setPage] = useState(1);
@@ -63,7 +63,7 @@ function Queues(props: QueuesProps) {
   const first = (page - 1) * DATA_QUEUE_TAB_PAGE;
 
   function createQueue() {
-    // To where the new one will stand.
+    // Goes to the page that will contain the new queue.
     setPage(pagesFor(all.length + 1));
     create.press();
   }
@@ -76,7 +76,7 @@ function Queues(props: QueuesProps) {
             leftSection={<IconPlus size={16} stroke={1.6} />}
             disabled={queues.isLoading || all.length >= DATA_QUEUE_LIMIT}
             loading={create.isPending}
-            // A double click makes one queue, also on a quick line.
+            // A double click must only create one queue, even if the first response is fast.
             onClick={(event) => event.detail < 2 && createQueue()}
           >
             {t('upsellStatus.createDataQueue')}

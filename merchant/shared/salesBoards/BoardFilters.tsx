@@ -13,11 +13,11 @@ interface BoardFiltersProps {
   module: BoardModule;
   address: Pick<BoardAddress, 'view' | 'clear'> & { set(changes: Partial<BoardView>): void };
   showSource?: boolean;
-  /** What only this board or bucket can be narrowed by. */
+  /** Filters that only this board or bucket has. */
   children?: ReactNode;
 }
 
-/** The filters that take effect at once. */
+/** The filters of a sales board, which are applied immediately. */
 export function BoardFilters({ module, address, showSource = true, children }: BoardFiltersProps) {
   const { t } = useTranslation();
   const { canAssign } = useBoardRights(module);

@@ -23,7 +23,7 @@ interface BoardToolbarProps<Row> {
     address: Pick<BoardAddress, 'view' | 'assignedOnly' | 'setAssignedOnly' | 'showUnassigned'> & {
       set(changes: Partial<BoardView>): void;
     };
-    /** Of the rows on this page. */
+    /** The number of rows on this page with an assignee, and without one. */
     assigned: number | undefined;
     unassigned: number | undefined;
     queues: DataQueues;
@@ -32,13 +32,13 @@ interface BoardToolbarProps<Row> {
   filtersShown: boolean;
   onToggleFilters: () => void;
   onOpenQueues: () => void;
-  /** What else can be done with the whole board. */
+  /** More actions for the whole board. */
   children?: ReactNode;
   settingsLabel: string;
   onOpenSettings: (() => void) | undefined;
 }
 
-/** Above a sales board: search, who has an assignee, the data queues, and the table's fields at the end. */
+/** The toolbar above a sales board: search, filters by assignment, the data queues, and the table's columns. */
 export function BoardToolbar<Row>(props: BoardToolbarProps<Row>) {
   const {
     searchLabel,

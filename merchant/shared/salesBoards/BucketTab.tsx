@@ -4,9 +4,9 @@ import classes from '../table/boardTabs.module.css';
 interface BucketTabProps {
   code: string;
   label: string;
-  /** What a data queue is for. */
+  /** The purpose of a data queue. */
   note?: string | null;
-  /** Nothing while nobody has counted them. */
+  /** Undefined until the count is loaded. */
   count: number | undefined;
   active: boolean;
   /** `moves`: it can be dragged; `makesRoom`: others can be dropped on its place. */

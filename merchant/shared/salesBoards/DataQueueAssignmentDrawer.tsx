@@ -13,7 +13,7 @@ interface DataQueueAssignmentDrawerProps {
   employees: readonly EmployeeOption[];
 }
 
-/** All data queues in one list, each with whoever works it. */
+/** All data queues in one list, each with its assignee. */
 export function DataQueueAssignmentDrawer({ opened, onClose, ...list }: DataQueueAssignmentDrawerProps) {
   const { t } = useTranslation();
   return (

@@ -4,14 +4,14 @@ import classes from './HistoryList.module.css';
 
 interface HistoryListProps {
   title: string;
-  /** `phone` is the cell's place there: an entry has two lines with two places each. */
+  /** `phone` is the cell's position on phones, where an entry has two lines with two cells each. */
   columns: readonly { head: string; phone: 1 | 2 | 3 | 4; end?: boolean }[];
   /** A cell for each column. */
   lines: readonly { id: number; cells: readonly ReactNode[] }[];
   empty: string;
 }
 
-/** What there was with a contact, in the open row of a board: a table on the desk, two lines each on the phone. */
+/** A contact's history in the expanded row of a board: a table on wide screens, two lines per entry on phones. */
 export function HistoryList({ title, columns, lines, empty }: HistoryListProps) {
   const titleId = useId();
   const { shown, end } = useShownInSteps(lines.length);

@@ -10,12 +10,12 @@ interface QueueAssigneeProps {
   employees: readonly EmployeeOption[];
 }
 
-/** Gives a data queue to somebody, or takes it back. */
+/** Assigns a data queue to an employee, or removes the assignment. */
 export function QueueAssignee({ queue, holder, employees }: QueueAssigneeProps) {
   const { t } = useTranslation();
   const { press, isPending, shown: chosen, failure } = useChange(dataQueueChanges.assign);
   const shown = chosen ? chosen.edited.user_id : holder;
-  // Somebody who has left the company may still hold one.
+  // The assignee may have left the company.
   const isListed = shown == null || employees.some(({ value }) => value === String(shown));
   return (
     <NativeSelect

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import classes from './rowDetail.module.css';
 
-/** One of the facts in the open row of a board. */
+/** A value with its label in the expanded row of a board. */
 export const RowFact = ({ label, children }: { label: string; children: ReactNode }) => (
   <span>
     <span className={classes.label}>{label}:</span>{' '}

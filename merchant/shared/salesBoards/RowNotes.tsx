@@ -4,7 +4,7 @@ import { ShowIfPermitted } from '../../frame/Gates';
 import { EmployeeNoteForm } from '../orders/EmployeeNoteForm';
 import classes from './rowDetail.module.css';
 
-/** What was said on the phone, and what others have noted before. */
+/** The notes of an order, with a form to add one after a call. */
 export function RowNotes({ order }: { order: Order }) {
   const { t } = useTranslation();
   const notes = order.employee_notes ?? [];

@@ -7,11 +7,11 @@ import type { OrderDraft } from '../orders/newOrder/draft/orderDraft';
 
 interface TakeOrderButtonProps {
   contactId?: number;
-  /** Of somebody who is no contact yet. */
+  /** The known details of a customer who isn't a contact yet. */
   customer?: Partial<Pick<OrderDraft, 'phone' | 'shipName' | 'shipAddress'>>;
 }
 
-/** The customer says yes: an order with what is known of them. Back leads to the row again. */
+/** Opens a new order with the customer's known details. Back returns to the row. */
 export function TakeOrderButton({ contactId, customer }: TakeOrderButtonProps) {
   const { t } = useTranslation();
   return (

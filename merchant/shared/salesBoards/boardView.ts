@@ -5,7 +5,7 @@ import {
   type QueueFilters,
 } from '../../api/sales/queueFilters';
 
-/** What both sales boards keep in the page's address. */
+/** The state that both sales boards keep in the URL. */
 export interface BoardView extends ListView, QueueFilters {
   /** The code of a bucket or a data queue. */
   bucket: string;
@@ -21,7 +21,7 @@ export const BOARD_START: Omit<BoardView, 'bucket'> = {
   page_size: 50,
 };
 
-/** How both boards ask for the rows of a bucket, without what only one of them knows. */
+/** The request parameters for the rows of a bucket that both boards have in common. */
 export const boardParams = (view: BoardView) => ({
   ...buildQueueFilterParams(view, { includeUnassigned: false }),
   ...assigneeParams(view),

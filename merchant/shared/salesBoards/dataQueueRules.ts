@@ -2,7 +2,7 @@ import type { DataQueue, DataQueueAssignment } from '../../api/sales/dataQueues'
 import type { BoardModule } from '../../api/sales/statusDefinitions';
 import type { SalesEmployee } from '../../api/sales/upsellStatus';
 
-/** By queue: the id of whoever works it. */
+/** The user id of the assignee, by queue code. */
 export type QueueHolders = ReadonlyMap<string, number>;
 
 export const queueHolders = (assignments: readonly DataQueueAssignment[]): QueueHolders =>
@@ -14,11 +14,11 @@ export const queueHolders = (assignments: readonly DataQueueAssignment[]): Queue
 
 interface Viewer {
   userId: number | undefined;
-  /** Who deals out contacts sees everybody's queues. */
+  /** True for users who assign contacts: they see the queues of all employees. */
   seesAll: boolean;
 }
 
-/** The queues that have a tab. The upsell board shows them once somebody works them, to their managers too. */
+/** The queues that have a tab. On the upselling board, these are only the assigned ones. */
 export const queuesWithTab = (
   module: BoardModule,
   queues: readonly DataQueue[],
@@ -36,7 +36,9 @@ export interface EmployeeOption {
   label: string;
 }
 
-/** Employees to choose from; with `holders` each says how many queues they work already. */
+/**
+ * The options of a select for employees. With `holders`, each shows the number of queues that are already assigned.
+ */
 export const employeeOptions = (
   employees: readonly SalesEmployee[],
   holders?: QueueHolders,

@@ -16,7 +16,7 @@ import { OrderStatusTagsCell } from '../cells/OrderStatusTagsCell';
 import { OrderTotalCell } from '../cells/OrderTotalCell';
 import { ApprovedByCell, StatusByCell } from '../cells/OrderUserCell';
 
-/** A column with its cell. Under `key` people have stored where it stands, and whether they hide it. */
+/** A column with its cell. Users' stored settings for order and visibility refer to `key`. */
 export const column = <Key extends string, Row>(
   key: Key,
   label: TextKey,
@@ -25,7 +25,7 @@ export const column = <Key extends string, Row>(
   layout?: Pick<ListColumn<Row>, 'end' | 'holdsControls' | 'phone' | 'stays'>,
 ) => ({ key, label: () => i18n.t(label), width, cell, ...layout });
 
-/** What the tables of sales queues can show of an order. */
+/** The columns for orders in the tables of sales queues. */
 const QUEUE_TABLE_COLUMNS = [
   column('serial', 'orders.serialNo', 60, (order, _, index) => (
     <OrderSerialCell order={order} index={index} />
@@ -68,7 +68,7 @@ interface Person {
   full_name: string;
 }
 
-/** Colleagues whose name nobody has entered have a number. */
+/** Falls back to the id if there is no name. */
 export const personName = ({ id, full_name }: Person) => full_name || `#${id}`;
 
 export function AssigneeCell({ user, none }: { user: Person | null | undefined; none: string }) {

@@ -8,15 +8,15 @@ interface Assignable {
 }
 
 interface BoardRules {
-  /** The selection outlives a search, so that contacts can be looked up one after the other. */
+  /** Keeps the selection when the search changes, so that contacts can be collected from several searches. */
   collects?: boolean;
-  /** The bucket of which a tab shows a part. */
+  /** Returns the whole bucket for a tab that only shows a part of it. */
   wholeBucket?: (bucket: string) => string;
 }
 
 /**
- * A board's place and filters. The bucket is where one is, not what narrows the list: "Clear" keeps it, and only leaves
- * a tab that shows a part of one.
+ * A board's state in the URL. The bucket isn't a filter, so "Clear" keeps it; it only changes from a tab that shows a
+ * part of a bucket to the whole one.
  */
 export function useBoardAddress<View extends BoardView>(
   start: View,
@@ -24,7 +24,7 @@ export function useBoardAddress<View extends BoardView>(
 ) {
   const address = useListAddress(start);
   const { view } = address;
-  /** Looks at the rows that are there already. */
+  /** Filters the rows that are already loaded. */
   const [assignedOnly, setAssignedOnly] = useState(false);
   const { bucket, page_size, ordering, ...narrowing } = view;
   const isNarrowed = Object.entries(narrowing).some(([name, value]) => value !== start[name as keyof View]);
@@ -40,7 +40,7 @@ export function useBoardAddress<View extends BoardView>(
       setAssignedOnly(false);
       address.set({ unassigned, bucket: wholeBucket(bucket) } as Partial<View>);
     },
-    /** The list as the table shows it, and how many of its page have an assignee. */
+    /** The list for the table, and the number of its rows with and without an assignee. */
     show<Row extends Assignable>(list: List<Row>) {
       const assigned = list.rows.filter((row) => row.assigned_user);
       const shown: List<Row> = {
@@ -57,7 +57,7 @@ export function useBoardAddress<View extends BoardView>(
           filterKey: JSON.stringify([collects ? others : address.filter, assignedOnly]),
         },
       };
-      // Rows of the last bucket say nothing about this one.
+      // Until it is loaded, the list still has the rows of the previous bucket.
       if (list.state !== 'ready') return { shown, assigned: undefined, unassigned: undefined };
       return { shown, assigned: assigned.length, unassigned: list.rows.length - assigned.length };
     },

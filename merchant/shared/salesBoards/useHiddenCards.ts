@@ -19,7 +19,7 @@ const hiddenCards = (module: BoardModule) =>
 const useUpsellCards = hiddenCards('upselling');
 const useTellysalesCards = hiddenCards('tellysales');
 
-/** The buckets whose tabs this browser hides, and what shows or hides one. */
+/** The buckets whose tabs are hidden in this browser, and a function to show or hide one. */
 export function useHiddenCards(module: BoardModule) {
   const choices = { upselling: useUpsellCards(), tellysales: useTellysalesCards() };
   const [hidden, choose] = choices[module];

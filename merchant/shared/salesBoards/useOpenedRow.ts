@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { useLocation } from 'react-router';
 import type { RowId } from '../../../common/office/table/list';
 
-/** By history entry: the row that was open when somebody went on from there. */
+/** The open row of each history entry, restored on Back. */
 const openedRows = new Map<string, RowId | null>();
 
 /**
- * The one row of a list that is unfolded; another `listKey` begins with none. Whoever took an order from a row and
- * comes back finds it open.
+ * The expanded row of a list, reset when `listKey` changes. It is still expanded when the user comes back, such as
+ * after taking an order.
  */
 export function useOpenedRow(listKey: string) {
   const { key } = useLocation();

@@ -17,7 +17,7 @@ export function useBoardRights(module: BoardModule) {
   return { canAssign: permissions.has(assign), canManage: permissions.has(manage) };
 }
 
-/** The colleagues to whom contacts and queues can be given; nobody for those who may not. */
+/** The employees to whom contacts and queues can be assigned; none if the user may not assign them. */
 export function useSalesEmployees(module: BoardModule) {
   const { canAssign, canManage } = useBoardRights(module);
   const isUpselling = module === 'upselling';
@@ -29,7 +29,7 @@ export function useSalesEmployees(module: BoardModule) {
   return isUpselling ? upsell : tellysales;
 }
 
-/** The data queues, who works them, and which of them have a tab for whoever looks. */
+/** The data queues, their assignees, and which of them have a tab for the current user. */
 export function useDataQueues(module: BoardModule) {
   const { canAssign, canManage } = useBoardRights(module);
   const seesAll = canAssign || canManage;
@@ -53,7 +53,7 @@ export function useDataQueues(module: BoardModule) {
   };
 }
 
-/** For a strip of tabs, of which some are missing when one of its readings has failed. */
+/** The error and the retry for a strip of tabs, where some are missing if one of its queries has failed. */
 export function missingTabs(...readings: readonly UseQueryResult[]) {
   const failed = readings.filter(({ data, isError }) => isError && data === undefined);
   return {

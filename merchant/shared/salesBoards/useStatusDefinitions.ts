@@ -11,8 +11,8 @@ import {
 } from '../../api/sales/statusDefinitions';
 
 /**
- * The buckets of a sales board, those in the recycle bin included, and every change to them. Each change tells how it
- * went. `choose` gets the code of the bucket that a change leaves one with.
+ * The buckets of a sales board, including those in the recycle bin, with all changes to them. Each change shows a
+ * notification with its result. `choose` is called with the code of the bucket to select after a change.
  */
 export function useStatusDefinitions(module: BoardModule, choose: (code: string | null) => void) {
   const { t } = useTranslation();
@@ -47,7 +47,7 @@ export function useStatusDefinitions(module: BoardModule, choose: (code: string 
     update: (code: string, changes: Parameters<typeof bucketChanges.update.run>[0]['changes']) =>
       update.press({ module, code, changes }),
     isUpdating: update.isPending,
-    /** Into the recycle bin. */
+    /** Moves a bucket to the recycle bin. */
     hide: (code: string) => remove.press({ module, code, permanent: false }),
     removeForGood: (code: string) => remove.press({ module, code, permanent: true }),
     isRemoving: remove.isPending,

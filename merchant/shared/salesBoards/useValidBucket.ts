@@ -4,8 +4,8 @@ import { useTranslation } from 'react-i18next';
 import type { DataQueues } from './useSalesBoard';
 
 /**
- * Leaves a bucket that has no tab any more, or never had one here, for the first that has. `codes` is empty while
- * nobody knows them. Whoever has just filled a data queue is told why they don't see it.
+ * Changes to the first tab if the current bucket has none. `codes` is empty until the tabs are loaded. If the bucket
+ * is a data queue, a notification explains why it isn't shown.
  */
 export function useValidBucket(
   bucket: string,
@@ -22,7 +22,7 @@ export function useValidBucket(
     const queue = all.find(({ code }) => code === bucket)?.label;
     if (!queue) return;
     const message = t(seesAll ? 'upsellStatus.queueNotAssigned' : 'upsellStatus.queueOfOthers', { queue });
-    // The board may be drawn again before it has moved.
+    // The id prevents duplicates, as the board may render again before the bucket has changed.
     notifications.show({ id: bucket, color: 'yellow', message, autoClose: 10_000 });
   });
 }

@@ -9,10 +9,10 @@ interface BoardSearchProps {
   label: string;
   value: string;
   onChange: (text: string) => void;
-  /** How many records the filters let through, or a sign that they are still being counted. */
+  /** The number of matching records, or a placeholder while they are being counted. */
   count?: number | string | undefined;
   filtersShown: boolean;
-  /** What the button for the filters is called. */
+  /** The label of the button for the filters. */
   filtersLabel?: string;
   onToggleFilters: () => void;
 }
@@ -20,7 +20,7 @@ interface BoardSearchProps {
 const SEARCH_DELAY = 400;
 const BEGINS_LATIN = /^\p{Script=Latin}/u;
 
-/** Searches the list below it, counts what was found, and opens the other filters. */
+/** The search field above a list, with the number of matches and a button for the other filters. */
 export function BoardSearch(props: BoardSearchProps) {
   const { t } = useTranslation();
   const { label, count, filtersShown, onToggleFilters, ...rest } = props;
@@ -30,7 +30,7 @@ export function BoardSearch(props: BoardSearchProps) {
       className={classes.search}
       aria-label={label}
       placeholder={label}
-      // Where there is no room for all of a hint that is still English, it would lose its beginning in Arabic pages.
+      // An untranslated placeholder that is too long would lose its beginning on right-to-left pages.
       attributes={{ input: { dir: search.value === '' && BEGINS_LATIN.test(label) ? 'ltr' : undefined } }}
       pause={SEARCH_DELAY}
       leftSection={<IconSearch size={18} stroke={1.6} />}

@@ -8,9 +8,9 @@ import classes from './boardTabs.module.css';
 
 interface BoardTabsProps {
   label: string;
-  /** A text that changes with the tab that is open. */
+  /** Any text that changes with the current tab, which is then scrolled into view. */
   current: string;
-  /** How many pixels may be left at either end before its arrow goes off. */
+  /** The arrow at an end is disabled if no more than this number of pixels is left to scroll. */
   tolerance?: number;
   isLoading: boolean;
   error: unknown;

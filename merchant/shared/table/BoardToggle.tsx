@@ -2,13 +2,13 @@ import { Button, type ButtonProps } from '@mantine/core';
 import classes from './toolbar.module.css';
 
 interface BoardToggleProps extends ButtonProps {
-  /** Absent on a button that opens something. */
+  /** Undefined for a button that opens something. */
   on?: boolean;
   onChange: (on: boolean) => void;
   count?: number | undefined;
 }
 
-/** Narrows the board to some of its records, and says how many they are. */
+/** Filters the board, and shows the number of matching records. */
 export function BoardToggle({ on, onChange, count, children, ...button }: BoardToggleProps) {
   return (
     <Button {...button} className={classes.toggle} aria-pressed={on} onClick={() => onChange(!on)}>

@@ -5,11 +5,11 @@ import { DataTable } from '../../../common/office/table/DataTable';
 import { usePrinting } from '../../../common/office/usePrinting';
 
 interface LongTableProps<Row extends object> extends ComponentProps<typeof DataTable<Row>> {
-  /** In pixels, where something follows below: the table then scrolls in a box of its own. */
+  /** In pixels. For tables with content below them: they then scroll in a box of their own. */
   maxHeight?: number;
 }
 
-/** A table of all that the service knows, which may be thousands of rows: more are drawn as one scrolls down. */
+/** A table with all records at once, which may be thousands. More rows are rendered on scroll. */
 export function LongTable<Row extends object>({ rows, maxHeight, ...table }: LongTableProps<Row>) {
   const { shown, end } = useShownInSteps(rows.length);
   const isPrinting = usePrinting();

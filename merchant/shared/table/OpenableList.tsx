@@ -5,7 +5,7 @@ import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
 import { LongTable } from './LongTable';
 
-/** What a page knows of the row that is open below. */
+/** The id of the open row, and how to open another one. */
 export interface OpenRow {
   openId: number | null;
   onOpen: (id: number) => void;
@@ -20,7 +20,7 @@ interface OpenableListProps<Row extends { id: number }>
   openText: string;
 }
 
-/** A card with a list, each row of which opens what it holds elsewhere on the page. */
+/** A card with a list. Each row has a button that shows its details elsewhere on the page. */
 export function OpenableList<Row extends { id: number }>(props: OpenableListProps<Row>) {
   const { title, hint, query, openText, openId, onOpen, columns, ...table } = props;
   const button = ({ id }: Row) => (

@@ -9,7 +9,7 @@ const rule = (percentUpTo?: number) => ({
   isPercent: percentUpTo !== undefined,
 });
 
-/** A figure that its field refuses is NaN, and so is everything that is worked out from it. */
+/** Invalid input gives NaN, and so does everything that is calculated from it. */
 export const figureOf = (typed: string, percentUpTo?: number) =>
   Number(readNumber(typed, rule(percentUpTo)).digits);
 
@@ -18,7 +18,7 @@ interface CalcFieldProps {
   /** An empty field counts as 0. */
   value: string;
   onChange(value: string): void;
-  /** For percentages: the highest that makes sense. */
+  /** For percentages: the maximum. */
   percentUpTo?: number;
 }
 

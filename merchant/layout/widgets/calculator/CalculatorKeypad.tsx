@@ -5,7 +5,7 @@ import { evaluateExpression } from './evaluateExpression';
 import { keypadResult } from './sums';
 
 const CALC_KEYPAD_ROWS = ['C⌫%÷', '789×', '456−', '123+', '0.'].map((row) => [...row]);
-/** Keys whose character in the expression is another than the one on them. */
+/** The characters for keys whose label isn't valid in an expression. */
 const WRITTEN: Record<string, string> = { '÷': '/', '×': '*', '−': '-' };
 
 export function CalculatorKeypad() {

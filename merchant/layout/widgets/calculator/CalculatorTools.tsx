@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { CalcField, CalcResultRow, figureOf } from './CalcFields';
 import { comparePrices, discount, formatCalcNumber, marginFromPrices, priceForMargin, vat } from './sums';
 
-/** Two figures in, a few results out, worked out while typing. */
+/** Each tool has two inputs, and updates its results while typing. */
 
 export function DiscountCalculator() {
   const { t } = useTranslation();
@@ -25,7 +25,7 @@ export function MarginCalculator() {
   const { t } = useTranslation();
   const [fromPrices, setFromPrices] = useState(true);
   const [cost, setCost] = useState('');
-  /** Sell price or target margin: the figure stays when the mode changes. */
+  /** Sell price or target margin. The value is kept when the mode changes. */
   const [second, setSecond] = useState('');
   return (
     <Stack gap="xs">

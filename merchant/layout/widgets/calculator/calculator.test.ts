@@ -67,7 +67,7 @@ it.each([
   [priceForMargin(80, 100), { sell: 0, profit: -80 }],
   [vat(115, 15), { withVat: 132.25, amount: 17.25, base: 100, inside: 15 }],
   [vat(115, 0), { withVat: 115, amount: 0, base: 115, inside: 0 }],
-  // What a field refuses gives no figure that could be taken for one.
+  // Invalid input must not give a result that looks valid.
   [priceForMargin(80, Number.NaN), { sell: Number.NaN, profit: Number.NaN }],
   [vat(115, Number.NaN), { withVat: Number.NaN, amount: Number.NaN, base: Number.NaN, inside: Number.NaN }],
   [comparePrices(90, 100), { difference: -10, percent: 10, higher: false }],

@@ -1,4 +1,4 @@
-/** What the calculator's tools work out. An empty field counts as 0, and a division by 0 gives 0. */
+/** The calculations of the calculator's tools. An empty field counts as 0, and a division by 0 gives 0. */
 
 const grouped = new Intl.NumberFormat('en-US', { maximumFractionDigits: 2, signDisplay: 'negative' });
 
@@ -8,7 +8,7 @@ export function formatCalcNumber(value: number): string {
   return Number.isFinite(rounded) ? grouped.format(rounded) : '—';
 }
 
-/** The same without its commas, so that the keypad can go on with it. */
+/** The same without commas, so that the keypad can continue with the result. */
 export const keypadResult = (value: number) => formatCalcNumber(value).replaceAll(',', '');
 
 const percentOf = (part: number, whole: number) => (whole === 0 ? 0 : (part / whole) * 100);

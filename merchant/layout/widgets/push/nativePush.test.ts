@@ -3,7 +3,7 @@ import { disableNativePush, enableNativePush } from './nativePush';
 
 type Listener = (event: { value: string; error: string }) => void;
 
-/** The phone's push service; `answer` is what it does when the app registers. */
+/** A fake of the phone's push plugin. `answer` is called when the app registers. */
 function phone(permission: string, answer: (tell: Record<string, Listener>) => void = () => undefined) {
   const listeners: Record<string, Listener> = {};
   return {

@@ -4,7 +4,7 @@ import { nativeStorage } from '../../../../common/device/storage';
 import { type PushResult, postPush } from '../../../../common/notices/push';
 import { PUSH_TOKEN_KEYS } from '../../../../common/session/personalKeys';
 
-/** Alerts that reach the phone app through the phone's own push service. */
+/** Push notifications in the phone app, through the phone's own push service. */
 
 type PermissionState = { receive: string };
 
@@ -45,7 +45,7 @@ export async function enableNativePush(plugin: PushPlugin): Promise<PushResult> 
   return { status: 'subscribed', endpoint: token };
 }
 
-/** The phone answers a registration by an event; the first one counts. */
+/** The plugin reports the result of a registration by an event; the first one counts. */
 function registrationToken(plugin: PushPlugin): Promise<string> {
   return new Promise((resolve, reject) => {
     const listening = [

@@ -5,7 +5,7 @@ import { toastFailure } from '../../../../common/office/toasts';
 import { confirmationChanges } from '../../../api/orders/confirmations';
 import { ShowIfPermitted } from '../../../frame/Gates';
 
-/** The customer has been called; nobody else needs to. */
+/** Marks the confirmation call as made, which removes it from the queue. */
 export function CompleteCallButton({ queueItemId, ...button }: ButtonProps & { queueItemId: number }) {
   const { t } = useTranslation();
   const { press, isPending } = useChange(confirmationChanges.completeCall, {

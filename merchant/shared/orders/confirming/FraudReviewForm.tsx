@@ -13,15 +13,15 @@ interface FraudReviewFormProps {
   reason: string;
   onReasonChange: (reason: string) => void;
   /**
-   * Gets why a decision was refused, and null after one that counts. The page tells it: a check that a colleague has
-   * decided takes this form with it.
+   * Called with the error if a decision was refused, and with null after a successful one. The page shows the error,
+   * as the form disappears when a colleague has decided the check.
    */
   onFailure: (error: unknown) => void;
-  /** For the row of a table. */
+  /** For table rows. */
   compact?: boolean;
 }
 
-/** A reviewer's word on a check that the rules alone could not decide. */
+/** A reviewer's decision on a fraud check that the automatic rules left open. */
 export function FraudReviewForm({
   checkId,
   orderId,

@@ -5,13 +5,13 @@ interface RejectFraudCheckDialogProps {
   opened: boolean;
   orderId: number;
   busy: boolean;
-  /** What went wrong with the last attempt. */
+  /** The error of the last attempt. */
   failure: string | null;
   onCancel: () => void;
   onReject: () => void;
 }
 
-/** Asks before a fraud check is rejected, which takes the order with it. */
+/** Asks for confirmation before rejecting a fraud check, which also cancels the order. */
 export function RejectFraudCheckDialog(props: RejectFraudCheckDialogProps) {
   const { opened, orderId, busy, failure, onCancel, onReject } = props;
   const { t } = useTranslation();

@@ -7,7 +7,7 @@ interface CompanyHistoryProps {
   record: CustomerIntelligence | undefined;
 }
 
-/** The customer's orders at this company, for numbers of which no courier tells anything. */
+/** The customer's orders at this company, shown if no courier has data for the phone number. */
 export function CompanyHistory({ company, record }: CompanyHistoryProps) {
   const { t } = useTranslation();
   const own = record?.my_company;

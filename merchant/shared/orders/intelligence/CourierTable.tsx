@@ -16,7 +16,7 @@ interface CourierTableProps {
   network: OrderRecord | null | undefined;
 }
 
-/** How the customer's parcels ended, by courier and in the whole network. */
+/** The outcomes of the customer's parcels, by courier and in the whole network. */
 export function CourierTable({ providers, network }: CourierTableProps) {
   const { t } = useTranslation();
   return (

@@ -9,11 +9,11 @@ import classes from './intelligence.module.css';
 import { RiskSignals } from './RiskSignals';
 import { readIntelligence } from './readIntelligence';
 
-/** What the figures mostly take, kept free for them so that the page below stays where it is. */
+/** The usual height of the figures, reserved while they load, so that the page below doesn't move. */
 const USUAL_HEIGHT = 258;
 
 interface CustomerIntelligenceDetailsProps {
-  /** Absent while it is on its way. */
+  /** Undefined while it is loading. */
   record: CustomerIntelligence | undefined;
   footer?: ReactNode;
 }

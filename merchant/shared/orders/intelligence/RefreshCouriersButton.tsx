@@ -10,7 +10,7 @@ import {
   customerIntelligenceKey,
 } from '../../../api/orders/customerIntelligence';
 
-/** Asks the couriers for their figures again. */
+/** Requests the latest figures from the couriers. */
 export function RefreshCouriersButton({ phone }: { phone: string }) {
   const { t } = useTranslation();
   const queryClient = useQueryClient();

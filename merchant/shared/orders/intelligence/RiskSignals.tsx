@@ -8,7 +8,7 @@ interface RiskSignalsProps {
   company: string;
 }
 
-/** What speaks for and against the customer. */
+/** The signals for and against the customer. */
 export function RiskSignals({ signals, company }: RiskSignalsProps) {
   const { t } = useTranslation();
   if (signals.length === 0) return null;

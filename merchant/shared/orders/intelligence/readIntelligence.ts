@@ -4,9 +4,9 @@ import type {
   OrderRecord,
 } from '../../../api/orders/customerIntelligence';
 
-/** What the card shows of a customer's record, worked out from whatever the service knows. */
+/** Prepares a customer's record for the card. */
 
-/** Either repeated by what the figures say, or of little use to whoever decides about an order. */
+/** Signals that only repeat the figures, or don't help to decide about an order. */
 const HIDDEN_SIGNALS: ReadonlySet<string> = new Set([
   'high_volume_courier',
   'mid_success_courier',
@@ -19,7 +19,7 @@ export function readIntelligence({ my_company, courier, signals }: CustomerIntel
   const providers = courier?.enabled ? courier.providers : [];
   const shownSignals = signals?.items.filter(({ key }) => !HIDDEN_SIGNALS.has(key)) ?? [];
   return {
-    /** Whether a courier is connected that could be asked again. */
+    /** Whether a courier is connected, whose figures can be refreshed. */
     hasCouriers: providers.length > 0,
     reporting: providers.filter(({ status, stats }) => status === 'ok' && stats),
     silent: providers.filter(({ status, stats }) => status !== 'ok' || !stats),
@@ -40,7 +40,7 @@ type Figure = number | null | undefined;
 const countOf = (count: Figure) => (count == null ? null : String(count));
 const percentOf = (share: Figure) => (share == null ? null : `${share}%`);
 
-/** Some couriers share ratios or a rating in place of counts. */
+/** Some couriers provide ratios or a rating instead of counts. */
 export function courierFigures({ stats }: CourierProvider): OrderFigures {
   const { delivery_ratio, cancellation_ratio } = stats?.ecosystem ?? {};
   return {

@@ -7,13 +7,13 @@ import { NewOrderForm } from './NewOrderForm';
 
 interface NewOrderProps {
   contactId: number;
-  /** What is known of somebody who is no contact yet. */
+  /** The known details of a customer who isn't a contact yet. */
   customer?: Partial<Pick<OrderDraft, 'phone' | 'shipName' | 'shipAddress'>> | undefined;
-  /** An order that was begun before. */
+  /** The draft of an unsaved order, to continue it. */
   begun?: OrderDraftStore | undefined;
 }
 
-/** Takes an order by hand: on a page of its own, and below a contact whose order it is to be. */
+/** The form for a new order, on its own page or below the contact that it is for. */
 export function NewOrder({ contactId, customer, begun }: NewOrderProps) {
   const name = () => `new order ${contactId}`;
   const [draft] = useState(() => {

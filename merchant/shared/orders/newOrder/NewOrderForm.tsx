@@ -23,7 +23,7 @@ export function NewOrderForm({ contactId }: { contactId: number }) {
   useGivenContact(contactId);
   const form = useFieldInView();
 
-  /** Ctrl and Enter save from every field, though not from a dialog above them. */
+  /** Ctrl+Enter saves from every field, but not from a dialog on top. */
   function onKeyDown({ key, ctrlKey, metaKey, repeat, currentTarget, target }: KeyboardEvent) {
     const isHere = currentTarget.contains(target as Node);
     if (isHere && key === 'Enter' && (ctrlKey || metaKey) && !repeat) save();
@@ -49,7 +49,7 @@ export function NewOrderForm({ contactId }: { contactId: number }) {
           </Alert>
         )}
         <div className={layout.columns}>
-          {/* What is changed here while the order is filed, or after, would be lost. */}
+          {/* Changes during or after saving would be lost. */}
           <fieldset ref={form} className={classes.main} disabled={order !== null} inert={isSaving}>
             <CustomerHistory />
             <CustomerPanel />
@@ -86,7 +86,7 @@ function CustomerHistory() {
   return <CustomerIntelligenceCard phone={phone} footer={<PriorOrdersStrip orders={orders} />} />;
 }
 
-/** What is known of a customer appears above the field with their number, and must not push it off the screen. */
+/** The customer's history appears above the phone field while typing, and must not push it out of view. */
 function useFieldInView() {
   const form = useRef<HTMLFieldSetElement>(null);
   useEffect(() => {

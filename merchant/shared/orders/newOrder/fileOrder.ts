@@ -18,7 +18,9 @@ async function fileOnce(store: OrderDraftStore): Promise<FiledOrder> {
   return order;
 }
 
-/** Files an order with its customer and its advance payment; each counts once, however often Save is pressed. */
+/**
+ * Saves an order with its customer and its advance payment. Each is created only once, however often Save is clicked.
+ */
 export const fileOrder: Change<OrderDraftStore, { id: number }> = {
   async run(store) {
     const { advance, lastPresses } = store.getState();

@@ -8,13 +8,13 @@ import { useAuthStore } from '../../../frame/session';
 import { isUnsaved } from './draft/orderDraft';
 import type { OrderDraftStore } from './draft/useOrderDraft';
 
-/** Orders whose form has gone before they were saved, each by the notice that leads back to it. */
+/** Orders whose form was closed before they were saved, by the id of the notification that leads back to them. */
 const unsaved = new Map<string, OrderDraftStore>();
 
-/** The order that is being taken on this page. */
+/** The draft in the form on the current page. */
 let shown: OrderDraftStore | null = null;
 
-// The next person on this device finds none of them.
+// Cleared on sign-out, so that the next user on this device doesn't see them.
 useAuthStore.subscribe(({ token }) => {
   if (token) return;
   for (const id of unsaved.keys()) notifications.hide(id);
@@ -23,7 +23,7 @@ useAuthStore.subscribe(({ token }) => {
 
 export const findUnsaved = (id: string | undefined) => (id === undefined ? undefined : unsaved.get(id));
 
-/** `draft` is null while it is being saved: then what comes of that decides. */
+/** `draft` is null while it is being saved, as the result decides whether it is unsaved. */
 export function useShownDraft(draft: OrderDraftStore | null): void {
   useEffect(() => {
     shown = draft;
@@ -33,7 +33,7 @@ export function useShownDraft(draft: OrderDraftStore | null): void {
   }, [draft]);
 }
 
-/** Says that an order is not saved, wherever the person is by now, until they go back to it or close the notice. */
+/** Shows a notification for an unsaved order on any page, until the user returns to the order or closes it. */
 export function useTellUnsaved(): (draft: OrderDraftStore) => void {
   const navigate = useNavigate();
   return (draft) => tell(draft, navigate);
@@ -46,7 +46,7 @@ function tell(draft: OrderDraftStore, navigate: NavigateFunction): void {
 
   function open() {
     notifications.hide(id);
-    // This order takes the place of the one on the page, which may be half typed: then that one is told as unsaved.
+    // The order replaces the one on the page. If that one has unsaved input, it gets a notification, too.
     if (shown && shown !== draft && isUnsaved(shown.getState())) tell(shown, navigate);
     navigate('/orders/new', { state: { unsaved: id } });
   }

@@ -9,7 +9,7 @@ import { useDraftField, useOrderDraftStore } from './draft/useOrderDraft';
 import { fileOrder } from './fileOrder';
 import { useShownDraft, useTellUnsaved } from './unsavedOrders';
 
-/** Files the order with its customer and advance payment, and opens it. */
+/** Saves the order with its customer and advance payment, and opens it. */
 export function useSaveOrder() {
   const { t } = useTranslation();
   const store = useOrderDraftStore();
@@ -17,7 +17,7 @@ export function useSaveOrder() {
   const tellUnsaved = useTellUnsaved();
   const [failure, setFailure] = useDraftField('failure');
 
-  /** Whoever has pressed a link is gone already, though the next page may still be loading. */
+  /** The path where Save was clicked. It changes when the user follows a link, before the next page is loaded. */
   const page = useRef('');
   const hasLeft = () => window.location.pathname !== page.current;
 
@@ -32,7 +32,7 @@ export function useSaveOrder() {
       if (hasLeft()) return;
       navigate(`/orders/${id}`, {
         state: { openDuplicatePanel: true },
-        // The way back does not lead into the form of an order that is filed.
+        // Back must not return to the form of a saved order.
         replace: window.location.pathname.endsWith('/orders/new'),
       });
     },

@@ -9,7 +9,7 @@ interface AdvanceFieldsProps {
   onChange: (changes: Partial<Advance>) => void;
 }
 
-/** Through whom the advance came, how much, and under which reference. */
+/** The gateway, amount and reference of an advance payment. */
 export function AdvanceFields({ value, onChange }: AdvanceFieldsProps) {
   const { t } = useTranslation();
   return (

@@ -2,13 +2,13 @@ import { Button, type ButtonProps, Group, Stack, Text, TextInput, type TextInput
 import { useTranslation } from 'react-i18next';
 
 interface LinkPaymentFieldsProps {
-  /** How many payments belong to no order. */
+  /** The number of payments without an order. */
   count: number;
   input: TextInputProps;
   button: ButtonProps & { type?: 'submit' };
 }
 
-/** Where a payment that arrived without an order is given one. */
+/** Links a payment that was received without an order. */
 export function LinkPaymentFields({ count, input, button }: LinkPaymentFieldsProps) {
   const { t } = useTranslation();
   return (

@@ -2,7 +2,7 @@ import { Badge } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { type PaymentMatch, paymentMatchColor } from '../../../api/orders/payments';
 
-/** How far an order is paid, in a word. */
+/** The payment status of an order. */
 export function PaymentMatchBadge({ match: { match_status: status } }: { match: PaymentMatch }) {
   const { t } = useTranslation();
   return (

@@ -4,7 +4,7 @@ import { FactLine } from '../../../../common/office/FactLine';
 import type { PaymentMatch } from '../../../api/orders/payments';
 import { ExactFigure } from '../../catalogue/ExactFigure';
 
-/** An order against its payments, figure by figure. */
+/** The order's total compared with its payments. */
 export function PaymentMatchFigures({ match }: { match: PaymentMatch }) {
   const { t } = useTranslation();
   return (

@@ -1,4 +1,4 @@
-/** What a customer has paid before delivery, as it is typed. */
+/** The typed values of a payment before delivery. */
 export interface Advance {
   gateway: string;
   amount: string;

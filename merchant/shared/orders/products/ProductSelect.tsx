@@ -9,17 +9,17 @@ import type { Catalogue } from './useProducts';
 interface ProductSelectProps
   extends Pick<SearchedListProps<string>, 'label' | 'aria-label' | 'autoFocus' | 'value' | 'onChange'> {
   catalogue: Catalogue;
-  /** Gets what is typed, and nothing when that is over: it can still become a new product. */
+  /** Called with the typed text, which may become the name of a new product. */
   onType?: (text: string) => void;
-  /** What a new product can be called; without it none is offered. */
+  /** The name for a new product. Without it the option to create one is hidden. */
   newName?: string;
   onCreate?: () => void;
 }
 
-/** Each choice has a picture. */
+/** Limited, as each option loads a picture. */
 const SHOWN_AT_ONCE = 15;
 
-/** Finds a product by its words, or leads to a new one of that name. */
+/** Searches for a product, or offers to create one with that name. */
 export function ProductSelect({ catalogue, onType, newName, onCreate, ...field }: ProductSelectProps) {
   const { t } = useTranslation();
   const { product } = findProductAndVariant(catalogue.products, field.value);

@@ -5,12 +5,12 @@ import { makeProductOptionRenderer } from '../makeProductOptionRenderer';
 
 export const useProducts = () => useQuery(productQueries.forOrders());
 
-/** Products as the lines of an order offer them; the same object until a product changes. */
+/** The products for order lines. Returns the same object until a product changes. */
 export function useCatalogue() {
   const { data: products, error, refetch } = useProducts();
   return useMemo(
     () => ({
-      /** Until they are there nobody can say that one is missing. */
+      /** Only then can a product be missing. */
       isLoaded: products !== undefined,
       error,
       retry: () => void refetch(),

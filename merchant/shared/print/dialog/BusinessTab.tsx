@@ -17,7 +17,7 @@ const EXAMPLES = { businessWebsite: 'https://', logoUrl: 'https://example.com/lo
 interface BusinessTabProps {
   /** As typed. */
   typed: PrintSettings;
-  /** As the company's profile tells it, which is printed where nothing is typed. */
+  /** From the company's profile. Printed where nothing is typed. */
   company: BusinessSource;
   onChange: ChangeSettings;
 }

@@ -43,7 +43,7 @@ export function DocumentTab({ settings, onChange, choice, onPick }: DocumentTabP
               ...choice[category].templates.map(({ id, name }) => ({ value: String(id), label: name })),
             ]}
             value={choice[category].value}
-            // The one that is shown can be chosen as well: then every order prints with it.
+            // Unlike `onChange`, also called for the current option: choosing it applies it to every order.
             onOptionSubmit={(value) => onPick(category, value)}
           />
         ))}

@@ -21,7 +21,7 @@ export function FieldsTab({ settings, onChange, choice }: FieldsTabProps) {
         {t('orders.print.visibleFields')}
       </Title>
       {choice.isTemplated && <Alert color="blue">{t('orders.print.templateControlsFields')}</Alert>}
-      {/* The built-in documents of orders that no template is for still follow them. */}
+      {/* They still apply to the built-in documents, for orders without a template. */}
       {choice.printed.some((category) => !choice[category].selected) && (
         <BlockCheckboxes shown={show} onChange={(changes) => onChange({ show: { ...show, ...changes } })} />
       )}

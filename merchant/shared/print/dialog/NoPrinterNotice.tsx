@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { ShowIfPermitted } from '../../../frame/Gates';
 
-/** In the phone's app only the service's file can be printed, and only designed templates have one. */
+/** The phone app can only print the service's PDF, which is only available for designed templates. */
 export function NoPrinterNotice({ hasPdf }: { hasPdf: boolean }) {
   const { t } = useTranslation();
   return (

@@ -6,8 +6,8 @@ import type { PrintDialogProps } from './PrintDialog';
 const PrintDialog = lazily(() => import('./PrintDialog'));
 
 /**
- * Prints orders as invoices and stickers. Loaded when it is first opened; from then on closing only hides it, so that
- * the next orders print with what was chosen for the last.
+ * Prints orders as invoices and stickers. Loaded when it is first opened. After that it stays mounted while it is
+ * closed, so that the next orders are printed with the same choices.
  */
 export function OrdersPrintDialog(props: PrintDialogProps) {
   const [wasOpened, setWasOpened] = useState(props.opened);

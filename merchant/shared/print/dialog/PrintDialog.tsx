@@ -20,7 +20,7 @@ export default function PrintDialog({ opened, onClose, orderIds }: PrintDialogPr
   const isPhone = useScreenUpTo('phone');
   const [picked, setPicked] = useState<HandPicked>({});
   const [showsPreview, setShowsPreview] = useState(false);
-  // Here, so that the file also arrives when the dialog was closed meanwhile.
+  // Kept here, so that the file is also saved if the dialog has been closed.
   const pdf = useChange(drawPdf, {
     onDone: (file, { templateName, orderIds: printed }) =>
       saveBlob(file, `${templateName}-bulk-${printed.length}.pdf`),

@@ -59,7 +59,7 @@ export function PrintForm(props: PrintFormProps) {
       await queryClient.fetchQuery({ ...printOrdersQuery(orderIds), staleTime: 0 });
       setIsPrinting(true);
     } catch {
-      // Said above the buttons.
+      // The error is shown above the buttons.
     }
   }
 

@@ -4,8 +4,8 @@ import { PrintableOrders, type PrintInput } from '../PrintableOrders';
 import { printPages } from '../printPages';
 
 /**
- * Draws all pages out of sight and prints them. Only then: hundreds of pages that follow every change of the settings
- * would make typing slow.
+ * Renders all pages off-screen and prints them. Only mounted for printing: updating hundreds of pages with every
+ * change of the settings would make typing slow.
  */
 export function PrintJob({ onDone, ...pages }: PrintInput & { onDone(): void }) {
   const root = useRef<HTMLDivElement>(null);

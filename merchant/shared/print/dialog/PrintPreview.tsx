@@ -6,13 +6,13 @@ import { useShownInSteps } from '../../../../common/loading/useShownInSteps';
 import { PrintableOrders, type PrintInput } from '../PrintableOrders';
 import classes from './dialog.module.css';
 
-/** The pages at less than half their size; those of many orders come as one scrolls. */
+/** The pages at less than half their size. More orders are rendered on scroll. */
 export function PrintPreview({ orders, ...pages }: PrintInput) {
   const { t } = useTranslation();
   const titleId = useId();
   const { shown, end } = useShownInSteps(orders.length);
   const first = useMemo(() => orders.slice(0, shown), [orders, shown]);
-  // Drawn together with the first pages: alone it would be in sight, and ask for more at once.
+  // Rendered together with the first pages. Without them it would be visible, and load more at once.
   const endOfPages = useDeferredValue(end, null);
   const [drawn, { height }] = useResizeObserver<HTMLDivElement>();
   return (

@@ -14,7 +14,7 @@ const LOGO = {
   ),
 };
 
-/** What lies at the printer when its dialog would open. */
+/** Records the sheets that would be printed, instead of opening the print dialog. */
 async function catchPrints(page: Page) {
   await page.addInitScript(() => {
     window.print = () => {
@@ -56,7 +56,7 @@ test('two hundred orders go to the printer as invoices and labels', async ({ pag
   await page.getByRole('button', { name: 'Print', exact: true }).click();
   const dialog = page.getByRole('dialog');
   await expect(dialog.getByText('200 orders selected')).toBeVisible();
-  // Nothing can be printed of orders that could not be read.
+  // Orders that couldn't be loaded can't be printed.
   await expect(dialog.getByRole('button', { name: 'Print', exact: true })).toBeDisabled();
   await dialog.getByRole('button', { name: 'Retry' }).click();
 
@@ -67,7 +67,8 @@ test('two hundred orders go to the printer as invoices and labels', async ({ pag
   expect(widths.slice(0, 2)).toEqual(['210mm', '101.6mm']);
   expect(texts[0]).toContain('Sundarban Honey');
 
-  // Chosen by hand it holds for all, and after closing, too. A colleague deletes one of the orders meanwhile.
+  // A template that the user has chosen applies to all orders, also after closing the dialog. Meanwhile a colleague
+  // deletes one of the orders.
   await choose(page, 'Invoice template', 'Plain invoice');
   await choose(page, 'Document type', 'Invoice');
   await dialog.getByRole('button', { name: 'Cancel' }).click();
@@ -91,7 +92,7 @@ test('the template that shows can be chosen, too, and then prints every order', 
   if (template) template.style.assignRules = [{ field: 'order.id', op: '=', value: '20995' }];
   await catchPrints(page);
   await enterCrm(OWNER, '/orders/20995');
-  // Without them a product's label would be empty.
+  // Without the custom fields a product's label would be empty.
   platform.store.get(faults).add({ path: '/crm/api/v1/metadata/values/', cut: true });
   await page.getByRole('button', { name: 'Print', exact: true }).click();
   const retry = page.getByRole('dialog').getByRole('button', { name: 'Retry' });
@@ -103,7 +104,7 @@ test('the template that shows can be chosen, too, and then prints every order', 
   await choose(page, 'Invoice template', 'Sundarban invoice');
   expect((await print(page)).texts).toEqual([expect.not.stringContaining('Bill To')]);
 
-  // The smallest phones show the whole width of its paper.
+  // The preview shows the full width of the paper, even on the smallest phones.
   await page.setViewportSize({ width: 360, height: 780 });
   await page.getByRole('button', { name: 'Show preview' }).click();
   const paper = page.getByRole('region', { name: 'Preview' }).locator('[data-designer-page]');
@@ -148,7 +149,7 @@ test('the order page prints its order as it is now, and only what has an effect 
   expect((await print(page)).texts).toEqual([expect.stringContaining('INV-020995')]);
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toBeHidden();
-  // A colleague corrects the address meanwhile, and once more while the dialog is open.
+  // A colleague corrects the address before the dialog is opened, and again while it is open.
   const { receiver } = platform.store.company(1).get(orders).get(20995);
   receiver.address = 'House 9, Road 4';
   await open.click();
@@ -171,7 +172,7 @@ test('the order page prints its order as it is now, and only what has an effect 
   await expect(scale).toHaveValue('100');
   expect((await print(page)).texts).toEqual([expect.not.stringContaining('Unit')]);
 
-  // A template with a design of its own is changed where that is drawn.
+  // A template with a custom design is edited in the designer.
   await page.goto('/crm/settings/print-templates/1');
   await page.getByRole('link', { name: 'Designer' }).click();
   await expect(page).toHaveURL(/print-templates\/1\/designer$/);
@@ -215,7 +216,7 @@ test('a template gets a logo and a look of its own, and keeps its design', async
   await page.getByRole('checkbox', { name: 'Prices' }).click();
   await page.getByRole('checkbox', { name: /Set as default/ }).click();
 
-  // A colleague's design of the same minute stays.
+  // A design that a colleague has saved at the same time is kept.
   const [designed, plain] = stored();
   if (plain) plain.style = { ...plain.style, designer: designed?.style.designer };
   platform.store.get(faults).add({ path: '/crm/api/v1/print-templates/2/', method: 'PATCH', status: 500 });
@@ -233,7 +234,7 @@ test('a template gets a logo and a look of its own, and keeps its design', async
   });
   expect(stored()[1]?.style).not.toHaveProperty('fontFamily');
 
-  // A sticker has a border until somebody takes it away. A colour that is only passed by keyboard is none of its own.
+  // Stickers have a border by default. A colour field that only had the focus isn't saved.
   await page.goto('/crm/settings/print-templates/5');
   await page.getByLabel('Text color').focus();
   await page.keyboard.press('Tab');

@@ -11,7 +11,7 @@ import { isDesigned } from '../engine/normalizeLayout';
 import { BUILT_IN_TEMPLATE, type PrintSettings, toTemplateOverride } from '../engine/settings';
 import { pickTemplateForOrder } from './pickTemplateForOrder';
 
-/** The templates that somebody has chosen, by their id as a text; until then each order has its own. */
+/** The ids of the templates that the user has chosen, as strings. Without one, each order has its own template. */
 export type HandPicked = Partial<Record<TemplateCategory, string>>;
 
 const NONE: readonly PrintTemplate[] = [];
@@ -73,7 +73,7 @@ export function useTemplateChoice(orderIds: readonly number[], settings: PrintSe
   return {
     ...chosen,
     printed,
-    /** Business details and blocks then come from a template, whatever the settings say. */
+    /** If true, business details and blocks come from a template, not from the settings. */
     isTemplated: printed.some((category) => chosen[category].selected),
     customFields: customFields.data,
     templateOf,

@@ -1,13 +1,13 @@
 import type { PrintElement } from '../../../api/print/printLayout';
 import { boxOf } from './geometry';
 
-/** What the designer's toolbar does with the selected elements. Locked ones do not move. */
+/** The actions of the designer's toolbar for the selected elements. Locked ones don't move. */
 
 type Ids = ReadonlySet<string>;
 
 export type AlignMode = 'left' | 'right' | 'centerX' | 'top' | 'bottom' | 'middleY';
 
-/** To the edges or middle of the box around all of them. */
+/** Aligns elements with the edges or the centre of the box around all of them. */
 export function alignElements(elements: PrintElement[], selected: Ids, mode: AlignMode): PrintElement[] {
   const boxes = elements.filter(({ id }) => selected.has(id)).map(boxOf);
   if (boxes.length < 2) return elements;
@@ -29,7 +29,7 @@ export function alignElements(elements: PrintElement[], selected: Ids, mode: Ali
   );
 }
 
-/** With the same gap between neighbours; the outermost two stay. */
+/** Makes the gaps between elements equal. The outermost two stay. */
 export function distributeElements(elements: PrintElement[], selected: Ids, axis: 'h' | 'v'): PrintElement[] {
   const [start, size] = axis === 'h' ? (['xMm', 'wMm'] as const) : (['yMm', 'hMm'] as const);
   const moving = elements
@@ -55,7 +55,7 @@ export function distributeElements(elements: PrintElement[], selected: Ids, axis
 
 export type ZOperation = 'front' | 'back' | 'forward' | 'backward';
 
-/** Several that go to the front together share their place there. */
+/** Several elements that are moved to the front together get the same `z`. */
 export function applyZOrder(elements: PrintElement[], selected: Ids, operation: ZOperation): PrintElement[] {
   const all = elements.map(({ z }) => z);
   const moved = (z: number) =>

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { readCodes } from '../printed/readCodes';
 import { encodeBarcode, encodeEan13, encodeUpcA } from './barcodes';
 
-/** The modules as a scanner sees them: dark on light, with quiet zones. */
+/** Renders the modules for a scanner: dark on light, with quiet zones. */
 function picture(modules: string) {
   const row = [...`${'0'.repeat(12)}${modules}${'0'.repeat(12)}`].flatMap((module) => {
     const shade = module === '1' ? 0 : 255;
@@ -30,7 +30,7 @@ test.each([
   ['upca', '036000291459', 'EAN13 0036000291452'],
 ])('a scanner reads a %s of "%s"', async (type, value, expected) => {
   const [read = ''] = await readCodes(picture(encodeBarcode(value, type)));
-  // The check digit that EAN-13 adds.
+  // Without the check digit that EAN-13 adds.
   expect(type === 'ean13' ? read.slice(0, -1) : read).toBe(expected);
 });
 

@@ -1,9 +1,9 @@
 /**
- * Barcodes as rows of equal modules: "1" is a bar, "0" a space, and the empty text says that the value cannot be
- * encoded. The quiet zones at both ends are the layout's business.
+ * Encodes barcodes as strings of equally wide modules: "1" is a bar, "0" a space. An empty string means that the
+ * value can't be encoded. The layout has to provide the quiet zones at both ends.
  */
 
-/** Widths of bars and spaces in turn, by symbol value. */
+/** Alternating widths of bars and spaces, by symbol value. */
 const CODE128_WIDTHS = `
   212222 222122 222221 121223 121322 131222 122213 122312 132212 221213 221312 231212
   112232 122132 122231 113222 123122 123221 223211 221132 221231 213212 223112 312131
@@ -21,7 +21,7 @@ const CODE128_PATTERNS = CODE128_WIDTHS.trim()
 const CODE128_START_B = 104;
 const CODE128_STOP = 106;
 
-/** Code 128 in set B: letters, digits and signs of plain ASCII; everything else drops out. */
+/** Code 128 with set B, which has the printable ASCII characters. All others are removed. */
 export function encodeCode128B(text: string): string {
   const values = [...text.replace(/[^ -~]/g, '')].map((character) => character.charCodeAt(0) - 32);
   if (values.length === 0) return '';
@@ -31,7 +31,7 @@ export function encodeCode128B(text: string): string {
     .join('');
 }
 
-/** Narrow and wide elements, bars and spaces in turn. */
+/** Narrow and wide elements, alternating between bars and spaces. */
 const CODE39_PATTERNS: Readonly<Record<string, string>> = {
   '0': 'nnnwwnwnn',
   '1': 'wnnwnnnnw',
@@ -102,12 +102,12 @@ const EAN_L_CODES = [
   '0110111',
   '0001011',
 ];
-/** Bars for spaces, and the other way round. */
+/** The L codes with bars and spaces swapped. */
 const EAN_R_CODES = EAN_L_CODES.map((code) =>
   [...code].map((module) => (module === '1' ? '0' : '1')).join(''),
 );
 const EAN_G_CODES = EAN_R_CODES.map((code) => [...code].reverse().join(''));
-/** The first digit is not drawn: it says which set each of the next six is taken from. */
+/** The first digit isn't encoded itself: it determines the set for each of the next six. */
 const EAN_PARITY_BY_FIRST_DIGIT = [
   'LLLLLL',
   'LLGLGG',
@@ -123,7 +123,7 @@ const EAN_PARITY_BY_FIRST_DIGIT = [
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
 
-/** Of the first twelve digits. */
+/** The check digit for the first twelve digits. */
 export function ean13CheckDigit(digits: string): number {
   const sum = [...digits.slice(0, 12)].reduce(
     (total, digit, index) => total + Number(digit) * (index % 2 ? 3 : 1),
@@ -132,7 +132,7 @@ export function ean13CheckDigit(digits: string): number {
   return (10 - (sum % 10)) % 10;
 }
 
-/** A thirteenth digit is drawn as given, without one it is worked out. */
+/** A thirteenth digit is encoded as given; if it is missing, the check digit is calculated. */
 export function encodeEan13(text: string): string {
   const given = digitsOf(text);
   const digits = given.length === 12 ? given + ean13CheckDigit(given) : given;
@@ -146,7 +146,7 @@ export function encodeEan13(text: string): string {
   return ['101', ...left, '01010', ...right, '101'].join('');
 }
 
-/** The check digit is always worked out anew. */
+/** The check digit is always recalculated. */
 export function encodeUpcA(text: string): string {
   const digits = digitsOf(text);
   return digits.length === 11 || digits.length === 12 ? encodeEan13(`0${digits.slice(0, 11)}`) : '';

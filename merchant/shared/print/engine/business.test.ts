@@ -10,7 +10,7 @@ test('a detail comes from the template, then from what is typed, then from the c
   expect(businessFrom(template, filledIn(typed), company)).toEqual({
     businessName: 'Honey',
     businessAddress: 'Khulna',
-    // The template keeps it empty.
+    // Explicitly empty in the template.
     businessPhone: '',
     businessEmail: 'a@b.example',
     businessWebsite: '',

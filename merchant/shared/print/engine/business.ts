@@ -1,9 +1,9 @@
 import type { BrandInfo } from '../../../api/print/printTemplates';
 import type { TenantCompanyProfile } from '../../../api/settings/company';
 
-/** The business as paper names it. */
+/** The details of the business on printed documents. */
 
-/** Each detail with the kind of field that it is typed into. */
+/** The type of the input field for each detail. */
 export const BUSINESS_DETAILS = {
   businessName: 'text',
   businessAddress: 'text',
@@ -13,7 +13,7 @@ export const BUSINESS_DETAILS = {
   logoUrl: 'url',
 } as const satisfies Record<keyof BrandInfo, string>;
 
-/** Where details are known from; it may not know all of them. */
+/** A source of business details, which may be incomplete. */
 export type BusinessSource = { [Name in keyof BrandInfo]?: string | null | undefined };
 const NAMES = Object.keys(BUSINESS_DETAILS) as (keyof BrandInfo)[];
 
@@ -21,13 +21,13 @@ const details = (read: (name: keyof BrandInfo) => string | null | undefined): Bu
   Object.fromEntries(NAMES.map((name) => [name, read(name)]));
 
 /**
- * Every detail as the first source tells it: the template, then what is typed for printing, then the company's profile.
- * One that a template keeps empty is empty on paper.
+ * Takes each detail from the first source that has it: the template, then the print settings, then the company's
+ * profile. An empty string in a template counts, and prints nothing.
  */
 export const businessFrom = (...sources: readonly BusinessSource[]) =>
   details((name) => sources.find((source) => source[name] != null)?.[name] ?? '') as BrandInfo;
 
-/** Only the filled fields of a source, where an empty one says nothing. */
+/** Removes empty details, for sources where empty means not set. */
 export const filledIn = (source: BusinessSource): BusinessSource =>
   details((name) => source[name] || undefined);
 

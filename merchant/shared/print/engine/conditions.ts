@@ -27,20 +27,20 @@ export interface PrintCondition {
 const isOperator = (word: string): word is ConditionOperator =>
   (CONDITION_OPERATORS as readonly string[]).includes(word);
 
-/** Null for a text that is no condition. */
+/** Null if the text isn't a condition. */
 export function parseCondition(text: string | null | undefined): PrintCondition | null {
   const [, key, op = 'nonempty', value = ''] =
     /^([A-Za-z0-9_.]+)(?:\s*(\S+)(?:\s+([\s\S]*))?)?$/.exec(text?.trim() ?? '') ?? [];
   return key && isOperator(op) ? { key, op, value: value.trim() } : null;
 }
 
-/** The text that a condition is kept as; the reverse of reading it. */
+/** The text that is stored for a condition; the reverse of `parseCondition`. */
 export function conditionText(key: string, op: string, value = ''): string {
   if (op === 'nonempty') return key;
   return op === 'empty' ? `${key} empty` : `${key} ${op} ${value}`;
 }
 
-/** A condition that is absent or malformed holds. */
+/** Missing and malformed conditions are true. */
 export function evaluatePrintCondition(text: string | null | undefined, context: PrintContext): boolean {
   const condition = parseCondition(text);
   return !condition || holds(resolveBinding(condition.key, context), condition);
@@ -69,7 +69,7 @@ function holds(text: string, { op, value }: PrintCondition): boolean {
   return op === '>=' ? one >= other : one <= other;
 }
 
-/** An amount as people type it, ১,০০০ too; else the number at the beginning: "12.5 kg" is 12.5. */
+/** Reads an amount as users type it, such as ১,০০০, or else the number at the start of a text: "12.5 kg" is 12.5. */
 function numberIn(text: string): number {
   const amount = latinDigits(text.trim());
   return Number.parseFloat(/^\d[\d,]*(\.\d+)?$/.test(amount) ? amount.replaceAll(',', '') : text);

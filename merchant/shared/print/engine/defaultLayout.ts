@@ -2,7 +2,7 @@ import type { PrintElement, PrintLayout, PrintPageSetup } from '../../../api/pri
 import { printableArea } from './geometry';
 import { findPaperSize, margins, PLAIN_PAGE } from './paper';
 
-/** What a template looks like before anybody has designed it. */
+/** The default design of a template. */
 
 export interface CustomPage {
   widthMm: number;
@@ -39,7 +39,7 @@ export function defaultPageSetup(category: string, sizeKey: string, custom?: Cus
   return { ...page, sizeKey: paper?.key ?? 'custom', widthMm, heightMm, dpi: custom?.dpi ?? page.dpi };
 }
 
-/** Whether the layout is one label that never flows onto a second page. */
+/** Whether the layout never continues on a second page. */
 export const isSinglePageLayout = ({ docKind, singlePage }: PrintPageSetup) =>
   docKind === 'sticker' || Boolean(singlePage);
 
@@ -62,7 +62,7 @@ export function defaultLayout(category: string, sizeKey: string, custom?: Custom
       id: newElementId(),
       z,
       ...draft,
-      // Names and addresses may be long: nothing of them is cut.
+      // Shrinks long names and addresses instead of cutting them off.
       ...(draft.kind === 'field' && { style: { ...draft.style, autoFit: true } }),
     })),
   };
@@ -125,7 +125,7 @@ function stickerElements(page: PrintPageSetup): Draft[] {
       hMm: 12,
       binding: 'order.invoice_no',
       showText: true,
-      // Small, since the next text stands right below it at the very bottom, and both have to be readable.
+      // Small, as the next text is directly below it at the bottom, and both have to be readable.
       style: { fontSizePt: 6 },
     },
     {

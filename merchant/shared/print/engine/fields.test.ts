@@ -54,7 +54,7 @@ test.each([
   ['Total: {payment.grand_total} ৳', 'Total: 1460.00 ৳'],
   ['{who.knows} {order.serial_no}', '{who.knows} 42'],
   ['{ order.id } {order.id', '{ order.id } {order.id'],
-  // What a value brings along is no token.
+  // Braces within a value are not placeholders.
   ['{order.note}!', 'Cost is {order.id} and $& more!'],
 ])('"%s" prints "%s"', (text, printed) => {
   expect(substitutePlaceholders(text, context)).toBe(printed);
@@ -85,7 +85,7 @@ test.each([
   ['order.source < 100', false],
   ['custom.weight >= 12.5', true],
   ['who.knows nonempty', false],
-  // Malformed ones hold.
+  // Malformed conditions are true.
   ['payment.due<100', true],
   ['order.source ~ x', true],
   ['= x', true],

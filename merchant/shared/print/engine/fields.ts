@@ -6,17 +6,17 @@ import type { PrintOrder } from '../../../api/print/printTemplates';
 import type { PrintSettings } from './settings';
 import { formatDueAmount, formatItemsSummary, formatQtyText, itemName, readNumber } from './texts';
 
-/** What can be printed of an order, by the names that texts and conditions use. */
+/** The printable fields of an order, by the keys that texts and conditions use. */
 
-/** What the names stand for: one order on one page. */
+/** The source of the values: one order on one page. */
 export interface PrintContext {
-  /** Without one the order's fields are empty. */
+  /** If missing, the order's fields are empty. */
   order?: PrintOrder | null;
   settings: PrintSettings;
   /** Counts from 1; 0 while the pages are not known yet. */
   pageIndex?: number;
   pageCount?: number;
-  /** The order's own fields, by their keys. */
+  /** The order's custom fields, by key. */
   customFields?: Readonly<Record<string, unknown>>;
 }
 
@@ -174,7 +174,7 @@ interface ItemColumnField {
   value(item: OrderItem, position: number): string;
 }
 
-/** What a table's columns can show of each item. */
+/** The fields that the columns of an item table can show. */
 export const ITEM_COLUMN_FIELDS: readonly ItemColumnField[] = [
   { key: 'items.index', label: '#', labelBn: '#', value: (_, position) => String(position + 1) },
   { key: 'items.name', label: 'Item name', labelBn: 'আইটেমের নাম', value: itemName },
@@ -206,7 +206,7 @@ export const ITEM_COLUMN_FIELDS: readonly ItemColumnField[] = [
   },
 ];
 
-/** A table's cell; the position counts from 0 in the order's whole list. */
+/** The text of a table cell. `position` is the item's index in the whole order. */
 export const itemFieldValue = (item: OrderItem, position: number, key: string): string =>
   ITEM_COLUMN_FIELDS.find((field) => field.key === key)?.value(item, position) ?? '';
 
@@ -224,10 +224,10 @@ export function resolveBinding(key: string, context: PrintContext): string {
 
 const TOKEN = /\{([A-Za-z0-9_.]+)\}/g;
 
-/** Fills each `{key}` of a text; unknown ones stay as written, and so do braces that a value brings along. */
+/** Replaces each `{key}` in a text. Unknown keys, and braces within values, are left as they are. */
 export const substitutePlaceholders = (text: string, context: PrintContext): string =>
   text.replace(TOKEN, (token, key: string) => (isKnownBinding(key) ? resolveBinding(key, context) : token));
 
-/** The keys that a text asks for, in their order. */
+/** The keys of the placeholders in a text, in their order. */
 export const extractBindings = (text: string | null | undefined): string[] =>
   [...(text ?? '').matchAll(TOKEN)].map(([, key = '']) => key);

@@ -4,11 +4,13 @@ import { printableArea } from './geometry';
 import { receiptElements } from './layoutPresets';
 import { margins, orientedPageSize } from './paper';
 
-/** The least that the default designs need between their margins. */
+/** The minimum printable area for the default designs. */
 const LABEL_ROOM = { wMm: 58, hMm: 58 };
 const INVOICE_ROOM = { wMm: 110, hMm: 156 };
 
-/** What a new template begins with: the category's default design, or one for paper on which that has no room. */
+/**
+ * The initial design of a new template: the category's default, or a smaller one if the paper has no space for it.
+ */
 export function firstDraft(category: string, sizeKey: string, custom?: CustomPage): PrintLayout {
   const layout = defaultLayout(category, sizeKey, custom);
   const isLabel = isSinglePageLayout(layout.page);
@@ -23,11 +25,11 @@ export function firstDraft(category: string, sizeKey: string, custom?: CustomPag
   return { ...layout, page, elements: elements.map((element, z) => ({ ...element, id: newElementId(), z })) };
 }
 
-/** Bold digits and capitals are about this wide in millimetres, for each point of their size. */
+/** The approximate width of bold digits and capitals in millimetres, per point of font size. */
 const BOLD_MM_PER_PT = 0.25;
 const LONGEST_LINE = '118585.00 COD'.length;
 
-/** What the courier needs: beside the code number, phone and amount, below it name and address. */
+/** What the courier needs: number, phone and amount beside the code, name and address below it. */
 function smallLabel(page: PrintPageSetup): Omit<PrintElement, 'id' | 'z'>[] {
   const { xMm, yMm, wMm, hMm } = printableArea(page);
   const code = Math.min(20, 0.33 * wMm, 0.5 * hMm);

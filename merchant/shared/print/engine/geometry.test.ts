@@ -31,7 +31,7 @@ test('units, grid and orientation', () => {
   expect([snapToGrid(2.5, 1, true), snapToGrid(2.4, 0, true), snapToGrid(2.4, 1, false)]).toEqual([
     3, 2.4, 2.4,
   ]);
-  // A paper that is stored lying stays so.
+  // Paper that is stored in landscape format stays in landscape.
   expect(orientedPageSize(defaultPageSetup('invoice', 'a5_landscape'))).toEqual({ wMm: 210, hMm: 148 });
 });
 

@@ -8,7 +8,7 @@ import type {
 import { itemFieldValue } from './fields';
 import { A4_SHEET, MM_PER_PT, MM_PER_PX, orientedPageSize } from './paper';
 
-/** Where things stand on a page, in millimetres. */
+/** Positions and sizes on a page, in millimetres. */
 
 export interface Area {
   xMm: number;
@@ -17,7 +17,7 @@ export interface Area {
   hMm: number;
 }
 
-/** What margins, padding and reserved bands leave of the page. */
+/** The area of the page without margins, padding, and the space for header and footer. */
 export function printableArea(page: PrintPageSetup): Area {
   const { wMm, hMm } = orientedPageSize(page);
   const { paddingMm, gutterMm, headerSpacingMm, footerSpacingMm } = page;
@@ -32,7 +32,7 @@ export function printableArea(page: PrintPageSetup): Area {
   };
 }
 
-/** An element's box; a stored element may lack any of its numbers. */
+/** An element's box. Numbers that are missing in a stored element are 0. */
 export const boxOf = ({ xMm, yMm, wMm, hMm }: Partial<Area>): Area => ({
   xMm: Number(xMm) || 0,
   yMm: Number(yMm) || 0,
@@ -45,13 +45,13 @@ export const bottomOf = (element: Partial<Area>): number => {
   return yMm + hMm;
 };
 
-/** An item table's row of one line, with the rule below it. */
+/** The height of a single-line row in an item table, with the border below it. */
 export function tableRowHeightMm({ style = {} }: Pick<PrintElement, 'style'>): number {
   const { lineHeight = 1.25, fontSizePt = 9, rowPaddingMm = 1 } = style;
   return lineHeight * fontSizePt * MM_PER_PT + 2 * rowPaddingMm + 0.2;
 }
 
-/** The share of each column in per cent; those without a width share what the others leave. */
+/** The width of each column in percent. Those without a width share the remaining space. */
 export function columnShares(columns: readonly PrintTableColumn[]): (number | undefined)[] {
   const given = columns.reduce((sum, { widthPct = 0 }) => sum + widthPct, 0);
   const share = (100 - given) / Math.max(1, columns.filter(({ widthPct }) => !widthPct).length);
@@ -59,13 +59,13 @@ export function columnShares(columns: readonly PrintTableColumn[]): (number | un
 }
 
 const CELL_PADDING_MM = 3;
-/** Browsers draw no rule thinner than a pixel: over thirty rows that makes two millimetres. */
+/** Browsers render no border thinner than a pixel, which adds up to two millimetres over thirty rows. */
 const WIDER_RULE_MM = MM_PER_PX - 0.2;
 
-/** Names break where their column ends. Numbers stay whole: their column grows with the longest. */
+/** Names wrap at the column's width. Numbers don't wrap: their column grows with the longest. */
 export const isBreakable = (binding: string) => binding === 'items.name' || binding === 'items.sku';
 
-/** One item's row: as high as its picture, or as the lines that its longest text roughly takes. */
+/** The height of an item's row: that of its picture, or the estimated height of its longest text. */
 export function itemRowHeightMm(element: PrintElement, item: OrderItem): number {
   const { columns = [], style = {} } = element;
   const { lineHeight = 1.25, fontSizePt = 9, rowHeightMm = 8 } = style;
@@ -81,15 +81,15 @@ export function itemRowHeightMm(element: PrintElement, item: OrderItem): number 
   return tableRowHeightMm(element) + WIDER_RULE_MM + Math.max(0, ...heights.map((height) => height - lineMm));
 }
 
-/** How many lines a text roughly takes. */
+/** The estimated number of lines of a text. */
 const lineCount = (text: string, fontSizePt: number, widthMm: number) =>
   Math.max(1, Math.ceil((text.length * 0.5 * fontSizePt * MM_PER_PT) / Math.max(1, widthMm)));
 
-/** Where a footer element begins, so that it ends on the bottom margin. */
+/** The top of a footer element, so that it ends at the bottom margin. */
 export const pinnedFooterTopMm = (element: Partial<Area>, { page }: Pick<PrintLayout, 'page'>): number =>
   Math.max(0, orientedPageSize(page).hMm - page.marginBottomMm - boxOf(element).hMm);
 
-/** The type size at which a text roughly fits its box, for elements that ask for it. */
+/** The font size at which a text roughly fits its box, for elements that should adapt it. */
 export function autoFitFontSize(element: PrintElement, text: string): number {
   const { fontSizePt = 10, lineHeight = 1.25, autoFit, overflowMode } = element.style ?? {};
   if (!text || !(autoFit || overflowMode === 'shrink')) return fontSizePt;
@@ -100,10 +100,7 @@ export function autoFitFontSize(element: PrintElement, text: string): number {
   return factor >= 1 ? fontSizePt : Math.max(5, fontSizePt * Math.max(0.4, factor));
 }
 
-/**
- * By how much a page that may not flow over is made smaller, about the corner of its printable area; 1 when
- * everything fits.
- */
+/** The scale at which the content fits on a single page, from the corner of its printable area; at most 1. */
 export function shrinkToFit({ page, elements }: PrintLayout): number {
   const area = printableArea(page);
   const lowest = Math.max(0, ...elements.map(bottomOf));
@@ -111,7 +108,7 @@ export function shrinkToFit({ page, elements }: PrintLayout): number {
   return page.singlePage && area.hMm > 0 && lowest > end ? Math.max(0.5, end / lowest) : 1;
 }
 
-/** The corners of a label sheet's labels, row by row; the page is one of them. */
+/** The top left corners of the labels on a sheet, row by row. `page` is a single label. */
 export function sheetLabelPositions(page: PrintPageSetup): { xMm: number; yMm: number }[] {
   const { cols = 0, rows = 0, marginMm = 0, gapXMm = 0, gapYMm = 0 } = page.sheet ?? {};
   if (cols < 1 || rows < 1) return [];
@@ -131,7 +128,7 @@ export function sheetFitsA4(page: PrintPageSetup): boolean {
   );
 }
 
-/** Groups of as many as one sheet holds. */
+/** Groups items by the number that fits on a sheet. */
 export function chunkIntoSheets<Item>(items: readonly Item[], { page }: Pick<PrintLayout, 'page'>): Item[][] {
   const { cols = 1, rows = 1 } = page.sheet ?? {};
   const size = Math.max(1, cols * rows);

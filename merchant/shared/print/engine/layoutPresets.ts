@@ -9,7 +9,7 @@ import type {
 } from '../../../api/print/printLayout';
 import { margins, PLAIN_PAGE } from './paper';
 
-/** Ready-made layouts to begin a template with. */
+/** Preset layouts for new templates. */
 
 export interface PrintLayoutPreset {
   key: string;
@@ -41,7 +41,7 @@ export const makeDesignerPage = (
 
 let lastElement = 0;
 
-/** Numbered on across all layouts, so that no two of their elements share an id. */
+/** The numbers continue across all layouts, so that all element ids are unique. */
 export function makeDesignerElement(fields: Omit<PrintElement, 'id' | 'z'>): PrintElement {
   lastElement += 1;
   return { id: `g${lastElement}`, z: lastElement, ...fields };
@@ -52,7 +52,7 @@ type More = Partial<PrintElement>;
 
 const element = (kind: PrintElement['kind'], [xMm, yMm, wMm, hMm]: Place, more: More) =>
   makeDesignerElement({ kind, xMm, yMm, wMm, hMm, ...more });
-/** Names and addresses may be long: nothing of them is cut. */
+/** Shrinks long names and addresses instead of cutting them off. */
 const field = (place: Place, text: string, style: PrintElement['style'], more: More = {}) =>
   element('field', place, { text, ...more, style: { ...style, autoFit: true } });
 const signature = (place: Place, text: string, style: PrintElement['style']) =>
@@ -86,7 +86,7 @@ const lines = (...texts: string[]) => texts.join('\n');
 export function receiptElements(widthMm: number, heightMm: number, margin: number): PrintElement[] {
   const place = (y: number, h: number): Place => [margin, y, widthMm - 2 * margin, h];
   const end = heightMm - margin;
-  // The narrowest rolls have no more room for an amount than for a name.
+  // On narrow rolls, amounts need a larger share of the width.
   const isNarrow = widthMm < 70;
   const [name, qty, total] = isNarrow ? ([48, 15, 37] as const) : ([64, 12, 24] as const);
   return [
@@ -123,7 +123,7 @@ export function receiptElements(widthMm: number, heightMm: number, margin: numbe
   ];
 }
 
-/** The numbers of the elements follow this order. */
+/** The ids of the elements depend on this order. */
 export const PRINT_LAYOUT_PRESETS: readonly PrintLayoutPreset[] = [
   {
     key: 'classic_invoice',
@@ -210,7 +210,7 @@ export const PRINT_LAYOUT_PRESETS: readonly PrintLayoutPreset[] = [
           bold: true,
           wrap: true,
         }),
-        // Scanners need white at both ends of the bars, before the frame.
+        // Scanners need white space between the frame and both ends of the barcode.
         element('barcode', [12, 55, 78, 22], { ...INVOICE_NO, barcodeType: 'code128', showText: true }),
         field([8, 80, 85, 10], 'COD: ৳{payment.due}', { fontSizePt: 18, bold: true, align: 'center' }),
         element('qr', [38, 95, 25, 25], INVOICE_NO),

@@ -8,11 +8,11 @@ import type {
 import type { TemplateStyle } from '../../../api/print/printTemplates';
 import { defaultLayout } from './defaultLayout';
 
-/** Whether a template prints by a design of its own; one without elements is none. */
+/** Whether a template has a custom design. One without elements doesn't count. */
 export const isDesigned = (style: TemplateStyle | null | undefined) =>
   Array.isArray(style?.designer?.elements) && style.designer.elements.length > 0;
 
-/** Makes a layout of whatever a template holds; the stored value stays as it is. */
+/** Converts whatever is stored in a template to a valid layout, without modifying the stored value. */
 export function normalizeLayout(stored: unknown, category: string, sizeKey: string): PrintLayout {
   const layout = defaultLayout(category, sizeKey);
   if (!isRecord(stored) || !('page' in stored || 'elements' in stored)) return layout;
@@ -37,7 +37,7 @@ const DOC_KINDS_WITHOUT_PRICES: ReadonlySet<DocKind> = new Set([
 ]);
 const PRICE_BINDINGS: ReadonlySet<string> = new Set(['items.unit_price', 'items.line_total']);
 
-/** An invoice says what things cost: its item tables get the two price columns when they have neither. */
+/** Invoices have to show prices: item tables without a price column get both of them. */
 export function addPriceColumns(
   elements: PrintElement[],
   { singlePage, docKind = 'invoice' }: Pick<PrintPageSetup, 'singlePage' | 'docKind'>,
@@ -55,7 +55,7 @@ function lacksPrices({ kind, binding, columns = [] }: PrintElement): boolean {
   return kind === 'table' && listsItems && !bindings.some((key) => PRICE_BINDINGS.has(key));
 }
 
-/** The widest column makes room when it is wide enough. */
+/** Takes the space from the widest column, if that is wide enough. */
 function withPrices(columns: readonly PrintTableColumn[]): PrintTableColumn[] {
   const widest = Math.max(...columns.map(({ widthPct = 0 }) => widthPct));
   const giving = widest > 40 ? columns.findIndex(({ widthPct }) => widthPct === widest) : -1;

@@ -30,7 +30,7 @@ const layoutOf = (element: Partial<PrintElement>, page: Partial<PrintPageSetup> 
   elements: [{ id: 'a', kind: 'text', xMm: 10, yMm: 10, wMm: 50, hMm: 10, z: 1, ...element }],
 });
 
-/** What stands on each page, as "<top> <first row> <rows>" of its only element. */
+/** The content of each page, as "<top> <first row> <rows>" of its only element. */
 const pagesOf = (layout: PrintLayout, itemCount = 2, pageIndex = 0) =>
   paginateLayout(layout, contextWith(itemCount, pageIndex)).map(({ elements }) =>
     elements.map(({ yMm, rowOffset = '', rowLimit = '' }) => `${yMm} ${rowOffset} ${rowLimit}`.trim()).join(),

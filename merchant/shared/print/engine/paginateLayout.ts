@@ -4,16 +4,16 @@ import type { PrintContext } from './fields';
 import { boxOf, itemRowHeightMm, pinnedFooterTopMm, tableRowHeightMm } from './geometry';
 import { orientedPageSize } from './paper';
 
-/** An element that was put down far below by mistake must not open thousands of pages. */
+/** Prevents thousands of pages if an element was placed far below by mistake. */
 const LAST_PAGE = 99;
 
-/** Drawn on every page. A table never is: it is split. */
+/** Whether the element is on every page. Tables never are, as they are split. */
 export const isRepeatingElement = ({ kind, repeatOnPages, zone }: PrintElement): boolean =>
   kind !== 'table' && (Boolean(repeatOnPages) || zone === 'header' || zone === 'footer');
 
 /**
- * The pages that an order needs. The design is read as one long strip that is cut at every page's height; what
- * would be cut through moves to the next page, and item tables are split between their rows.
+ * The pages for an order. The design is treated as one long strip that is cut at the height of each page. Elements
+ * that would be cut move to the next page, and item tables are split between their rows.
  */
 export function paginateLayout(layout: PrintLayout, context: PrintContext): PrintLayout[] {
   const { page, elements } = layout;
@@ -71,8 +71,8 @@ interface Band {
 }
 
 /**
- * The part of each page that a table's rows may fill: what is drawn on every page above or below the table stays clear
- * of them. Without such neighbours that is the whole page, edge to edge.
+ * The part of each page that a table's rows may fill: between the repeating elements above and below the table, or
+ * the whole page if there are none.
  */
 function bandOf(table: PrintElement, top: number, height: number, repeating: readonly PrintElement[]): Band {
   const { xMm, wMm, hMm } = boxOf(table);
@@ -84,7 +84,7 @@ function bandOf(table: PrintElement, top: number, height: number, repeating: rea
 }
 
 interface TablePiece {
-  /** Counted from the table's first page. */
+  /** Relative to the table's first page. */
   onPage: number;
   yMm: number;
   rowOffset: number;
@@ -92,17 +92,17 @@ interface TablePiece {
   hMm?: number;
 }
 
-/** What rounding leaves must not send a row to the next page. */
+/** Prevents rounding errors from moving a row to the next page. */
 const TOLERANCE_MM = 1e-6;
 
-/** A table's pieces: each is as high as its page allows, the last keeps the designed height. */
+/** Splits a table into pieces: each is as high as its page allows, the last one keeps the designed height. */
 function splitTable(element: PrintElement, top: number, band: Band, { order }: PrintContext): TablePiece[] {
   const row = tableRowHeightMm(element);
   const header = element.showHeader === false ? 0 : row;
   const items = order?.items ?? [];
   const pieces: TablePiece[] = [];
   let rowOffset = element.rowOffset ?? 0;
-  // A table that not even an empty page can hold is cut off at the edge of its own.
+  // If even an empty page is too small for a row, the table isn't split, but cut off at the page's edge.
   if (!(header + row <= band.bottomMm - band.topMm)) return [{ onPage: 0, yMm: top, rowOffset }];
 
   for (let onPage = 0, yMm = top; ; onPage += 1, yMm = band.topMm) {
@@ -124,7 +124,7 @@ function splitTable(element: PrintElement, top: number, band: Band, { order }: P
   }
 }
 
-/** A layout's pages, each with what it is drawn with: its number and how many there are. */
+/** The pages of a layout, each with its context: its number and the number of pages. */
 export function layoutPages(layout: PrintLayout, context: PrintContext) {
   const pages = paginateLayout(layout, context);
   return pages.map((page, index) => ({

@@ -1,6 +1,6 @@
 import type { PrintPageSetup, TemplateCategory } from '../../../api/print/printLayout';
 
-/** Papers, units, and how a page lies. */
+/** Paper sizes, units, and the orientation of pages. */
 
 export interface PaperSize {
   key: string;
@@ -38,7 +38,7 @@ export const findPaperSize = (key: string | null | undefined) => PAPER_SIZES.fin
 export const paperSizesForCategory = (category: string) =>
   category === 'invoice' ? INVOICE_PAPER_SIZES : STICKER_PAPER_SIZES;
 
-/** What label sheets are laid on. */
+/** The paper of label sheets. */
 export const A4_SHEET = { wMm: 210, hMm: 297 };
 
 const MM_PER_INCH = 25.4;
@@ -52,7 +52,7 @@ export const fromMm = (value: number, unit: string) => value / (MM_PER_UNIT[unit
 export const snapToGrid = (value: number, step: number, enabled: boolean) =>
   enabled && step > 0 ? Math.round(value / step) * step : value;
 
-/** What every page begins with. */
+/** The defaults for every page. */
 export const PLAIN_PAGE = {
   orientation: 'portrait',
   headerSpacingMm: 0,
@@ -64,7 +64,7 @@ export const PLAIN_PAGE = {
   snapToGrid: true,
 } as const;
 
-/** Of a page, the same on all sides. */
+/** Page margins that are the same on all sides. */
 export const margins = (all: number) => ({
   marginTopMm: all,
   marginRightMm: all,
@@ -72,7 +72,7 @@ export const margins = (all: number) => ({
   marginLeftMm: all,
 });
 
-/** The page as it lies before the reader. */
+/** The page's size in its orientation. */
 export function orientedPageSize({
   widthMm,
   heightMm,

@@ -4,7 +4,7 @@ import { extractBindings, isKnownBinding } from './fields';
 import { type Area, bottomOf, boxOf, printableArea } from './geometry';
 import { orientedPageSize } from './paper';
 
-/** What will print badly, found before anybody prints it. */
+/** Finds problems in a layout before it is printed. */
 
 export interface PreflightIssue {
   /** Null for an issue of the whole layout. */
@@ -26,11 +26,11 @@ export interface PreflightIssue {
 
 type Finding = [code: PreflightIssue['code'], complaint: string];
 
-/** A font whose name holds one of these can draw Bengali. */
+/** Fonts with one of these words in their name support Bengali. */
 const BENGALI_SAFE_FONT_KEYS = ['bengali', 'hind siliguri', 'solaimanlipi', 'kalpurush', 'noto'];
 
 const TOLERANCE_MM = 0.01;
-/** Narrower bars run together on common printers. */
+/** Common printers can't print narrower bars legibly. */
 const NARROWEST_MODULE_MM = 0.19;
 
 export function preflightLayout(layout: PrintLayout): PreflightIssue[] {
@@ -121,6 +121,6 @@ function shownFindings(element: PrintElement): Finding[] {
 
 const isPicture = ({ kind }: PrintElement) => kind === 'image' || kind === 'logo';
 
-/** By the modules of Code 128, for as many characters as the value's name or text has. */
+/** Calculated for Code 128, with the length of the field's key or of the text. */
 const isTooNarrow = (widthMm: number, value: string) =>
   widthMm > 0 && widthMm / (35 + 11 * Math.max(1, value.length)) < NARROWEST_MODULE_MM;

@@ -2,7 +2,7 @@ import type { PrintOrder } from '../../../api/print/printTemplates';
 import type { PrintContext } from './fields';
 import { DEFAULT_PRINT_SETTINGS } from './settings';
 
-/** An order to look at a design with, before there is a real one. It is never sent anywhere. */
+/** A sample order to preview designs with. It is never sent to the service. */
 
 const PLACED = new Date().toISOString();
 const STREET = 'বাড়ি ২২, রোড ৭, মিরপুর-১০';

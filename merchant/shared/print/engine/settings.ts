@@ -7,11 +7,11 @@ import {
 } from '../../../api/print/printTemplates';
 import { businessFrom } from './business';
 
-/** What the print dialog lets people choose, and what a template says in its place. */
+/** The settings of the print dialog, and the ones that a template replaces. */
 
 export interface PrintSettings extends BrandInfo {
   documentType: 'invoice' | 'sticker' | 'both';
-  /** Of the built-in sticker, when no sticker paper is chosen. */
+  /** The size of the built-in sticker if no sticker paper is chosen. */
   stickerSize: 'small' | 'medium' | 'large';
   grayscale: boolean;
   scalePct: number;
@@ -29,13 +29,13 @@ export const DEFAULT_PRINT_SETTINGS: PrintSettings = {
   show: EVERY_BLOCK,
 };
 
-/** Part of the name under which a company's settings are stored on the device. */
+/** Part of the key under which a company's settings are stored on the device. */
 export const PRINT_SETTINGS_VERSION = 1;
 
-/** Chosen in the place of a template's id. */
+/** Used instead of a template's id. */
 export const BUILT_IN_TEMPLATE = '';
 
-/** What a template says about a document that is printed with it. */
+/** The settings of a template for the documents that are printed with it. */
 export interface TemplateOverride {
   sizeKey: string;
   style: TemplateStyle;
@@ -55,7 +55,7 @@ export const toTemplateOverride = (
       }
     : undefined;
 
-/** The settings with a template's own business details; which blocks show is the template's business alone. */
+/** The settings with a template's own business details. The visible blocks only depend on the template. */
 export function mergeTemplateBranding(
   settings: PrintSettings,
   template: TemplateOverride | undefined,

@@ -3,19 +3,19 @@ import type { OrderItem } from '../../../api/orders/orders';
 import type { PrintElementStyle } from '../../../api/print/printLayout';
 import type { PrintOrder } from '../../../api/print/printTemplates';
 
-/** How numbers, items and letters are written on paper. */
+/** Formats numbers, items and texts for printing. */
 
 export const readNumber = (value: unknown): number => {
   const number = Number(value ?? 0);
   return Number.isFinite(number) ? number : 0;
 };
 
-/** 2.000 reads 2; what is no quantity counts as one piece. */
+/** 2.000 becomes 2; an invalid quantity counts as 1. */
 export const formatQtyText = (qty: unknown) => (readNumber(qty) > 0 ? String(readNumber(qty)) : '1');
 
 export const itemName = ({ product_name, item_name }: Partial<OrderItem>) => product_name || item_name || '';
 
-/** Name, weight where the name does not say it, and pieces: "Sundarban honey (500 g) ×2". */
+/** Name, weight if the name doesn't contain it, and quantity: "Sundarban honey (500 g) ×2". */
 export function formatItemLine(item: Partial<OrderItem>): string {
   const name = itemName(item);
   const weight = item.weight ?? '';
@@ -39,6 +39,6 @@ export function applyTextCase(text: string, mode: PrintElementStyle['textCase'])
 
 export const BENGALI_FONT_STACK = "'Noto Sans Bengali','Hind Siliguri','SolaimanLipi','Kalpurush'";
 
-/** The wanted font first; Bengali letters always find one that has them. */
+/** The given font, with fallbacks for Bengali letters. */
 export const fontFamilyWithFallbacks = (font?: string) =>
   `${font ? `'${font.replace(/['\\]/g, '')}',` : ''}${BENGALI_FONT_STACK},Arial,sans-serif`;

@@ -12,10 +12,10 @@ import type { PrintSettings, TemplateOverride } from '../engine/settings';
 import type { PrintableOrdersProps } from '../PrintableOrders';
 import { readCodes } from './readCodes';
 
-/** What comes out of the printer: each test prints into a PDF and looks at its pages. */
+/** Tests the printed result: each test prints to a PDF and checks its pages. */
 
 type Files = Map<string, string | Uint8Array>;
-/** What can be sent into a page. */
+/** The props that can be serialized for a page. */
 type Sendable = Omit<PrintableOrdersProps, 'ref' | 'resolveOverride'>;
 type Print = (props: Partial<Sendable>, settings?: Partial<PrintSettings>) => Promise<Sheet[]>;
 
@@ -46,7 +46,7 @@ const test = base.extend<{ print: Print }, { files: Files }>({
   },
 });
 
-/** In the dark theme and below an open dialog, as people print. */
+/** Opens the test page in the dark theme and with an open dialog, as in real use. */
 async function openTrial(page: Page, files: Files) {
   const names = [...files.keys()];
   const styles = names.filter((name) => name.endsWith('.css'));
@@ -78,9 +78,9 @@ interface Sheet {
   /** In millimetres, as "210x297". */
   size: string;
   text: string;
-  /** What a scanner reads off it. */
+  /** The codes that a scanner reads on it. */
   codes: string[];
-  /** Its colours, as "#f3f4f6", with how many of a thousand points have each. */
+  /** Its colours, such as "#f3f4f6", with the number of pixels per thousand. */
   colours: Record<string, number>;
 }
 
@@ -114,7 +114,7 @@ function coloursOf(points: Uint8Array): Record<string, number> {
   return Object.fromEntries([...counts].map(share).filter(([, thousandth]) => thousandth > 0.5));
 }
 
-/** By how many pixels something of what is printed stands out of its paper, at the most. */
+/** The maximum number of pixels by which printed content extends beyond its paper. */
 const overhang = (page: Page, what: string) =>
   page.evaluate((selector) => {
     const sheets = [...document.querySelectorAll('html > :not(head, body) [class*=sheet]')];
@@ -128,7 +128,7 @@ const overhang = (page: Page, what: string) =>
     return Math.max(...ends);
   }, what);
 
-/** Texts of which a part lies outside of the box that shows them. */
+/** The texts that are partly cut off. */
 const cutTexts = (page: Page) =>
   page.evaluate(() => {
     const isCut = (text: Node) => {
@@ -175,7 +175,7 @@ const ordersOf = (count: number, itemCount = 2) =>
 const NOTHING = Object.fromEntries(PRINT_BLOCKS.map((block) => [block, block === 'invoiceNo']));
 const blackOn = (sheet?: Sheet) => sheet?.colours['#000000'] ?? 0;
 const sizesOf = (sheets: Sheet[]) => sheets.map(({ size }) => size);
-/** Shaped letters come apart when a PDF is read. */
+/** Texts that are read from a PDF have spaces between shaped letters. */
 const closeUp = (text: string) => text.replaceAll(' ', '');
 
 test.describe('the built-in documents', () => {
@@ -192,7 +192,7 @@ test.describe('the built-in documents', () => {
         expect(codes).toEqual([expect.stringMatching(/^QRCode INV-100[12]$/)]);
         expect(colours['#ffffff']).toBeGreaterThan(800);
       }
-      // The ground of the item table's head.
+      // The background of the item table's header.
       if (documentType !== 'sticker') expect(sheets[0]?.colours).toHaveProperty('#f3f4f6');
     });
   }
@@ -216,7 +216,7 @@ test.describe('the built-in documents', () => {
       };
       const size = `${Math.round(widthMm)}x${Math.round(heightMm)}`;
       expect(sizesOf(await print({ invoiceOverride }))).toEqual([size]);
-      // Safari needs another sheet for a fraction of a pixel.
+      // Safari adds another sheet for a fraction of a pixel.
       const height = await page.locator('html > :not(head, body) [class*=sheet]').evaluate((one) => {
         return one.getBoundingClientRect().height;
       });
@@ -413,6 +413,6 @@ test('two hundred orders are ready within seconds', async ({ page, print }) => {
     settings: { ...SAMPLE_PREVIEW_CONTEXT.settings, documentType: 'both' as const },
     stickerOverride: templateOf('courier_label'),
   };
-  // Some two seconds on a quiet machine.
+  // Takes about two seconds on an idle machine.
   expect(await page.evaluate((all) => window.printOrders(all), props)).toBeLessThan(10_000);
 });

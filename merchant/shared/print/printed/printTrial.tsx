@@ -6,14 +6,14 @@ import { createRoot } from 'react-dom/client';
 import { PrintableOrders, type PrintableOrdersProps } from '../PrintableOrders';
 import { printPages } from '../printPages';
 
-/** For tests: a page on which orders are printed and nothing else. */
+/** For tests: a page that only prints orders. */
 
 const ref = createRef<HTMLDivElement>();
 const place = document.createElement('div');
 document.body.append(place);
 const root = createRoot(place);
 
-/** Gives the milliseconds until the print dialog would open. */
+/** Returns the milliseconds until the print dialog would open. */
 async function printOrders(props: PrintableOrdersProps): Promise<number> {
   const start = performance.now();
   flushSync(() => root.render(<PrintableOrders ref={ref} {...props} />));

@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { createRequire } from 'node:module';
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 
-/** For tests: what a scanner reads off a picture, such as "QRCode INV-000001". */
+/** For tests: the codes that a scanner reads in a picture, such as "QRCode INV-000001". */
 export async function readCodes(picture: { width: number; height: number; data: Uint8Array }) {
   const file = createRequire(import.meta.url).resolve('zxing-wasm/reader/zxing_reader.wasm');
   const wasmBinary = new Uint8Array(await readFile(file)).buffer;

@@ -8,11 +8,11 @@ import type { StatusDefinitions } from '../useStatusDefinitions';
 interface BucketBinProps {
   module: BoardModule;
   buckets: StatusDefinitions;
-  /** A second press on the same bucket deletes it for good. */
+  /** Requires a second click on the same bucket to delete it permanently. */
   asksFirst?: boolean;
 }
 
-/** The hidden buckets: back to the board, or gone for good. */
+/** The recycle bin for buckets, where they can be restored or deleted permanently. */
 export function BucketBin({ module, buckets, asksFirst = false }: BucketBinProps) {
   const { t } = useTranslation();
   const [opened, { open, close }] = useDisclosure();
@@ -50,7 +50,7 @@ export function BucketBin({ module, buckets, asksFirst = false }: BucketBinProps
                 color="red"
                 variant={armed === bucket.code ? 'filled' : 'light'}
                 disabled={isBusy}
-                // Another button, or a double click would count as both.
+                // Remounts the button for the second step, so that a double click can't confirm the deletion.
                 key={String(armed === bucket.code)}
                 onClick={() => remove(bucket.code)}
               >

@@ -14,7 +14,7 @@ interface BucketButtonProps {
 export function BucketButton({ label, isSystem = false, isChosen, onClick }: BucketButtonProps) {
   const { t } = useTranslation();
   const button = useRef<HTMLButtonElement>(null);
-  // A new one stands at the end of the list, below what is in sight.
+  // A new bucket is at the end of the list, which may be out of view.
   useEffect(() => {
     if (isChosen) button.current?.scrollIntoView({ block: 'nearest' });
   }, [isChosen]);

@@ -5,17 +5,17 @@ import { useTranslation } from 'react-i18next';
 interface BucketTextFormProps {
   label: string;
   value: string;
-  /** Small letters, read from left to right. */
+  /** For codes: lower case, written from left to right. */
   isCode?: boolean;
   isSaving: boolean;
   onSave: (text: string) => void;
 }
 
-/** A name or a code of a bucket, saved by itself. */
+/** A field for a bucket's name or code, with a save button of its own. */
 export function BucketTextForm({ label, value, isCode = false, isSaving, onSave }: BucketTextFormProps) {
   const { t } = useTranslation();
   const [typed, setTyped] = useState<string | null>(null);
-  // Saved: from now on the field follows what colleagues make of it.
+  // Saved: from now on the field shows the stored value, including colleagues' changes.
   if (typed === value) setTyped(null);
   const text = typed ?? value;
   const isNew = text.trim() !== '' && text.trim() !== value;

@@ -8,7 +8,7 @@ import {
 import { useHiddenCards } from '../useHiddenCards';
 import { SettingsBox } from './SettingsBox';
 
-/** Which buckets have a tab on this browser. */
+/** Selects the buckets that have a tab in this browser. */
 export function BucketVisibility({
   module,
   buckets,

@@ -12,7 +12,7 @@ interface NewBucketFormProps {
   onCreated: (code: string) => void;
 }
 
-/** Adds a bucket; the service gives it its code. */
+/** Adds a bucket. The service generates its code. */
 export function NewBucketForm({ module, onCreated }: NewBucketFormProps) {
   const { t } = useTranslation();
   const [label, setLabel] = useState('');

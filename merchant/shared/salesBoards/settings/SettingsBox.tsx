@@ -3,12 +3,12 @@ import classes from './SettingsBox.module.css';
 
 interface SettingsBoxProps {
   title: string;
-  /** From how many pixels on the content scrolls. */
+  /** The maximum height of the content in pixels, before it scrolls. */
   height?: number;
   children: ReactNode;
 }
 
-/** One subject of a settings drawer. */
+/** A section of a settings drawer. */
 export function SettingsBox({ title, height, children }: SettingsBoxProps) {
   const titleId = useId();
   return (

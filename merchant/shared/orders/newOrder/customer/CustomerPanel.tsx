@@ -14,7 +14,7 @@ import { hasOrderUnderWay, LANDINGS } from '../draft/orderDraft';
 import { useDraftField, useOrderDraft } from '../draft/useOrderDraft';
 import { PhoneField } from './PhoneField';
 
-/** Who orders, how the order came in, and where the parcel goes. */
+/** The customer, the order's source, and the delivery address. */
 export function CustomerPanel() {
   const { t } = useTranslation();
   const isWaiting = useOrderDraft((draft) => hasOrderUnderWay(draft.priorOrders));

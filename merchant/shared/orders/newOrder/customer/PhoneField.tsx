@@ -8,7 +8,7 @@ import { changePhone } from '../draft/orderDraft';
 import { useOrderDraft, useOrderDraftStore } from '../draft/useOrderDraft';
 import { useCustomerSearch } from './useCustomerSearch';
 
-/** The number by which the customer is known, and who that is. */
+/** The customer's phone number, and the contact that was found by it. */
 export function PhoneField() {
   const { t } = useTranslation();
   const store = useOrderDraftStore();
@@ -38,7 +38,7 @@ export function PhoneField() {
   );
 }
 
-/** The card that says so stands above, and has often left the window by now. */
+/** Repeats the risk from the card above, which is often scrolled out of view. */
 function RiskBadge() {
   const { t } = useTranslation();
   const phone = useOrderDraft((draft) => draft.phone.trim());

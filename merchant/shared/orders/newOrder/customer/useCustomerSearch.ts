@@ -8,7 +8,7 @@ import { useOrderDraft, useOrderDraftStore } from '../draft/useOrderDraft';
 
 const PHONE_LOOKUP_DEBOUNCE_MS = 400;
 
-/** Looks the customer up once a whole number stands in the field, however it got there, and when asked to. */
+/** Searches for the customer as soon as the field has a complete phone number, and on demand. */
 export function useCustomerSearch() {
   const store = useOrderDraftStore();
   const phone = useOrderDraft((draft) => draft.phone.trim());

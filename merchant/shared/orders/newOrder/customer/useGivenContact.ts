@@ -4,7 +4,7 @@ import { i18n } from '../../../../frame/i18n';
 import { chooseContact } from '../draft/orderDraft';
 import { useOrderDraftStore } from '../draft/useOrderDraft';
 
-/** Fills in the contact that the order was opened for, once. */
+/** Fills in the contact that the form was opened for, once. */
 export function useGivenContact(contactId: number): void {
   const store = useOrderDraftStore();
   const started = useRef(false);
@@ -15,7 +15,7 @@ export function useGivenContact(contactId: number): void {
     getContact(contactId).then(
       (contact) => {
         const { phone, contact: known } = store.getState();
-        // Who has typed a number meanwhile takes the order of somebody else.
+        // If another phone number was typed while the contact was loading, the contact is ignored.
         if (phone && known?.id !== contactId) return;
         store.setState((draft) => ({
           ...chooseContact(draft, contact),

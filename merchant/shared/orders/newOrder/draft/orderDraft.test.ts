@@ -44,7 +44,7 @@ const NOWHERE = { division: '', district: '', thana: '', union: '' };
 test.each<[string, Partial<OrderDraft>, Partial<OrderDraft>, unknown[], unknown[]]>([
   ['nothing typed', {}, {}, ['Nusrat', 'House 4', AREA], ['', '', NOWHERE]],
   ['a name before', { shipName: 'Rina' }, {}, ['Rina', 'House 4', AREA], ['Rina', '', NOWHERE]],
-  // Its district is another one.
+  // The contact's district wouldn't fit this street.
   ['a street before', { shipAddress: 'Road 9' }, {}, ['Nusrat', 'Road 9', NOWHERE], ['', 'Road 9', NOWHERE]],
   ['a street since', {}, { shipAddress: 'Road 9' }, ['Nusrat', 'Road 9', AREA], ['', 'Road 9', NOWHERE]],
 ])(
@@ -56,7 +56,7 @@ test.each<[string, Partial<OrderDraft>, Partial<OrderDraft>, unknown[], unknown[
     let draft: OrderDraft = { ...newOrderDraft(), phone: '01711000001', ...before };
     draft = { ...draft, ...chooseContact(draft, known), ...since };
     expect(receiver(draft)).toEqual(found);
-    // Looked for again, as the button does.
+    // The search button finds the same contact again.
     draft = { ...draft, ...chooseContact(draft, known) };
     expect(receiver(draft)).toEqual(found);
     expect(receiver({ ...draft, ...changePhone(draft, '01711000002') })).toEqual(left);

@@ -20,7 +20,7 @@ import {
 import { newOrderLine, type OrderLine, PIECES } from '../../newOrderLine';
 import { type Advance, NO_ADVANCE } from '../../payments/advance';
 
-/** Where a new order lands, by the status that it is given. */
+/** The columns where a new order can start, by its initial status. */
 export const LANDINGS = [
   { value: 'preorder', labelKey: 'orders.landingProcessing' },
   { value: 'confirmed', labelKey: 'orders.landingApproved' },
@@ -29,40 +29,40 @@ export const LANDINGS = [
 
 export type Landing = (typeof LANDINGS)[number]['value'];
 
-/** Where the parcel goes. */
+/** The recipient and address of the parcel. */
 interface Receiver {
   shipName: string;
   shipAddress: string;
   area: AddressValue;
 }
 
-/** An order as it is taken. */
+/** The order once it is saved. */
 export interface FiledOrder extends Pick<Order, 'id' | 'invoice_no'>, Pick<Stored<unknown>, 'by'> {}
 
 export interface OrderDraft extends Receiver {
   phone: string;
-  /** Found by the phone, or given. Without one the order makes a new contact. */
+  /** Found by phone number, or preset. If null, saving creates a new contact. */
   contact: Contact | null;
   priorOrders: readonly Order[];
-  /** What the search for the phone came to, when it found nobody. */
+  /** The message if the search by phone number found no contact. */
   notice: string | null;
-  /** What came with the contact, and goes with it. */
+  /** The values that were filled in from the contact, and are removed with it. */
   filled: Partial<Receiver>;
   lines: readonly OrderLine[];
-  /** The line whose product was last searched for, and by which words. */
+  /** The line with the last product search, and its text. */
   search: { line: string; text: string } | null;
   discount: string;
   deliveryCharge: string;
   shippingNote: string;
   landing: Landing;
   source: string | null;
-  /** Recorded with the order. */
+  /** The advance payment, which is saved with the order. */
   advance: Advance;
-  /** Why it could not be saved at the last press. */
+  /** The error of the last attempt to save. */
   failure: string | null;
-  /** Filed already, though its advance was not recorded: another press must not file it again. */
+  /** Set if the order was saved but its advance payment failed: the next attempt must not save the order again. */
   order: FiledOrder | null;
-  /** They stay with what was typed, wherever that waits. */
+  /** Kept in the draft, so that a later retry still recognizes the last requests. */
   lastPresses: { order: LastPress; advance: LastPress };
 }
 
@@ -91,20 +91,22 @@ export const newOrderDraft = (): OrderDraft => ({
 const textOf = (value: string | AddressValue = '') =>
   typeof value === 'string' ? value.trim() : formatAddressTrail(value);
 
-/** What has come from a person, and not with a contact. */
+/** Whether a value was typed, not filled in from a contact. */
 const isTyped = (draft: OrderDraft, field: keyof Receiver) =>
   !['', textOf(draft.filled[field])].includes(textOf(draft[field]));
 
 const pick = (receiver: Receiver, fields: readonly (keyof Receiver)[]): Partial<Receiver> =>
   Object.fromEntries(fields.map((field) => [field, receiver[field]]));
 
-/** Whether something of it is still to be saved that somebody would miss. */
+/** Whether the draft has unsaved input that the user would miss. */
 export function isUnsaved({ order, failure, phone, shipName, shipAddress, lines }: OrderDraft): boolean {
   if (order) return failure !== null;
   return [phone, shipName, shipAddress].some((text) => text.trim()) || lines.some((line) => line.product_id);
 }
 
-/** Another number is another customer: what came with the old one goes, what was typed stays. */
+/**
+ * Another phone number is another customer: removes what was filled in from the old contact, keeps what was typed.
+ */
 export function changePhone(draft: OrderDraft, phone: string): Partial<OrderDraft> {
   const { phone: before, contact } = draft;
   const number = phone.trim();
@@ -126,8 +128,8 @@ function repaired(area: AddressValue): AddressValue {
 }
 
 /**
- * The contact is the customer. The parcel goes to the contact's address, unless another one has been typed: a street
- * here and the district from there would be nobody's.
+ * Sets the customer. The contact's address is filled in unless one has been typed: a typed street with the contact's
+ * district would be a wrong address.
  */
 export function chooseContact(draft: OrderDraft, contact: Contact): Partial<OrderDraft> {
   const known = {
@@ -154,7 +156,7 @@ export const readPhoneSearch = (
 
 const UNDER_WAY = ['open', 'confirmed', 'fulfilment', 'hold'];
 
-/** Whether the customer still waits for an earlier order. */
+/** Whether the customer has an earlier order that isn't completed. */
 export const hasOrderUnderWay = (orders: readonly Order[]) =>
   orders.some(
     ({ status_code, status_category }) =>
@@ -167,7 +169,7 @@ export const changeLine =
     lines: lines.map((line) => (line.key === key ? { ...line, ...changes } : line)),
   });
 
-/** What a line comes to; null until it has a product. */
+/** The total of a line; null until it has a product. */
 export function lineAmount({ product_id, qty }: OrderLine, products: readonly Product[]): number | null {
   const { product, variant } = findProductAndVariant(products, product_id);
   return product && Number(unitSellPrice(product, variant?.id)) * countedNumber(qty, PIECES);
@@ -178,7 +180,7 @@ export const subtotalOf = (lines: readonly OrderLine[], products: readonly Produ
 
 export const advancePaid = ({ amount }: Advance) => (isValidPaymentAmount(amount) ? Number(amount) : 0);
 
-/** How the order will stand against its payments. */
+/** The order's total compared with its payments, in the format of the service. */
 export function matchAdvance(total: number, paid: number): PaymentMatch {
   const remaining = amountDue(total, paid);
   const overpayment = amountDue(paid, total);
@@ -199,7 +201,7 @@ const orderItems = (lines: readonly OrderLine[]): NewOrder['items'] =>
     return [{ product_id: productId, variant_id: variantId ?? undefined, qty: String(Number(qty) || 1) }];
   });
 
-/** The first thing that keeps the order from being saved, and the field that mends it. */
+/** The first problem that prevents saving, and the field to correct. */
 export function findProblem(draft: OrderDraft) {
   const empty = (['phone', 'shipName', 'shipAddress'] as const).find((field) => !draft[field].trim());
   if (empty) return { field: empty, text: 'orders.shipFieldsRequired' } as const;
@@ -210,7 +212,7 @@ export function findProblem(draft: OrderDraft) {
   const unread =
     draft.lines.find(({ qty }) => readNumber(qty, PIECES).fault)?.key ??
     (['discount', 'deliveryCharge'] as const).find((field) => readNumber(draft[field]).fault);
-  // The field itself says what is wrong with it.
+  // The field shows its own error.
   if (unread) return { field: unread, text: null };
   const { amount } = draft.advance;
   if (amount.trim() && !isValidPaymentAmount(amount)) {

@@ -2,7 +2,7 @@ import { createContext, useCallback, useContext } from 'react';
 import { createStore, type StoreApi, useStore } from 'zustand';
 import { newOrderDraft, type OrderDraft } from './orderDraft';
 
-/** The draft lives outside the components, so that a letter typed into one field draws that field alone. */
+/** The draft is kept in a store, so that typing in a field only renders that field. */
 export type OrderDraftStore = StoreApi<OrderDraft>;
 
 export const createOrderDraftStore = (): OrderDraftStore => createStore(newOrderDraft);
@@ -18,7 +18,7 @@ export function useOrderDraftStore(): OrderDraftStore {
 export const useOrderDraft = <Part>(select: (draft: OrderDraft) => Part): Part =>
   useStore(useOrderDraftStore(), select);
 
-/** A field's value and what changes it. */
+/** A field's value and its setter. */
 export function useDraftField<Name extends keyof OrderDraft>(name: Name) {
   const store = useOrderDraftStore();
   const value = useStore(store, (draft) => draft[name]);

@@ -16,15 +16,15 @@ import classes from './items.module.css';
 interface ItemLineProps {
   line: OrderLine;
   catalogue: Catalogue;
-  /** The first line names the columns. */
+  /** The first line also shows the column headers. */
   isFirst: boolean;
   isOnly: boolean;
-  /** Absent for whoever may not create products. */
+  /** Undefined if the user may not create products. */
   onCreateProduct: ((lineKey: string, name: string) => void) | undefined;
   onRemove: (lineKey: string) => void;
 }
 
-/** One product of the order. */
+/** A line of the order with a product and its quantity. */
 export const ItemLine = memo(function ItemLine({
   line,
   catalogue,

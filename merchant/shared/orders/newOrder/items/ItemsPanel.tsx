@@ -15,7 +15,7 @@ import { QuickProductModal } from './QuickProductModal';
 
 const PRODUCT_ROLES = ['founder', 'owner', 'admin'];
 
-/** What is ordered. */
+/** The order's products. */
 export function ItemsPanel() {
   const { t } = useTranslation();
   const store = useOrderDraftStore();
@@ -32,7 +32,7 @@ export function ItemsPanel() {
   const removeLine = useCallback(
     (key: string) => {
       store.setState((draft) => ({ lines: draft.lines.filter((line) => line.key !== key) }));
-      // The keyboard would be lost with the line.
+      // The focus would be lost with the removed line.
       addButton.current?.focus();
     },
     [store],

@@ -14,7 +14,7 @@ interface QuickProductFormProps {
   onCreated: (product: Product) => void;
 }
 
-/** Adds a missing product to the catalogue while an order is taken. */
+/** Adds a missing product to the catalogue from within an order form. */
 export function QuickProductModal({ opened, ...form }: QuickProductFormProps & { opened: boolean }) {
   const { t } = useTranslation();
   return (
@@ -24,7 +24,7 @@ export function QuickProductModal({ opened, ...form }: QuickProductFormProps & {
   );
 }
 
-/** A product without an SKU gets one that no other has. */
+/** A unique SKU for products that were entered without one. */
 const automaticSku = () => `AUTO-${Date.now().toString(36).toUpperCase()}`;
 
 function QuickProductForm({ initialName, onClose, onCreated }: QuickProductFormProps) {

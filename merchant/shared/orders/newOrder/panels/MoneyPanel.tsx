@@ -10,7 +10,7 @@ import { OrderTotalsBox } from '../../OrderTotalsBox';
 import { useDraftField, useOrderDraftStore } from '../draft/useOrderDraft';
 import { usePrice } from './usePrice';
 
-/** What is added to and taken off the price, and what the courier has to know. */
+/** Discount, delivery charge and delivery note. */
 export function MoneyPanel() {
   return (
     <PageCard>
@@ -45,13 +45,13 @@ function ShippingNoteField() {
         value={note}
         onChange={(event) => setNote(event.currentTarget.value)}
       />
-      {/* The courier would miss what the company always says. */}
+      {/* Without the settings the company's default note would be missing. */}
       {!note && <FailureAlert error={settings.error} onRetry={settings.refetch} />}
     </>
   );
 }
 
-/** The company's own note stands in an empty field when the settings arrive. */
+/** Fills an empty note with the company's default when the settings are loaded. */
 function useDefaultShippingNote() {
   const store = useOrderDraftStore();
   const settings = useQuery(advancedSettingsQuery());

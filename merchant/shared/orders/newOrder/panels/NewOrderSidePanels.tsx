@@ -6,7 +6,7 @@ import { formatDueTrimmed } from '../../../../../common/office/values/amounts';
 import { PaymentsPreview } from './PaymentsPreview';
 import { usePrice } from './usePrice';
 
-/** What staff do with an order once it is there. The advance payment alone can be entered before. */
+/** The panels for saved orders, disabled except for the advance payment. */
 export function NewOrderSidePanels() {
   const { t } = useTranslation();
   return (

@@ -9,7 +9,7 @@ import { advancePaid, matchAdvance } from '../draft/orderDraft';
 import { useDraftField, useOrderDraft } from '../draft/useOrderDraft';
 import { usePrice } from './usePrice';
 
-/** The payments that the order will start with. */
+/** The payments that will be saved with the order. */
 export function PaymentsPreview() {
   const { t } = useTranslation();
   return (
@@ -18,7 +18,7 @@ export function PaymentsPreview() {
         <MatchFigures />
         <AdvancePayment />
         <LinkedPayments />
-        {/* Payments are linked once the order is there. */}
+        {/* Payments can only be linked to a saved order. */}
         <LinkPaymentFields count={0} input={{ disabled: true }} button={{ disabled: true }} />
       </Stack>
     </PageCard>

@@ -4,7 +4,7 @@ import { useCatalogue } from '../../products/useProducts';
 import { advancePaid, subtotalOf } from '../draft/orderDraft';
 import { useOrderDraft } from '../draft/useOrderDraft';
 
-/** What the order costs as it stands. */
+/** The current price of the order. */
 export function usePrice() {
   const { products } = useCatalogue();
   const subtotal = useOrderDraft((draft) => subtotalOf(draft.lines, products));
