@@ -7,7 +7,7 @@ import { Recipes } from './Recipes';
 import { RunSteps } from './RunSteps';
 import { Runs } from './Runs';
 
-/** What the service does to orders by itself, step by step, and the switch that stops all of it. */
+/** Automation recipes for orders, their runs and the kill switch. */
 export default function AutomationPage() {
   const { t } = useTranslation();
   const [openRun, setOpenRun] = useState<number | null>(null);

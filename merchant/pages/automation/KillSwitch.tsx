@@ -24,7 +24,7 @@ export function KillSwitch() {
           {t('automation.killSwitch')}
         </Title>
         <Text size="sm">{t('automation.killSwitchHint')}</Text>
-        {/* Nobody is told that it is off before it is known. */}
+        {/* Not rendered until loaded, or it would be shown as off. */}
         <Loaded query={state}>
           {({ kill_switch: isOn, max_runs_per_order: count }) => (
             <>

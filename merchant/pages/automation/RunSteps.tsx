@@ -18,7 +18,7 @@ export function RunSteps({ id, onClose }: { id: number; onClose: () => void }) {
   const run = useQuery({ ...automationQueries.run(id), placeholderData: keepPreviousData });
   return (
     <PageCard
-      // The last run's steps stay until those of the next one have come.
+      // The id of the loaded run: its steps stay visible while the next run loads.
       title={t('automation.runDetail', { id: run.data?.id ?? id })}
       end={
         <Button size="xs" onClick={onClose}>

@@ -8,7 +8,7 @@ import { type BugReport, bugReportStatusColor } from '../../api/settings/bugRepo
 interface BugReportTableProps {
   reports: readonly BugReport[];
   withReporter: boolean;
-  /** For those who work on the reports. */
+  /** Undefined if the user may not edit reports. */
   onUpdate: ((report: BugReport) => void) | undefined;
 }
 

@@ -16,7 +16,7 @@ import { UpdateReportDialog } from './UpdateReportDialog';
 const ALL = 'all';
 const RESOLVING_ROLES = ['founder', 'admin'];
 
-/** What staff report about the CRM itself, until it is solved. */
+/** Bug reports of staff about the CRM itself. */
 export default function BugReportsPage() {
   const { t } = useTranslation();
   const [status, setStatus] = useState<string>('open');

@@ -20,17 +20,14 @@ interface UpdateReportDialogProps {
 
 export function UpdateReportDialog({ report, onClose }: UpdateReportDialogProps) {
   const { t } = useTranslation();
-  // The page's list loses a report that a colleague has solved meanwhile.
+  // The unfiltered list, as the page's list drops a report once a colleague has solved it.
   const all = useQuery(bugReportsQuery(null));
   const stored = resolutionOf(all.data?.results.find(({ id }) => id === report.id) ?? report);
-  /**
-   * Whether people have been told that a colleague has changed the report since the list was read. The next press then
-   * counts.
-   */
+  /** Whether the user knows that a colleague has changed the report. Saving then overwrites that change. */
   const [isTold, setIsTold] = useState(false);
   const form = useRecordForm({
     record: stored,
-    // Most people who open this dialog for an open report have solved it, so that is offered.
+    // Preset to solved, the usual reason to edit an open report.
     typed: report.status === 'open' ? { status: 'solved' } : {},
     change: bugReportChanges.update,
     input: (_, { status, resolution_note }) => ({

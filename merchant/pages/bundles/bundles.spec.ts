@@ -20,7 +20,7 @@ test('a bundle needs a complete item, shows what it saves, and can be removed', 
   await page.getByRole('combobox', { name: 'Variant' }).click();
   await page.getByRole('option', { name: 'HNY-LIT-500G — 450.00' }).click();
   await page.getByLabel('Qty').fill('2');
-  // A second row stays out while it is empty, but no product is left out unsaid.
+  // Empty rows are ignored, but a product without a variant is an error.
   await page.getByRole('button', { name: 'Add item' }).click();
   await page.getByRole('combobox', { name: 'Product' }).nth(1).fill('HNY-COM');
   await save.click();

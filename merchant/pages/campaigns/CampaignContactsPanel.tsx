@@ -14,7 +14,7 @@ import { CAMPAIGN_CONTACTS_SAMPLE_CSV, campaignChanges, campaignQueries } from '
 import { ShowIfPermitted } from '../../frame/Gates';
 import { LongTable } from '../../shared/table/LongTable';
 
-/** To whom a campaign goes. What was typed stays when another campaign is opened. */
+/** The campaign's recipients. The typed list is kept when another campaign is opened. */
 export function CampaignContactsPanel({ campaignId }: { campaignId: number }) {
   const { t } = useTranslation();
   const [{ csv }, setTyped] = useKeptState('campaign contacts', {
@@ -35,7 +35,7 @@ export function CampaignContactsPanel({ campaignId }: { campaignId: number }) {
   });
   const estimate = useChange(campaignChanges.estimate, {
     onDone({ code, count, sent, price }, id) {
-      // The ledger of another one has been opened meanwhile.
+      // Ignores a late response for a campaign that is no longer open.
       if (id !== campaignId) return;
       setError(count === 0 ? t('campaigns.emptyContacts') : null);
       if (count === 0) return;

@@ -8,7 +8,7 @@ import { CostLedger } from './CostLedger';
 import { MessageForm } from './MessageForm';
 import { Templates } from './Templates';
 
-/** Messages to many customers, and what they cost. */
+/** Bulk messages to customers, with their costs. */
 export default function CampaignsPage() {
   const { t } = useTranslation();
   const [openLedger, setOpenLedger] = useState<number | null>(null);

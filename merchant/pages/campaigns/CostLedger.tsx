@@ -10,7 +10,7 @@ import { Revealed } from '../../shared/Revealed';
 import { LongTable } from '../../shared/table/LongTable';
 import { CampaignContactsPanel } from './CampaignContactsPanel';
 
-/** What one campaign has sent, and to whom it will send. */
+/** Costs and recipients of a campaign. */
 export function CostLedger({ id, onClose }: { id: number; onClose: () => void }) {
   const { t } = useTranslation();
   const ledger = useQuery(campaignQueries.cost(id));

@@ -12,7 +12,7 @@ import { type CampaignSend, campaignChanges, campaignQueries } from '../../api/i
 
 const CHANNELS = ['whatsapp', 'sms'];
 
-/** One message to one phone. */
+/** Sends a single message to a phone number. */
 export function MessageForm() {
   const { t } = useTranslation();
   const [phone, setPhone] = useState('');

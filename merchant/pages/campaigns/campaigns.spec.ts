@@ -16,7 +16,7 @@ test('no message goes out twice unseen: not by a lost answer, not by a key held 
   await phone.fill('01712345678');
   loseAnswer();
   await page.getByRole('button', { name: 'Send', exact: true }).click();
-  // It may be a colleague's that went out meanwhile.
+  // The new message could also be a colleague's.
   await expect(page.getByText('Look whether it is there before you try again.')).toBeVisible();
   await phone.focus();
   await page.keyboard.down('Enter');

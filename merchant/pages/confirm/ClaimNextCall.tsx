@@ -11,10 +11,10 @@ import { ShowIfPermitted } from '../../frame/Gates';
 import classes from './ClaimNextCall.module.css';
 import { callState } from './callState';
 
-/** On the phone the button stays in sight, and the list may be scrolled. */
+/** On phones the button is fixed, so the alert may be outside of the visible part of the list. */
 const reveal = (alert: HTMLElement | null) => alert?.scrollIntoView({ block: 'nearest' });
 
-/** What a caller comes for: in the line of the tabs, on the phone under the thumb. */
+/** The page's main action: next to the tabs, or fixed to the bottom on phones. */
 export function ClaimNextCall() {
   const { t } = useTranslation();
   const navigate = useNavigate();

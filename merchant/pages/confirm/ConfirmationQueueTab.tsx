@@ -67,7 +67,7 @@ export function ConfirmationQueueTab() {
           head: t('common.actions'),
           pinned: true,
           phone: [2, 'end'],
-          // The call comes first: twenty tinted buttons would outshine the one that claims it.
+          // Not highlighted, so that the button that claims the next call stands out.
           cell: ({ id }) => <CompleteCallButton queueItemId={id} variant="default" />,
         },
       ]}

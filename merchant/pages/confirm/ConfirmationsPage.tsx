@@ -7,7 +7,7 @@ import { ClaimNextCall } from './ClaimNextCall';
 import { ConfirmationQueueTab } from './ConfirmationQueueTab';
 import { FraudReviewTab } from './FraudReviewTab';
 
-/** Calls that confirm an order, and fraud checks that a person has to decide. */
+/** Order confirmation calls, and fraud checks that need a manual decision. */
 export default function ConfirmationsPage() {
   const { t } = useTranslation();
   const [params, setParams] = useSearchParams();

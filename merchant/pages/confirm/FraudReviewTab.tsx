@@ -21,7 +21,7 @@ export function FraudReviewTab() {
   const checks = useQuery(confirmationQueries.review(filter));
   /** The typed reasons, by the id of the fraud check. */
   const [reasons, setReasons] = useState<Readonly<Record<number, string>>>({});
-  /** Of the last decision. */
+  /** Error of the last decision. */
   const [failure, setFailure] = useState<unknown>(null);
 
   return (

@@ -12,13 +12,13 @@ interface WorkTableProps<Item> {
   columns: readonly DataColumn<Item>[];
   minWidth: number;
   emptyText: string;
-  /** Stands above the table, and goes with it when the list cannot be loaded. */
+  /** Shown above the table. Hidden if the list can't be loaded. */
   above?: ReactNode;
-  /** Why a press in a row has failed. */
+  /** Error of the last action in a row. */
   failure?: unknown;
 }
 
-/** Things that wait for somebody, one in each row. */
+/** Table of work items, one in each row. */
 export function WorkTable<Item extends object>({
   query,
   emptyText,

@@ -1,5 +1,5 @@
 import type { ConfirmQueueItem } from '../../api/orders/confirmations';
 import { FROM_LIST } from '../../shared/BackLink';
 
-/** Tells the order's page which call it was opened for. */
+/** Router state that tells the order page for which call it was opened. */
 export const callState = ({ id }: ConfirmQueueItem) => ({ ...FROM_LIST, confirmQueueItemId: id });

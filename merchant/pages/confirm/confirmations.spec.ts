@@ -13,7 +13,7 @@ test('a caller claims the next call, makes it and completes it, until none is le
 }) => {
   const company = platform.store.company(1);
   const [unanswered, claimed] = waitingCalls(company).filter(({ item }) => item.assignee_user_id === null);
-  // Claimed before, but nobody has picked up yet.
+  // The user has claimed this call before, but the customer hasn't answered yet.
   if (unanswered) unanswered.item.assignee_user_id = 1;
   await enterCrm(OWNER, '/confirm');
   const claim = page.getByRole('button', { name: 'Claim next call' });
@@ -23,7 +23,7 @@ test('a caller claims the next call, makes it and completes it, until none is le
   await expect(page.getByRole('main').getByRole('alert')).toHaveText(
     'Something went wrong at Brimvale. Try again in a few minutes.',
   );
-  // The claim counts, and its answer is lost: nobody else will make this call.
+  // The call is claimed, but the response is lost: no colleague could claim this call any more.
   platform.store.get(faults).add({ path: '/crm/api/v1/queues/order_confirm/claim-next/', lost: true });
   await claim.click();
   await expect(page).toHaveURL(new RegExp(`/crm/orders/${claimed?.order.id}$`));

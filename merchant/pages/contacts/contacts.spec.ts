@@ -18,7 +18,7 @@ const idOf = ({ store }: Platform, code: string) =>
 const rows = (page: Page) => page.locator('tbody tr[data-place]');
 const row = (page: Page, name: string) => page.getByRole('row', { name });
 
-/** Leaves the list for a contact far below, until the page has forgotten what it had read. Gives the link there. */
+/** Opens a contact far down in the list and waits until the cached list has expired. Returns the contact's link. */
 async function openForLong(page: Page, enterCrm: (email: string, path: string) => Promise<void>) {
   await page.setViewportSize({ width: 390, height: 800 });
   await page.clock.install();
@@ -63,7 +63,7 @@ test('a contact is found by name, by stage and by filters, and a whole number le
   await search.fill('01799999900');
   await search.press('Enter');
   await expect(page.getByText('Contact not found')).toBeVisible();
-  // As messengers copy it, between marks that nobody sees.
+  // As copied from messengers, with invisible direction marks.
   const copied = '\u202a+৮৮০ ১৭১১-০০০০১২\u202c';
   await search.fill(copied);
   await expect(row(page, 'Good Customer')).toBeVisible();
@@ -101,7 +101,7 @@ test('on the way back Retry leads to the place in the list, too, and nobody who 
   await retry.click();
   await expect(link).toBeInViewport();
 
-  // As a screen reader does it.
+  // Scrolled by script, as screen readers do.
   const top = await page.getByRole('main').evaluate(async (main) => {
     main.scrollTo(0, 0);
     for (const _ of [1, 2, 3]) await new Promise(requestAnimationFrame);
@@ -138,7 +138,7 @@ test('a new contact is made once, and a phone that is taken leads to its owner',
   await page.getByRole('link', { name: 'New contact' }).click();
   await page.getByLabel('Full name').fill('Mousumi Nazneen');
   await page.getByLabel('Primary phone').fill('01711000001');
-  // A list stays closed when the form is sent from it.
+  // Submitting from a select must not open its dropdown.
   await page.getByRole('combobox', { name: 'Customer type' }).press('Control+Enter');
   await expect(page.getByText('Duplicate contact — existing id 1')).toBeVisible();
   await expect(page.getByRole('listbox')).toBeHidden();
@@ -151,7 +151,7 @@ test('a new contact is made once, and a phone that is taken leads to its owner',
   expect(book(platform).all).toHaveLength(before + 1);
 
   await page.getByRole('link', { name: 'Edit' }).click();
-  // The contact's own page has such a field too.
+  // Waits for the form, as the contact's page has the same field.
   await expect(page.getByRole('heading', { name: 'Edit' })).toBeVisible();
   await page.getByRole('combobox', { name: 'Search location' }).fill('bandarkhola');
   await page.keyboard.press('Enter');
@@ -227,7 +227,7 @@ test('a file brings in new contacts and says what is wrong with the others', asy
   await send.click();
   await expect(dialog.getByRole('alert')).toContainText('There is no column "name"');
 
-  // It doesn't arrive, a colleague adds somebody, and the list is corrected: the old one must not come in now.
+  // The request fails, a colleague adds a contact, and the user corrects the list: the old list must not be imported.
   platform.store.get(faults).add({ path: `${PATH}import/`, method: 'POST', cut: true, times: 1 });
   await choose('full_name,primary_phone', 'Kamla Udin,01819555001');
   await send.click();

@@ -14,11 +14,11 @@ const TABS = {
 } as const;
 type Tab = keyof typeof TABS;
 
-/** What agents add to an order while they confirm it, and what that earns them. */
+/** Items that agents add to orders while confirming them, and the commissions for that. */
 export default function CrossSellPage() {
   const { t } = useTranslation();
   const [tab, setTab] = useState<Tab>('orders');
-  // Here, so that they are still open when somebody comes back from another tab.
+  // Kept here, so that the filters stay open when switching tabs.
   const [filtersShown, setFiltersShown] = useState(false);
   return (
     <>

@@ -21,9 +21,9 @@ test('an addition to an order is found, and its commission approved and paid onc
   const asked: unknown[] = [];
   page.on('request', (request) => request.method() === 'PATCH' && asked.push(request.postDataJSON()));
   await approve.click();
-  // The service did it, though nobody heard: the row reads it again, and nobody is told to press there once more.
+  // Approved, but the response was lost: the row is refetched, without an error or a second request.
   await expect(pay).toHaveCount(payable + 1);
-  // The second click of a double click finds another button than the first.
+  // After the change of status, the second click of a double click hits a remounted button.
   for (const button of await pay.all()) await button.dispatchEvent('click', { detail: 2 });
   await expect(drawer.getByRole('alert')).toBeHidden();
   expect(asked).toEqual([{ status: 'approved' }]);
@@ -61,14 +61,14 @@ test('rates are added for everybody or for one, and switched off', async ({ page
   await page.getByRole('option').first().click();
   await page.getByLabel('Flat commission').fill('35');
   await page.keyboard.press('Enter');
-  // The next rate is typed on at once.
+  // The form is ready for the next rate.
   await expect(product).toHaveValue('');
   await expect(product).toBeFocused();
   const row = page.getByRole('row', { name: /Default 35/ });
   await row.getByRole('button', { name: 'Deactivate' }).click();
   await expect(row).toContainText('Inactive');
 
-  // A refused one keeps its type, whatever the next one is for.
+  // A refused rate keeps its own type, whatever is selected for the next one.
   const path = '/crm/api/v1/incomplete-conversion-rates/';
   platform.store.get(faults).add({ path, method: 'POST', status: 400, times: 1 });
   await product.click();

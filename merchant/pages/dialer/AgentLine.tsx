@@ -7,7 +7,7 @@ import { Ltr } from '../../../common/office/Ltr';
 import { PageCard } from '../../../common/office/PageCard';
 import { dialerChanges } from '../../api/inbox/dialer';
 
-/** Stands where the session's token would. */
+/** Shown instead of the session token. */
 const MASK = '••••••••';
 
 export function AgentLine() {

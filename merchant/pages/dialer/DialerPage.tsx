@@ -7,7 +7,7 @@ import { AgentLine } from './AgentLine';
 import { HeldCall } from './HeldCall';
 import { NewCallForm } from './NewCallForm';
 
-/** An agent's telephone: one call at a time. */
+/** Softphone for agents, with one call at a time. */
 export default function DialerPage() {
   const { t } = useTranslation();
   const [call, setCall] = useState<DialerCall | null>(null);
@@ -21,7 +21,7 @@ export default function DialerPage() {
             <HeldCall
               key={call.id}
               call={call}
-              // An answer may come when another call is held already.
+              // Ignores a late response for a call that is no longer selected.
               onChanged={(changed) => setCall((now) => (now?.id === changed.id ? changed : now))}
             />
           )}

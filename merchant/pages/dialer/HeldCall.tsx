@@ -17,7 +17,7 @@ import {
 } from '../../api/inbox/dialer';
 import { Revealed } from '../../shared/Revealed';
 
-/** What the simulated line can be told to do, and how that is labelled. */
+/** Call results that can be simulated, with their labels. */
 const STATES = [
   { status: 'answered', label: 'dialer.mockAnswered' },
   { status: 'completed', label: 'dialer.mockCompleted', billable_seconds: 60 },
@@ -36,7 +36,7 @@ export function HeldCall({ call, onChanged }: { call: DialerCall; onChanged: (ca
     },
     onFailure(refusal: unknown) {
       setError(refusal);
-      // The call may have gone on without this page.
+      // The call may have changed on the server.
       getDialerCall(call.id).then(onChanged, () => {});
     },
   };

@@ -21,7 +21,7 @@ const EMPTY = {
   campaign: null as string | null,
 };
 
-/** What was typed, as the service wants it; whom it calls when several are named is the service's rule. */
+/** Builds the request. If several targets are given, the service decides whom to call. */
 function newCall({ mode, phone, order, member, campaign }: typeof EMPTY): NewCall {
   return {
     mode,
@@ -34,7 +34,7 @@ function newCall({ mode, phone, order, member, campaign }: typeof EMPTY): NewCal
 }
 
 interface NewCallFormProps {
-  /** While no call is held, placing one is the thing to do. */
+  /** Highlights the button while there is no current call. */
   isMain: boolean;
   onStarted(call: DialerCall): void;
 }
@@ -46,7 +46,7 @@ export function NewCallForm({ isMain, onStarted }: NewCallFormProps) {
   const campaigns = offered(useQuery(dialerQueries.campaigns()));
   const start = useChange(dialerChanges.start, { onDone: onStarted });
 
-  // The lists of people to call lead here, with one of them named in the address.
+  // Call lists link to this page with the member to call in the URL.
   const named = useSearchParams()[0].get('list_member_id');
   const [taken, setTaken] = useState<string | null>(null);
   if (named !== taken) {
@@ -68,7 +68,7 @@ export function NewCallForm({ isMain, onStarted }: NewCallFormProps) {
           <Input.Wrapper label={t('dialer.mode')} labelElement="div">
             <SegmentedControl
               fullWidth
-              // Both are to be read on the phone, also in Arabic.
+              // Wraps long labels on phones, as in Arabic.
               styles={{ label: { whiteSpace: 'normal' } }}
               aria-label={t('dialer.mode')}
               data={[

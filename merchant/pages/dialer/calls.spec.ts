@@ -56,7 +56,7 @@ test('a customer confirms an order by key, once', async ({ page, platform, enter
   await expect(call).toContainText('completed');
   expect(pending?.status_code).toBe('confirmed');
 
-  // Staff have reached the customer while it rang, and sent the parcel.
+  // While it rings, staff reach the customer and ship the order.
   const other = all.findLast(({ status_code }) => status_code === 'no_response');
   await page.getByLabel('Order ID').fill(String(other?.id));
   await start.click();

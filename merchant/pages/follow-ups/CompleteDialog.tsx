@@ -7,7 +7,7 @@ import { typedId } from '../../shared/typedId';
 
 const START = { outcome: 'connected' as string, order: '' };
 
-/** What came of the call. */
+/** Records the outcome of a call. */
 export function CompleteDialog({ id, onClose }: { id: number; onClose: () => void }) {
   const { t } = useTranslation();
   const form = useRecordForm({

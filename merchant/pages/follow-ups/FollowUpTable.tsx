@@ -56,7 +56,7 @@ export function FollowUpTable({ rows, onComplete, onReschedule }: FollowUpTableP
           phone: [1, 'end'],
           cell: ({ status }) => <Badge color={followUpStatusColor(status)}>{status}</Badge>,
         },
-        // Its number says nothing to whoever is about to call.
+        // The id is of no use for calling, so it comes last.
         {
           head: t('followups.id'),
           cell: ({ id }) => (
@@ -85,7 +85,7 @@ export function FollowUpTable({ rows, onComplete, onReschedule }: FollowUpTableP
   );
 }
 
-/** The moment as it was sent, with what people look for in front: the day and the time. */
+/** The timestamp as the service sent it, with day and time emphasized. */
 function DueTime({ at, now }: { at: string | null; now: number }) {
   const [, day, time, rest] = at?.match(/^(\d{4}-\d{2}-\d{2})T(\d{2}:\d{2})(.*)$/) ?? [];
   if (!day) return <b>{at ?? '—'}</b>;

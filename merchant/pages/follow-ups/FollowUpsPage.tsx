@@ -19,7 +19,7 @@ import { CompleteDialog } from './CompleteDialog';
 import { FollowUpTable } from './FollowUpTable';
 import { RescheduleDialog } from './RescheduleDialog';
 
-/** Whom staff have to call back, and when. */
+/** Customers whom staff have to call back. */
 export default function FollowUpsPage() {
   const { t } = useTranslation();
   const [address, setAddress] = useSearchParams();

@@ -11,7 +11,7 @@ export function RescheduleDialog({ followUp, onClose }: { followUp: FollowUp; on
   const form = useRecordForm({
     record: { dueAt: clockOf(followUp.due_at) },
     change: followUpChanges.reschedule,
-    // The service reads whatever people write as a time, and says what it cannot read.
+    // Free text: the service parses it, and reports what it can't parse.
     input: (_, { dueAt }) => ({ id: followUp.id, dueAt: latinDigits(dueAt.trim()) }),
     onSaved: onClose,
   });

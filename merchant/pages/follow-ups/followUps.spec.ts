@@ -11,7 +11,7 @@ test('one customer is called later, another has ordered; the report counts it on
 }) => {
   await enterCrm(OWNER, '/follow-ups');
   await expect(page.getByText('Open 6 · due today 2 · overdue 2')).toBeVisible();
-  // A look at a customer leads back to the same filter.
+  // Back from a customer restores the filter.
   const filter = page.getByRole('combobox', { name: 'Due filter' });
   await filter.click();
   await page.getByRole('option', { name: 'Overdue' }).click();
@@ -40,7 +40,7 @@ test('one customer is called later, another has ordered; the report counts it on
   await done.getByRole('button', { name: 'Complete' }).click();
   await dialog.getByRole('combobox', { name: 'Outcome' }).click();
   await page.getByRole('option', { name: 'Order created' }).click();
-  // An order that is not there would be recorded as none.
+  // An invalid order id would be saved as none.
   await dialog.getByLabel('Result order ID').fill('the last one');
   await dialog.getByRole('button', { name: 'Complete' }).click();
   await expect(dialog.getByRole('alert')).toContainText('Enter a whole number.');

@@ -7,14 +7,14 @@ import { shipments } from '../../../services/crm/orders/shipments';
 import { trackingPath } from '../../../services/crm/orders/tracking';
 import type { Platform } from '../../../services/platform';
 
-/** From the funnel that staff set up to the parcel that its buyer follows. */
+/** From creating a funnel to tracking the parcel of an order. */
 
 const OWNER = 'rahima@honey.example';
 const BUYER = '01799000021';
 
 const ordersOf = ({ store }: Platform): readonly Order[] => store.company(1).get(orders).byPhone(BUYER);
 
-/** A buyer's phone, which has never seen the platform. */
+/** A phone without a session or stored data. */
 async function openPhone(browser: Browser, address: string): Promise<Page> {
   const context = await browser.newContext({ viewport: { width: 360, height: 640 }, hasTouch: true });
   const page = await context.newPage();
@@ -53,7 +53,7 @@ test('a buyer orders on the phone, takes a further offer and follows the parcel'
   await phone.getByLabel('Name').fill('Nusrat Jahan');
   await phone.getByLabel('Phone').fill('০১৭৯৯০০০০২১');
   await expect(phone.getByLabel('Phone')).toHaveValue(BUYER);
-  // Whoever hesitates over the address is kept as an incomplete order.
+  // A name and a phone number without an address are saved as an incomplete order.
   await expect.poll(() => ordersOf(platform).map(({ status_code }) => status_code)).toEqual(['incomplete']);
   await order.click();
   await expect(phone.getByRole('alert')).toContainText('Name, phone, and address are required');
@@ -65,7 +65,7 @@ test('a buyer orders on the phone, takes a further offer and follows the parcel'
   await expect(phone.getByLabel('Quantity')).toBeFocused();
   await phone.getByLabel('Quantity').fill('2');
 
-  // The answer is lost, the phone loads the page anew, and a word is corrected: the order still counts once.
+  // The response is lost, the page reloaded and the address corrected: the order is still placed only once.
   await phone.request.post(`${platform.origin}/_control/faults`, {
     data: { path: '/crm/api/v1/public/funnels/winter-honey/checkout/', lost: true },
   });
@@ -81,7 +81,7 @@ test('a buyer orders on the phone, takes a further offer and follows the parcel'
   const [placed, ...others] = ordersOf(platform);
   expect(others).toEqual([]);
   expect(placed).toMatchObject({ status_code: 'preorder', items: [{ product_id: 1, qty: 2 }] });
-  // Reloaded, it is still the receipt; opened anew, an empty form.
+  // A reload keeps the receipt; opening the link again shows an empty form.
   await phone.reload();
   await expect(phone.getByRole('heading', { name: 'Order received' })).toBeVisible();
   await phone.goto('about:blank');

@@ -24,7 +24,7 @@ interface CommissionReportProps {
   onFilter(filter: ReportFilter): void;
   groupBy: string;
   onGroupBy(groupBy: string): void;
-  /** Whoever sees only the own figures has nobody to choose. */
+  /** False for users who only see their own figures. */
   withEmployees: boolean;
 }
 

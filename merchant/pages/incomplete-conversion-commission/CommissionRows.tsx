@@ -35,7 +35,7 @@ interface CommissionRowsProps {
   onFilter(filter: RowFilter): void;
 }
 
-/** A commission that a return has changed is approved again. */
+/** Commissions that were adjusted for a return need to be approved again. */
 const NEXT: Partial<Record<CommissionStatus, 'approved' | 'paid'>> = {
   provisional: 'approved',
   adjusted_for_return: 'approved',
@@ -49,7 +49,7 @@ export function CommissionRows({ rows, filter, onFilter }: CommissionRowsProps) 
     state.permissions.has('action.order.manage_incomplete_conversion_commissions'),
   );
   const step = useChange(conversionChanges.setStatus, {
-    // A filter takes the row away as soon as it has another status.
+    // With a filter, the row disappears from the list when its status changes.
     isDone: ({ id, status }) => rows.data?.results.every((row) => row.id !== id || row.status === status),
   });
   return (
@@ -147,7 +147,7 @@ export function CommissionRows({ rows, filter, onFilter }: CommissionRowsProps) 
                       variant="light"
                       color="teal"
                       loading={step.isPending || step.shown?.id === id}
-                      // Another button for each step, or a double click would take both.
+                      // Remounts the button for each step, so that a double click can't trigger the next one.
                       key={next}
                       onClick={() => step.press({ id, status: next })}
                     >

@@ -9,10 +9,10 @@ import { CommissionReport, type ReportFilter } from './CommissionReport';
 import { CommissionRows } from './CommissionRows';
 import { ConversionRates } from './ConversionRates';
 
-/** What leads that became orders earn those who called them. */
+/** Commissions for agents who convert incomplete orders. */
 export default function IncompleteConversionCommissionPage() {
   const { t } = useTranslation();
-  /** Narrows the report and the rows below it. */
+  /** Applies to the report and to the rows below it. */
   const [filter, setFilter] = useState<ReportFilter>({ employee_user_id: null, date_from: '', date_to: '' });
   const [groupBy, setGroupBy] = useState('employee');
   const [rowFilter, setRowFilter] = useState({ status: null as string | null, type: null as string | null });

@@ -47,7 +47,7 @@ const TABS = [
 type Tab = (typeof TABS)[number];
 const CHANGES_STOCK: readonly Tab[] = ['add', 'bulk'];
 
-/** Everything about stock: what lies where, and every tool that changes it. */
+/** Stock levels, and all tools to change them. */
 export default function InventoryPage() {
   const { t } = useTranslation();
   const { wh } = useInventoryText();
@@ -55,17 +55,17 @@ export default function InventoryPage() {
   const [tab, setTab] = useState<Tab>('stock');
   const [isScanning, setIsScanning] = useState(false);
   const dialog = useDialogFor<{ kind: RowDialogKind; row: StockRow }>();
-  // These outlive their tabs.
+  // Kept here, so that they survive switching tabs.
   const [levels, setLevels] = useState(ALL_LEVELS);
   const goods = useStockIn();
   const opening = useOpeningStock();
   const bulk = useBulkStock();
   const [sale, setSale] = useKeptState('cost of a sale', NO_SALE);
-  /** So does an order or a delivery that is half typed: once opened, its tab is only hidden. */
+  /** The purchasing tab stays mounted once it was opened, to keep unsaved orders and deliveries. */
   const [isPurchasing, setIsPurchasing] = useState(false);
   const first = useQuery(stockQueries.levels()).data?.[0];
 
-  /** The way out of an empty list. */
+  /** Action that empty lists offer. */
   const toAddStock = canAdjust ? () => setTab('add') : undefined;
   const contents: Record<Tab, () => React.ReactNode> = {
     stock: () => (

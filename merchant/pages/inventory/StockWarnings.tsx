@@ -11,7 +11,7 @@ import { StockFailure } from './shared/StockFailure';
 const MOST_SHOWN = 5;
 const SOON = 30;
 
-/** What runs out, and what goes off. */
+/** Warnings about low stock and lots that expire soon. */
 export function StockWarnings() {
   const { t } = useTranslation();
   const queries = { low: useQuery(stockQueries.low()), lots: useQuery(stockQueries.expiring(SOON)) };
@@ -44,7 +44,7 @@ export function StockWarnings() {
   );
 }
 
-/** One line, however much runs out; a press shows what it is below each other. */
+/** Collapsed to one line, however many items there are. A click expands the list. */
 function LowStock({ items }: { items: readonly LowStockItem[] }) {
   const { t } = useTranslation();
   const title = <bdi>{t('inventory.lowStock.title', { count: items.length })}</bdi>;

@@ -15,7 +15,7 @@ const OWNER = 'rahima@honey.example';
 const BARCODE = '8941100290224';
 const STOCK_CALLS = '/crm/api/v1/inventory';
 
-// The browser takes the video for its camera.
+// Chromium uses the video as its camera.
 test.use({
   launchOptions: {
     executablePath: findChromium() ?? '',
@@ -39,7 +39,7 @@ test('honeycomb is counted by camera, moved, written off and sold in a kit, and 
   const item = { product_id: comb.id, variant_id: 0 };
   const onHand = (warehouse: number) => stockBook(company).shelf(item, warehouse).on_hand;
   const spoil = platform.store.get(faults);
-  // As on phones whose browser has a barcode reader, and not the services behind it.
+  // As on phones whose browser has a `BarcodeDetector`, but not the system services that it needs.
   await page.addInitScript(() =>
     Object.assign(window, {
       BarcodeDetector: class {
@@ -49,7 +49,7 @@ test('honeycomb is counted by camera, moved, written off and sold in a kit, and 
   );
   await enterCrm(OWNER, '/inventory');
 
-  // The count, on a line that breaks.
+  // Count over an unstable connection.
   await page.getByRole('button', { name: 'Scan', exact: true }).click();
   const scan = page.getByRole('dialog', { name: 'Scan an item' });
   await scan.getByRole('button', { name: 'Use camera' }).click();
@@ -69,7 +69,7 @@ test('honeycomb is counted by camera, moved, written off and sold in a kit, and 
   expect(onHand(1)).toBe(109);
   await page.keyboard.press('Escape');
 
-  // The transfer: too much is refused, and one whose answer gets lost is booked once.
+  // Transfer: too large a quantity is refused, and one with a lost response is booked only once.
   const row = page.getByRole('row', { name: /HNY-COM/ });
   await row.first().getByRole('button', { name: 'Transfer' }).click();
   const transfer = page.getByRole('dialog', { name: 'Transfer stock' });
@@ -85,7 +85,7 @@ test('honeycomb is counted by camera, moved, written off and sold in a kit, and 
   await expect(transfer).toBeHidden();
   expect([onHand(1), onHand(2)]).toEqual([69, 40]);
 
-  // Two go bad.
+  // Adjustment: two have gone bad.
   const adjust = page.getByRole('dialog', { name: 'Adjust stock count' });
   await page
     .getByRole('row', { name: /HNY-LIT/ })
@@ -93,7 +93,7 @@ test('honeycomb is counted by camera, moved, written off and sold in a kit, and 
     .getByRole('button', { name: 'Adjust' })
     .click();
   await adjust.getByLabel('Counted quantity').fill('12');
-  // The next one is opened while this one still fades.
+  // The next dialog is opened while this one is still closing.
   await page.keyboard.press('Escape');
   await row.first().getByRole('button', { name: 'Adjust' }).click();
   await expect(adjust.getByLabel('Counted quantity')).toHaveValue('');
@@ -150,7 +150,7 @@ test('a count changes the warehouse whose figure was shown, or none', async ({
   await enterCrm(OWNER, '/inventory');
   const showroom = (code: RegExp) => page.getByRole('row', { name: code }).filter({ hasText: 'UTT' }).first();
 
-  // A lot lies in its warehouse; other goods can only be moved there.
+  // Outside of the default warehouse only lots can be counted; other goods can only be transferred there.
   await showroom(/HNY-SUN-250G/)
     .getByRole('button', { name: 'Adjust' })
     .click();
@@ -171,7 +171,7 @@ test('a count changes the warehouse whose figure was shown, or none', async ({
   await expect(dialog).toContainText('From: UTT');
   await page.keyboard.press('Escape');
 
-  // A hand scanner types the next code into whatever has the focus.
+  // Barcode scanners type into the focused field.
   const scanner = async (code: string) => {
     await page.keyboard.type(code);
     await page.keyboard.press('Enter');
@@ -191,13 +191,13 @@ test('a count changes the warehouse whose figure was shown, or none', async ({
   await expect(quantity).toHaveValue('');
   expect(onHand(2, 4)).toEqual(litchi);
 
-  // Enter ends what somebody types, too.
+  // Enter submits typed numbers, too.
   await page.keyboard.type('64', { delay: 120 });
   await page.keyboard.press('Enter');
   await expect(dialog.getByRole('status')).toHaveText('Counted HNY-COM. Scan the next item.');
   expect(onHand(5, 0)[0]).toBe(64);
 
-  // What fails only when the next item is on show is told with its name.
+  // If a count fails after the next item is shown, the message names its item.
   const refusal = { delay: 800, status: 409, body: { detail: 'lot not found' } };
   platform.store.get(faults).add({ path: `${STOCK_CALLS}/adjust/`, ...refusal });
   await scanner('HNY-COM');
@@ -208,7 +208,7 @@ test('a count changes the warehouse whose figure was shown, or none', async ({
   await expect(dialog).toContainText('OIL-COC');
   await expect(page.getByText('HNY-COM · 63: Lot not found.')).toBeVisible();
 
-  // A refused count stays in its field, where the next code follows it.
+  // A refused count stays in the field, and the next code is typed after it.
   await scanner('HNY-SUN-250G');
   await expect(dialog).toContainText('HNY-SUN-250G');
   await expect(quantity).toBeFocused();
@@ -268,7 +268,7 @@ test('parcels that leave during a count or an export are neither brought back no
   await count(() => page.getByRole('button', { name: 'Save', exact: true }).click());
   await expect(page.getByText('1 lines counted.')).toBeVisible();
   expect(onHand()).toBe(38);
-  // A list that never arrived is not taken for a colleague's, who counts other items for the same reason.
+  // A list that was never received isn't confused with a colleague's, which has other items but the same reason.
   await page.getByLabel('Or paste lines').fill('HNY-COM,30');
   const saveList = page.getByRole('button', { name: 'Save', exact: true });
   platform.store.get(faults).add({ path: `${STOCK_CALLS}/bulk-count/`, cut: true });
@@ -308,7 +308,7 @@ test('a kit that a colleague has changed meanwhile is replaced once that was tol
   await page.getByRole('button', { name: 'Kits', exact: true }).click();
   await page.getByRole('button', { name: 'Edit' }).first().click();
   const kit = page.getByRole('dialog');
-  // The dialog opens in the first quantity, and what is typed takes its place.
+  // The first quantity is focused and selected, so that typing replaces it.
   await expect(kit.getByLabel('Quantity per kit').first()).toBeFocused();
   await page.keyboard.type('5');
   part.qty = 4;
@@ -340,7 +340,7 @@ test('two thousand pasted lines are checked and saved, and a wrong one is named 
   await page.getByLabel('Reason for the count').fill('Month end');
 
   await paste(lines.with(1499, 'JAR-X,12'));
-  // Whoever looks up a code in another tab finds the list again, also after a reload.
+  // The list survives switching tabs and a reload.
   await page.getByRole('button', { name: 'Stock', exact: true }).click();
   await page.reload();
   await page.getByRole('button', { name: 'Bulk count & transfer' }).click();
@@ -364,7 +364,7 @@ test('two thousand pasted lines are checked and saved, and a wrong one is named 
   await expect(page.getByText('2000 lines counted.')).toBeVisible();
   expect(stockBook(company).moves.length).toBe(written + 2000);
 
-  // What is saved while another tab is open is not there to be saved again.
+  // A list that is saved while another tab is open is cleared all the same.
   await paste(['JAR-1,11']);
   spoil.add({ path: `${STOCK_CALLS}/bulk-count/`, delay: 500 });
   await page.getByRole('button', { name: 'Save', exact: true }).click();
@@ -432,7 +432,7 @@ test('opening stock that was on its way when the page was loaded anew is importe
     return document.body.dispatchEvent(drop());
   });
   await expect(lines).toHaveValue('SED-FLX,5,99');
-  // Browsers would open a file there in the place of the page.
+  // By default, browsers would open a dropped file in place of the page.
   expect(isLeftAlone).toBe(false);
   platform.store.get(faults).add({ path: '/crm/api/v1/inventory/stock-import/', delay: 500 });
   const sent = page.waitForRequest(/stock-import/);
@@ -475,7 +475,7 @@ test('goods are booked one after the other by keyboard, and nobody waits for a s
     await page.keyboard.type('HNY-COM');
     await page.keyboard.press('Tab');
     await page.keyboard.type(quantity);
-    // The product is still looked for.
+    // The search for the product is still pending.
     await page.keyboard.press(key);
   };
   await book('5', 'Enter');
@@ -487,7 +487,7 @@ test('goods are booked one after the other by keyboard, and nobody waits for a s
   const sent = page.waitForRequest(/stock-in/);
   await book('7', 'Control+Enter');
   await sent;
-  // The same goods again, and as many as before.
+  // The same product and quantity again.
   await product.fill('HNY-COM');
   await page.keyboard.press('Tab');
   await page.keyboard.type('7');
@@ -496,7 +496,7 @@ test('goods are booked one after the other by keyboard, and nobody waits for a s
   const quantity = page.getByLabel('Qty');
   await expect(quantity).toHaveValue('7');
 
-  // The answer comes between Tab and the number.
+  // The response arrives between Tab and the first digit.
   platform.store.get(faults).add({ path: `${STOCK_CALLS}/stock-in/`, delay: 1000 });
   await page.keyboard.press('Enter');
   await product.fill('HNY-COM');
@@ -506,7 +506,7 @@ test('goods are booked one after the other by keyboard, and nobody waits for a s
   await page.keyboard.type('12');
   await expect(quantity).toHaveValue('12');
 
-  // Typed on without a look: what cannot be booked waits with its reason, and comes back as it was.
+  // Typed without waiting: records that can't be booked are listed with their reason, and can be edited again.
   platform.store.get(faults).add({ path: `${STOCK_CALLS}/products/`, delay: 600 });
   await product.focus();
   for (const code of ['TEA-SRE-200G', 'TEA-SRE', 'HNY-SUN-250G', 'NO-SUCH', 'DAT-MED']) {

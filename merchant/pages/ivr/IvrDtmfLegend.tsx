@@ -2,7 +2,7 @@ import { Stack, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { IVR_ORDER_CONFIRM_FLOW } from '../../api/inbox/ivr';
 
-/** What each key does that a customer presses during the confirming call. */
+/** Explains the keys that customers can press during a confirmation call. */
 export function IvrDtmfLegend() {
   const { t } = useTranslation();
   return (

@@ -9,7 +9,7 @@ import { IvrDtmfLegend } from './IvrDtmfLegend';
 import { StartCallForm } from './StartCallForm';
 import { VoiceCall } from './VoiceCall';
 
-/** A voice rings the customer of an order and asks for a key: one confirms, one cancels. */
+/** Automated calls in which customers confirm or cancel an order by pressing a key. */
 export default function IvrPage() {
   const { t } = useTranslation();
   const [call, setCall] = useState<DialerCall | null>(null);
@@ -36,7 +36,7 @@ export default function IvrPage() {
             <VoiceCall
               key={call.id}
               call={call}
-              // An answer may come when another call is held already.
+              // Ignores a late response for a call that is no longer selected.
               onChanged={(changed) => setCall((now) => (now?.id === changed.id ? changed : now))}
             />
           </Grid.Col>

@@ -11,7 +11,7 @@ import { ivrChanges } from '../../api/inbox/ivr';
 import { typedId } from '../../shared/typedId';
 
 interface StartCallFormProps {
-  /** While no call is held, starting one is the thing to do. */
+  /** Highlights the button while there is no current call. */
   isMain: boolean;
   onStarted(call: DialerCall): void;
 }

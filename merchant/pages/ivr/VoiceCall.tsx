@@ -9,7 +9,7 @@ import { type DialerCall, dialerChanges } from '../../api/inbox/dialer';
 import { IVR_ORDER_CONFIRM_FLOW, ivrCallStatusColor, ivrChanges } from '../../api/inbox/ivr';
 import { Revealed } from '../../shared/Revealed';
 
-/** Number, phone, order, kind and flow of a call, as far as it has them. */
+/** Id, phone number, order, kind and flow of a call, as far as they are set. */
 const factsOf = ({ id, phone, order_id, call_kind, ivr_flow_id }: DialerCall) =>
   [
     `#${id}`,

@@ -14,7 +14,7 @@ import classes from './MessagesPage.module.css';
 
 const LAST_TAB_KEY = 'crm.messages.last_tab';
 
-/** What customers write, and what colleagues write to each other. */
+/** Conversations with customers, and chats between staff. */
 export default function MessagesPage() {
   const { pathname } = useLocation();
   const { conversationId, threadId } = useParams();
@@ -28,7 +28,7 @@ export default function MessagesPage() {
     const last = localStore.get(LAST_TAB_KEY) === 'chat' ? 'chat' : 'inbox';
     return <Navigate to={`/messages/${last}`} replace />;
   }
-  // An address without a number shows the list.
+  // Without an id in the URL, the list is shown.
   const openId = Number(conversationId ?? threadId) || null;
   return (
     <div className={`crm-page ${classes.page}`} data-open={openId !== null || undefined}>

@@ -19,14 +19,14 @@ interface BlockedNumbersProps<Row extends Entry> {
   // biome-ignore lint/suspicious/noExplicitAny: each list's key has its own type, which nothing here reads
   list: UseQueryOptions<Row[], Error, Row[], any>;
   change: Change<BlockedNumber, unknown>;
-  /** Sent as the reason where nobody gives one. */
+  /** Default reason. */
   reason: string;
   button: string;
   emptyText: string;
   withTime?: boolean;
 }
 
-/** Numbers that are not to be called, and a form that adds one. */
+/** List of numbers that must not be called, with a form to add one. */
 export function BlockedNumbers<Row extends Entry>({
   title,
   list,
@@ -42,7 +42,7 @@ export function BlockedNumbers<Row extends Entry>({
     record: { phone: '', reason },
     name: reason,
     change,
-    // The next number is mostly there for the same reason.
+    // The next number usually has the same reason.
     keepForNext: ['reason'],
     input: (_, values) => ({ phone: values.phone.trim(), reason: values.reason.trim() || reason }),
   });

@@ -9,7 +9,7 @@ import { odmResultColor, outboundQueries } from '../../api/inbox/odm';
 import { Revealed } from '../../shared/Revealed';
 import { LongTable } from '../../shared/table/LongTable';
 
-/** The people of a list, and which of them may be called. */
+/** Members of a call list, and which of them may be called. */
 export function ListMembers({ id: listId }: { id: number }) {
   const { t } = useTranslation();
   const list = useQuery({ ...outboundQueries.list(listId), placeholderData: keepPreviousData });

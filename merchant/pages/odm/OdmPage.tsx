@@ -9,7 +9,7 @@ import { ImportForm } from './ImportForm';
 import { ListMembers } from './ListMembers';
 import { OutboundLists } from './OutboundLists';
 
-/** Whom to call, and whom not. */
+/** Lists for outbound calls, and numbers that must not be called. */
 export default function OdmPage() {
   const { t } = useTranslation();
   const [openList, setOpenList] = useState<number | null>(null);

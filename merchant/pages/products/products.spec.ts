@@ -13,7 +13,7 @@ test('a product comes from the web store with its picture, and gets its sizes', 
   await enterCrm(OWNER, '/products');
   await page.getByRole('button', { name: 'Sync from website' }).click();
   await expect(page.getByText('Sync started')).toBeVisible();
-  // The store answers in the background, and the list looks again by itself.
+  // The sync runs in the background, and the list is refetched automatically.
   await expect.poll(() => catalogue.some(({ sku }) => sku === 'TSH-WEB')).toBe(true);
   await page.clock.fastForward(31_000);
   await expect(page.getByRole('img', { name: 'মৌচাক হুডি' })).toBeVisible();
@@ -33,7 +33,7 @@ test('a product comes from the web store with its picture, and gets its sizes', 
   await refused.getByRole('button', { name: 'Edit' }).click();
   await expect(page.getByLabel('Size')).toHaveValue('L');
 
-  // The line breaks after the service has done its work: the size is there all the same.
+  // The variant is saved, but the response is lost.
   await page.request.post('/_control/faults', {
     data: { path: '/crm/api/v1/products/', method: 'POST', lost: true },
   });
@@ -56,7 +56,7 @@ test('a new product is saved once and opens; what was typed survives a refusal',
   const cost = page.getByLabel('Cost price');
   await page.getByLabel('Sell price').fill('100');
   await page.getByLabel('Barcode').fill('৮৯৪১১০');
-  // What the field says when it is left moves the button, and takes no press away.
+  // The error that the field shows on blur moves the button, but the click still counts.
   await cost.fill('1.250,50');
   const save = page.getByRole('button', { name: 'Save' });
   await save.click();

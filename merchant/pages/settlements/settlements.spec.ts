@@ -56,7 +56,7 @@ test('tables of the dark CRM are printed with all their columns, and in dark let
   page,
   enterCrm,
 }) => {
-  // One of the kit's tables, and one that a page draws itself.
+  // A page with the shared table component, and one with a table of its own.
   for (const address of ['/settlements', '/inventory']) {
     await page.emulateMedia({ media: 'screen' });
     await enterCrm(OWNER, address);
@@ -66,7 +66,7 @@ test('tables of the dark CRM are printed with all their columns, and in dark let
     await page.emulateMedia({ media: 'print' });
     await page.setViewportSize({ width: 718, height: 1000 });
     await expect(root).toHaveCSS('color-scheme', 'light');
-    // Browsers make a page smaller that is wider than its paper, and cut off what it hides itself.
+    // Browsers scale down pages that are wider than the paper, but would crop hidden overflow.
     const end = await page
       .getByRole('table')
       .last()

@@ -23,7 +23,9 @@ import { ACCOUNT_BASE } from '../../frame/addresses';
 import { rememberReturnPath } from '../../frame/session';
 import classes from './LoginPage.module.css';
 
-/** The CRM has no passwords of its own: the platform account signs in and hands over. */
+/**
+ * The CRM has no passwords of its own: it signs in to the platform account, and continues with a session from there.
+ */
 export default function LoginPage() {
   const { t } = useTranslation();
   const from = (useLocation().state as { from?: string } | null)?.from;
@@ -31,7 +33,7 @@ export default function LoginPage() {
   const [password, setPassword] = useState('');
   const [busy, setBusy] = useState(false);
   const [error, setError] = useState<string | null>(null);
-  /** Signed in to the platform account, which has no workspace here. */
+  /** Whether the sign-in to the platform account has succeeded. An error then comes from opening the CRM. */
   const [isInAccount, setInAccount] = useState(false);
 
   useEffect(() => {
@@ -48,14 +50,14 @@ export default function LoginPage() {
         email.trim().toLowerCase(),
         password,
       );
-      // Only the account hub asks for the second factor; the password counts there already.
+      // Only the account hub can ask for the second factor. The password isn't needed there again.
       if (needsCode) {
-        // The hub doesn't ask for a code while somebody is still signed in there.
+        // Signs out first, as the hub doesn't ask for a code while another user is signed in there.
         await accountLogout().catch(() => undefined);
         return leaveSignIn(`${ACCOUNT_BASE}/login#pre_token=${preToken ?? ''}`);
       }
       setInAccount(true);
-      // A password that has to be changed first is changed there too.
+      // A password that has to be changed first is changed in the hub, too.
       const { must_change_password: mustChange } = await getLinkSuggestions();
       const target = mustChange ? `${ACCOUNT_BASE}/settings/security` : (await switchToCrm()).redirect_url;
       leaveSignIn(target);

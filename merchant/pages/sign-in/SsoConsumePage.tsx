@@ -10,7 +10,7 @@ import { ACCOUNT_BASE } from '../../frame/addresses';
 import type { AuthTokens } from '../../frame/client';
 import { takeReturnPath, useAuthStore } from '../../frame/session';
 
-/** Turns the one-time code of a hand-off into a session. */
+/** Exchanges the one-time code of the single sign-on for a session. */
 export default function SsoConsumePage() {
   const { t } = useTranslation();
   const navigate = useNavigate();
@@ -31,7 +31,7 @@ export default function SsoConsumePage() {
             <>
               <Alert color="red">{code ? failureText(failure) : t('auth.error')}</Alert>
               <Button onClick={() => navigate('/login')}>{t('auth.backToLogin')}</Button>
-              {/* The login opens the first company, also for those whom only another one still lets in. */}
+              {/* The login opens the user's first company, even if they only have access to another one. */}
               {!isNativePlatform() && (
                 <Button component="a" href={`${ACCOUNT_BASE}/products/crm`}>
                   {t('auth.myApps')}

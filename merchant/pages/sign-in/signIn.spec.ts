@@ -45,7 +45,7 @@ test('while somebody is still signed in, a right password lets anybody in and a 
 });
 
 test('the account hub asks for the second factor, not for the password again', async ({ page, signIn }) => {
-  // Somebody else is still signed in there.
+  // Another user is still signed in there.
   await signIn(OWNER);
   await page.goto('/crm/login');
   await page.getByLabel('Email').fill('mitu@honey.example');

@@ -3,7 +3,7 @@ import { formatTrackingDate, type TrackedOrder, type TrackedShipment } from '../
 import { fill, say, spokenLanguage } from '../../shared/public/texts';
 import classes from './track.module.css';
 
-/** The colour names that statuses have, each dark enough to be read on its own tint. */
+/** Text colours for the colour names of statuses, dark enough to be readable on their own tint. */
 const COLORS: Record<string, string> = {
   red: '#b02525',
   pink: '#a61e4d',
@@ -19,7 +19,7 @@ const COLORS: Record<string, string> = {
   orange: '#a63a0a',
 };
 const GRAY = '#495057';
-/** The share of the colour that is its tint, as the last two digits of a colour. */
+/** Opacity of the tint, as the last two digits of a hex colour. */
 const TINT = '1f';
 
 const statusLabel = ({ label_bn, label_en }: TrackedOrder['status']) =>
@@ -60,7 +60,7 @@ export function OrderPanel({ order }: { order: TrackedOrder }) {
 
 function Shipment({ shipment }: { shipment: TrackedShipment }) {
   const { awb_no, courier_name, status, tracking_events: events } = shipment;
-  // By its date: services list them in either order.
+  // By date, as couriers return their events in either order.
   const newest = Math.max(...events.map(({ occurred_at }) => Date.parse(occurred_at) || 0));
   return (
     <section className={classes.shipment}>

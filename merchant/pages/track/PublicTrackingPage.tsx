@@ -12,7 +12,7 @@ import { DownloadAppBanner } from './DownloadAppBanner';
 import { OrderPanel } from './OrderPanel';
 import classes from './track.module.css';
 
-/** Where a customer follows their orders and parcels, by a link that the merchant has sent. */
+/** Public page on which customers track their orders and parcels, by a link from the merchant. */
 export function PublicTrackingPage({ token }: { token: string }) {
   const orderId = Number(new URLSearchParams(location.search).get('order')) || null;
   const load = useCallback(() => getPublicTracking(token, orderId), [token, orderId]);
@@ -25,7 +25,7 @@ export function PublicTrackingPage({ token }: { token: string }) {
 
   if (isLoading) return <p className={notice.waiting}>{texts.loading}</p>;
   if (!data) {
-    // Only the service can say that a link is wrong.
+    // Only an error from the service itself means that the link is invalid.
     const isAnswered = !error || (error instanceof ApiError && error.isExplained);
     return (
       <main className={notice.notice}>
@@ -68,7 +68,7 @@ export function PublicTrackingPage({ token }: { token: string }) {
   );
 }
 
-/** Old customers have hundreds. */
+/** Rendered in steps while scrolling, as some customers have hundreds of orders. */
 function Orders({ orders }: { orders: readonly TrackedOrder[] }) {
   const { shown, end } = useShownInSteps(orders.length);
   return (
@@ -81,5 +81,5 @@ function Orders({ orders }: { orders: readonly TrackedOrder[] }) {
   );
 }
 
-/** Marks a text that keeps its direction inside a sentence of another one. */
+/** Isolates left-to-right text within a sentence in another direction. */
 const ltr = (text: string) => `\u2066${text}\u2069`;

@@ -2,7 +2,7 @@ import { Box, Group, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { type MonitoredWebsite, WEBSITE_STATUS_COLORS, websiteStatus } from '../../api/settings/websites';
 
-/** Whether a site answers, and when not, why. */
+/** Status of a website, with the reason if it isn't reachable. */
 export function WebsiteStatusDot({ site }: { site: MonitoredWebsite }) {
   const { t } = useTranslation();
   const status = websiteStatus(site);

@@ -14,7 +14,7 @@ import { WebsiteTable } from './WebsiteTable';
 const EVERY_MINUTE = 60_000;
 const MANAGING_ROLES = ['founder', 'owner', 'admin'];
 
-/** Whether the company's own web sites answer. */
+/** Monitors whether the company's websites are reachable. */
 export default function WebsitesPage() {
   const { t } = useTranslation();
   const [isAdding, dialog] = useDisclosure();

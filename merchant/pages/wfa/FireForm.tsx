@@ -9,7 +9,7 @@ import { RawResult } from './RawResult';
 
 const EMPTY = { rule: '', order: '', force: 'no' };
 
-/** Tries one rule on one order. */
+/** Fires a rule for a single order. */
 export function FireForm() {
   const { t } = useTranslation();
   const [last, setLast] = useState<WfaFireResult | null>(null);
@@ -23,7 +23,7 @@ export function FireForm() {
     }),
     onSaved(answer) {
       setLast(answer);
-      // The next one is mostly of the same rule or the same order.
+      // Keeps the values, as the next one is usually for the same rule or the same order.
       form.set(form.values);
     },
   });

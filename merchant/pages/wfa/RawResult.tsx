@@ -1,6 +1,6 @@
 import { Code } from '@mantine/core';
 
-/** An answer as the service gave it, for those who know its words. */
+/** The unprocessed response of the service, for technical users. */
 export const RawResult = ({ value }: { value: object }) => (
   <Code
     block
@@ -8,7 +8,7 @@ export const RawResult = ({ value }: { value: object }) => (
     mt="xs"
     mah={240}
     fz={13}
-    // What scrolls has to be within reach of the keyboard.
+    // Makes the scrollable area reachable by keyboard.
     tabIndex={0}
     style={{ overflow: 'auto', whiteSpace: 'pre-wrap', overflowWrap: 'anywhere' }}
   >

@@ -17,7 +17,7 @@ import { RuleTable } from './RuleTable';
 const ACTIVE = { all: undefined, true: true, false: false };
 type Filter = keyof typeof ACTIVE;
 
-/** The rules that make a task of an order that has waited too long. They are written elsewhere. */
+/** Rules that create a task for orders that have waited too long. They are defined elsewhere. */
 export default function WfaRulesPage() {
   const { t } = useTranslation();
   const [filter, setFilter] = useState<Filter>('all');

@@ -9,11 +9,11 @@ import { MyWalletPanel } from './wallet/MyWalletPanel';
 const TABS = ['incentive', 'wallet', 'attendance'] as const;
 type Tab = (typeof TABS)[number];
 
-/** What the member's own work has earned. */
+/** Incentives, wallet and attendance of the signed-in user. */
 export default function MyActivitiesPage() {
   const { t } = useTranslation();
   const [tab, setTab] = useState<Tab>('incentive');
-  /** Kept while another tab is looked at. */
+  /** Kept here, so that the filters survive switching tabs. */
   const [chosen, setChosen] = useState<ChosenIncentives>({ type: null, status: null });
   return (
     <Stack className="crm-page" data-testid="activities-page">

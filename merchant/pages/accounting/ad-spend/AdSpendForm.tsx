@@ -22,7 +22,7 @@ export function AdSpendForm() {
   const form = useRecordForm({
     record: EMPTY,
     change: adSpendChanges.create,
-    // The next entry is mostly of the same day and campaign.
+    // The next entry usually has the same day and campaign.
     keepForNext: ['spend_date', 'platform', 'campaign_code', 'product_id'],
     input: (_, values) => ({
       spend_date: typedDay(values.spend_date),
@@ -52,9 +52,9 @@ export function AdSpendForm() {
             {...form.field('spend_date')}
           />
           <NumberField
-            // One that was too high is corrected by one below zero.
+            // Negative amounts correct an entry that was too high.
             min={Number.NEGATIVE_INFINITY}
-            // The phone's keys for decimals have no minus.
+            // Decimal keyboards on phones have no minus key.
             inputMode="text"
             label={t('adSpend.amount')}
             placeholder="0.0000"

@@ -14,7 +14,7 @@ import { ReportLoaded } from '../../../shared/analytics/ReportLoaded';
 import { useAppliedFields } from '../../../shared/analytics/useAppliedFields';
 import { AdSpendForm } from './AdSpendForm';
 
-/** What was spent on advertising. It counts in every profit, and nothing of it is ever changed. */
+/** Advertising expenses, which all profit reports include. Entries are never edited or deleted. */
 export default function AdSpendPage() {
   const { t } = useTranslation();
   const filter = useAppliedFields({ from: '', to: '' });

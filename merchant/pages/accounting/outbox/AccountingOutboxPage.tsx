@@ -16,7 +16,7 @@ import {
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { PostingTable } from './PostingTable';
 
-/** Sales on their way to the books. */
+/** Outbox of sales that are posted to the accounting system. */
 export default function AccountingOutboxPage() {
   const { t } = useTranslation();
   const [status, setStatus] = useState<string | null>(null);

@@ -14,14 +14,14 @@ import { WIDGET_TABLES } from './widgetTables';
 
 interface BuilderWidgetBodyProps {
   item: DashboardLayoutItem;
-  /** Absent when the service no longer has it. */
+  /** Undefined if the service no longer offers this widget. */
   widget: DashboardWidget | undefined;
-  /** The page reads them once for all key figures. */
+  /** Loaded once for all KPI cards. */
   kpis: AnalyticsKpis | undefined;
   range: AnalyticsPeriod;
 }
 
-/** A card's figures; a widget that this page cannot draw says what it is. */
+/** Content of a card. Widgets without a preview here show their title and category. */
 export function BuilderWidgetBody({ item, widget, kpis, range }: BuilderWidgetBodyProps) {
   const { t } = useTranslation();
   const titleOf = useWidgetTitle();

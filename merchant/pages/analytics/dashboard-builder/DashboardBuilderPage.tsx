@@ -7,7 +7,7 @@ import { NO_RANGE, useAppliedFields } from '../../../shared/analytics/useApplied
 import { ProfileBuilder } from './ProfileBuilder';
 import { TemplateBuilder } from './TemplateBuilder';
 
-/** Dashboards put together from widgets: one's own, and those that a role begins with. */
+/** Editor for the user's own dashboards and for the default dashboards of roles. */
 export default function DashboardBuilderPage() {
   const { t } = useTranslation();
   const [mode, setMode] = useState('personal');

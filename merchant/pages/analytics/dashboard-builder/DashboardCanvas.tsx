@@ -19,7 +19,7 @@ interface DashboardCanvasProps {
   onChange: (layout: DashboardLayoutItem[]) => void;
 }
 
-/** Cards are of different widths: none makes room, a line shows where the dragged one goes. */
+/** Cards have different widths, so they don't move while dragging: a line marks the drop position. */
 const stay = () => null;
 
 /** Four columns of cards, row by row in the order of the layout. */
@@ -78,7 +78,7 @@ function SortableCanvasItem({ item, widget, onSpan, onRemove, children }: Sortab
   } = useSortable({ id: item.id, data: { kind: 'canvas' } satisfies Dragged });
   const { min_col_span: least = 1, max_col_span: most = 4 } = widget ?? {};
   const spans = Array.from({ length: most - least + 1 }, (_, place) => String(least + place));
-  // A card that comes from before this one ends up behind it.
+  // A card that was before this one is dropped after it.
   const comesAfter = activeIndex >= 0 && activeIndex < index;
   return (
     <li

@@ -28,20 +28,20 @@ import { layoutOnShow } from './layoutOnShow';
 import { WidgetLibrary } from './WidgetLibrary';
 
 export interface LayoutEditorProps {
-  /** Of the figures on the cards. */
+  /** Date range of the cards' figures. */
   range: AppliedFields<typeof NO_RANGE>;
-  /** Where layouts are kept. Nothing can be saved before it is known what is there. */
+  /** Query of the stored layouts. Saving is disabled until it has loaded. */
   storage: UseQueryResult;
-  /** What is on show; without it a new one is begun. */
+  /** The layout to edit; undefined starts a new one. */
   stored: DashboardLayout | undefined;
   fresh: { name: string; role: string | null };
   onSaved?: (saved: DashboardLayout) => void;
   onRemoved: () => void;
-  /** Chooses what is on show. */
+  /** Controls that select the layout to edit. */
   children: ReactNode;
 }
 
-/** A dashboard's name and cards, and what was changed of them since it was opened. */
+/** Edits the name and the cards of a dashboard. */
 export function LayoutEditor(props: LayoutEditorProps) {
   const { range, storage, stored, fresh, onSaved, onRemoved, children } = props;
   const { t } = useTranslation();

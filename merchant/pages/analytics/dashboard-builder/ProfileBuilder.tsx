@@ -5,10 +5,10 @@ import { useTranslation } from 'react-i18next';
 import { dashboardQueries } from '../../../api/figures/dashboards';
 import { LayoutEditor, type LayoutEditorProps } from './LayoutEditor';
 
-/** The person's own dashboards, which the analytics page offers as saved views. */
+/** The user's own dashboards, which the analytics page offers as saved views. */
 export function ProfileBuilder({ range }: Pick<LayoutEditorProps, 'range'>) {
   const { t } = useTranslation();
-  /** `turn` tells a profile that was opened from one that has just been saved, whose edits go on. */
+  /** `turn` remounts the editor when another profile is opened, but not when a new one gets its id on saving. */
   const [{ profileId, turn }, setOpened] = useState({ profileId: null as number | null, turn: 0 });
   const open = (id: number | null) => id !== profileId && setOpened({ profileId: id, turn: turn + 1 });
   const profiles = useQuery(dashboardQueries.layouts());

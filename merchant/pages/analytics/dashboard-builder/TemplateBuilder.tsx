@@ -7,7 +7,7 @@ import { LayoutEditor, type LayoutEditorProps } from './LayoutEditor';
 
 const FIRST_ROLE = 'admin';
 
-/** The dashboard that the people of a role begin with: the first template of its list. */
+/** The default dashboard of a role: the first template in its list. */
 export function TemplateBuilder({ range }: Pick<LayoutEditorProps, 'range'>) {
   const { t } = useTranslation();
   const [{ role, turn }, setOpened] = useState({ role: FIRST_ROLE, turn: 0 });

@@ -9,12 +9,12 @@ import {
 
 export const CANVAS = 'canvas-container';
 
-/** What is dragged: an entry of the library, or a card of the canvas. */
+/** The dragged item: a widget from the library or a card on the canvas. */
 export type Dragged = { kind: 'library'; widget: DashboardWidget } | { kind: 'canvas' };
 
 /**
- * The canvas after a drop: a widget comes before the card it was dropped on, or to the end; a card takes the other
- * one's place, and stays where it was on the bare canvas.
+ * Returns the layout after a drop. A new widget is inserted before the card it was dropped on, or appended. A card
+ * takes the position of the card it was dropped on; on the empty canvas it stays where it was.
  */
 export function dropOnCanvas(
   layout: DashboardLayoutItem[],
@@ -29,7 +29,7 @@ export function dropOnCanvas(
   return from < 0 || to < 0 || from === to ? layout : moveItem(layout, from, to);
 }
 
-/** The card under the pointer, else the bare canvas; by keyboard the nearest card. */
+/** Prefers the card under the pointer to the canvas; with the keyboard, the closest card. */
 export const cardOrCanvas: CollisionDetection = (args) => {
   const isCard = ({ id }: { id: UniqueIdentifier }) => id !== CANVAS;
   if (!args.pointerCoordinates) return closestCenter(args).filter(isCard);

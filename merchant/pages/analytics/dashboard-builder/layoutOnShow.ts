@@ -7,7 +7,7 @@ import {
   ROLE_DEFAULT_WIDGETS,
 } from '../../../api/figures/dashboards';
 
-/** A profile or template as the canvas shows it; without an id the service doesn't have it yet. */
+/** A profile or template as the canvas shows it. It has no id until it is saved. */
 export interface WorkingLayout {
   id?: number;
   name: string;
@@ -16,7 +16,7 @@ export interface WorkingLayout {
 
 const asStored = ({ id, name, layout }: DashboardLayout): WorkingLayout => ({ id, name, layout });
 
-/** What is shown of a stored one, or what a new one begins with; nothing while no widget is known. */
+/** The stored layout, or the default one for a new dashboard. Null until the widgets are loaded. */
 export function layoutOnShow(
   stored: DashboardLayout | undefined,
   widgets: readonly DashboardWidget[],

@@ -18,7 +18,7 @@ interface WidgetTableProps {
   range: AnalyticsPeriod;
 }
 
-/** The widgets that show a report, by their id. Cards of the same report share its request. */
+/** Widgets that show a report, by id. Cards of the same report share its cached request. */
 export const WIDGET_TABLES: Readonly<Record<string, ComponentType<WidgetTableProps>>> = {
   table_ana02_overview: OverviewKpiTable,
   funnel_ana02: ({ title, range }) => (

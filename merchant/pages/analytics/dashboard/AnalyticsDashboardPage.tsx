@@ -22,13 +22,13 @@ import { MarketingWidget } from './widgets/MarketingWidget';
 import { OperationsWidget } from './widgets/OperationsWidget';
 import { ProductsWidget } from './widgets/ProductsWidget';
 
-/** The business in figures, all of the same days; without any, of those that the service chooses. */
+/** Key figures, charts and reports, all for the same date range. Without one, the service applies its default. */
 export default function AnalyticsDashboardPage() {
   const { t } = useTranslation();
   const range = useAppliedFields(NO_RANGE);
   const overview = useQuery(analyticsQueries.overview(range.applied));
   const orders = useQuery(analyticsQueries.sourceStatus(range.applied));
-  // On a slow phone the first figures stand before the charts and the map are drawn.
+  // Renders the key figures first; the charts and the map would delay them on slow phones.
   const withRest = useDeferredValue(true, false);
   const failed = [overview, orders].filter(({ isError }) => isError);
   const isRefused = failed.some(({ error }) => isRangeRefused(error));

@@ -11,7 +11,7 @@ interface OrdersBySourceStatusCardProps {
   isLoading: boolean;
 }
 
-/** Where the orders came from, and how far they got. */
+/** Order counts by source and by status. */
 export function OrdersBySourceStatusCard({ orders, isLoading }: OrdersBySourceStatusCardProps) {
   const { t } = useTranslation();
   return (

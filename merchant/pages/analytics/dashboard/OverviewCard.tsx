@@ -12,12 +12,12 @@ import { FactTable } from '../shared/FactTable';
 import { OrderFunnelTable } from '../shared/OrderFunnelTable';
 
 interface OverviewCardProps {
-  /** Absent also when it could not be loaded: the page says why. */
+  /** Also undefined if loading failed; the page shows the error. */
   overview: AnalyticsOverview | undefined;
   isLoading: boolean;
 }
 
-/** What was sold, what it cost, and what is left. */
+/** Key figures, orders by status and the order funnel. */
 export function OverviewCard({ overview, isLoading }: OverviewCardProps) {
   const { t } = useTranslation();
   const { kpis, orders_by_status = {}, funnel } = overview ?? {};

@@ -26,7 +26,7 @@ test('days that are applied reach every report; what the service cannot read it 
 
   await page.getByLabel('From').fill('yesterday');
   await page.getByLabel('From').press('Enter');
-  // Once for all reports.
+  // One message for all reports.
   await expect(page.getByRole('alert')).toContainText('“yesterday” is not a date');
   await expect(page.getByRole('region', { name: 'Products' })).toHaveText('Products');
   await page.getByLabel('From').fill('');
@@ -49,7 +49,7 @@ test('own cards are removed, moved and kept as a view, once', async ({ page, pla
   await page.keyboard.press('Space');
   const said = page.getByRole('status').filter({ hasText: /^Place/ });
   await expect(said).toHaveText('Place 4 of 4');
-  // The keys are listened to a moment after the card was picked up.
+  // The key listeners are attached shortly after the card is picked up.
   await expect(async () => {
     await page.keyboard.press('ArrowLeft');
     await expect(said).toHaveText('Place 3 of 4', { timeout: 2000 });
@@ -57,7 +57,7 @@ test('own cards are removed, moved and kept as a view, once', async ({ page, pla
   await page.keyboard.press('Space');
 
   await mine.getByLabel('Layout name').fill('Money first');
-  // The service keeps it, but nobody hears of it.
+  // The layout is saved, but the response is lost.
   platform.store.get(faults).add({ path: `${API}/dashboard-layouts/`, method: 'POST', lost: true });
   await mine.getByRole('button', { name: 'Save layout' }).click();
 
@@ -100,7 +100,7 @@ test.describe('by finger', () => {
     const lookback = page.getByLabel('Lookback (days)');
     const days = page.getByRole('table').filter({ hasText: 'Upper' }).getByRole('row');
     await expect(days).toHaveCount(1 + 60 + 14);
-    // At the end of the page everything above the chart would come down with it.
+    // At the end of the page, the scroll position would change when the page gets shorter.
     await page.getByText('No anomalies detected').or(page.getByText('Deviation')).scrollIntoViewIfNeeded();
     const place = await lookback.boundingBox();
     platform.store.get(faults).add({ path: `${API}/business-intelligence/`, delay: 500 });

@@ -15,7 +15,7 @@ import { ReportLoaded } from '../../../shared/analytics/ReportLoaded';
 import { useAppliedFields } from '../../../shared/analytics/useAppliedFields';
 import { TermSteps } from './TermSteps';
 
-/** What is left stands beside the day, the terms that lead to it below. */
+/** Card layout on phones: the net profit next to the day, its terms below. */
 const ON_PHONE = {
   sale: [2, 'start', 'named'],
   cogs: [2, 'end', 'named'],
@@ -26,7 +26,7 @@ const ON_PHONE = {
   net_profit: [1, 'end'],
 } as const;
 
-/** Every term of the profit, so that anybody can work it out again by hand. */
+/** The net profit with all of its terms, so that the calculation can be checked by hand. */
 export default function NetProfitPage() {
   const { t } = useTranslation();
   const filter = useAppliedFields({ from: '', to: '', group: 'day' });
@@ -66,7 +66,7 @@ export default function NetProfitPage() {
               <Ltr>
                 <code>{formula}</code>
               </Ltr>{' '}
-              {/* Marked as one piece, so that the arrow leads to the last day in right-to-left texts, too. */}
+              {/* Isolated as one unit, so that the arrow also points to the last day in RTL languages. */}
               <span>{t('netProfit.range', { from: `\u2066${from}`, to: `${to}\u2069`, group, orders })}</span>
             </AlertLine>
             <Grid>

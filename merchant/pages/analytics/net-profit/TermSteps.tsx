@@ -4,7 +4,7 @@ import { NET_PROFIT_TERMS, type NetProfitReport } from '../../../api/figures/ana
 import { Figure } from '../../../shared/analytics/Figure';
 import classes from './TermSteps.module.css';
 
-/** The sale, what each cost takes off it, and what is left. */
+/** Waterfall table of the sale, each cost and the net profit. */
 export function TermSteps({ totals }: Pick<NetProfitReport, 'totals'>) {
   const { t } = useTranslation();
   const sale = Number(totals.sale);

@@ -5,12 +5,12 @@ import classes from './ReportTable.module.css';
 import { ScrollBox } from './ScrollBox';
 
 interface CountTableProps {
-  /** What is counted: the first column. */
+  /** Header of the first column. */
   head: string;
   counts: readonly (readonly [name: string, count: number])[];
 }
 
-/** How many there are of each, with a bar that compares them. */
+/** Counts with a bar for comparison. */
 export function CountTable({ head, counts }: CountTableProps) {
   const { t } = useTranslation();
   const largest = Math.max(1, ...counts.map(([, count]) => count));

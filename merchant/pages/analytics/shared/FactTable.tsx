@@ -9,7 +9,7 @@ interface FactTableProps {
   rows: readonly (readonly Fact[])[];
 }
 
-/** Names with their values, without a head. */
+/** Pairs of names and values in a table without a header. */
 export const FactTable = ({ rows }: FactTableProps) => (
   <Table className={classes.facts} fz="xs" verticalSpacing={5}>
     <Table.Tbody>

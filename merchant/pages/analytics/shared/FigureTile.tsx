@@ -4,15 +4,15 @@ import classes from '../../../shared/analytics/Figure.module.css';
 
 interface FigureTileProps {
   label: ReactNode;
-  /** A word in place of a figure is given as an element. */
+  /** Text that is not a figure is passed as an element. */
   value: ReactNode;
-  /** Below the value: what it was before. */
+  /** Shown below the value, such as its change since the previous period. */
   children?: ReactNode;
-  /** Without a frame, for a card that has one. */
+  /** Without a border, for use inside of a card. */
   isPlain?: boolean;
 }
 
-/** One key figure under its name. */
+/** A KPI with its label. */
 export function FigureTile({ label, value, children, isPlain }: FigureTileProps) {
   const isFigure = typeof value === 'string' || typeof value === 'number';
   return (

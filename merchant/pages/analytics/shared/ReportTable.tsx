@@ -8,7 +8,7 @@ interface ReportTableProps<Row> {
   minWidth: number;
 }
 
-/** The rows of a report, in the order of the service, close together and without stripes. Many of them scroll. */
+/** Compact, scrollable table of a report. Keeps the service's order. */
 export const ReportTable = <Row extends object>(props: ReportTableProps<Row>) => (
   <ScrollBox className={classes.long}>
     <DataTable {...props} striped={false} fz="xs" verticalSpacing={5} className={classes.table} />

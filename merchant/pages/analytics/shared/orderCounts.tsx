@@ -2,7 +2,6 @@ import { useTranslation } from 'react-i18next';
 import type { OrdersBySourceStatus } from '../../../api/figures/analytics';
 import { CountTable } from './CountTable';
 
-/** Orders by where they came from. */
 export function OrdersBySourceTable({ by_source }: Pick<OrdersBySourceStatus, 'by_source'>) {
   const { t } = useTranslation();
   return (
@@ -10,7 +9,6 @@ export function OrdersBySourceTable({ by_source }: Pick<OrdersBySourceStatus, 'b
   );
 }
 
-/** Orders by the code of their status. */
 export function OrdersByStatusTable({ by_status }: Pick<OrdersBySourceStatus, 'by_status'>) {
   const { t } = useTranslation();
   return (

@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import type { DashboardWidget } from '../../../api/figures/dashboards';
 import { isTextKey } from '../../../frame/textKey';
 
-/** How a widget is called; one without a name here shows its id. */
+/** Translated title of a widget. Falls back to its id. */
 export function useWidgetTitle() {
   const { t, i18n } = useTranslation();
   return ({ title_key, widget_id }: Pick<DashboardWidget, 'title_key' | 'widget_id'>): string =>

@@ -12,7 +12,7 @@ import classes from './bundleItem.module.css';
 interface BundleItemRowProps {
   row: ItemRow;
   products: readonly Product[];
-  /** Somebody has tried to save without. */
+  /** Whether the form was submitted without a variant in this row. */
   needsVariant: boolean;
   onChange: (changes: Partial<ItemRow>) => void;
   onRemove: () => void;
@@ -37,7 +37,7 @@ export function BundleItemRow({
       <CatalogueSelect
         className={classes.wide}
         label={t('bundles.product')}
-        // Of a row that was just added.
+        // Focuses newly added rows.
         autoFocus={row.key > 0 && product_id === null}
         products={products}
         describe={({ name_bn, sku }) => `${name_bn} (${sku})`}

@@ -1,7 +1,7 @@
 import type { Bundle, BundleFields } from '../../../api/stock/bundles';
 
 export interface ItemRow {
-  /** Tells one row from another while they are edited. */
+  /** React key, as the rows have no id of their own. */
   key: number;
   product_id: number | null;
   variant_id: number | null;
@@ -22,11 +22,11 @@ export const valuesOf = (bundle: Bundle | undefined): BundleValues => ({
   items: bundle ? bundle.items.map((item, key) => ({ ...item, key })) : [emptyRow(0)],
 });
 
-/** Shows a product that the bundle would be saved without. */
+/** Such a row would be dropped when saving. */
 export const lacksVariant = ({ product_id, variant_id }: ItemRow) =>
   product_id !== null && variant_id === null;
 
-/** Empty rows stay out. */
+/** Leaves out empty rows. */
 export const bundleOf = ({ name_bn, bundle_price, items }: BundleValues): BundleFields => ({
   name_bn,
   bundle_price,

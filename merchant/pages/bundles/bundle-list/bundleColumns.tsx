@@ -8,7 +8,7 @@ import { ShowIfPermitted } from '../../../frame/Gates';
 import { i18n } from '../../../frame/i18n';
 import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
 
-/** Asks, and then removes a bundle. */
+/** Removes a bundle after confirmation. */
 export const RemoveBundle = createContext<(bundle: Bundle) => void>(() => undefined);
 
 export const BUNDLE_COLUMNS: ListColumn<Bundle>[] = [

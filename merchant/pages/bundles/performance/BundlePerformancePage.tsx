@@ -14,7 +14,7 @@ import { type BundlePerformanceRow, bundleQueries } from '../../../api/stock/bun
 import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
 import { attractiveness, bestBundle, savingsText } from './attractiveness';
 
-/** Which bundles are worth buying, by today's prices. */
+/** What customers save with each bundle at current prices. */
 export default function BundlePerformancePage() {
   const { t } = useTranslation();
   return (

@@ -46,7 +46,7 @@ function ContactForm({ contact }: { contact?: Contact }) {
       contact
         ? { id: contact.id, opened: valuesOf(record), edited: valuesOf(typed) }
         : { edited: newContactOf(typed) },
-    // The contact's page leads back to where the form was opened, not into it.
+    // Back on the contact's page leads to where the form was opened, not to the form.
     onSaved: ({ id }) =>
       (state as Partial<typeof FROM_CONTACT> | null)?.isFromContact
         ? void navigate(-1)
@@ -108,7 +108,7 @@ function ContactForm({ contact }: { contact?: Contact }) {
 
 const reveal = (alert: HTMLElement | null) => alert?.scrollIntoView({ block: 'nearest' });
 
-/** The phone belongs to somebody whom the merchant knows already. */
+/** The phone number belongs to an existing contact. */
 function DuplicateAlert({ id }: { id: number | null }) {
   const { t } = useTranslation();
   return (

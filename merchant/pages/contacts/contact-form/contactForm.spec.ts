@@ -14,7 +14,7 @@ test('two people edit one contact: nothing of either is lost unseen, and the way
   });
   await enterCrm('rahima@honey.example', '/contacts?q=Padma%20Traders');
   await page.getByRole('link', { name: 'Padma Traders' }).click();
-  // The list's row has a way to the form too.
+  // Waits for the contact's page, as the rows of the list have an edit link, too.
   await expect(page.getByRole('heading', { name: 'Padma Traders' })).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Padma Traders' })).toBeVisible();
   await page.getByRole('link', { name: 'Edit' }).click();
@@ -36,7 +36,7 @@ test('two people edit one contact: nothing of either is lost unseen, and the way
   await expect(page.getByRole('textbox', { name: 'Address' })).toHaveValue('Road 2');
   expect(contact).toMatchObject({ primary_phone: '01819555702', tags: [] });
 
-  // The second press counts, also when its answer gets lost.
+  // The second attempt is saved, though its response is lost.
   platform.store
     .get(faults)
     .add({ path: `/crm/api/v1/contacts/${contact.id}/`, method: 'PATCH', lost: true });

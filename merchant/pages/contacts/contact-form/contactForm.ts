@@ -17,7 +17,7 @@ const EMPTY: ContactValues = {
   area: EMPTY_ADDRESS,
 };
 
-/** Tags and roles are typed as one text, parted by commas. Roles are given to a new contact only. */
+/** Form values of a contact. Tags and roles are comma-separated; roles only apply to new contacts. */
 export const typedOf = (contact?: Contact) => {
   const { tags, ...values } = contact ? contactValues(contact) : EMPTY;
   return { ...values, tags: tags.join(', '), roles: 'customer' };

@@ -71,7 +71,7 @@ export function ContactFilterPanel({ address }: { address: ListAddress<ContactVi
       <NativeSelect data={named(CONTACT_SORT_OPTIONS)} {...chosen('ordering', 'contacts.filterSortBy')} />
       <Button
         leftSection={<IconArrowBackUp size={16} stroke={1.6} />}
-        // The strip above the table keeps its stage.
+        // Keeps the stage that is selected in the strip above the table.
         onClick={() => set({ ...START, sub_status: view.sub_status, page_size: view.page_size })}
       >
         {t('contacts.filterClear')}

@@ -21,7 +21,7 @@ interface ContactToolbarProps {
   columns: Columns<Contact>;
   filtersShown: boolean;
   onToggleFilters: () => void;
-  /** In the search. */
+  /** Called on Enter in the search field. */
   onEnter: (field: HTMLInputElement) => void;
 }
 
@@ -74,6 +74,6 @@ export function ContactToolbar({ search, count, columns, onEnter, ...filters }: 
   );
 }
 
-/** On the phone all buttons share a line. */
+/** Smaller padding, so that all buttons fit on one line on phones. */
 const NARROW = { base: 10, xs: 'md' };
 const LOCKED = ['sub_status'];

@@ -6,7 +6,7 @@ import { StageEntries, StageMenu } from '../../../shared/cells/StageMenu';
 import { StageBadge } from '../shared/StageBadge';
 import classes from './contactCells.module.css';
 
-/** Tells the page how a move to another stage went: an error, or null. */
+/** Reports the error of a stage change to the page, or null if it succeeded. */
 export const OnStageMoved = createContext((_error: unknown): void => undefined);
 
 /** The contact's stage, and the menu that moves it to another one. */

@@ -8,7 +8,7 @@ import tabs from '../../../shared/table/boardTabs.module.css';
 import { ALL_CONTACTS, stageLeaves } from './stageLeaves';
 
 interface StageProps {
-  /** The code of a stage or of a group; empty for every contact. */
+  /** Code of a stage or a group; empty for all contacts. */
   value: string;
   onChange: (code: string) => void;
 }
@@ -24,7 +24,7 @@ export function GroupBar({ value, onChange }: StageProps) {
         ...CONTACT_MOTHER_STATUSES.map(({ code, labelKey }) => ({ value: code, label: t(labelKey) })),
       ]}
       value={motherStatusOf(value)?.code ?? ''}
-      // The group that is on shows all of its contacts when it is pressed again, which is no change.
+      // Clicking the selected group again shows all of its contacts; no change event is fired for that.
       onClick={({ target }) => target instanceof HTMLInputElement && onChange(target.value)}
     />
   );

@@ -77,7 +77,7 @@ const Name = ({ contact: { id, full_name, customer_type, sub_status } }: { conta
   </Link>
 );
 
-/** What people typed, on one line. */
+/** User input, truncated to one line. */
 const Typed = ({ text }: { text: string | null | undefined }) =>
   text ? (
     <span dir="auto" className={`${cells.line} ${cells.typed}`} title={text}>

@@ -1,6 +1,6 @@
 import type { ContactListParams } from '../../../api/sales/contacts';
 
-/** What the list shows by itself. Filters have the service's names; the stage of the strip is `sub_status`. */
+/** Default view. Filters are named as in the API; `sub_status` is the stage selected in the strip. */
 export const START = {
   sub_status: '',
   q: '',
@@ -19,7 +19,7 @@ export const START = {
 
 export type ContactView = typeof START;
 
-/** A stage chosen among the filters counts for more than the strip's. */
+/** A stage selected in the filter panel overrides that of the strip. */
 export const contactListParams = ({
   sub_status,
   ordering,

@@ -11,7 +11,7 @@ export const ALL_CONTACTS = 'all_contacts';
 
 const GROUPED = new Set(CONTACT_MOTHER_STATUSES.flatMap(({ children }) => children));
 
-/** What stands in the strip below a group: the whole group, then its stages as the service orders them. */
+/** The tabs below a group: the whole group, then its stages in the service's order. */
 export function stageLeaves(groupCode: string, statuses: readonly ContactSubStatus[]): StageLeaf[] {
   const group = motherStatusOf(groupCode);
   const whole = group

@@ -7,10 +7,10 @@ import { i18n } from '../../../frame/i18n';
 import { useAuthStore } from '../../../frame/session';
 import { FROM_LIST } from '../../../shared/BackLink';
 
-/** Eight signs at least, as people write numbers. */
+/** At least eight characters, with optional spaces and dashes. */
 const PHONE = /^\+?\d[\d -]{7,}$/;
 
-/** A whole number and Enter: somebody wants that contact, not a list. */
+/** Entering a complete phone number in the search opens the contact instead of a list. */
 export function usePhoneJump() {
   const navigate = useNavigate();
   const maySearch = useAuthStore((state) => state.permissions.has('feature.search'));
@@ -20,7 +20,7 @@ export function usePhoneJump() {
     const phone = field.value.trim();
     setNotice('');
     if (!maySearch || !PHONE.test(plainNumber(phone))) return;
-    // Not for those who have typed on or left.
+    // Ignores the response if the search was edited or closed meanwhile.
     const isWanted = () => field.isConnected && field.value.trim() === phone;
     try {
       const { contact } = await searchContactByPhone(phone);

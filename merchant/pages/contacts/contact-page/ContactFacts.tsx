@@ -62,7 +62,7 @@ const Fact = ({ label, children }: { label: string; children: ReactNode }) => (
   </>
 );
 
-/** What people typed keeps its own direction. */
+/** User input keeps its own text direction. */
 const typed = (text: string | null | undefined) => (text ? <bdi>{text}</bdi> : '—');
 
 function Badges({ texts, ...badge }: BadgeProps & { texts: readonly string[] }) {

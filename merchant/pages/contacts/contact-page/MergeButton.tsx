@@ -9,7 +9,7 @@ import { useChange } from '../../../../common/office/calls/useChange';
 import { contactChanges } from '../../../api/sales/contacts';
 import { typedId } from '../../../shared/typedId';
 
-/** Lets the contact absorb another entry of the same person. */
+/** Merges a duplicate into this contact. */
 export function MergeButton({ contactId }: { contactId: number }) {
   const { t } = useTranslation();
   const navigate = useNavigate();

@@ -8,7 +8,7 @@ import { stagesToMoveTo } from '../../../api/sales/contactVocabulary';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { StageBadge } from '../shared/StageBadge';
 
-/** The stage that the contact has reached, and the way to another one. */
+/** The contact's stage, with a menu to change it. */
 export const StageFact = ({ contact: { id, sub_status } }: { contact: Contact }) => (
   <ShowIfPermitted code="action.contact.change_sub_status" fallback={<StageBadge stage={sub_status} />}>
     <MovableStage id={id} stage={sub_status} />
@@ -38,7 +38,7 @@ function MovableStage({ id, stage }: { id: number; stage: Contact['sub_status'] 
             ...targets.map((one) => ({ value: String(one.id), label: one.label_bn })),
           ]}
           value=""
-          // Keeps the focus, other than a disabled field.
+          // Read-only keeps the focus, unlike disabled.
           readOnly={isPending}
           onChange={move}
         />

@@ -2,10 +2,10 @@ import { luminance } from '@mantine/core';
 import type { ContactSubStatus } from '../../../api/sales/contacts';
 import classes from './StageBadge.module.css';
 
-/** From here on the ink can be read better than white. */
+/** Luminance above which dark text is more readable than white. */
 const BRIGHT = 0.18;
 
-/** The stage that a contact has reached, in the stage's own colour. */
+/** A contact's stage in its own colour. */
 export function StageBadge({
   stage,
 }: {

@@ -1,7 +1,4 @@
 import { FROM_LIST } from '../../../shared/BackLink';
 
-/**
- * State of the link from a contact's page to its form. With it one step back leads to the contact again, whether or not
- * the form was saved.
- */
+/** Router state for the link to a contact's form, so that Back leads to the contact, whether it was saved or not. */
 export const FROM_CONTACT = { ...FROM_LIST, isFromContact: true };

@@ -12,7 +12,7 @@ import { useEmployees } from '../../../shared/commissions/useEmployees';
 import { FieldRow } from '../../../shared/FieldRow';
 import { LongTable } from '../../../shared/table/LongTable';
 
-/** What each employee has earned by day, after returns. */
+/** Commissions by employee and day, less returns. */
 export function NetCommissionPanel() {
   const { t } = useTranslation();
   const { nameOf, choices } = useEmployees();

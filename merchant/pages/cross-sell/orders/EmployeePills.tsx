@@ -6,7 +6,7 @@ import classes from './EmployeePills.module.css';
 
 interface EmployeePillsProps {
   counts: Readonly<Record<string, number>>;
-  /** An empty text for everybody. */
+  /** An empty string means all employees. */
   value: string;
   onChange(employee: string): void;
 }

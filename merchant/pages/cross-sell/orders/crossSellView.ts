@@ -1,7 +1,7 @@
 import { buildQueueFilterParams, DEFAULT_QUEUE_FILTERS } from '../../../api/sales/queueFilters';
 import type { CrossSellFilters } from '../../../api/staff/crossSell';
 
-/** What the page's address means without a filter. */
+/** Defaults of the filters that are missing in the URL. */
 export const START = {
   ...DEFAULT_QUEUE_FILTERS,
   q: '',
@@ -12,7 +12,7 @@ export const START = {
 };
 type View = Omit<typeof START, 'page_size'>;
 
-/** What also decides the numbers beside the employees. */
+/** The filters that also apply to the counts of the employees. */
 export const countFilters = ({ placed_at_gte, placed_at_lte, classification, status, q }: View) => ({
   date_from: placed_at_gte,
   date_to: placed_at_lte,
@@ -35,7 +35,7 @@ interface Colleague {
   active?: boolean;
 }
 
-/** Colleagues with orders first; whoever has none is still offered while at work. */
+/** Employees with orders come first. Those without are only included while they are active. */
 export function employeePills(counts: Readonly<Record<string, number>>, directory: readonly Colleague[]) {
   const known = directory
     .filter(({ id, active }) => (counts[id] ?? 0) > 0 || active !== false)

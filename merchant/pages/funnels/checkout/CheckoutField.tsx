@@ -12,7 +12,7 @@ interface CheckoutFieldProps {
   required?: boolean;
   type?: 'tel';
   autoComplete?: HTMLInputAutoCompleteAttribute;
-  /** More than one for longer texts. */
+  /** More than one renders a textarea. */
   lines?: number;
 }
 

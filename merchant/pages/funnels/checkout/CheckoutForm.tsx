@@ -35,12 +35,12 @@ export function CheckoutForm({ slug, funnel, headline, visit, onType, onChange }
   const { checkout, common } = say();
   const { typed } = visit;
   const [deviceId] = useState(getCheckoutDeviceId);
-  // A new one for each attempt: the same message comes into sight again.
+  // A new object for each attempt, so that the same message is scrolled into view again.
   const [failure, setFailure] = useState({ text: '' });
   const error = failure.text;
   const tell = (text: string) => setFailure({ text });
   const [isSending, setIsSending] = useState(false);
-  // Asked in the press itself: the page may draw the busy button a moment later.
+  // Checked synchronously: the button is only disabled after the next render.
   const isBusy = useRef(false);
   const form = useRef<HTMLFormElement>(null);
   const alert = useRef<HTMLDivElement>(null);
@@ -54,7 +54,7 @@ export function CheckoutForm({ slug, funnel, headline, visit, onType, onChange }
     return () => capture(null);
   }, [capture, name, phone, address]);
 
-  // The message comes into sight, and the first empty field is where the typing goes on.
+  // Scrolls to the message, and focuses the first empty field.
   useEffect(() => {
     if (!failure.text) return;
     form.current?.querySelector<HTMLElement>('[aria-invalid="true"]')?.focus({ preventScroll: true });
@@ -111,7 +111,7 @@ export function CheckoutForm({ slug, funnel, headline, visit, onType, onChange }
           <bdi>{funnel.name_bn}</bdi>
         </p>
       </header>
-      {/* Our own message says in the merchant's page, and in its language, what is missing. */}
+      {/* Replaces the browser's validation messages, which would be in the browser's language. */}
       <form ref={form} noValidate className={classes.form} onSubmit={submit}>
         {error && (
           <PublicAlert ref={alert} title={common.error}>

@@ -12,7 +12,7 @@ import { CheckoutForm } from './CheckoutForm';
 import classes from './checkout.module.css';
 import { keepVisit, readVisit, type Visit } from './visit';
 
-/** A merchant's order page for one product, open to everybody who has the address. */
+/** Public order page of a merchant for one product. */
 export function FunnelCheckoutPage({ slug }: { slug: string }) {
   const { data, error, isLoading, retry } = useAnswer(useCallback(() => getPublicFunnel(slug), [slug]));
   const { checkout } = say();
@@ -43,7 +43,7 @@ function Checkout({ slug, funnel }: { slug: string; funnel: PublicFunnel }) {
     document.title = [headline, company_name].filter(Boolean).join(' · ');
   }, [headline, company_name]);
 
-  /** Kept at once: the page may be gone before it is drawn again. */
+  /** Stored synchronously: the page may be closed before the next render. */
   const latest = useRef(visit);
   function change(changes: Partial<Visit>) {
     latest.current = { ...latest.current, ...changes };
@@ -70,12 +70,12 @@ const focus = (element: HTMLElement | null) => element?.focus();
 
 interface OrderReceivedProps {
   order: FunnelOrder;
-  /** Corrections may not be in it. */
+  /** Whether later corrections may be missing in it. */
   isOlder: boolean | undefined;
   company: string | undefined;
 }
 
-/** People take a picture of it: the order's number is what they need. */
+/** Customers take screenshots of this page, so it highlights the order number. */
 function OrderReceived({ order, isOlder, company }: OrderReceivedProps) {
   const { checkout } = say();
   return (

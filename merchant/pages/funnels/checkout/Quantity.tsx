@@ -11,19 +11,19 @@ interface QuantityProps {
 
 const LONGEST = 4;
 
-/** With its point: 1.5 is refused, and not 15. */
+/** Keeps the decimal separator, so that 1.5 is rejected instead of read as 15. */
 const readTyped = (text: string) => text.replace(/[^\d.,]/g, '').slice(0, LONGEST);
 
 export const isWhole = (quantity: string) => /^\d*$/.test(quantity);
 
-/** The buttons are for the thumb; keyboard and screen reader have the field. */
+/** The buttons are for touch only; keyboards and screen readers use the field. */
 export function Quantity({ label, value, onChange }: QuantityProps) {
   const id = useId();
   const quantity = Number.parseInt(value, 10) || 1;
   return (
     <div className={classes.quantity}>
       <label htmlFor={id}>{label}</label>
-      {/* Minus and plus keep their sides in every language. */}
+      {/* Minus stays on the left in RTL languages, too. */}
       <div dir="ltr">
         <button
           type="button"

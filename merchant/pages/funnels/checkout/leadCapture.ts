@@ -1,4 +1,4 @@
-/** How long a visitor's name and number stay unchanged before they are kept as a lead. */
+/** Delay after the last change until a visitor's name and phone number are saved as a lead. */
 export const LEAD_CAPTURE_DEBOUNCE_MS = 800;
 
 interface Typed {
@@ -8,8 +8,8 @@ interface Typed {
 }
 
 /**
- * Keeps visitors who leave a name and a number, and then hesitate over the address. The function that comes back is
- * told of every change, and gets null when there is nothing more to keep.
+ * Saves visitors as leads who enter a name and phone number, but no address yet. Call the returned function on every
+ * change, and with null when there is nothing more to save.
  */
 export function createLeadCapture(send: (visitor: Omit<Typed, 'address'>) => Promise<unknown>) {
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -24,7 +24,7 @@ export function createLeadCapture(send: (visitor: Omit<Typed, 'address'>) => Pro
       await send({ name, phone });
       kept = signature;
     } catch {
-      // The visitor has asked for nothing; the next change tries again.
+      // No error message, as the visitor didn't request this. The next change tries again.
     }
     isSending = false;
   }

@@ -11,13 +11,13 @@ export interface CheckoutFields {
   qty: string;
 }
 
-/** One opening of a funnel's page, with all that a reload must not lose. */
+/** State of one visit to a funnel's page, which survives a reload. */
 export interface Visit {
   typed: CheckoutFields;
-  /** The order as it was sent first, until the service has answered. */
+  /** The first request for the order, until there is a response. */
   attempt?: { key: string; sent: string } | undefined;
   order?: FunnelOrder;
-  /** It may be the first one, and something was corrected since. */
+  /** Whether the response may be to the first request, without later corrections. */
   isOlder?: boolean;
 }
 
@@ -25,7 +25,7 @@ const NEW_VISIT: Visit = {
   typed: { name: '', phone: '', address: '', district: '', qty: '1' },
 };
 
-/** Reloading stays in the history entry; whoever opens the link anew gets an empty form. */
+/** Stored by history entry: a reload keeps it, and opening the link again starts an empty form. */
 function storageKey(): string {
   const state = (history.state ?? {}) as { visit?: string };
   const visit = state.visit ?? newId();
@@ -41,9 +41,8 @@ export function readVisit(): Visit {
 export const keepVisit = (visit: Visit) => tabStore.set(storageKey(), JSON.stringify(visit));
 
 /**
- * Sends an order so that it counts once: until the service has answered, it goes out under the same key, whatever the
- * customer corrects in between, and also after a reload. The service gives the first order then. `keep` is told what has
- * to be remembered before it is needed.
+ * Places an order only once: until there is a response, every attempt uses the same key, also after corrections or a
+ * reload. The service then returns the first order. `keep` stores each attempt before it is sent.
  */
 export async function placeOnce(
   order: object,
@@ -58,7 +57,7 @@ export async function placeOnce(
     const answer = await send(first.key);
     keep({ order: answer.order, isOlder: first.sent !== sent });
   } catch (error) {
-    // A refusal says that this order isn't there, but nothing of one that was sent before.
+    // A refusal means that this request placed no order; an earlier one without a response still may have.
     if (isRefusal(error) && !attempt) keep({ attempt: undefined });
     throw error;
   }

@@ -46,12 +46,12 @@ export const FUNNEL_COLUMNS: ListColumn<Funnel>[] = [
     width: 300,
     phone: [2, 'start'],
     holdsControls: true,
-    // A full address: inside the phone app the customers' pages open in the browser.
+    // An absolute URL, so that the phone app opens the customers' pages in the browser.
     cell: ({ slug }) => <PublicAddress slug={slug} />,
   },
 ];
 
-/** As customers need it: behind the shop's name alone, `/f/…` leads elsewhere. */
+/** The public URL for customers, which differs from the CRM's own `/f/…`. */
 function PublicAddress({ slug }: { slug: string }) {
   const address = toCrmWebUrl(`/f/${encodeURIComponent(slug)}`);
   return (

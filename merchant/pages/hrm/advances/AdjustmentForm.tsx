@@ -22,7 +22,7 @@ export function AdjustmentForm({ staff }: { staff: readonly CompensationRow[] })
     record: EMPTY,
     name: 'adjustment',
     change: payrollChanges.adjustWallet,
-    // The same person often gets another one.
+    // The next adjustment is often for the same employee.
     keepForNext: ['employee', 'direction'],
     input: (_, { employee, amount, ...adjustment }) => ({
       user_id: Number(employee),

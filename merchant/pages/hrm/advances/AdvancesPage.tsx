@@ -10,7 +10,7 @@ import { formatMoment } from '../../../../common/office/values/dates';
 import { formatPayrollAmount, payrollQueries } from '../../../api/staff/payroll';
 import { AdjustmentForm } from './AdjustmentForm';
 
-/** A bonus, an advance or a deduction, beside the monthly salary. */
+/** Bonuses, advances and deductions besides the monthly salary. */
 export default function AdvancesPage() {
   const { t } = useTranslation();
   const staff = useQuery(payrollQueries.compensation());

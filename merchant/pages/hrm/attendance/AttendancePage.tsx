@@ -15,13 +15,13 @@ import { MonthSheet } from './MonthSheet';
 import { OfficeHours } from './OfficeHours';
 import { Shifts } from './Shifts';
 
-/** Who came when, who is away, and when people work. */
+/** Attendance sheet, leave requests, working hours, shifts and holidays. */
 export default function AttendancePage() {
   const { t } = useTranslation();
   const thisMonth = monthOf(useToday());
   const [chosen, setMonth] = useState('');
   const month = chosen || thisMonth;
-  /** Ticked and not saved yet: the sheet shows already what it will look like. */
+  /** Unsaved weekend days, which the sheet already previews. */
   const [weekend, setWeekend] = useKeptState<readonly string[] | null>('weekend', null);
   const sheet = useQuery({ ...attendanceQueries.sheet(month), placeholderData: keepPreviousData });
   const settings = useQuery(attendanceQueries.settings());

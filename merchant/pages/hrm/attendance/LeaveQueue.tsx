@@ -9,7 +9,7 @@ import { PageCard } from '../../../../common/office/PageCard';
 import { attendanceQueries, type LeaveRequest, leaveChanges } from '../../../api/staff/attendance';
 import { formatLeaveRequest } from '../../../shared/attendance/attendanceWords';
 
-/** How many decided requests stay in sight. */
+/** How many decided requests are shown. */
 const DECIDED = 10;
 
 export function LeaveQueue() {

@@ -9,7 +9,7 @@ import {
   dayFields,
 } from '../../../api/staff/attendance';
 
-/** Whose, and which. */
+/** A day of an employee. */
 export interface MarkedDay {
   userId: number;
   name: string;
@@ -17,7 +17,7 @@ export interface MarkedDay {
 }
 
 interface MarkDialogProps extends MarkedDay {
-  /** Absent for a day that the sheet knows nothing of. */
+  /** Undefined if the sheet has no entry for the day. */
   cell: AttendanceCell | undefined;
   onClose(): void;
 }

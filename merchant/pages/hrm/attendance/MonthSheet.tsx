@@ -20,7 +20,7 @@ const formatWeekday = formatterOf(undefined, { weekday: 'short' });
 interface MonthSheetProps {
   sheet: AttendanceSheet & { month: string };
   weekendDays: readonly string[];
-  /** The month is to stay. */
+  /** Pins the shown month, so that it doesn't change at midnight. */
   onMonth(month: string): void;
 }
 
@@ -32,13 +32,13 @@ export function MonthSheet({ sheet, weekendDays, onMonth }: MonthSheetProps) {
   const { month, users, today, days_in_month: length } = sheet;
   const open = useCallback(
     (day: MarkedDay) => {
-      // Who corrects a day in the month's last night does so in the same month after midnight.
+      // Keeps the month if it ends while one of its days is edited.
       onMonth(month);
       marking.open(day);
     },
     [month, onMonth, marking.open],
   );
-  // Kept, or every row would be drawn anew whenever a day is opened.
+  // Memoized, or all rows would re-render whenever a day is opened.
   const days = useMemo(
     () =>
       Array.from({ length }, (_, index): SheetDay => {
@@ -49,7 +49,7 @@ export function MonthSheet({ sheet, weekendDays, onMonth }: MonthSheetProps) {
       }),
     [length, month, today, weekendDays],
   );
-  // As it stands now: somebody else may correct it while it is open.
+  // Read from the current data, as a colleague may change the day while its dialog is open.
   const cellOf = ({ userId, date }: MarkedDay) =>
     users.find(({ user_id }) => user_id === userId)?.cells[Number(date.slice(-2))];
   const totalOf = (status: AttendanceStatus) =>
@@ -60,7 +60,7 @@ export function MonthSheet({ sheet, weekendDays, onMonth }: MonthSheetProps) {
     const scroller = grid.current;
     const column = scroller?.querySelector<HTMLElement>('[data-kind="today"]');
     if (!scroller || !column) return;
-    // By how much it is off the middle, so that it holds from right to left, too.
+    // Scrolls by the distance between the centres, which works in RTL, too.
     const middleOf = (element: HTMLElement) => {
       const { left, width } = element.getBoundingClientRect();
       return left + width / 2;

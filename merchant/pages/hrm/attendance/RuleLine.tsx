@@ -8,7 +8,7 @@ interface RuleLineProps {
   id: number;
   remove: PressableChange<number>;
   children: ReactNode;
-  /** More buttons, before the one that deletes. */
+  /** Extra buttons before the delete button. */
   buttons?: ReactNode;
 }
 

@@ -18,7 +18,7 @@ interface SheetRowProps {
   onOpen(target: MarkedDay): void;
 }
 
-/** A tired eye has to find these first; the usual marks are plain letters. */
+/** Highlighted, as they matter most. All other statuses are plain letters. */
 const DEVIATIONS = new Set(['late', 'absent', 'half_day', 'on_leave']);
 
 export const SheetRow = memo(function SheetRow({ user, row, days, onOpen }: SheetRowProps) {
@@ -26,7 +26,7 @@ export const SheetRow = memo(function SheetRow({ user, row, days, onOpen }: Shee
   const { user_id, full_name, cells, totals } = user;
   const name = full_name || `#${user_id}`;
   const { present = 0, late = 0, half_day = 0, absent = 0 } = totals;
-  // The sheet is one stop of the tab key.
+  // Only one cell of the sheet is in the tab order.
   const isStop = (day: SheetDay) => row === 0 && (day.kind === 'today' || day.day === 1);
   const stop = days.findLast(isStop);
 

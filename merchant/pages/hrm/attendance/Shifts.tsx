@@ -15,7 +15,7 @@ import { WeekdayBoxes } from './WeekdayBoxes';
 
 const EMPTY = { code: '', name: '', start_time: '', end_time: '', weekend: [] as string[] };
 
-/** Hours of those who don't follow the office's. */
+/** Shifts for staff whose hours differ from the office hours. */
 export function Shifts() {
   const { t } = useTranslation();
   const shifts = useQuery(attendanceQueries.allShifts());

@@ -9,7 +9,7 @@ import { PageHead } from '../../../../common/office/PageHead';
 import { payrollQueries } from '../../../api/staff/payroll';
 import { SalaryTable } from './SalaryTable';
 
-/** What each member of staff earns in a month. */
+/** Monthly salaries of the staff. */
 export default function EmployeesPage() {
   const { t } = useTranslation();
   const [search, setSearch] = useState('');

@@ -14,7 +14,7 @@ type Salary = Pick<CompensationRow, 'monthly_salary' | 'note'>;
 /** Wallets hold whole paisa. */
 const PAID = { decimals: 2 };
 
-/** 18000.00, as the service gives it, and 18000 are the same salary. An empty field is none. */
+/** Normalized, so that the service's 18000.00 equals a typed 18000. An empty field means 0. */
 const salaryOf = ({ monthly_salary, note }: Salary): Salary => ({
   monthly_salary: String(Number(monthly_salary)),
   note,
@@ -22,20 +22,20 @@ const salaryOf = ({ monthly_salary, note }: Salary): Salary => ({
 const isSame = (one: Salary, other: Salary) =>
   one.monthly_salary === other.monthly_salary && one.note === other.note;
 
-/** By the member's id. */
+/** Edited salaries by user id. */
 type Edits = Readonly<Record<number, Edit<Salary>>>;
 const NO_EDITS: Edits = {};
 
 export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
   const { t } = useTranslation();
-  /** What was typed and not saved yet. It stays while a search hides the row. */
+  /** Unsaved edits, kept while a search hides their rows. */
   const [edits, setEdits] = useKeptState('salaries', NO_EDITS);
   const save = useChange(payrollChanges.setSalary, {
     async onDone(_, { id, edited }, { reading }) {
-      // On a slow line the table still shows the old salary.
+      // Until the refetch, the table still shows the old salary.
       await reading;
       setEdits(({ [id]: last, ...others }) =>
-        // What was typed while it was being saved is still to be saved.
+        // Keeps edits that were made while saving.
         !last || isSame(salaryOf(last.edited), edited)
           ? others
           : { ...others, [id]: { ...last, opened: edited } },
@@ -48,7 +48,7 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
       const { opened, edited } = now[row.user_id] ?? { opened: salaryOf(row), edited: salaryOf(row) };
       return { ...now, [row.user_id]: { id: row.user_id, opened, edited: { ...edited, ...change } } };
     });
-  /** So that Enter saves the row in whose fields it is pressed. */
+  /** Each row has a form of its own, so that Enter saves only that row. */
   const formOf = ({ user_id }: CompensationRow) => `salary-${user_id}`;
   const nameOf = ({ full_name, user_id }: CompensationRow) => full_name || `#${user_id}`;
 

@@ -26,16 +26,16 @@ const statusColor = colorsOf({ pending: 'orange', paid: 'green', cancelled: 'gra
 const sumOf = (rows: readonly PayrollRow[], status: PayrollRow['status']) =>
   rows.reduce((sum, row) => sum + (row.status === status ? Number(row.amount) : 0), 0);
 
-/** Salaries of a month: they are made for all at once, and paid into the wallets one by one. */
+/** Monthly salaries. They are created for all staff at once, and paid into the wallets one by one. */
 export default function PayrollPage() {
   const { t } = useTranslation();
   const thisMonth = monthOf(useToday());
   const [chosen, setPeriod] = useState<string>();
-  /** Emptied, it shows all months. */
+  /** An empty string, after clearing the field, shows all months. */
   const period = chosen ?? thisMonth;
   const payroll = useQuery(payrollQueries.payroll(period));
   const run = useChange(payrollChanges.run);
-  /** Whoever works on a month stays in it, also past midnight. */
+  /** Pins the month once the user works on it, so that it doesn't change at midnight. */
   const stay = () => setPeriod(period);
 
   function makeSalaries() {

@@ -16,12 +16,12 @@ test('a salary is set, run and paid once', async ({ page, platform, enterCrm }) 
   await salary.fill('18500');
   await page.keyboard.press('Enter');
   await expect(save).toBeDisabled();
-  // Passing through a field changes nothing.
+  // Focus and blur are no change.
   await salary.focus();
   await salary.blur();
   await expect(save).toBeDisabled();
 
-  // His own profile says something else, which changes nothing.
+  // The joining date in his own profile has no effect.
   const arif = platform.store
     .company(1)
     .get(members)
@@ -35,7 +35,7 @@ test('a salary is set, run and paid once', async ({ page, platform, enterCrm }) 
   await page.getByLabel('Period').fill('2025-01');
   await run.click();
   await expect(row).toBeVisible();
-  // She joined in March.
+  // She only joined in March, so she gets no salary for January.
   await expect(page.getByRole('row', { name: /Shirin Sultana/ })).toBeHidden();
 
   const next = monthOf(addMonths(today(), 1));
@@ -43,7 +43,7 @@ test('a salary is set, run and paid once', async ({ page, platform, enterCrm }) 
   await expect(page.getByText('No payroll rows for this month')).toBeVisible();
   await run.click();
   await expect(row).toContainText('৳18500.00');
-  // Pressed in the place of "Pay".
+  // Clicked by mistake instead of "Pay".
   await row.getByRole('button', { name: 'Cancel' }).click();
   await expect(row).toContainText('Cancelled');
   await run.click();
@@ -71,7 +71,7 @@ test('a salary that a colleague has raised meanwhile is not overwritten unseen',
   const salary = page.getByLabel('Monthly salary: Arif Hossain');
   await salary.fill('25000');
   Object.assign(stored ?? {}, { monthly_salary: 30_000 });
-  // Saving another row reads the whole table again.
+  // Saving another row refetches the whole table.
   await page.getByLabel('Note: Poly Begum').fill('since May');
   const save = (name: RegExp) => page.getByRole('row', { name }).getByRole('button', { name: 'Save' });
   await save(/Poly Begum/).click();
@@ -91,7 +91,7 @@ test('a bonus whose answer was lost is added once, and the next one is not taken
 }) => {
   await enterCrm(OWNER, '/hrm/advances');
   await page.getByRole('combobox', { name: 'Employee' }).click();
-  // He has left, and is still owed something.
+  // A former employee to whom money is still owed.
   await page.getByRole('option', { name: /Habib Ullah/ }).click();
   await page.getByLabel('Amount').fill('500');
   await page.getByLabel('Reason').fill('Bonus for December');
@@ -119,7 +119,7 @@ test('a member comes, asks for leave and draws money; the manager sees and decid
   platform,
   enterCrm,
 }) => {
-  // Whatever the hour and the day, the member has come and not left yet.
+  // The employee is checked in, whatever the current time.
   const company = platform.store.company(1);
   const { user_id } = company.get(members).find(({ email }) => email === AGENT) ?? { user_id: 0 };
   Object.assign(markOf(company, user_id, today()), { check_in_at: Date.now(), check_out_at: null });

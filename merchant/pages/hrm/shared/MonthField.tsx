@@ -7,11 +7,11 @@ const MONTH = /^\d{4}-(0[1-9]|1[0-2])$/;
 interface MonthFieldProps {
   /** Such as 2026-03. */
   value: string;
-  /** Gets an empty text while there is no whole month in the field. */
+  /** Called with an empty string while the month is incomplete. */
   onChange(month: string): void;
 }
 
-/** Some browsers have no field for months: there it is a plain one, and what is typed counts as it does in the others. */
+/** Browsers without month inputs show a text field instead, which behaves the same. */
 export function MonthField({ value, onChange }: MonthFieldProps) {
   const { t } = useTranslation();
   const [typed, setTyped] = useState<string | null>(null);

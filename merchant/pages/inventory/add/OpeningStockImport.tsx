@@ -22,7 +22,7 @@ export function OpeningStockImport({
         <Text size="sm" c="dimmed">
           {t('inventory.import.hint')}
         </Text>
-        {/* What was sent stays as it was sent until the answer is there. */}
+        {/* Not editable while the request is pending. */}
         <Stack gap="sm" inert={isPending}>
           <PastedLines
             labels={{ file: t('inventory.import.file'), paste: t('inventory.import.paste') }}

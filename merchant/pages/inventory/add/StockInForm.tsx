@@ -12,28 +12,27 @@ import { StockForm } from '../shared/StockForm';
 import { isWhole, itemOf, type PickedItem, useMeantGoods } from '../shared/typedGoods';
 import type { useStockIn } from './useStockIn';
 
-/** Goods that come into the house, and what they cost. */
+/** Form to book received goods with their cost. */
 export function StockInForm({ form }: { form: ReturnType<typeof useStockIn> }) {
   const { t } = useTranslation();
   const levels = useQuery(stockQueries.levels());
   const { item, qty, unit_cost, lot_no, expiry_date } = form.values;
   const [meant, ...others] = useMeantGoods(item) ?? [];
   const known = meant && others.length === 0 && isWhole(meant) ? itemOf(meant) : item;
-  // As far as the page knows: the service refuses goods without their lot.
+  // Only a hint from cached data: the service rejects goods without a lot if they need one.
   const inLots = levels.data?.some(
     (row) =>
       row.lot_tracked && row.product_id === known?.productId && (row.variant_id || 0) === known.variantId,
   );
   const lacksLot = inLots === true && lot_no.trim() === '';
 
-  /** A lot belongs to its item. */
+  /** Another item also clears the lot, which belongs to the old one. */
   const pick = (picked: PickedItem | null) => form.set({ item: picked, lot_no: '', expiry_date: '' });
 
   return (
     <PageCard title={t('inventory.stockIn')}>
       <StockForm
-        // Passed on without `leave`: a press without an answer stays this form's own while somebody looks into another
-        // tab.
+        // Without `leave`: after a lost response and a switch of tabs, the next attempt still counts as a retry.
         form={{ ...form, enter: undefined, leave: undefined }}
         saveText={t('inventory.submitStockIn')}
         isIncomplete={!item || !isPlainDecimal(qty) || !isPlainDecimal(unit_cost) || lacksLot}
@@ -46,7 +45,7 @@ export function StockInForm({ form }: { form: ReturnType<typeof useStockIn> }) {
           <NumberField label={t('inventory.qty')} {...form.field('qty')} />
           <NumberField label={t('inventory.unitCost')} {...form.field('unit_cost')} />
         </SimpleGrid>
-        {/* What comes with an answer, or without one, stands below: nobody who types on gets into it by Tab. */}
+        {/* What appears after a response comes below this field, out of the way of Tab. */}
         <TextInput dir="auto" label={t('inventory.note')} {...form.field('note')} />
         {inLots && (
           <LotExpiryInputs
@@ -57,7 +56,7 @@ export function StockInForm({ form }: { form: ReturnType<typeof useStockIn> }) {
             onExpiry={(date) => form.set({ expiry_date: date })}
           />
         )}
-        {/* Without them there is no field for the lot. */}
+        {/* Without the stock levels, the field for the lot is missing. */}
         {!levels.data && <StockFailure error={levels.error} onRetry={levels.refetch} />}
       </StockForm>
     </PageCard>

@@ -6,7 +6,7 @@ import { useLastPress } from '../../../../common/session/useLastPress';
 import { bulkStockChanges } from '../../../api/stock/bulkStock';
 import { parseOpeningStockRows } from '../shared/pastedRows';
 
-/** The first stock of many items at once. The list belongs to the page: it stays while other tabs are open. */
+/** Imports the opening stock of many items. The state belongs to the page, so that it survives switching tabs. */
 export function useOpeningStock() {
   const { t } = useTranslation();
   const name = 'opening stock';

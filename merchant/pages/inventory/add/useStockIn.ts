@@ -12,7 +12,7 @@ const NO_GOODS = {
   qty: '1.0000',
   unit_cost: '0.0000',
   note: '',
-  /** Both only where the item is kept by lot. */
+  /** Both only for items that are tracked by lot. */
   lot_no: '',
   expiry_date: '',
 };
@@ -21,7 +21,7 @@ interface TypedGoods extends Omit<NewGoods, 'product_id' | 'variant_id'> {
   item: PickedItem | null;
 }
 
-/** The goods that are being booked. They belong to the page: what was typed stays while other tabs are open. */
+/** Form to book received goods. Its state belongs to the page, so that it survives switching tabs. */
 export function useStockIn() {
   const queryClient = useQueryClient();
   const { stockIn } = stockChanges;
@@ -33,7 +33,7 @@ export function useStockIn() {
         item && item.productId === 0
           ? meantItem(await queryClient.ensureQueryData(stockQueries.products(item.label)), item.label)
           : item;
-      // It would get into the company that is open by now.
+      // The user has switched companies meanwhile, and the goods would be booked in the new one.
       if (currentOwner() !== asker) throw new UnsureError();
       return stockIn.run(
         { product_id: found?.productId ?? 0, variant_id: found?.variantId ?? 0, ...goods },

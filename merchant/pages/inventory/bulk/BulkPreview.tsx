@@ -5,7 +5,7 @@ import type { BulkCountResult, BulkTransferResult } from '../../../api/stock/bul
 import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
 import classes from './bulk.module.css';
 
-/** What a checked list would do. Thousands of lines are drawn as one scrolls to them. */
+/** Result of a dry run. Long lists are rendered in steps while scrolling. */
 export function BulkPreview({ answer }: { answer: BulkCountResult | BulkTransferResult }) {
   const { t } = useTranslation();
   const lines = 'changes' in answer ? answer.changes : answer.moved;

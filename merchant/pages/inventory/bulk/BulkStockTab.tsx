@@ -13,7 +13,7 @@ import type { useBulkStock } from './useBulkStock';
 
 const EXAMPLES = { count: 'sku,counted_qty\nSKU-1,12', transfer: 'sku,qty\nSKU-1,3' };
 
-/** Counts or moves many items at once: every line, or none. */
+/** Counts or transfers many items at once, all or nothing. */
 export function BulkStockTab({
   typed,
   set,
@@ -46,7 +46,7 @@ export function BulkStockTab({
       <Text size="sm" c="dimmed" mb="sm">
         {t(isCount ? 'inventory.bulk.countHint' : 'inventory.bulk.transferHint')}
       </Text>
-      {/* What was sent stays as it was sent until the answer is there. */}
+      {/* The fields are not editable while the request is pending. */}
       <SimpleGrid cols={{ base: 1, md: 2 }} spacing="lg">
         <Stack gap="sm" component="fieldset" className={classes.fields} inert={isPending}>
           {isCount ? (
@@ -54,7 +54,7 @@ export function BulkStockTab({
               maxLength={200}
               dir="auto"
               label={t('inventory.bulk.reason')}
-              // Whoever has counted another warehouse has to see it.
+              // Shows to which warehouse the counts apply, as it can't be changed.
               description={main && `${t('inventory.warehouse')}: ${main.code} · ${wh(main.name_bn)}`}
               value={reason}
               onChange={(event) => set({ reason: event.currentTarget.value })}

@@ -22,7 +22,7 @@ const NO_LINES = {
 };
 const NOTHING = { refused: { error: null as unknown, text: '' }, done: '', preview: null as Answer | null };
 
-/** The list that is counted or moved. It belongs to the page: somebody may look up a code in another tab. */
+/** State of the bulk count or transfer. It belongs to the page, so that it survives switching tabs. */
 export function useBulkStock() {
   const { t } = useTranslation();
   const name = 'bulk stock';
@@ -35,7 +35,7 @@ export function useBulkStock() {
 
   const set = (changes: Partial<typeof NO_LINES>) => setTyped((now) => ({ ...now, ...changes }));
   function finish(answer: Answer) {
-    // A check may find that an earlier press without an answer has written the list.
+    // A dry run also returns `written` if the list was already saved by a request whose response was lost.
     if (!answer.written) return setOutcome({ ...NOTHING, preview: answer });
     const done = isCount ? 'inventory.bulk.doneCount' : 'inventory.bulk.doneTransfer';
     setOutcome({ ...NOTHING, done: t(done, { count: answer.rows }) });

@@ -22,10 +22,7 @@ const NOTHING = { counted: '', reason: '', lot: null as string | null, lotNo: ''
 const lotLabel = ({ lot_no, expiry_date, on_hand }: StockLot) =>
   `${[lot_no, expiry_date].filter(Boolean).join(' · ')} (${Number(on_hand)})`;
 
-/**
- * Sets what is there to what was counted. A count names no warehouse: it is saved for the default one, unless it is of a
- * lot, which lies somewhere.
- */
+/** Corrects the stock to the counted quantity: in the default warehouse, or where an existing lot is. */
 export function AdjustForm(props: RowFormProps) {
   return (
     <Loaded query={useQuery(stockQueries.warehouses())}>
@@ -55,7 +52,7 @@ function CountedElsewhere({ row, main, onOther }: RowFormProps & { main: Warehou
 }
 
 interface CountFormProps extends RowFormProps {
-  /** Where new lots are counted, if that is not here. */
+  /** The default warehouse, where new lots are counted; null if the row belongs to it. */
   elsewhere: Warehouse | null | undefined;
 }
 
@@ -122,7 +119,7 @@ function CountForm({ row, elsewhere, onClose }: CountFormProps) {
       <NumberField data-autofocus label={t('inventory.adjust.counted')} {...form.field('counted')} />
       <Autocomplete
         label={t('inventory.adjust.reason')}
-        // All four are on offer, until somebody writes another one: the list would cover the buttons.
+        // Shows all reasons until another one is typed. The list would cover the buttons then.
         filter={({ options, search }) => (!search || reasons.includes(search) ? options : [])}
         data={reasons}
         {...form.field('reason')}

@@ -11,7 +11,7 @@ import { type RowFormProps, rowKey } from '../shared/rowDialog';
 import { StockForm } from '../shared/StockForm';
 import { useTellLate } from '../shared/useTellLate';
 
-/** From which stock on the company is warned. */
+/** Sets the stock level at which a warning is shown. */
 export function ReorderForm({ row, onClose }: RowFormProps) {
   const { t } = useTranslation();
   const { product_id, variant_id = 0, reorder_point } = row;

@@ -15,7 +15,9 @@ interface StockRowDialogProps extends Pick<RowFormProps, 'onClose' | 'onOther'> 
   row: StockRow;
 }
 
-/** Counts, moves or watches the goods of one row. Its fields begin anew with each opening. */
+/**
+ * Dialog to adjust or transfer the stock of a row, or to set its reorder point. The form is reset each time it opens.
+ */
 export function StockRowDialog({ opened, kind, row, ...ways }: StockRowDialogProps) {
   const { t } = useTranslation();
   const rows = useQuery(stockQueries.levels()).data ?? [];
@@ -23,9 +25,9 @@ export function StockRowDialog({ opened, kind, row, ...ways }: StockRowDialogPro
   return (
     <Modal opened={opened} onClose={ways.onClose} size={420} title={t(`inventory.${kind}.title`)}>
       <Form
-        // The next row may be opened while the last one's dialog still fades.
+        // Another row may be opened while the dialog is still closing.
         key={rowKey(row)}
-        // Others change the stock meanwhile.
+        // The latest data of the row, as the stock may change while the dialog is open.
         row={rows.find((one) => rowKey(one) === rowKey(row)) ?? row}
         {...ways}
       />

@@ -13,7 +13,7 @@ import { WarehouseSelect } from '../shared/WarehouseSelect';
 
 const NOTHING = { to: null as number | null, qty: '', note: '' };
 
-/** Takes goods of one row to another warehouse. */
+/** Transfers stock to another warehouse. */
 export function TransferForm({ row, onClose }: RowFormProps) {
   const { t } = useTranslation();
   const tellLate = useTellLate();

@@ -27,11 +27,11 @@ const ALL = {
   lot_no: '',
 };
 
-/** Only what is set, so that the same question is asked once. */
+/** Omits empty filters, so that equal filters share a cached response. */
 const filtersOf = ({ lot_no, ...typed }: typeof ALL): StockMoveFilters =>
   Object.fromEntries(Object.entries({ ...typed, lot_no: lot_no.trim() }).filter(([, value]) => value));
 
-/** Every movement of goods that the service has written. */
+/** List of all stock movements. */
 export function StockHistoryTab({ onAdd }: { onAdd: (() => void) | undefined }) {
   const { t } = useTranslation();
   const { name, err } = useInventoryText();

@@ -8,11 +8,11 @@ import {
 } from '../../../api/stock/inventory';
 
 const STOCK_HISTORY_EXPORT_BATCH = 200;
-/** A file holds the newest ones at most. */
+/** An export contains at most this many movements, the latest ones. */
 const STOCK_HISTORY_EXPORT_MAX = 5000;
 
 export async function readHistory(filters: StockMoveFilters) {
-  /** By id: what is booked meanwhile moves the last ones of a batch into the next. */
+  /** By id, as movements that are booked meanwhile shift the batches, which then overlap. */
   const moves = new Map<number, StockMove>();
   let total = 0;
   for (let offset = 0; offset < STOCK_HISTORY_EXPORT_MAX; offset += STOCK_HISTORY_EXPORT_BATCH) {
@@ -27,7 +27,7 @@ export async function readHistory(filters: StockMoveFilters) {
   return { moves: [...moves.values()], total };
 }
 
-/** A type that nobody knows yet shows as its code. */
+/** Unknown types are shown as their code. */
 export function moveTypeName(t: TFunction, type: string): string {
   const known = STOCK_MOVE_TYPES.find((one) => one === type);
   return known ? t(`inventory.moves.types.${known}`) : type;

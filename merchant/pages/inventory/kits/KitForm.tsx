@@ -23,9 +23,9 @@ interface Part {
 }
 
 interface KitValues {
-  /** What is sold as a kit. */
+  /** The product that is sold as a kit. */
   item: PickedItem | null;
-  /** Called as the service calls them: so a refusal finds its field. */
+  /** Named as in the API, so that its errors are assigned to the field. */
   components: Part[];
 }
 
@@ -43,7 +43,7 @@ const valuesOf = (kit: Kit): KitValues => ({
 
 const isWhole = ({ item, qty }: Part) => item !== null && isPlainDecimal(qty, 3) && Number(qty) > 0;
 
-/** What a kit is packed from; without a kit, which product becomes one. */
+/** Edits the components of a kit, or creates a new one. */
 export function KitForm({ kit, onClose }: { kit: Kit | null; onClose: () => void }) {
   const { t } = useTranslation();
   const { name } = useInventoryText();

@@ -16,7 +16,7 @@ import { ItemCell } from '../shared/ItemCell';
 import { StockFailure } from '../shared/StockFailure';
 import { KitForm } from './KitForm';
 
-/** Products that are packed from others when they are sold. */
+/** Kits: products that are assembled from others when they are sold. */
 export function KitsTab() {
   const { t } = useTranslation();
   const canAdjust = useAuthStore(({ permissions }) => permissions.has('feature.adjust_stock'));

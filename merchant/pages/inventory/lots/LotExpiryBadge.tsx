@@ -4,7 +4,7 @@ import type { StockLot } from '../../../api/stock/inventory';
 
 const SOON = 30;
 
-/** How long the goods of a lot stay good. */
+/** Shows how soon a lot expires. */
 export function LotExpiryBadge({ lot: { days_left } }: { lot: Pick<StockLot, 'days_left'> }) {
   const { t } = useTranslation();
   if (days_left == null) {

@@ -11,7 +11,7 @@ import { itemCode } from '../shared/itemCode';
 import { StockFailure } from '../shared/StockFailure';
 import type { PickedItem } from '../shared/typedGoods';
 
-/** One row for each item, wherever it lies. */
+/** One row for each item, whatever its warehouses. */
 function trackedItems(rows: readonly StockRow[]): StockRow[] {
   const items = new Map<string, StockRow>();
   for (const row of rows) {
@@ -21,7 +21,7 @@ function trackedItems(rows: readonly StockRow[]): StockRow[] {
   return [...items.values()];
 }
 
-/** Which products are kept by lot. */
+/** Settings for which products are tracked by lot. */
 export function LotTracking() {
   const { t } = useTranslation();
   const levels = useQuery(stockQueries.levels());

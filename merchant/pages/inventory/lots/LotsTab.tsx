@@ -15,7 +15,7 @@ import { LotTracking } from './LotTracking';
 const PERIODS = [30, 60, 90];
 const EVER = 'ever';
 
-/** Which lots lie where, and what goes off soon. */
+/** Lots by warehouse: all, or those that expire soon. */
 export function LotsTab() {
   const { t } = useTranslation();
   const [period, setPeriod] = useState(EVER);

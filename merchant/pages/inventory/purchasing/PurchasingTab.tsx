@@ -10,7 +10,7 @@ import { SuppliersPanel } from './suppliers/SuppliersPanel';
 
 type View = 'orders' | 'bills' | 'suppliers';
 
-/** What is bought, what it costs, and from whom. */
+/** Purchase orders, supplier bills and suppliers. */
 export default function PurchasingTab() {
   const { t } = useTranslation();
   const [view, setView] = useState<View>('orders');

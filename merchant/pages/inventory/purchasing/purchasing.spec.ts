@@ -31,12 +31,12 @@ test('honey is ordered from a new supplier, arrives in two parts, and is booked 
   await enterCrm(OWNER, '/inventory');
   await page.getByRole('button', { name: 'Purchasing', exact: true }).click();
 
-  // The supplier is missing: the order waits while it is added.
+  // The order form keeps its values while a missing supplier is added.
   await page.getByRole('button', { name: 'New purchase order' }).click();
   const form = page.getByRole('dialog', { name: 'New purchase order' });
   const create = form.getByRole('button', { name: 'Create (draft)' });
   await form.getByRole('combobox', { name: 'Product' }).fill('HNY-COM');
-  // Marked once the service has found it, for Enter and Tab.
+  // Selected once the search has responded, so that Enter and Tab pick it.
   await expect(page.getByRole('option', { name: /HNY-COM/ })).toHaveAttribute('data-combobox-selected');
   await page.keyboard.press('Enter');
   await form.getByLabel('Qty').fill('40');
@@ -58,7 +58,7 @@ test('honey is ordered from a new supplier, arrives in two parts, and is booked 
   await choose(page, 'Variant', /500G/);
   await form.getByLabel('Qty').last().fill('10.5');
   await form.getByLabel('Unit cost').last().fill('0');
-  // Whoever closes the form meanwhile is told that it was refused.
+  // If the form is closed meanwhile, a notification reports the refusal.
   const refusal = { status: 409, body: { detail: 'supplier not found' } };
   spoil.add({ path: `${CALLS}/orders/`, method: 'POST', delay: 800, ...refusal });
   await create.click();
@@ -77,7 +77,7 @@ test('honey is ordered from a new supplier, arrives in two parts, and is booked 
   await page.keyboard.press('Tab');
   await expect(order.getByRole('textbox').first()).toBeFocused();
 
-  // A lot without its number holds the button back, and so does a comma, of which its own field tells.
+  // A missing lot number disables the button, and so does a comma, which its field reports.
   const receive = order.getByRole('button', { name: 'Receive goods' });
   const honey = order.getByLabel('Receive now HNY-SUN · HNY-SUN-500G');
   await order.getByLabel('Receive now HNY-COM').fill('15');
@@ -90,8 +90,7 @@ test('honey is ordered from a new supplier, arrives in two parts, and is booked 
   await expect(honey).toHaveAccessibleDescription('Write it like 1250.50');
   await expect(receive).toBeDisabled();
   await honey.fill('10.5');
-  // Neither a look at another order or tab nor a page that is loaded anew in the middle of a delivery costs anybody
-  // their count.
+  // The entered quantities survive opening another order or tab, and a reload.
   await page.keyboard.press('Escape');
   await expect(order).toBeHidden();
   await page.getByRole('button', { name: 'Open' }).last().click();
@@ -109,7 +108,7 @@ test('honey is ordered from a new supplier, arrives in two parts, and is booked 
   await page.keyboard.press('Tab');
   await expect(order.getByRole('textbox').first()).toBeFocused();
 
-  // The answer gets lost, and so does the look at what has become of it.
+  // The response is lost, and the refetch of the order fails, too.
   const id = company.get(purchaseOrders).at(-1)?.id;
   spoil.add({ path: `${CALLS}/orders/${id}/receive/`, lost: true });
   await page.route(`**/orders/${id}/`, (route) =>
@@ -123,7 +122,7 @@ test('honey is ordered from a new supplier, arrives in two parts, and is booked 
   await expect(order.getByLabel('Receive now HNY-COM')).toHaveValue('');
   expect(onHand(1)).toBe(before + 15);
 
-  // The rest goes to the showroom; the lines are closed by then.
+  // The rest goes to the showroom. The order's lines are locked by then.
   await order.getByRole('button', { name: 'Edit' }).click();
   const edit = page.getByRole('dialog', { name: /^Edit purchase order · PO-/ });
   await expect(edit.getByRole('combobox', { name: 'Supplier' })).toBeDisabled();
@@ -166,13 +165,13 @@ test('a delivery is billed and paid once, whatever becomes of the answers', asyn
   await page.getByRole('button', { name: 'Purchasing', exact: true }).click();
   await page.getByText('Bills & payments').click();
 
-  // A supplier with more than a page of bills is owed for all of them.
+  // Payables include all bills of a supplier, not only the first page.
   const glass = page.getByRole('row', { name: /Old Glass Works 600\.00/ });
   await glass.getByRole('button', { name: 'Show bills' }).click();
   await page.getByRole('button', { name: 'Show more (10 left)' }).click();
   await expect(page.getByRole('button', { name: 'Pay', exact: true })).toHaveCount(10);
 
-  // The bill of a delivery that was not billed yet proposes its worth; the answer gets lost.
+  // A new bill proposes the value of a delivery that is not billed yet; its response is lost.
   const open = company.get(bills).find((bill) => bill.supplier_id === 3 && owedOf(company, bill) > 0);
   if (!open?.po_id) throw new Error('Nothing is owed');
   open.voided = true;
@@ -196,14 +195,14 @@ test('a delivery is billed and paid once, whatever becomes of the answers', asyn
   );
   await form.getByRole('button', { name: 'Save bill' }).click();
   await expect(form.getByRole('alert')).toContainText('cannot be reached');
-  // By now the order counts it as billed, and proposes nothing any more.
+  // The order counts as billed by now, but the amount stays.
   await expect(form.getByLabel('Bill amount')).toHaveValue(worth);
   await page.unroute('**/purchasing/bills/?*');
   await form.getByRole('button', { name: 'Save bill' }).click();
   await expect(form).toBeHidden();
   expect(company.get(bills)).toHaveLength(first + 61);
 
-  // What one supplier is owed is never paid to another.
+  // Another supplier clears the amount that was due to the first one.
   const payment = page.getByRole('dialog', { name: 'Record payment' });
   const amount = payment.getByLabel('Amount');
   const save = payment.getByRole('button', { name: 'Save payment' });
@@ -218,7 +217,7 @@ test('a delivery is billed and paid once, whatever becomes of the answers', asyn
   await payment.getByRole('button', { name: 'Cancel' }).click();
   await expect(payment).toBeHidden();
 
-  // Its payment: too much is refused, and the right amount is paid once.
+  // Payment of the bill: too large an amount is refused, and the right one is paid only once.
   await page.getByRole('combobox', { name: 'Supplier' }).click();
   await page.getByRole('option', { name: /Chawkbazar/ }).click();
   const bill = page.getByRole('row', { name: /CT-77/ });
@@ -245,7 +244,7 @@ test('a delivery is billed and paid once, whatever becomes of the answers', asyn
   await expect(bill).toContainText(/100\.00.*Part paid/);
   await expect(bill.getByRole('button', { name: 'Void' })).toHaveCount(0);
 
-  // It was a mistake.
+  // The payment is voided.
   page.on('dialog', (dialog) => dialog.accept());
   await page.getByText('Payments', { exact: true }).click();
   await page.getByRole('button', { name: 'Void' }).first().click();
@@ -253,7 +252,7 @@ test('a delivery is billed and paid once, whatever becomes of the answers', asyn
   await page.getByText('Bills', { exact: true }).first().click();
   await expect(bill).toContainText(/0\.00.*Unpaid/);
 
-  // One without an answer is found in the list and voided; the next is another one.
+  // A payment whose response was lost is voided in the list. The next one is a new payment.
   const pay = async () => {
     await bill.getByRole('button', { name: 'Pay', exact: true }).click();
     await amount.fill('55');
@@ -329,7 +328,7 @@ test('what a colleague has done with an order meanwhile is told before anything 
   await page.keyboard.press('Escape');
   await expect(dialog).toBeHidden();
 
-  // The form stays with what was typed, and then Escape closes one after the other.
+  // The form keeps the typed values, and Escape closes it before the order.
   draft.status = 'draft';
   await page.reload();
   await page.getByRole('button', { name: 'Purchasing', exact: true }).click();
@@ -360,7 +359,7 @@ test('a busy computer takes nobody back who has gone past a date by Tab', async 
     window.setTimeout = ((run: () => void, wait = 0) => setTimeout(run, wait + 500)) as typeof setTimeout;
   });
   const product = dialog.getByRole('combobox', { name: 'Product' });
-  // Day, month and year, then the note.
+  // Tab leads through day, month and year to the note, and on to the product.
   for (let tabs = 0; tabs < 4; tabs++) await page.keyboard.press('Tab');
   await expect(product).toBeFocused();
   await page.waitForTimeout(700);

@@ -6,13 +6,13 @@ import { type Keystroke, scannedCode } from './scannedCode';
 interface CountInputProps
   extends Omit<ComponentProps<typeof NumberField>, 'onChange' | 'onKeyDown' | 'onBlur'> {
   onText: (text: string) => void;
-  /** A hand scanner has typed the next code here. */
+  /** Called with a code that a barcode scanner typed into the field. */
   onCode: (code: string) => void;
-  /** Somebody has typed a number and goes on. */
+  /** Called on Enter after a typed number. */
   onEnter: () => void;
 }
 
-/** A field for a number, in which a scanned code is looked up: nobody has counted 8941100290224 jars. */
+/** A number field that recognizes scanned codes: 8941100290224 is looked up, not taken as a quantity. */
 export function CountInput({ onText, onCode, onEnter, ...field }: CountInputProps) {
   const keystrokes = useRef<Keystroke[]>([]);
 
@@ -23,7 +23,7 @@ export function CountInput({ onText, onCode, onEnter, ...field }: CountInputProp
     const scanned = scannedCode(keystrokes.current, event.timeStamp);
     const number = scanned ? scanned.before : event.currentTarget.value;
     const count = readNumber(number).digits ?? number;
-    // A count that could not be saved stays in the field, and is no part of the next code.
+    // An unsaved count stays in the field, and must not become part of the next code.
     keystrokes.current = [{ text: count, at: 0 }];
     if (!scanned) return onEnter();
     onText(count);

@@ -17,14 +17,14 @@ import { useCodeLookup } from './useCodeLookup';
 interface InventoryScanModalProps {
   opened: boolean;
   onClose: () => void;
-  /** Others look items up only. */
+  /** If false, items can only be looked up. */
   canWrite: boolean;
 }
 
 const CAMERA_HEIGHT = 184;
 const NOTHING = { text: '', color: 'green' };
 
-/** Finds one item after the other by its code, and counts or receives it. */
+/** Scans items one after the other, to count or receive them. */
 export function InventoryScanModal({ opened, onClose, canWrite }: InventoryScanModalProps) {
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('phone');
@@ -32,11 +32,11 @@ export function InventoryScanModal({ opened, onClose, canWrite }: InventoryScanM
   const [code, setCode] = useState('');
   const [usesCamera, camera] = useDisclosure();
   const [mode, setMode] = useState<ScanMode>('count');
-  /** What has become of the last item. */
+  /** Result message of the last item. */
   const [news, setNews] = useState(NOTHING);
   const { found, find, forget, isPending, error } = useCodeLookup(() => setNews(NOTHING));
 
-  /** As it comes from the camera, or from a scanner while another field has the focus. */
+  /** Handles a code from the camera, or one that was scanned into another field. */
   function take(seen: string) {
     setCode(seen);
     void find(seen);
@@ -49,7 +49,7 @@ export function InventoryScanModal({ opened, onClose, canWrite }: InventoryScanM
       opened={opened}
       onClose={onClose}
       size={480}
-      // What is half done is still there when it opens again.
+      // Keeps unsaved input while closed.
       keepMounted
       fullScreen={isPhone}
       padding={isPhone ? 'md' : 'lg'}
@@ -68,7 +68,7 @@ export function InventoryScanModal({ opened, onClose, canWrite }: InventoryScanM
             placeholder={t('inventory.scan.codeHint')}
             value={code}
             onChange={(event) => setCode(event.currentTarget.value)}
-            // The next code takes the place of the last one, also of one that nobody knows.
+            // Selects the text, so that the next code replaces it, also after an unknown code.
             onFocus={(event) => event.currentTarget.select()}
             onKeyDown={(event) => {
               if (event.key !== 'Enter' || event.nativeEvent.isComposing) return;
@@ -133,7 +133,7 @@ export function InventoryScanModal({ opened, onClose, canWrite }: InventoryScanM
   );
 }
 
-/** With the warehouse whose goods are shown, and changed: whoever stands in another one has to see it. */
+/** Shows the warehouse that is counted, as the user may be in another one. */
 function FoundItem({ item, children }: { item: StockLookupResult; children: React.ReactNode }) {
   const { t } = useTranslation();
   return (

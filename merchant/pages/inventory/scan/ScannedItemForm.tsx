@@ -15,7 +15,7 @@ import classes from './scan.module.css';
 
 export type ScanMode = 'count' | 'receive';
 
-/** The next item waits: the page behind the dialog is read again without holding anybody up. */
+/** Refetches the page behind the dialog in the background, so that the next item can be scanned at once. */
 const inPassing = <Input, Answer>(change: Change<Input, Answer>, queryClient: QueryClient) => ({
   invalidates: () => [],
   async run(input: Input, options?: PressOptions) {
@@ -31,15 +31,15 @@ interface ScannedItemFormProps {
   item: StockLookupResult;
   mode: ScanMode;
   onMode: (mode: ScanMode) => void;
-  /** The next code, scanned while a field of this form had the focus. */
+  /** Called with a code that was scanned into a field of this form. */
   onCode: (code: string) => void;
-  /** Says what was done. */
+  /** Called with a success message. */
   onDone: (text: string) => void;
-  /** Says what was typed and not saved when the next item took the place of this one. */
+  /** Called with a message about an unsaved quantity when another item replaces this one. */
   onLeft: (text: string) => void;
 }
 
-/** What becomes of the item that was found. */
+/** Form to count or receive the scanned item. */
 export function ScannedItemForm({ item, mode, onMode, onCode, onDone, onLeft }: ScannedItemFormProps) {
   const { t } = useTranslation();
   const tellLate = useTellLate();

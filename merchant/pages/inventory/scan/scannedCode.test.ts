@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { type Keystroke, scannedCode } from './scannedCode';
 
-/** One keystroke for each letter, so many milliseconds apart. */
+/** One keystroke for each character, `pause` milliseconds apart. */
 const typed = (text: string, pause: number, start: Keystroke = { text: '', at: 0 }): Keystroke[] =>
   [...text].map((_, index) => ({
     text: start.text + text.slice(0, index + 1),

@@ -1,19 +1,19 @@
-/** What a field held after a keystroke, and when. */
+/** A field's text after a keystroke, and the time. */
 export interface Keystroke {
   text: string;
   at: number;
 }
 
-/** Nobody types so fast. */
+/** Maximum time between the keystrokes of a scanner, in milliseconds; people type more slowly. */
 const SCANNER_PAUSE = 80;
 const SHORTEST_CODE = 4;
-/** Nobody counts so many, however slowly a scanner types them. */
+/** Longer numbers are always codes, even if they arrive slowly. */
 const LONGEST_COUNT = 7;
 const LETTER = /\p{L}/u;
 
 /**
- * Hand scanners type like keyboards, into whatever field has the focus, and end with Enter. Gives the code, and what stood
- * in the field before; null when a person has typed.
+ * Barcode scanners act as keyboards: they type into the focused field and end with Enter. Returns the scanned code and
+ * the field's text before it, or null if the user has typed.
  */
 export function scannedCode(
   keystrokes: readonly Keystroke[],
@@ -28,14 +28,14 @@ export function scannedCode(
     first -= 1;
   }
   const stood = keystrokes[first - 1]?.text ?? '';
-  // Typed over a selected count, the code begins no longer than that was.
+  // If the code replaced a selected count, its first character didn't make the text longer.
   const isOver = (keystrokes[first]?.text.length ?? Number.POSITIVE_INFINITY) <= stood.length;
   const before = isOver ? '' : stood;
   const code = text.startsWith(before) ? text.slice(before.length) : text;
   if (code.length >= SHORTEST_CODE && !LETTER.test(before)) {
     return { code, before: text.startsWith(before) ? before : '' };
   }
-  // Nobody counts in letters, however slowly they come.
+  // Letters are always part of a code, even if they arrive slowly.
   const letters = text.search(LETTER);
   if (letters >= 0 && text.length - letters >= SHORTEST_CODE) {
     return { code: text.slice(letters), before: text.slice(0, letters) };

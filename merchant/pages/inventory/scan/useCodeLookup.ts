@@ -6,13 +6,13 @@ const AT_REST = { isPending: false, error: null as unknown };
 
 interface Found {
   item: StockLookupResult;
-  /** Which look-up it came from: the same item found again is counted anew. */
+  /** Id of the look-up: scanning the same item again starts a new count. */
   round: number;
 }
 
 /**
- * Finds the item of a code. With the camera on, several look-ups may be under way: only the latest one's answer counts,
- * or a count would be written to another item.
+ * Looks up the item of a code. With the camera on, several look-ups may run at once: only the latest response is used,
+ * or a count would be saved for another item.
  */
 export function useCodeLookup(onFound: () => void) {
   const queryClient = useQueryClient();
@@ -39,7 +39,7 @@ export function useCodeLookup(onFound: () => void) {
     }
   }
 
-  /** Once it is dealt with; one that was found meanwhile stays. */
+  /** Removes an item that is done, unless another one was found meanwhile. */
   const forget = (dealtWith: number) => setFound((now) => (now?.round === dealtWith ? null : now));
 
   return { found, find, forget, ...state };

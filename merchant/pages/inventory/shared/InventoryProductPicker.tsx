@@ -11,28 +11,23 @@ import { type Goods, goodsIn, isWhole, itemOf, type PickedItem, useMeantGoods } 
 import { useInventoryText } from './useInventoryText';
 
 interface InventoryProductPickerProps {
-  /** Where it may become another one by itself, such as that of the next record. */
+  /** For a controlled field, such as one that shows the item of the next record. */
   picked?: PickedItem | null;
   /** Null while the choice is incomplete. */
   onPick: (item: PickedItem | null) => void;
-  /**
-   * Whoever sends it looks for what was typed: so it is picked as soon as the field is left, whether it has been found or
-   * not.
-   */
+  /** Picks the typed text on blur, whether it was found or not. It is looked up when the form is submitted. */
   takesTyped?: boolean;
-  /** Without it a product is picked as a whole. */
+  /** If false, products are picked without a variant. */
   withVariant?: boolean;
-  /** Of a line that was just added. */
+  /** For newly added lines. */
   autoFocus?: boolean;
-  /** For a filter. */
+  /** For filters: only Enter or a click selects an item. */
   actsAtOnce?: boolean;
 }
 
 const TYPING_PAUSE = 300;
 
-/**
- * Finds a product, and one of its variants where it has any. It keeps its own choice, also while that is incomplete.
- */
+/** Searches for a product and its variant, if it has any. Keeps an incomplete choice in its own state. */
 export function InventoryProductPicker({
   picked,
   onPick,
@@ -45,11 +40,11 @@ export function InventoryProductPicker({
   const { name, err } = useInventoryText();
   const [typed, setTyped] = useState('');
   const [text] = useDebouncedValue(typed, TYPING_PAUSE);
-  /** What is typed and not taken, also within the event that takes it. */
+  /** Typed text that is not picked yet. A ref, as it is also read within the event that picks it. */
   const untaken = useRef('');
-  /** Another one is another field, which has nothing left to look for: the next key may come at once. */
+  /** Remounts the search field after its text is picked, so that the next key isn't mixed with a pending search. */
   const [round, setRound] = useState(0);
-  /** What was chosen here; what the record has brought is known by its label only. */
+  /** The product selected here. Of an item from the record, only the label is known. */
   const [chosen, setChosen] = useState<Goods | null>(null);
   const [variantId, setVariantId] = useState<string | null>(null);
   const [item, setItem] = useState(picked);
@@ -75,7 +70,7 @@ export function InventoryProductPicker({
   function adviceOf(many: number | undefined) {
     if (many === 0) return t('inventory.picker.none');
     if (many && many > 1) return t('inventory.errors.codeAmbiguous');
-    // A button to try again would stand between the fields, in the way of whoever types on.
+    // Only the message: a retry button would get in the way when tabbing to the next field.
     return takesTyped && failure && err(failure);
   }
 
@@ -96,7 +91,7 @@ export function InventoryProductPicker({
   }
 
   function leave({ target }: FocusEvent) {
-    // Whoever looks into another window goes on typing afterwards.
+    // Not if the whole window loses the focus, as the user may continue typing afterwards.
     if (!takesTyped || untaken.current === '' || target === document.activeElement) return;
     setChosen(null);
     setVariantId(null);
@@ -117,7 +112,7 @@ export function InventoryProductPicker({
           autoFocus={autoFocus}
           actsAtOnce={actsAtOnce}
           clearable={actsAtOnce}
-          // The service searches in more than these labels.
+          // Not filtered by label, as the service also searches other fields.
           isFound={isAnswered}
           loading={found.isPending || (typed !== '' && !isAnswered)}
           onSearch={search}
@@ -135,7 +130,7 @@ export function InventoryProductPicker({
             }
           }}
         />
-        {/* Gone while another product is typed, or Tab would lead into it as it goes. */}
+        {/* Unmounted while another product is typed, or Tab could lead into it right before it disappears. */}
         {withVariant && typed === '' && goods && !isWhole(goods) && (
           <Select
             label={t('inventory.picker.variant')}
@@ -144,7 +139,7 @@ export function InventoryProductPicker({
               value: String(id),
               label: formatVariantLabel(attrs, sku),
             }))}
-            // Its form leads here as long as the choice is incomplete, and one record after the other waits with this reason.
+            // The form focuses this field while the choice is incomplete. A queued record waits with this error.
             data-unread={variantId === null ? 'kept' : undefined}
             error={takesTyped && variantId === null && t('inventory.errors.chooseVariant')}
             value={variantId}

@@ -7,7 +7,7 @@ interface ItemChoiceProps extends ComponentProps<typeof InventoryProductPicker> 
   item: PickedItem | null;
 }
 
-/** The item of a line. One that the line had when the form opened can be removed with it, not swapped. */
+/** The item of a line. Items of existing lines can't be replaced, only removed with their line. */
 export function ItemChoice({ item, ...picker }: ItemChoiceProps) {
   const [wasThere] = useState(item !== null);
   if (!wasThere || !item) return <InventoryProductPicker {...picker} />;

@@ -6,11 +6,11 @@ import { useInventoryText } from './useInventoryText';
 
 interface ItemLineProps {
   item: StockItem & ItemNames;
-  /** What is there, below the name. */
+  /** Shown below the name, such as the current stock. */
   children?: ReactNode;
 }
 
-/** Heads a dialog about one item: its code and name, and what is there of it. */
+/** Header of an item's dialog: code, name and current stock. */
 export function ItemLine({ item, children }: ItemLineProps) {
   const { name } = useInventoryText();
   const itemName = name(item.product_name_bn, item.product_name_en);

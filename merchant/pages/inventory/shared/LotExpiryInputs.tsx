@@ -9,11 +9,11 @@ interface LotExpiryInputsProps {
   onLotNo: (text: string) => void;
   onExpiry: (date: string) => void;
   size?: string;
-  /** Says that the lot is missing, and keeps the form from being sent. */
+  /** Shows that the lot is missing, and makes the form focus its field. */
   isMissed?: boolean;
 }
 
-/** The lot that goods of a lot-tracked item arrive in. */
+/** Lot number and expiry date for received goods of a lot-tracked item. */
 export function LotExpiryInputs({
   lotNo,
   expiry,

@@ -11,7 +11,7 @@ interface PastedLinesProps {
   onText: (text: string) => void;
 }
 
-/** Lines from a file or pasted; a file's text takes the place of what is there, and can be corrected then. */
+/** Field for pasted lines. A chosen file replaces the text, which can be edited then. */
 export function PastedLines({ labels, placeholder, rows, text, onText }: PastedLinesProps) {
   const [file, setFile] = useState<File | null>(null);
 
@@ -28,7 +28,7 @@ export function PastedLines({ labels, placeholder, rows, text, onText }: PastedL
         accept=".csv,.txt"
         label={labels.file}
         leftSection={<IconFileText size={16} stroke={1.6} />}
-        // Lines that have been saved are gone, and so is their file.
+        // Saving clears the lines, and so the file as well.
         value={text ? file : null}
         onChange={(chosen) => void read(chosen)}
       />

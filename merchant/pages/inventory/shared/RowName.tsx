@@ -6,7 +6,7 @@ interface RowNameProps {
   onUnfold: () => void;
 }
 
-/** What a row is about. On the phone a row is a block, and a tap on it unfolds the rest. */
+/** Name of a row. On phones, the row is a block that expands on tap. */
 export const RowName = ({ name, isUnfolded, onUnfold }: RowNameProps) => (
   <>
     <button type="button" className={classes.unfold} aria-expanded={isUnfolded} onClick={onUnfold}>

@@ -17,11 +17,11 @@ function problemsOf(error: unknown): BulkRowError[] {
 
 interface RowProblemsProps {
   error: unknown;
-  /** The text that was sent: the service counts its rows, people look for a line. */
+  /** The text that was sent. It is used to translate the service's row numbers into line numbers. */
   text: string;
 }
 
-/** Why a list was refused, and what is wrong with which line. */
+/** Error of a refused list, with the problems of each line. */
 export function RowProblems({ error, text }: RowProblemsProps) {
   const { t } = useTranslation();
   const { err } = useInventoryText();

@@ -1,7 +1,7 @@
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useInventoryText } from './useInventoryText';
 
-/** Why a stock or purchasing call failed, in the screen's language. */
+/** Error message of a stock or purchasing request, in the user's language. */
 export function StockFailure({ error, onRetry }: { error: unknown; onRetry?: () => unknown }) {
   const { err } = useInventoryText();
   return <FailureAlert error={error ? err(error) : null} onRetry={onRetry} />;

@@ -4,11 +4,11 @@ import classes from './StockForm.module.css';
 import { useInventoryText } from './useInventoryText';
 
 interface StockFormProps extends Omit<ComponentProps<typeof FormFrame>, 'cancel' | 'footClassName'> {
-  /** Absent where the form is part of the page. */
+  /** Undefined if the form is part of the page. */
   onClose?: () => void;
 }
 
-/** A form about stock or purchasing: the service's fixed sentences are said in the screen's language. */
+/** A form for stock and purchasing that translates the service's error messages. */
 export function StockForm({ onClose, ...frame }: StockFormProps) {
   const { err } = useInventoryText();
   return (

@@ -6,13 +6,13 @@ import { useInventoryText } from './useInventoryText';
 interface WarehouseSelectProps extends Omit<SelectProps, 'data' | 'value' | 'onChange'> {
   value: number | null;
   onChange: (id: number | null) => void;
-  /** Which are offered; active ones by itself. */
+  /** Filters the options; by default, only active warehouses are offered. */
   offers?: (warehouse: Warehouse) => boolean;
 }
 
 const isActive = ({ active }: Warehouse) => active;
 
-/** MAIN · Main warehouse */
+/** Options are labelled like "MAIN · Main warehouse". */
 export function WarehouseSelect({ value, onChange, offers = isActive, ...select }: WarehouseSelectProps) {
   const { wh, err } = useInventoryText();
   const { data, error, refetch } = useQuery(stockQueries.warehouses());

@@ -2,19 +2,19 @@ import { latinDigits } from '../../../../common/values/latinDigits';
 import { readNumber } from '../../../../common/values/readNumber';
 import type { CountRow, OpeningStockRow, TransferRow } from '../../../api/stock/bulkStock';
 
-/** Stock lines that come in as pasted or uploaded text. */
+/** Parses pasted or uploaded stock lines. */
 
 interface Line {
-  /** Its number in the text, counted from 1. */
+  /** Line number in the text, starting at 1. */
   line: number;
   cells: string[];
-  /** Then a comma in a cell separates thousands; without tabs it begins the next cell. */
+  /** With tabs, commas in a cell are thousands separators; without, they separate the cells. */
   hasTabs: boolean;
 }
 
 /**
- * Lines of cells between tabs, as a spreadsheet copies them, or between commas; blank lines and headings that begin with
- * `sku` are no rows.
+ * Splits the text into lines of cells, separated by tabs, as copied from a spreadsheet, or by commas. Skips blank
+ * lines and headers that start with `sku`.
  */
 function readLines(text: string): Line[] {
   const lines = text
@@ -31,10 +31,10 @@ function readLines(text: string): Line[] {
 
 export const parseDelimitedRows = (text: string): string[][] => readLines(text).map(({ cells }) => cells);
 
-/** Where the rows stand in the text: the service counts them without headings and blank lines. */
+/** Line numbers of the rows, as the service doesn't count headers and blank lines. */
 export const lineNumbers = (text: string): number[] => readLines(text).map(({ line }) => line);
 
-/** Spreadsheets copy 1200 as they show it, mostly as 1,200. What is no number, the service refuses. */
+/** Spreadsheets copy numbers as displayed, such as 1,200. The service rejects invalid ones. */
 const numberIn = (cell = '') => readNumber(cell).digits ?? latinDigits(cell);
 
 export const parseCountRows = (text: string): CountRow[] =>
@@ -45,7 +45,10 @@ export const parseCountRows = (text: string): CountRow[] =>
     ...(expiry_date && { expiry_date: latinDigits(expiry_date) }),
   }));
 
-/** The number in the last column, with the rest of it where a comma has cut it: the service says that 1,000 is none. */
+/**
+ * The number in the last column. A number that was split at its comma, such as 1,000, is joined again, so that the
+ * service rejects it instead of reading 1.
+ */
 function lastNumber({ cells, hasTabs }: Line, column: number): string {
   const whole = latinDigits(cells.slice(column, column + 2).join());
   return !hasTabs && /^\d{1,3},\d{3}(\.\d+)?$/.test(whole) ? whole : numberIn(cells[column]);

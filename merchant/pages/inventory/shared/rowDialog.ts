@@ -1,16 +1,16 @@
 import type { StockRow } from '../../../api/stock/inventory';
 
-/** What can be done with a row of the stock list. */
+/** The dialogs of a stock row. */
 export type RowDialogKind = 'adjust' | 'reorder' | 'transfer';
 
 export interface RowFormProps {
   row: StockRow;
   onClose: () => void;
-  /** Opens the dialog for what has to be done instead. */
+  /** Opens another dialog in place of this one. */
   onOther: (kind: RowDialogKind) => void;
 }
 
-/** Tells an item in one warehouse from all others. */
+/** Unique key of an item in a warehouse. */
 export const rowKey = ({
   warehouse_id,
   product_id,

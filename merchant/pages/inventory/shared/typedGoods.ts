@@ -3,7 +3,7 @@ import { ExplainedError } from '../../../../common/failures/failureText';
 import { type PickerProduct, stockQueries } from '../../../api/stock/inventory';
 
 export interface PickedItem {
-  /** 0 as long as nobody has looked for what was typed, which is the label. */
+  /** 0 until the typed text, which is the label, is looked up. */
   productId: number;
   /** 0 for none. */
   variantId: number;
@@ -25,7 +25,7 @@ const hasCode =
 export const goodsIn = (found: readonly PickerProduct[], typed: string): Goods[] =>
   found.map((product) => ({ product, variant: product.variants.find(hasCode(typed)) }));
 
-/** What somebody means who types on without looking: what has this code, else whatever fits. */
+/** Matches for a typed code: variants with exactly this code, else such products, else all results. */
 export function meantGoods(found: readonly PickerProduct[], typed: string): Goods[] {
   const all = goodsIn(found, typed);
   const ofVariant = all.filter(({ variant }) => variant);
@@ -33,7 +33,7 @@ export function meantGoods(found: readonly PickerProduct[], typed: string): Good
   return [ofVariant, ofProduct].find(({ length }) => length > 0) ?? all;
 }
 
-/** The only item that is meant. It is refused in the service's own sentences, which have their texts. */
+/** The only match for a typed code. Otherwise throws one of the service's own messages, as these are translated. */
 export function meantItem(found: readonly PickerProduct[], typed: string): PickedItem {
   const [goods, ...others] = meantGoods(found, typed);
   if (!goods) throw new ExplainedError('no item with this code');
@@ -51,7 +51,7 @@ export const itemOf = ({ product, variant }: Goods): PickedItem => ({
   label: variant ? `${product.sku} · ${variant.sku}` : product.sku,
 });
 
-/** The same for a form that still holds it; nothing until the service has answered. */
+/** The matches for an item that was typed and not selected. Undefined until loaded. */
 export function useMeantGoods(item: PickedItem | null | undefined): Goods[] | undefined {
   const typed = item?.productId === 0 ? item.label : '';
   const found = useQuery({ ...stockQueries.products(typed), enabled: typed !== '' });

@@ -7,7 +7,7 @@ import {
 
 type Name = string | null | undefined;
 
-/** Names and failures of stock and purchasing as the screen's language has them. */
+/** Localizes names and error messages of stock and purchasing. */
 export function useInventoryText() {
   const { t, i18n } = useTranslation();
   return {

@@ -1,7 +1,7 @@
 import { showNoticeToast } from '../../../../common/office/toasts';
 import { useInventoryText } from './useInventoryText';
 
-/** For a failure that comes when its dialog has closed: says in the screen's language what it was about, and why. */
+/** Returns a function that shows an error as a notification, for requests that fail after their dialog was closed. */
 export function useTellLate() {
   const { err } = useInventoryText();
   return (error: unknown, name = '') => {

@@ -19,7 +19,7 @@ interface CogsLookupProps {
   onSale: (sale: Sale) => void;
 }
 
-/** What the goods of a sale would have cost. */
+/** Calculates the cost of goods for a sale. */
 export function CogsLookup({ sale, onSale }: CogsLookupProps) {
   const { t } = useTranslation();
   const { item, qty } = sale;
@@ -32,7 +32,7 @@ export function CogsLookup({ sale, onSale }: CogsLookupProps) {
     ask.press({ product_id: item.productId, variant_id: item.variantId, qty: qty.trim() });
   }
 
-  /** An answer about something else would be a wrong one. */
+  /** Clears the result, as it belongs to the previous input. */
   function change(fields: Partial<Sale>) {
     onSale({ ...sale, ...fields });
     setAnswer(null);
@@ -40,7 +40,7 @@ export function CogsLookup({ sale, onSale }: CogsLookupProps) {
 
   return (
     <PageCard title={t('inventory.cogsTitle')}>
-      {/* Enter counts while the product is still looked for and the button disabled. */}
+      {/* With `data-tells`, Enter works while the button is disabled because the product is being looked up. */}
       <form data-tells onSubmit={submit}>
         <Stack gap="sm">
           <Text size="sm" c="dimmed">

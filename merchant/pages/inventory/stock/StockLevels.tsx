@@ -39,7 +39,7 @@ export function StockLevels({ rows, view, onView, onOpen }: StockLevelsProps) {
         t('inventory.reserved'),
         t('inventory.avgUnitCost'),
         t('inventory.reorder.column'),
-        // Last, as whoever reads the file by its columns counts on the ones before.
+        // In the last column, so that existing imports of the file still find the others in place.
         t('inventory.warehouse'),
       ],
       ...found.map((row) => [

@@ -12,7 +12,7 @@ import classes from './stock.module.css';
 
 const MODES = ['off', 'warn', 'enforce'] as const;
 
-/** How orders, the web store and the alerts go with the stock: one strip, whose hints unfold. */
+/** Settings for how orders, the web store and alerts use the stock, in one strip with collapsible hints. */
 export function StockSettings() {
   const { t } = useTranslation();
   const [isOpen, { toggle }] = useDisclosure();
@@ -41,7 +41,7 @@ interface SettingProps {
   title: string;
   control: ReactNode;
   hint: string;
-  /** Stands behind the hint. */
+  /** Shown after the hint. */
   button?: ReactNode;
   children?: ReactNode;
 }
@@ -78,7 +78,7 @@ function TrackingSetting() {
           aria-label={t('inventory.tracking.mode')}
           allowDeselect={false}
           data={MODES.map((value) => ({ value, label: t(`inventory.tracking.${value}`) }))}
-          // "Off" would be a claim while nobody knows.
+          // Empty until loaded, as "off" might be wrong.
           value={tracking.data ? mode : null}
           disabled={!tracking.data || save.isPending}
           onChange={(value) => value && value !== mode && save.press({ mode: value as StockTrackingMode })}

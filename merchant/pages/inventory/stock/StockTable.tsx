@@ -12,13 +12,13 @@ import { levelMark } from './stockLevels';
 
 interface StockTableProps {
   rows: readonly StockRow[];
-  /** The one that the page names; rows of others say where they lie. */
+  /** The default warehouse. Only rows of other warehouses show their name. */
   mainWarehouse: number | undefined;
-  /** Absent for whoever may only look. */
+  /** Undefined for users with read-only access. */
   onOpen: ((kind: RowDialogKind, row: StockRow) => void) | undefined;
 }
 
-/** What lies where. On the phone a row is a block that a tap unfolds. */
+/** Stock by item and warehouse. On phones, each row is a block that expands on tap. */
 export function StockTable({ rows, mainWarehouse, onOpen }: StockTableProps) {
   const { t } = useTranslation();
   const [opened, setOpened] = useState<string | null>(null);
@@ -73,7 +73,7 @@ const Row = memo(function Row({ name, row, isElsewhere, isOpened, onToggle, onOp
   const itemName = text.name(row.product_name_bn, row.product_name_en);
   const point = row.reorder_point == null ? t('inventory.reorder.none') : String(Number(row.reorder_point));
   const element = useRef<HTMLTableRowElement>(null);
-  // On the phone what unfolds may lie below the window's edge.
+  // On phones, the expanded part may be below the visible area.
   useEffect(() => {
     if (isOpened) element.current?.scrollIntoView({ block: 'nearest' });
   }, [isOpened]);

@@ -17,7 +17,7 @@ test.each([
   ['in', '', 'HALF POINT PLENTY DUST'],
   ['out', '', 'OWED'],
   ['low', '', 'POINT DUST'],
-  // The end of the code and the beginning of the name.
+  // Matches the end of the code and the beginning of the name.
   ['all', ' F ম', 'HALF'],
   ['out', 'half', ''],
 ] as const)('shows of "%s" with "%s": %s', (filter, q, codes) => {

@@ -6,7 +6,7 @@ export type LevelFilter = (typeof LEVEL_FILTERS)[number];
 type Levels = Pick<StockRow, 'on_hand' | 'reserved' | 'reorder_point'>;
 
 const isOut = ({ on_hand }: Levels) => Number(on_hand) <= 0;
-/** What orders have been promised is as good as gone. */
+/** Reserved stock isn't available any more. */
 const isLow = ({ on_hand, reserved, reorder_point }: Levels) =>
   reorder_point != null && Number((Number(on_hand) - Number(reserved)).toFixed(4)) <= Number(reorder_point);
 

@@ -8,7 +8,7 @@ import { stockSettingChanges } from '../../../api/stock/stockChanges';
 import { useAuthStore } from '../../../frame/session';
 import { StockFailure } from '../shared/StockFailure';
 
-/** By which rule goods that leave are costed. */
+/** Setting for the method by which outgoing goods are costed. */
 export function CostingMethodSetting() {
   const { t } = useTranslation();
   const canAdjust = useAuthStore(({ permissions }) => permissions.has('feature.adjust_stock'));

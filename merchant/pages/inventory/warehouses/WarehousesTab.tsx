@@ -99,7 +99,7 @@ function NewWarehouse() {
   const form = useRecordForm({
     record: NOTHING,
     change: warehouseChanges.create,
-    // The field takes a name in any language.
+    // Despite its name, `name_bn` takes any language.
     input: (_, { code, name }) => ({ code: code.trim(), name_bn: name.trim() }),
     keepForNext: [],
   });

@@ -6,12 +6,12 @@ import { ChannelIcon } from '../shared/ChannelIcon';
 interface ChannelCardProps {
   channel: string;
   title: string;
-  /** Undefined while nobody knows. */
+  /** Undefined until loaded. */
   isConnected: boolean | undefined;
   children: ReactNode;
 }
 
-/** One messaging channel, with whether the company has connected it. */
+/** A messaging channel and its connection status. */
 export function ChannelCard({ channel, title, isConnected, children }: ChannelCardProps) {
   const { t } = useTranslation();
   const titleId = useId();

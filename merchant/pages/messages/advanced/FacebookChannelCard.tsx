@@ -107,7 +107,7 @@ function ConnectedPage({ page }: { page: FacebookPageConnection }) {
 
 const EMPTY = { page_id: '', page_access_token: '', display_name: '' };
 
-/** For those who have a page's token from elsewhere. */
+/** Connects a page by an access token that was obtained elsewhere. */
 function ManualPageForm() {
   const { t } = useTranslation();
   const form = useRecordForm({

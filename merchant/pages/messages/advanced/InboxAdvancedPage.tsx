@@ -11,11 +11,11 @@ import { ChannelConnectModal } from './ChannelConnectModal';
 import { InboxSwitches } from './InboxSwitches';
 import { useFacebookSignIn } from './useFacebookSignIn';
 
-/** The company's own accounts at the channels, and what its inbox allows. */
+/** Connects messaging channels, and contains the settings of the inbox. */
 export default function InboxAdvancedPage() {
   const { t } = useTranslation();
   const [query, setQuery] = useSearchParams();
-  // Whoever has signed in at Facebook comes back with these. They belong neither into the address nor its history.
+  // Facebook returns with these parameters after the sign-in. They are removed from the URL and its history.
   const [returned] = useState(() => {
     const [code, state] = [query.get('code'), query.get('state')];
     return code && state ? { code, state } : null;

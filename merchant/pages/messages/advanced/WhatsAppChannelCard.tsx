@@ -25,7 +25,7 @@ export function WhatsAppChannelCard() {
       <Loaded query={channel}>
         {(status) => (
           <Stack>
-            {/* What was typed for one number is not for the next. */}
+            {/* Remounted after connecting or disconnecting, to discard the typed values. */}
             <NumberForm key={String(status.connected)} status={status} />
             <CopyableUrlRow label={t('inbox.chWebhookUrl')} address={WHATSAPP_WEBHOOK_URL} />
             <FailureAlert error={disconnect.error} />

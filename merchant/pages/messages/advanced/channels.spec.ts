@@ -13,7 +13,7 @@ test('pages are connected by signing in at Facebook; a number keeps its token', 
   const wayBack = (await allow.getAttribute('href')) ?? '';
   await allow.click();
 
-  // Back at the address that Facebook knows, which leads on and keeps nothing of the sign-in.
+  // Facebook returns to the registered URL, which redirects here without the parameters of the sign-in.
   const dialog = page.getByRole('dialog');
   const offered = dialog.getByRole('region', { name: 'Pick which page to connect' });
   await expect(offered.getByRole('button')).toHaveCount(3);
@@ -32,7 +32,7 @@ test('pages are connected by signing in at Facebook; a number keeps its token', 
   await expect(whatsapp.getByText('Not connected')).toBeVisible();
   await expect(whatsapp.getByRole('button', { name: 'Connect' })).toBeDisabled();
 
-  // The browser's history still knows the way back; a sign-in counts once.
+  // The URL with the parameters may still be in the browser's history, but a sign-in can only be completed once.
   await page.goto(wayBack);
   await expect(dialog.getByRole('alert').first()).toContainText('sign-in has expired');
   await expect(offered).toHaveCount(0);

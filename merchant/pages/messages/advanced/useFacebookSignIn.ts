@@ -4,13 +4,13 @@ import { facebookChanges } from '../../../api/inbox/messagingChannels';
 
 interface Offer {
   pages: { id: string; name: string }[];
-  /** Stands for the sign-in while pages are picked. */
+  /** Identifies the sign-in while the user picks pages. */
   ticket: string;
 }
 
 /**
- * Goes on where somebody came back from Facebook: their code is exchanged once, and of several pages they pick those
- * to connect.
+ * Completes the sign-in after the redirect from Facebook: exchanges the code once, and if there are several pages,
+ * lets the user pick which ones to connect.
  */
 export function useFacebookSignIn(returned: { code: string; state: string } | null) {
   const [offer, setOffer] = useState<Offer | null>(null);

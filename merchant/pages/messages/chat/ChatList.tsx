@@ -26,7 +26,7 @@ interface ChatListProps {
 export function ChatList({ state, onState }: ChatListProps) {
   const { t } = useTranslation();
   const navigate = useNavigate();
-  // Midnight draws all rows anew: their times tell how many days ago somebody wrote.
+  // Re-renders the rows at midnight, as their times are relative to today.
   useToday();
   const threads = useQuery(chatQueries.threads({ state, limit: 100 }));
   const open = useChange(chatChanges.open, { onDone: ({ id }) => navigate(`/messages/chat/${id}`) });
@@ -83,7 +83,7 @@ function ChatRow({ thread }: { thread: ChatThread }) {
 }
 
 interface NewChatMenuProps {
-  /** The one above the list, not the one in its place. */
+  /** Whether it is the button above the list, not the one in an empty list. */
   isMain?: boolean;
   isOpening: boolean;
   onChoose: (userId: number) => void;

@@ -32,7 +32,7 @@ import { useDraft, useOutbox } from '../shared/useDraft';
 
 interface ChatThreadViewProps {
   id: number;
-  /** Which half of the chats the list shows: this one may be in the other. */
+  /** The state by which the list is filtered. This chat may have the other one. */
   listedState: ChatThread['state'];
 }
 
@@ -48,7 +48,7 @@ export function ChatThreadView({ id, listedState }: ChatThreadViewProps) {
     enabled: listed.isFetched && !inList,
   });
   const found = inList ?? others.data?.find((one) => one.id === id);
-  // Resolving takes it out of the one list before the other has come.
+  // Keeps the last data, as resolving removes the chat from one list before the other has loaded.
   const [thread, setThread] = useState(found);
   if (found && found !== thread) setThread(found);
   const messages = useQuery(chatQueries.messages(id));
@@ -128,7 +128,7 @@ function ThreadTitle({ title, isResolved }: { title: string; isResolved: boolean
 interface MessagesProps {
   messages: readonly ChatMessage[];
   userId: number;
-  /** Until when the colleague has read. */
+  /** When the other user has last read the chat. */
   readUntil: string | null;
 }
 
@@ -157,7 +157,7 @@ function Messages({ messages, userId, readUntil }: MessagesProps) {
   );
 }
 
-/** A chat that is on show has been read. */
+/** Marks an open chat as read. */
 function useChatRead(threadId: number, isUnread: boolean): void {
   const queryClient = useQueryClient();
   useEffect(() => {

@@ -19,7 +19,7 @@ test('colleagues write to each other, once over a bad line, and settle a chat', 
 
   await page.getByRole('button', { name: 'Resolve' }).click();
   await expect(page.getByRole('button', { name: 'Reopen' })).toBeVisible();
-  // The list of open chats no longer has it; its own address still does.
+  // The chat is no longer in the list of open ones, but its URL still works.
   await page.reload();
   await expect(page.getByRole('heading', { name: 'Arif Hossain' })).toBeVisible();
   await page.getByRole('link', { name: 'Back to list' }).click();
@@ -27,7 +27,7 @@ test('colleagues write to each other, once over a bad line, and settle a chat', 
   await page.getByText('Resolved').click();
   await expect(page.getByRole('link', { name: /Thank you!/ })).toBeVisible();
 
-  // The tab that was used last is the one that opens.
+  // The last used tab is opened by default.
   await page.goto('/crm/messages');
   await expect(page).toHaveURL(/\/messages\/chat$/);
 });

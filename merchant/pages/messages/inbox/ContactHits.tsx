@@ -10,13 +10,13 @@ import classes from './InboxList.module.css';
 
 interface ContactHitsProps {
   search: string;
-  /** The conversations that were found: who has one is not offered another. */
+  /** The conversations that match the search. Their contacts are not offered again. */
   listed: readonly Conversation[];
   isStarting: boolean;
   onChoose: (contactId: number) => void;
 }
 
-/** Contacts that match the search, to begin a conversation with. */
+/** Contacts that match the search, to start a conversation with. */
 export function ContactHits({ search, listed, isStarting, onChoose }: ContactHitsProps) {
   const { t } = useTranslation();
   const { data, error, refetch } = useQuery(conversationQueries.contacts(search));

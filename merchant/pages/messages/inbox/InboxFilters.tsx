@@ -126,7 +126,7 @@ function GroupPill({ group: { id, name, member_count }, isChosen, onChoose }: Gr
   const remove = useChange(groupChanges.remove, { onFailure: toastFailure });
   function confirmRemoval() {
     openConfirmDialog(t('inbox.groupDeleteConfirm', { name }), () => {
-      // The group is gone from the bar before its list could be asked for again.
+      // Deselects the group first, so that its list isn't requested after it is deleted.
       onChoose('all');
       remove.press(id);
     });

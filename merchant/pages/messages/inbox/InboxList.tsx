@@ -85,7 +85,7 @@ export function InboxList({ list, choice, onChange }: InboxListProps) {
   }
 }
 
-/** Where customers write from there. */
+/** Link to the page where messaging channels are connected. */
 function ChannelsLink() {
   const { t } = useTranslation();
   return (
@@ -103,7 +103,7 @@ interface RowsProps extends Pick<InboxListProps, 'list' | 'choice'> {
 
 function Rows({ list, choice, onMore }: RowsProps) {
   const { t } = useTranslation();
-  // Midnight draws all rows anew: their times tell how many days ago somebody wrote.
+  // Re-renders the rows at midnight, as their times are relative to today.
   useToday();
   const { data, isError, isPlaceholderData: isOld } = list;
   if (!data) return isError ? null : <ThreadSkeletons />;
@@ -119,7 +119,7 @@ function Rows({ list, choice, onMore }: RowsProps) {
       />
     );
   }
-  // While the longer list is on its way, the shorter one is still there.
+  // While the longer list is loading, the shorter one is still shown.
   const hasMore = data.length >= (isOld ? STEP : choice.limit);
   return (
     <>

@@ -13,13 +13,13 @@ const ALONE = 8000;
 
 const gotNoAnswer = ({ state }: Query) => state.status === 'error' && !isRefusal(state.error);
 
-/** So far back unread conversations are looked for without "Show more". */
+/** Up to this many conversations are searched for unread ones automatically. */
 const FURTHEST = 1000;
 
-/** Customers of every channel: the list of their conversations, or one of them in its place. */
+/** Conversations with customers of all channels: the list, or the open conversation. */
 export function InboxPanel({ conversationId }: { conversationId: number | null }) {
   const [query] = useSearchParams();
-  // Facebook sends people back to the inbox after they have signed in to connect a page.
+  // Facebook redirects to the inbox after the sign-in to connect a page.
   if (query.has('code') && query.has('state')) return <Navigate to={`/messages/advanced?${query}`} replace />;
   return <Inbox conversationId={conversationId} />;
 }
@@ -29,10 +29,10 @@ function Inbox({ conversationId }: { conversationId: number | null }) {
   const isLive = useInboxSocket(() => queryClient.invalidateQueries({ queryKey: inboxKeys.all }));
   const refetchInterval = isLive ? LIVE : ALONE;
   const [choice, setChoice] = useState(START_CHOICE);
-  /** The conversation beside which the order form was opened. */
+  /** Id of the conversation in which the order form was opened. */
   const [orderingIn, setOrderingIn] = useState<number | null>(null);
   const navigate = useNavigate();
-  /** The router takes a moment to lead people to another one, and what they type meanwhile is for there. */
+  /** Shows another conversation before the router has navigated to it, so that text typed meanwhile goes there. */
   const [shownId, show] = useOptimistic(conversationId);
   const open = (id: number) =>
     startTransition(() => {
@@ -43,11 +43,11 @@ function Inbox({ conversationId }: { conversationId: number | null }) {
     ...conversationQueries.list(filtersOf(choice)),
     refetchInterval,
     placeholderData: keepPreviousData,
-    // Beside an open conversation nobody sees the next messages of others.
+    // Not refetched while a conversation is open, as the list isn't visible then.
     enabled: ({ state }) => shownId === null || state.data === undefined,
   });
   useEffect(() => {
-    // The inbox stays open all day: names, groups and pages come back as well once the service answers again.
+    // The inbox stays open all day, so all failed queries are retried until the service responds again.
     const failed = { type: 'active', predicate: gotNoAnswer } as const;
     const asking = setInterval(() => {
       void queryClient.refetchQueries(failed, { cancelRefetch: false });
@@ -57,13 +57,13 @@ function Inbox({ conversationId }: { conversationId: number | null }) {
 
   const { chip, limit } = choice;
   const isFull = !list.isPlaceholderData && list.data !== undefined && list.data.length >= limit;
-  // Somebody may wait for an answer behind a day's newer conversations that are all read.
+  // Loads more conversations while all loaded ones are read, as an older one may be unread.
   if (chip === 'unread' && isFull && limit < FURTHEST && !conversationsOnShow(list.data, chip).length) {
     setChoice({ ...choice, limit: limit + 4 * STEP });
   }
 
   if (shownId === null) {
-    // Of what was looked through for unread ones the next chip draws no more than usual.
+    // The search for unread conversations may have raised the limit, which the next chip doesn't need.
     const limitOf = (now: ListChoice, next?: string) => (next && now.chip === 'unread' ? STEP : now.limit);
     const change = (changes: Partial<ListChoice>) =>
       setChoice((now) => ({ ...now, limit: limitOf(now, changes.chip), ...changes }));

@@ -24,7 +24,7 @@ test('a reply goes out once over a bad line, and what was typed stays until then
   await expect(page.getByRole('alert')).toContainText('cannot be reached');
   await expect(field).toHaveValue('Tomorrow by noon.');
 
-  // A look at the list loses nothing of it.
+  // The text is kept when going back to the list.
   await page.getByRole('link', { name: 'Back to list' }).click();
   await page
     .getByRole('link', { name: /Do you deliver|Price of the sidr honey/ })
@@ -34,13 +34,13 @@ test('a reply goes out once over a bad line, and what was typed stays until then
   await page.getByRole('link', { name: 'Back to list' }).click();
   await page.getByRole('link', { name: /Nusrat Jahan.*Could not send/ }).click();
   await expect(field).toHaveValue('Tomorrow by noon.');
-  // Now the customer gets it, but the answer does not arrive.
+  // This time the message is sent, but the response is lost.
   spoil({ lost: true });
   await field.press('Enter');
   await expect(talk.getByRole('img', { name: 'sent' })).toBeVisible();
   await expect(talk.getByText('Tomorrow by noon.')).toHaveCount(1);
 
-  // The same words said again are another message, also after one of which only the talk has told, and late.
+  // The same text again is a new message, even if the last one was only confirmed by a late refetch.
   spoil({ lost: true });
   platform.store.get(faults).add({ path: `${API}/conversations/1/`, method: 'GET', cut: true, times: 2 });
   for (const count of [2, 3]) {
@@ -56,7 +56,7 @@ test('a conversation is assigned, grouped and resolved; the filters find it', as
   await page.getByRole('button', { name: 'Open', exact: true }).click();
   await page.getByRole('link', { name: /My parcel shows/ }).click();
   await page.getByRole('combobox', { name: 'Assign to' }).click();
-  // Also to somebody who hasn't signed in yet.
+  // Users who have never signed in can be assigned, too.
   await page.getByRole('option', { name: 'Masud Rana' }).click();
   await expect(page.getByRole('combobox', { name: 'Assign to' })).toHaveValue('Masud Rana');
   await page.getByRole('button', { name: 'Groups' }).click();
@@ -109,7 +109,7 @@ test('who commented is answered in Messenger; an order is taken beside the talk'
   await field.fill('One moment.');
   await field.press('Enter');
   await page.keyboard.type('Shall we send it?');
-  // It has arrived in the other conversation, and stays in sight here as long as somebody writes on.
+  // The message went to the other conversation, but stays visible here while the next one is typed.
   const talk = page.getByRole('log');
   await expect(talk.getByRole('img', { name: 'sent' })).toHaveCount(2);
   await expect(talk.getByText('One moment.')).toBeVisible();
@@ -128,7 +128,7 @@ test('who commented is answered in Messenger; an order is taken beside the talk'
   await page.getByRole('button', { name: 'Order from chat' }).click();
   await expect(form.getByRole('combobox', { name: 'Product' })).not.toHaveValue('');
   await form.getByRole('button', { name: 'Create order' }).click();
-  // The next thing is to tell them.
+  // The message field is focused, to inform the customer.
   await form.getByText('Order created').waitFor();
   await page.keyboard.type('It comes tomorrow.');
   await expect(field).toHaveValue('It comes tomorrow.');
@@ -143,7 +143,7 @@ test('what is typed is written, whatever was pressed before it', async ({ page, 
   const field = page.getByPlaceholder(/^Write/);
   const talk = page.getByRole('log');
   await expect(field).toBeFocused();
-  // The Enter that ends a word of an input method, as two kinds of browsers tell of it.
+  // Enter that ends an IME composition, as reported by different browsers.
   await page.keyboard.type('call her');
   await field.dispatchEvent('keydown', { key: 'Enter', isComposing: true });
   await field.dispatchEvent('keydown', { key: 'Enter', keyCode: 229 });
@@ -167,13 +167,13 @@ test('what is typed is written, whatever was pressed before it', async ({ page, 
   await page.keyboard.press('Escape');
   await page.keyboard.type('kore ');
   await button('Resolve').click();
-  // There Safari leaves the keyboard after a press.
+  // Safari doesn't focus buttons on click, so the focus ends up here.
   await page.getByRole('main').focus();
   await page.keyboard.type('rakhchi');
   await expect(field).toHaveValue('ji ekhoni kore rakhchi');
   await expect(button('Reopen')).toBeVisible();
 
-  // After a look at the list it goes on where it was left.
+  // After going back to the list, typing continues at the end of the draft.
   await page.getByRole('link', { name: 'Back to list' }).click();
   await page.getByRole('link', { name: /call her husband/ }).click();
   await expect(field).toBeFocused();
@@ -206,7 +206,7 @@ test('a failure changes nothing under the hands of who types on', async ({ page,
   await enterCrm(OWNER, '/messages/inbox/1');
   const field = page.getByRole('textbox', { name: 'Write a reply…' });
   await expect(field).toBeFocused();
-  // A phone's keyboard gives the whole word again with each letter.
+  // Phone keyboards replace the whole word with each letter.
   const keyboard = await page.context().newCDPSession(page);
   const compose = (text: string) =>
     keyboard.send('Input.imeSetComposition', {
@@ -224,7 +224,7 @@ test('a failure changes nothing under the hands of who types on', async ({ page,
   await page.keyboard.type('Price 500');
   await page.keyboard.press('Enter');
   await expect(field).toHaveValue('Price 500');
-  // Typed without a look at what came back.
+  // Typed without noticing that the failed message is back in the field.
   await page.keyboard.type('2 jars 900');
   spoil(500);
   await page.keyboard.press('Enter');
@@ -277,7 +277,7 @@ test('what could not be sent stays what it was: replies and notes, each a messag
   await edit.last().click();
   await write('s');
   await expect.poll(said).toEqual(['Ji', 'Note: She haggles']);
-  // The others have waited for the first.
+  // Retrying the first one also sends the others, which have waited for it.
   await retry.first().click();
   await expect.poll(said).toEqual(['Ji', 'Note: She haggles', 'Price 850', 'Two jars 1600', 'Price 850']);
   await expect(edit).toHaveCount(0);
@@ -344,13 +344,13 @@ test('what was on its way when the page was loaded anew arrives once', async ({
   }
   await sent;
   await page.reload();
-  // The first arrives late, and is no failure.
+  // The first message arrives late, and doesn't count as failed.
   await expect(retry).toHaveCount(1);
   await retry.click();
   await expect.poll(said).toEqual(['Two jars', 'Tomorrow']);
   await expect(retry).toHaveCount(0);
 
-  // The next note would go to the customer.
+  // The note mode survives a reload, or the next note would go to the customer.
   await page.getByRole('button', { name: 'Internal note' }).first().click();
   await page.reload();
   await expect(page.getByPlaceholder(/^Write an internal note/)).toBeVisible();
@@ -362,13 +362,13 @@ test('what is typed while staff are led to their private answer is written there
   enterCrm,
 }) => {
   const all = platform.store.company(1).get(conversations);
-  // Nobody has written to this person yet.
+  // There is no Messenger thread with this person yet.
   all.splice(2, 1);
-  // A phone opens a conversation without its keyboard, and keeps it for whoever writes.
+  // On phones, the field isn't focused at first, but keeps the focus once the user is typing.
   await page.setViewportSize({ width: 390, height: 844 });
   await enterCrm(OWNER, '/messages/inbox/2');
   await page.getByRole('textbox', { name: 'Write a reply…' }).click();
-  // On a slow phone the next page shows a moment after its address.
+  // On slow phones, the next page is rendered some time after the URL has changed.
   await page.evaluate(() => {
     const push = history.pushState;
     history.pushState = function (...address) {
@@ -405,10 +405,10 @@ test('"Back" leads to the list, also just as the next conversation opens', async
   await expect(comment).toBeVisible();
   await expect(page).toHaveURL(/\/messages\/inbox$/);
 
-  // The keyboard goes on there with the next one.
+  // The next conversation can be opened by keyboard.
   const row = page.getByRole('link', { name: /Tanvir Ahmed/ });
   await row.press('Enter');
-  // It takes the focus when it is there, and would take the next press with it.
+  // Waits until the field has taken the focus, or it would receive the next key.
   await expect(page.getByPlaceholder(/^Write/)).toBeFocused();
   await page.getByRole('link', { name: 'Back to list' }).press('Enter');
   await expect(row).toBeFocused();
@@ -465,7 +465,7 @@ test('a search finds people without a conversation; a new message shows by itsel
   await page.getByRole('button', { name: /Start chat/ }).click();
   await expect(page.getByText('No messages yet')).toBeVisible();
 
-  // The customer writes, while nobody does anything here.
+  // A message from the customer arrives while the page is idle.
   const company = platform.store.company(1);
   const begun = company.get(conversations).at(-1);
   begun?.messages.push(message(company, 'in', 'Who is there?'));
@@ -477,7 +477,7 @@ test('a search finds people without a conversation; a new message shows by itsel
   const isRead = page.waitForResponse(/read\/$/);
   announce(platform.store, company, 'message');
   await expect(page.getByRole('log').getByText('Who is there?')).toBeVisible({ timeout: 3000 });
-  // Each message costs a slow line only what the page shows. The list learns of it all the same.
+  // Only the visible data is refetched for each message, but the list shows the message, too.
   await isRead;
   const talk = `/conversations/${begun?.id}/`;
   expect(asked.sort()).toEqual([talk, `${talk}read/`, '/conversations/?state=open'].sort());

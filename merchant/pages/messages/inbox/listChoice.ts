@@ -1,6 +1,6 @@
 import type { Conversation, ConversationFilters } from '../../../api/inbox/conversations';
 
-/** What the list shows: one chip, and what was chosen beside it. */
+/** Filters of the conversation list. */
 export interface ListChoice {
   /** A state, `all`, `unread`, `followup`, or a group as `g:7`. */
   chip: string;
@@ -11,7 +11,7 @@ export interface ListChoice {
   limit: number;
 }
 
-/** So many conversations come at first, and with each "Show more". */
+/** Number of conversations that are loaded at first, and with each "Show more". */
 export const STEP = 50;
 export const START_CHOICE: ListChoice = { chip: 'all', channel: null, page: null, search: '', limit: STEP };
 
@@ -33,7 +33,7 @@ export const filtersOf = ({ chip, channel, page, search, limit }: ListChoice): C
 
 const timeOf = ({ last_msg_at }: Pick<Conversation, 'last_msg_at'>) => Date.parse(last_msg_at ?? '') || 0;
 
-/** The newest first; the service knows no filter for the unread ones. */
+/** Sorts the conversations, newest first, and filters the unread ones, which the service can't do. */
 export const conversationsOnShow = <Listed extends Pick<Conversation, 'last_msg_at' | 'unread'>>(
   rows: readonly Listed[],
   chip: string,
@@ -42,7 +42,7 @@ export const conversationsOnShow = <Listed extends Pick<Conversation, 'last_msg_
     .filter(({ unread }) => chip !== 'unread' || unread)
     .toSorted((one, other) => timeOf(other) - timeOf(one));
 
-/** Whether the list would leave out a conversation that is open; `listed` is its row, if it is among the newest. */
+/** Whether the filters exclude the open conversation. `listed` is its row in the list, if it is loaded. */
 export function isOutsideChoice(
   { chip, channel }: Pick<ListChoice, 'chip' | 'channel'>,
   conversation: Pick<Conversation, 'state' | 'channel' | 'group_ids'>,

@@ -1,6 +1,8 @@
 import type { TFunction } from 'i18next';
 import { isRestarting } from '../../../api/inbox/conversations';
 
-/** Why the inbox isn't there; a service that restarts is asked again by itself. */
+/**
+ * The error to show if the inbox can't be loaded. If the service is restarting, requests are retried automatically.
+ */
 export const loadFailure = (error: unknown, t: TFunction) =>
   isRestarting(error) ? t('inbox.transientLoadError') : error;

@@ -1,16 +1,16 @@
 import { openLiveSocket } from '../../../../common/calls/liveSocket';
 import { API_BASE } from '../../../frame/addresses';
 
-/** A burst of news is told once. */
+/** Events within this many milliseconds are reported together. */
 const GATHERING = 250;
 
 interface Listener {
-  /** Something in the inbox has changed. What comes while it is read is told afterwards, together. */
+  /** Called when the inbox has changed. Events before its promise resolves are reported together afterwards. */
   onNews(news: unknown): Promise<unknown>;
   onOpen(isOpen: boolean): void;
 }
 
-/** Keeps the inbox's live channel open, over all bad lines, until the function that it gives is called. */
+/** Opens the WebSocket for inbox events, and reconnects it if it is lost. Returns a function that closes it. */
 export function openInboxChannel(token: string, { onNews, onOpen }: Listener): () => void {
   let telling: ReturnType<typeof setTimeout> | undefined;
   let latest: unknown;
@@ -20,7 +20,7 @@ export function openInboxChannel(token: string, { onNews, onOpen }: Listener): (
     telling ??= setTimeout(tell, GATHERING);
   }
 
-  /** Each reading begins anew: on a slow line, news that follow quickly would let none of them come to its end. */
+  /** Waits for the refetch: on slow connections, frequent events would otherwise restart it again and again. */
   async function tell() {
     const told = latest;
     await onNews(told);
@@ -36,14 +36,14 @@ export function openInboxChannel(token: string, { onNews, onOpen }: Listener): (
         longestWait: 30_000,
         onOpen() {
           onOpen(true);
-          // Whatever happened while nobody listened.
+          // Covers events that were missed while disconnected.
           onNews({ event: 'inbox', kind: 'reconnected' });
         },
         onMessage: gather,
         onClose: () => onOpen(false),
       });
     } catch {
-      // No channel here: the inbox asks often instead.
+      // Without WebSockets, the inbox polls more often instead.
       return () => {};
     }
   }

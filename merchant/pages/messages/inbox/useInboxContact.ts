@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { contactQueries } from '../../../api/sales/contacts';
 
-/** The person of a conversation, as far as they are known. In a list only those in sight are asked for. */
+/** The contact of a conversation, as far as it is known. In lists, only visible ones are requested. */
 export function useInboxContact(id: number | null, isInSight = true) {
   const { t } = useTranslation();
   const { data: contact } = useQuery({

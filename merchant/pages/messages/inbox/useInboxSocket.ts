@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useAuthStore } from '../../../frame/session';
 import { openInboxChannel } from './openInboxChannel';
 
-/** Hears of every change in the inbox; tells whether the channel is open, since without it somebody has to ask. */
+/** Calls `onNews` when the inbox changes. Returns whether the socket is connected; if not, the caller has to poll. */
 export function useInboxSocket(onNews: () => Promise<unknown>): boolean {
   const token = useAuthStore((state) => state.token);
   const [isOpen, setIsOpen] = useState(false);

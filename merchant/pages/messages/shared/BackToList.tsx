@@ -2,7 +2,7 @@ import { ActionIcon } from '@mantine/core';
 import IconArrowLeft from '@tabler/icons-react/icons/IconArrowLeft';
 import { BackLink } from '../../../shared/BackLink';
 
-/** On the phone, where a conversation takes the place of the list. */
+/** Link back to the list, as an open conversation replaces it. */
 export const BackToList = ({ to, label }: { to: string; label: string }) => (
   <ActionIcon component={BackLink} to={to} aria-label={label}>
     <IconArrowLeft size={18} stroke={1.6} className="crm-arrow" />

@@ -2,14 +2,14 @@ import type { ReactNode } from 'react';
 import classes from './talk.module.css';
 
 interface BubbleProps {
-  /** Said on this side of the counter, or by whoever looks at it. */
+  /** Whether the message is from the company's side, or, in staff chats, from the user. */
   isOwn: boolean;
   isFailed?: boolean;
   head?: ReactNode;
   text?: string | null | undefined;
   /** Below the text. */
   children?: ReactNode;
-  /** When, by whom, and whether it has arrived. */
+  /** Time, sender and delivery status. */
   foot: ReactNode;
 }
 

@@ -32,7 +32,7 @@ const OTHER_CHANNEL: ChannelStyle = { Icon: IconMessage, color: '#94a3b8' };
 
 interface ChannelIconProps {
   channel: string;
-  /** The channel's name, for those who cannot tell it by its colour. */
+  /** The channel's name, for the tooltip and screen readers. */
   label: string;
   size?: number;
   /** A white outline, for the corner of an avatar. */

@@ -15,33 +15,33 @@ interface ComposerProps {
   sendLabel: string;
   onSend: () => void;
   isNote?: boolean;
-  /** Before the field. */
+  /** Shown before the field. */
   start?: ReactNode;
   /** Below the field. */
   children?: ReactNode;
 }
 
-/** An input method's own Enter, which ends a Bengali word. One browser has ended the composing before it tells. */
+/** Enter that ends an IME composition. In Safari, this event comes after its end, with the key code 229. */
 const endsWord = ({ nativeEvent }: KeyboardEvent) => nativeEvent.isComposing || nativeEvent.keyCode === 229;
 
-/** Where a message is written. Enter sends it, with Shift it begins a line. */
+/** Field to write a message. Enter sends it, Shift+Enter inserts a line break. */
 export function Composer(props: ComposerProps) {
   const { field, draft, placeholder, sendLabel, onSend, isNote = false, start, children } = props;
   const { returned } = draft;
   const isTouch = useScreenUpTo('touch');
-  // Staff are led from the talk in which they write to the one where their answer stands, and write on there.
+  // After a private reply, the user is taken to another conversation while typing, and continues there.
   const [isWriting] = useState(() => document.activeElement?.matches('textarea'));
   useLayoutEffect(() => {
-    // On the phone the keyboard would cover what there is to answer.
+    // On touch devices, the keyboard would cover the messages.
     if (!isTouch || isWriting) field.current?.focus({ preventScroll: true });
   }, [isTouch, isWriting, field]);
   useLayoutEffect(() => {
-    // A begun answer goes on at its end.
+    // Places the cursor at the end of the draft.
     const end = field.current?.value.length ?? 0;
     field.current?.setSelectionRange(end, end);
   }, [field]);
   useLayoutEffect(() => {
-    // Many type the next line without looking: it takes the place of what came back, and is not joined to it.
+    // Selects a message that has failed and returned, so that typing replaces it instead of appending to it.
     if (returned) field.current?.setSelectionRange(0, returned.body.length);
   }, [returned, field]);
   useStrayLetters(field);
@@ -63,7 +63,7 @@ export function Composer(props: ComposerProps) {
             autosize
             minRows={1}
             maxRows={8}
-            // Nothing typed has no direction of its own.
+            // An empty field has the page's direction.
             dir={draft.text ? 'auto' : undefined}
             className={classes.field}
             aria-label={placeholder}
@@ -94,14 +94,14 @@ export function Composer(props: ComposerProps) {
   );
 }
 
-/** What is typed after a look at the messages, or after a press on a button beside them, belongs into the field. */
+/** Typing moves the focus to the field if it is on the messages or on a button beside them. */
 function useStrayLetters(field: ComposerProps['field']): void {
   useWindowEvent('keydown', ({ key, ctrlKey, metaKey, altKey, target }) => {
     const isLetter = key.length === 1 && key !== ' ' && !ctrlKey && !metaKey && !altKey;
     const talk = field.current?.closest('section');
     if (!isLetter || !talk || !(target instanceof Element)) return;
-    // What surrounds the talk has the keyboard while a pressed button works, in Safari after every press. What is typed
-    // for a form beside the talk is not for here.
+    // While a clicked button is disabled, and after every click in Safari, the focus is on an element around the
+    // conversation. Input for a form beside the conversation is ignored.
     const isMeant = target.contains(talk)
       ? !talk.querySelector('aside form')
       : talk.contains(target) && !target.closest('input, textarea, aside');

@@ -4,7 +4,7 @@ import classes from './talk.module.css';
 
 type Time = string | null | undefined;
 
-/** Names the day above its first message; `before` is the time of the message before. */
+/** Shows the date above the first message of a day. `before` is the time of the previous message. */
 export function DayDivider({ time, before }: { time: Time; before: Time }) {
   if (!time || dayOf(time) === dayOf(before)) return null;
   return (

@@ -12,7 +12,7 @@ const MARKS: Readonly<Record<string, { Icon: typeof IconCheck; className?: strin
   failed: { Icon: IconAlertCircle },
 };
 
-/** How far a message has come. */
+/** Icon for a message's delivery status. */
 export function DeliveryMark({ status = '' }: { status?: string | undefined }) {
   const mark = MARKS[status];
   if (!mark) return null;

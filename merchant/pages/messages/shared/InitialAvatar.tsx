@@ -8,7 +8,7 @@ interface InitialAvatarProps {
   size?: number;
 }
 
-/** Somebody's photo, or the first letter of their name on a colour that is always theirs. */
+/** A person's photo, or the first letter of their name on a colour that is derived from the name. */
 export function InitialAvatar({ name, photoUrl, size = 44 }: InitialAvatarProps) {
   const [initial = '?'] = name.trim();
   return (

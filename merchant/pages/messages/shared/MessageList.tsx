@@ -5,18 +5,18 @@ import { useToday } from '../../../../common/values/useToday';
 interface MessageListProps<Message extends { id: number }> {
   /** The newest last. */
   messages: readonly Message[];
-  /** Above the first of them. */
+  /** Shown above the first message. */
   top?: ReactNode;
   children(message: Message, before: Message | undefined): ReactNode;
 }
 
-/** What was said. A talk may have thousands of messages: earlier ones are drawn as one scrolls up to them. */
+/** The messages of a conversation. As there may be thousands, earlier ones are only rendered when scrolling up. */
 export function MessageList<Message extends { id: number }>({
   messages,
   top,
   children,
 }: MessageListProps<Message>) {
-  // Midnight draws all of them anew: their times tell how many days ago they were written.
+  // Re-renders the messages at midnight, as their times are relative to today.
   useToday();
   const { shown, end } = useShownInSteps(messages.length);
   const first = messages.length - shown;

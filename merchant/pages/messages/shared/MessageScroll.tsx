@@ -9,8 +9,8 @@ interface MessageScrollProps {
 }
 
 /**
- * The messages of a conversation, the newest at the foot. It scrolls from there: what comes above, and pictures that
- * take their time, move nothing that is being read.
+ * Scrollable messages with the newest at the bottom. The scroll position counts from there, so that earlier messages
+ * and images that load late don't move the visible ones.
  */
 export function MessageScroll({ newest, children }: MessageScrollProps) {
   const { t } = useTranslation();

@@ -2,7 +2,7 @@ import { Badge } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import talk from './talk.module.css';
 
-/** What colleagues tell each other beside the talk with a customer. */
+/** An internal note in a conversation with a customer. */
 export function Note({ text, isFailed = false }: { text: string | null | undefined; isFailed?: boolean }) {
   const { t } = useTranslation();
   return (

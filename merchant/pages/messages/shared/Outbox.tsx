@@ -15,7 +15,7 @@ interface OutboxProps {
   field: RefObject<HTMLTextAreaElement | null>;
 }
 
-/** Below what was said: messages on their way, and those that could not be sent. */
+/** Messages that are being sent or have failed, shown below the others. */
 export function Outbox({ conversation, messages, field }: OutboxProps) {
   const { t } = useTranslation();
   const { isEmpty, sendAgain, takeBack } = useDraft(conversation);
@@ -36,7 +36,7 @@ export function Outbox({ conversation, messages, field }: OutboxProps) {
             </Button>
             <Button
               size="compact-sm"
-              // What is being written stays in the field.
+              // Disabled while the field contains text, which would be lost.
               disabled={!isEmpty}
               onClick={() => {
                 takeBack(message);

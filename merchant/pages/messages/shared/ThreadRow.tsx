@@ -11,16 +11,16 @@ interface ThreadRowProps {
   to: string;
   avatar: ReactNode;
   name: string;
-  /** Beside the name, where there is room. */
+  /** Shown beside the name if there is room. */
   account?: string | null | undefined;
   time: string | null;
   preview: string;
   isUnread: boolean;
-  /** Something that was written there could not be sent. */
+  /** Whether the conversation has a message that could not be sent. */
   isUnsent: boolean;
 }
 
-/** One conversation in a list of them. */
+/** A conversation in a list. */
 export const ThreadRow = ({ to, avatar, name, account, time, preview, ...has }: ThreadRowProps) => (
   <li>
     <Link to={to} state={FROM_LIST} className={classes.row} data-unread={has.isUnread || undefined}>

@@ -3,7 +3,7 @@ import classes from './ThreadRow.module.css';
 
 const ROWS = [1, 2, 3, 4, 5, 6];
 
-/** In the shape of the conversations that come. */
+/** Placeholder while the conversations are loading. */
 export const ThreadSkeletons = () => (
   <div role="status">
     {ROWS.map((row) => (

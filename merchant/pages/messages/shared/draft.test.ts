@@ -16,18 +16,18 @@ import {
   typeText,
 } from './draft';
 
-/** What happens to one conversation, in the order in which it happens. */
+/** A user action or an event in a conversation. */
 type Step =
-  /** Over all that stands in the field, or after it. */
+  /** Replaces the text in the field, or appends to it. */
   | { types: string }
   | { adds: string }
   | { presses: 'Enter' | 'Private reply' | 'Internal note' }
   | { presses: 'Retry' | 'Edit'; of: string }
-  /** The message that is on its way. */
+  /** The result for the message that is being sent. */
   | { line: 'arrives' | 'fails' }
-  /** It has arrived, and the talk is still being read again. */
+  /** The response has arrived, but the conversation is still being refetched. */
   | { line: 'answers' }
-  /** The talk shows it, though nothing has told that it arrived. */
+  /** The message appears in the conversation, though its response was lost. */
   | { appears: string }
   | { page: 'is loaded anew' };
 
@@ -72,7 +72,7 @@ function take(draft: Draft, step: Step): Draft {
   });
 }
 
-/** The field, then the messages that are not in the talk yet; a note in brackets. */
+/** The text in the field, then the messages of the outbox. Notes are in brackets. */
 function look({ text, isNote, outbox }: Draft): string[] {
   const shown = (words: string, isForStaff: boolean) => (isForStaff ? `(${words})` : words);
   return [shown(text, isNote), ...outbox.map((one) => `${one.status}: ${shown(one.body, one.isNote)}`)];

@@ -2,39 +2,39 @@ import type { LastPress } from '../../../../common/calls/sendOnce';
 import type { SentMessage } from '../../../api/inbox/conversations';
 import type { WayOut } from './waysOut';
 
-/** The rules of a conversation's field, and of the messages that have left it and do not stand in the talk yet. */
+/** State of a conversation's message field, and of its outbox: messages that its data doesn't contain yet. */
 
 export interface Outgoing {
-  /** Below those of the messages that the service has numbered. */
+  /** A temporary id, lower than all ids of the service. */
   id: number;
   body: string;
-  /** Meant for colleagues alone. */
+  /** Whether it is an internal note. */
   isNote: boolean;
-  /** One that goes to another conversation stays in sight as `sent` until this one is left. */
+  /** Only messages to another conversation become `sent`. They stay visible until this conversation is closed. */
   status: 'sending' | 'failed' | 'sent';
   isElsewhere: boolean;
   way: WayOut;
   input: unknown;
-  /** The person, for when it fails after one has left. */
+  /** Name of the recipient, for an error after the conversation was closed. */
   to: string;
-  /** The newest message that the conversation showed; this one will stand behind it. */
+  /** Id of the newest message in the conversation at that time. This message gets a higher one. */
   newest: number;
-  /** By it the message arrives once, however often it is sent, also after a reload. */
+  /** Identifies retries, also after a reload, so that the message is only sent once. */
   lastPress: LastPress;
-  /** The service has it, and the talk is still to be read again. */
+  /** The service has saved it, but the conversation isn't refetched yet. */
   isStored?: boolean;
-  /** Not for those who have gone to another conversation meanwhile, or write on. Does not outlive the page. */
+  /** Not called if the user has left the conversation or is typing again. Lost on reload. */
   onSent?(answer: SentMessage): void;
 }
 
 export interface Draft {
   text: string;
   isNote: boolean;
-  /** In the order in which they were written. */
+  /** Oldest first. */
   outbox: readonly Outgoing[];
-  /** Has failed and stands in the field again, unchanged so far. */
+  /** A failed message that is back in the field and not edited yet. */
   returned: Outgoing | null;
-  /** Why the last one has failed. */
+  /** Error of the last message. */
   error: unknown;
 }
 
@@ -51,20 +51,20 @@ const withStatus = (draft: Draft, status: Outgoing['status'], isMeant: (one: Out
   outbox: draft.outbox.map((one) => (isMeant(one) ? { ...one, status } : one)),
 });
 
-/** A message that has failed goes back into the field, if it is the only one and nothing else has been begun there. */
+/** Returns a failed message to the field, if it is the only one and the field is empty. */
 function withReturned(draft: Draft): Draft {
   const [message, ...others] = unsent(draft.outbox);
   if (!message || others.length > 0 || draft.text || draft.isNote !== message.isNote) return draft;
-  // A private answer to a comment stays away from the button that replies publicly.
+  // Not private replies to a comment, as they could be posted publicly by mistake.
   if (message.isElsewhere) return draft;
   return { ...draft, text: message.body, returned: message, outbox: without(draft.outbox, message) };
 }
 
-/** Makes room in the field: what came back stays what it was, and waits among the messages. */
+/** Clears the field. A returned message goes back to the outbox unchanged. */
 const putAside = (draft: Draft): Draft =>
   draft.returned ? { ...draft, text: '', returned: null, outbox: [...draft.outbox, draft.returned] } : draft;
 
-/** `isAllNew`: nothing is left of what stood there. */
+/** `isAllNew`: the text has been replaced completely. */
 export const typeText = (draft: Draft, text: string, isAllNew: boolean): Draft => ({
   ...(isAllNew ? putAside(draft) : draft),
   text,
@@ -74,25 +74,25 @@ export const typeText = (draft: Draft, text: string, isAllNew: boolean): Draft =
 export const switchNote = (draft: Draft): Draft => ({ ...putAside(draft), isNote: !draft.isNote });
 
 /**
- * The message leaves the field. One that came back and was not changed keeps what is known of its first presses, so that
- * it arrives once; another way out makes it another message.
+ * Moves the text from the field to the outbox. A returned message that is unchanged keeps its `lastPress`, so that it
+ * is only sent once, unless it is now sent in another way.
  */
 export function sendText(draft: Draft, written: Omit<Outgoing, 'body' | 'isNote' | 'status'>): Draft {
   const { text: body, outbox, returned } = draft;
-  // What answers a comment goes to the customer, also while notes are being written.
+  // Replies to a comment go to the customer, even in note mode.
   const isNote = draft.isNote && written.way === 'reply';
   const same = returned?.way === written.way ? returned : null;
   const message: Outgoing = { ...written, ...same, id: written.id, body, isNote, status: 'sending' };
   return { ...draft, text: '', returned: null, error: null, outbox: [...outbox, message] };
 }
 
-/** With those behind it, which have waited for it. */
+/** Also sends the later messages, which have waited for this one. */
 export const sendAgain = (draft: Draft, { id }: Outgoing): Draft => ({
   ...withStatus(draft, 'sending', (one) => hasFailed(one) && one.id <= id),
   error: null,
 });
 
-/** Into the field, to be corrected or deleted. */
+/** Moves a message back to the field, to edit or delete it. */
 export const takeBack = (draft: Draft, message: Outgoing): Draft => ({
   ...draft,
   text: message.body,
@@ -105,8 +105,8 @@ export const saysTheSame = (one: Outgoing, other: Outgoing) =>
   one.way === other.way && one.isNote === other.isNote && one.body.trim() === other.body.trim();
 
 /**
- * `number` is what the message has in the talk. Unsent ones with the same words are looked for behind it, or all of them
- * would seem to have arrived.
+ * `number` is the message's id in the conversation. Unsent messages with the same text are only searched for after it,
+ * or all of them would seem to be sent.
  */
 function takeNumber(draft: Draft, message: Outgoing, number: number): Draft {
   const behind = (one: Outgoing) =>
@@ -126,19 +126,19 @@ export function hasArrived(draft: Draft, message: Outgoing, number: number, isOn
     : { ...now, outbox: without(now.outbox, message) };
 }
 
-/** What has arrived elsewhere is no longer in sight. */
+/** Removes messages that were sent to another conversation. */
 export const leave = (draft: Draft): Draft =>
   draft.outbox.length > 0 ? { ...draft, outbox: unsent(draft.outbox) } : draft;
 
-/** Those behind it wait with it. */
+/** Also sets the later messages to failed, as they wait for this one. */
 export const fail = (draft: Draft, error: unknown): Draft =>
   withReturned({ ...withStatus(draft, 'failed', isSending), error });
 
-/** Those that may stand in the talk all the same: on a bad line a message can arrive although nothing has said so. */
+/** Messages without a response. They may have been sent all the same. */
 export const inDoubt = ({ outbox, returned }: Draft) =>
   [...outbox, ...(returned ? [returned] : [])].filter(({ lastPress }) => lastPress.unanswered !== undefined);
 
-/** It was said to have failed, and nobody has changed it since. */
+/** For a message that was shown as failed, and not changed since. */
 export function arrivedLate(draft: Draft, message: Outgoing, number: number): Draft {
   const now = takeNumber(draft, message, number);
   const outbox = without(now.outbox, message);
@@ -147,7 +147,7 @@ export function arrivedLate(draft: Draft, message: Outgoing, number: number): Dr
   return rest.returned || outbox.some(hasFailed) ? rest : { ...rest, error: null };
 }
 
-/** As the page finds it when it has been loaded anew. An older build kept less of it. */
+/** Restores a draft after a reload. Older builds may have stored fewer fields. */
 export const revive = ({ text, isNote, outbox = [], returned = null }: Draft, newId: () => number): Draft =>
   withReturned({
     ...EMPTY,

@@ -16,7 +16,7 @@ interface Labels {
   older(date: Date): string;
 }
 
-/** Writes a time by how far its day lies back. */
+/** Formats a time depending on how many days ago it was. */
 const labelled =
   ({ today, yesterday, older }: Labels) =>
   (time: Time, now = dayNow()): string => {

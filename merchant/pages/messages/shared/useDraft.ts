@@ -34,24 +34,24 @@ const newId = () => --lastId;
 type Drafts = Readonly<Record<string, Draft>>;
 
 const KEPT = 'messages';
-/** What was being written when the login ended, or when the browser loaded the page anew. */
+/** Drafts that were stored when the session ended or the page was reloaded. */
 function draftsBefore(): Drafts {
   const drafts = Object.entries(typedBefore<Drafts>(KEPT) ?? {});
   forgetTyped(KEPT);
   return Object.fromEntries(drafts.map(([name, draft]) => [name, revive(draft, newId)]));
 }
 
-/** They outlive their pages: who looks up an order meanwhile finds the begun answer as it was. */
+/** Global, so that drafts are kept while the user visits other pages. */
 const useDrafts = create<Drafts>(draftsBefore);
 watchForm(() => {
   const begun = Object.entries(useDrafts.getState()).filter(
-    // Who writes notes goes on with notes: the next one is not for the customer.
+    // Also keeps the note mode, or the next note would go to the customer.
     ([, { text, isNote, outbox }]) => text || isNote || unsent(outbox).length > 0,
   );
   return { name: KEPT, typed: begun.length > 0 ? Object.fromEntries(begun) : undefined };
 });
 
-/** The drafts of conversations that are on show. */
+/** Names of the drafts whose conversations are visible. */
 const shown = new Set<string>();
 
 const read = (name: string) => useDrafts.getState()[name] ?? EMPTY;
@@ -64,7 +64,7 @@ function update(name: string, change: (draft: Draft) => Draft): void {
 const person = ({ claims } = useAuthStore.getState()) => `${claims?.tenant_id}/${claims?.user_id}/`;
 const useDraftName = (conversation: string) => useAuthStore(person) + conversation;
 
-/** Whether something could not be sent there. */
+/** Whether the conversation has a message that could not be sent. */
 export function useIsUnsent(conversation: string): boolean {
   const name = useDraftName(conversation);
   const { outbox, returned } = useDrafts((all) => all[name]) ?? EMPTY;
@@ -72,8 +72,8 @@ export function useIsUnsent(conversation: string): boolean {
 }
 
 /**
- * The messages that do not stand in the talk yet. Call it in the component that reads the talk, so that a message leaves
- * here in the same drawing in which it shows there. `find` gives the number under which the talk has a message.
+ * Messages that the conversation's data doesn't contain yet. Use it where the conversation is loaded, so that a
+ * message moves there in a single render. `find` returns a message's id in the conversation.
  */
 export function useOutbox(
   conversation: string,
@@ -90,25 +90,25 @@ export function useOutbox(
   }, [name]);
   useEffect(() => {
     const now = read(name);
-    // What is new in the talk may be the one that is on its way.
+    // A new message in the conversation may be the one that is being sent.
     if (now.outbox.some(isSending)) return;
     const late = inDoubt(now).find(find);
     const number = late && find(late);
     if (number) update(name, () => arrivedLate(now, late, number));
   });
-  // The talk may show it before its answer has come.
+  // The conversation may contain it before its response has arrived.
   return draft.outbox.filter((one) => !(isSending(one) && one.lastPress.unanswered && find(one)));
 }
 
 interface Sending<Way extends WayOut> extends Pick<Outgoing, 'to' | 'newest' | 'onSent'> {
   input(body: string): InputOf<Way>;
-  /** It arrives in another conversation. */
+  /** Whether it goes to another conversation. */
   isElsewhere?: boolean;
 }
 
 /**
- * What is being written in one conversation. A message leaves the field at once. One that fails comes back there, unless
- * the next has been begun: then it waits among the messages until somebody sends it again or takes it back.
+ * The draft of a conversation. Sending clears the field at once. A failed message returns to the field, unless the
+ * next one was started: then it stays in the outbox until the user retries or edits it.
  */
 export function useDraft(conversation: string) {
   const { t } = useTranslation();
@@ -116,11 +116,11 @@ export function useDraft(conversation: string) {
   const name = useDraftName(conversation);
   const draft = useDrafts((all) => all[name]) ?? EMPTY;
 
-  /** Gives its number in the talk. */
+  /** Returns its id in the conversation. */
   async function post(message: Outgoing): Promise<number> {
     const { way, input, lastPress, newest, onSent } = message;
     const { change, show } = wayOut(way);
-    // It is only looked for behind what was already there.
+    // After a lost response, only messages that are newer than `newest` can be this one.
     const { unanswered } = lastPress;
     if (unanswered) unanswered.before = Math.max(unanswered.before, newest);
     try {
@@ -132,12 +132,12 @@ export function useDraft(conversation: string) {
       if (answer && shown.has(name) && !text && unsent(outbox).length === 1) onSent?.(answer);
       return answer?.id ?? 0;
     } finally {
-      // After a failure as well: it may have arrived.
+      // Also after a failure, as the message may have been sent.
       void readAgain(queryClient, change, input);
     }
   }
 
-  /** One after the other: short lines arrive in their order, and wait together when one of them fails. */
+  /** Sends the messages one after the other, to keep their order. If one fails, the later ones wait with it. */
   async function start(change: (draft: Draft) => Draft) {
     const next = () => read(name).outbox.find(isSending);
     const isRunning = next() !== undefined;
@@ -153,7 +153,7 @@ export function useDraft(conversation: string) {
         if (!shown.has(name) && name.startsWith(person()))
           showErrorToast(`${sent.to}: ${t('chat.sendFailed')}`);
       }
-      // The next person at this counter neither sends nor hears anything of it.
+      // Stops if another user has signed in meanwhile.
       if (!name.startsWith(person())) return;
     }
   }

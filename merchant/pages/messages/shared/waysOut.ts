@@ -8,15 +8,14 @@ import {
 } from '../../../api/inbox/conversations';
 import { chatChanges, showChatMessage } from '../../../api/inbox/staffChat';
 
-/** Staff go where their private answer stands: what they type meanwhile needs a field that is there at once. */
+/**
+ * After a private reply, its thread is opened. Preloads it, so that its field is there at once for users who type on.
+ */
 const loadThread = (queryClient: QueryClient, _: unknown, { messenger_thread }: SentMessage = {}) =>
   messenger_thread &&
   queryClient.prefetchQuery({ ...conversationQueries.detail(messenger_thread.id), retry: false });
 
-/**
- * How messages go out, by names that a message keeps over a reload. `show` draws one before its conversation has been
- * read again.
- */
+/** Ways to send a message, by a name that survives a reload. `show` adds the message before the refetch. */
 const WAYS_OUT = {
   reply: { change: messageChanges.send, show: showSent },
   privateReply: { change: messageChanges.replyPrivately, show: loadThread },

@@ -17,7 +17,7 @@ import { DAILY_PRESETS, dailyOrdersRange } from './dailyOrdersRange';
 const ALL_SOURCES = 'ALL';
 const SOURCES = [ALL_SOURCES, 'TELLYSALES', 'UPSELLING'];
 
-/** The orders that somebody has entered of late, for themselves to look over. */
+/** The orders that the user has recently created. */
 export default function DailyOrdersPage() {
   const { t } = useTranslation();
   const [search, setSearch] = useSearchParams();

@@ -15,7 +15,7 @@ const DAYS: Record<DailyPreset, [first: number, last: number]> = {
   last7: [6, 0],
 };
 
-/** From the first second to the last. */
+/** From the first second of the range to its last. */
 export function dailyOrdersRange(preset: DailyPreset, day: Day) {
   const [first, last] = DAYS[preset];
   return {

@@ -7,18 +7,18 @@ import { NewOrder } from '../../../shared/orders/newOrder/NewOrder';
 import { findUnsaved } from '../../../shared/orders/newOrder/unsavedOrders';
 
 /**
- * The address may name the customer; a link from a lead carries what is known of somebody new, and the notice of an
- * unsaved order leads back to that.
+ * The URL may contain the customer's id. The router state may contain the data of a new customer, from a lead, or the
+ * id of an unsaved order, from its notification.
  */
 export default function NewOrderPage() {
   const { t } = useTranslation();
   const [search] = useSearchParams();
   const { state } = useLocation();
   const [unsaved, setUnsaved] = useState<string | undefined>(state?.unsaved);
-  // "Create order" leads here too, and leaves alone what is being typed.
+  // Links without this state, such as "Create order", keep the current form.
   if (state?.unsaved && state.unsaved !== unsaved) setUnsaved(state.unsaved);
 
-  // On the phone the keyboard would cover half of the form before anything is asked.
+  // Not on touch devices, where the keyboard would cover half of the form.
   const isTouch = useScreenUpTo('touch');
   useEffect(() => {
     if (!isTouch) document.querySelector<HTMLElement>('[data-field=source]')?.focus();

@@ -7,7 +7,7 @@ import { contacts } from '../../../../services/crm/sales/contacts';
 
 const OWNER = 'rahima@honey.example';
 
-/** Moves as somebody without a mouse does. */
+/** Moves the focus to a control by Tab. */
 async function tabTo(page: Page, control: Locator): Promise<void> {
   const isFocused = () => control.evaluate((element) => element === document.activeElement);
   while (!(await isFocused())) await page.keyboard.press('Tab');
@@ -54,7 +54,7 @@ test('an order of a new customer is taken without a mouse', async ({ page, platf
   await keyboard.press('Control+Enter');
 
   await page.waitForURL(/\/orders\/\d+$/);
-  // What was known of the customer before counts this order, too.
+  // The customer's cached history is updated, too.
   await expect(page.getByRole('row', { name: 'Brimvale 1 0 0 —' })).toBeVisible();
   const order = platform.store.company(1).get(orders).all.at(-1);
   expect(order).toMatchObject({
@@ -84,7 +84,7 @@ test('what is typed into a list is taken by Enter and Tab, and else the choice s
     await source.press(key);
     await expect(source).toHaveValue(taken);
   }
-  // A product that is missing is not created by going on.
+  // Leaving the field doesn't create an unknown product.
   const product = page.getByRole('combobox', { name: 'Product' });
   await product.fill('Nothing like it');
   await expect(page.getByRole('option', { name: 'Nothing like it' })).toBeVisible();
@@ -129,7 +129,7 @@ test('a place that was typed and not chosen keeps the order until it is', async 
   await expect(place).toBeFocused();
   await page.keyboard.press('Enter');
   await expect(place).toHaveValue('Dhaka > Gazipur > Kapasia');
-  // The next one takes its place.
+  // Typing replaces the selected location.
   await page.getByLabel('Ship name').click();
   await place.click();
   await page.keyboard.type('nowhere');
@@ -185,17 +185,17 @@ test('an order whose advance was not recorded is not filed again', async ({ page
   await expect(page.getByLabel('Ship name')).toHaveValue('Good Customer');
   await choose(page, 'Source', 'Call');
   await choose(page, 'Product', 'GHE-COW-1KG');
-  // An emptied quantity is one piece, in the total as well as in the order.
+  // An empty quantity means 1, in the total as well as in the order.
   await page.getByLabel('Qty').fill('');
   await page.getByLabel('Discount').click();
   await expect(page.getByLabel('Qty')).toHaveValue('1');
   await page.getByLabel('Qty').evaluate(async (field: HTMLInputElement) => {
     field.focus();
     field.click();
-    // A quick hand, before the page has come round.
+    // Typed before the page has handled the focus.
     document.execCommand('insertText', false, '1');
     await new Promise((goOn) => setTimeout(goOn, 50));
-    // A look into another window.
+    // Switches to another window and back.
     for (const event of ['focusout', 'focusin'])
       field.dispatchEvent(new FocusEvent(event, { bubbles: true }));
     document.execCommand('insertText', false, '2');

@@ -18,11 +18,11 @@ interface DuplicatesPanelProps {
   onClose: () => void;
   workflow: WorkflowCode;
   columnKey: string;
-  /** Whether the phones of the column are looked for in the column alone or in the whole workflow. */
+  /** Whether duplicate phone numbers are searched in this column only, or in the whole workflow. */
   scope: DuplicatesScope;
 }
 
-/** The phones that more than one order has, with these orders. */
+/** Phone numbers with more than one order, and these orders. */
 export default function DuplicatesPanel(props: DuplicatesPanelProps) {
   const { opened, onClose, workflow, columnKey, scope } = props;
   const { t } = useTranslation();
@@ -52,7 +52,7 @@ export default function DuplicatesPanel(props: DuplicatesPanelProps) {
   );
 }
 
-/** A shop may have thousands: they are drawn as far as somebody looks. */
+/** Rendered in steps while scrolling, as there may be thousands. */
 function Groups({ groups }: Pick<ColumnDuplicates, 'groups'>) {
   const { t } = useTranslation();
   const { shown, end } = useShownInSteps(groups.length);

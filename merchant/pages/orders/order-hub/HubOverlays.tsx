@@ -15,13 +15,13 @@ const WorkflowColumnDrawer = lazily(() => import('./settings/WorkflowColumnDrawe
 const BulkActionsDrawer = lazily(() => import('./settings/BulkActionsDrawer'));
 const ColumnRecycleBin = lazily(() => import('./settings/ColumnRecycleBin'));
 
-/** What lies over the board, one at a time. */
+/** The dialog or panel that is open. There is only one at a time. */
 export type Overlay =
   | { type: 'quickView'; orderId: number }
   | { type: 'duplicates'; columnKey: string; scope: DuplicatesScope }
   | { type: 'settings' | 'newColumn' | 'bulkActions' | 'columnBin' }
   | { type: 'column'; columnKey: string }
-  /** The column `incomplete` opens from the settings too, outside of the edit mode. */
+  /** Settings of the column `incomplete`, which are also available outside of the edit mode. */
   | { type: 'incomplete'; create: boolean };
 
 interface HubOverlaysProps {

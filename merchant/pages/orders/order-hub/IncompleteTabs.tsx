@@ -8,7 +8,7 @@ import { subbucketQueries } from '../../../api/orders/orderWorkflows';
 import classes from './IncompleteTabs.module.css';
 import { useOrderHubContext } from './OrderHubProvider';
 
-/** The parts of the column `incomplete`, and last the whole. Hidden parts show only while one is open. */
+/** Tabs for the subbuckets of the column `incomplete`, and for all of them. Inactive ones only show while selected. */
 export function IncompleteTabs() {
   const { t } = useTranslation();
   const { view, change, columns, board } = useOrderHubContext();

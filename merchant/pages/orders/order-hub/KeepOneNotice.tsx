@@ -5,7 +5,7 @@ import classes from './KeepOneNotice.module.css';
 import { useOrderHubContext } from './OrderHubProvider';
 import { useKeepOne } from './useKeepOne';
 
-/** Stands above the orders while repeated phones are looked for. Its words are English in every language. */
+/** Shown above the orders while the duplicates filter is on. Its text is always English. */
 export function KeepOneNotice({ selection }: { selection: Selection }) {
   const { t } = useTranslation();
   const { view, change } = useOrderHubContext();
@@ -33,7 +33,7 @@ export function KeepOneNotice({ selection }: { selection: Selection }) {
     );
   }
   return (
-    // Keeps its place when rows are selected, so that none of them moves.
+    // Stays in the layout while rows are selected, so that they don't move.
     <div className={classes.notice} data-idle={hasSelection || undefined}>
       <span dir="ltr">Duplicates filter is on — Keep 1 to hide the kept order and show extras only.</span>
       <Button size="xs" disabled={isLooking} onClick={() => void keepOne()}>

@@ -12,7 +12,7 @@ interface NewColumnDialogProps {
   onClose: () => void;
 }
 
-/** A column of the merchant's own. Orders in it keep their status until it gets one. */
+/** Creates a custom column. Orders keep their status in it until the column has one of its own. */
 export default function NewColumnDialog({ opened, workflow, onClose }: NewColumnDialogProps) {
   const { t } = useTranslation();
   const [label, setLabel] = useState('');

@@ -3,7 +3,7 @@ import { HUB_SOURCE_OPTIONS } from '../../../api/orders/orderHub';
 import { QueueFilterBar } from '../../../shared/orders/QueueFilterBar';
 import { useOrderHubContext } from './OrderHubProvider';
 
-/** The filters that take effect at once. */
+/** Filters that apply immediately. */
 export function OrderHubFilters() {
   const { view, change, clear } = useOrderHubContext();
   const hint = view.column === 'incomplete' && view.duplicates_scope === 'workflow' && (

@@ -78,7 +78,7 @@ function Hub() {
         tableColumns={columns}
         onRowActivate={activateRow}
         columnActions={{
-          // A manager may have left it on, on a computer that others use too.
+          // A manager who used the same browser may have left it on.
           editMode: editMode && canConfigure,
           canManage: canManageColumns,
           onEdit: (columnKey) => overlay.open({ type: 'column', columnKey }),

@@ -3,7 +3,7 @@ import { type OrderHub, useOrderHub } from './useOrderHub';
 
 const OrderHubContext = createContext<OrderHub | null>(null);
 
-/** Gives the toolbar, the filters and the board one view of the orders. */
+/** Shares one view of the orders between the toolbar, the filters and the board. */
 export function OrderHubProvider({ children }: { children: ReactNode }) {
   return <OrderHubContext value={useOrderHub()}>{children}</OrderHubContext>;
 }

@@ -16,7 +16,7 @@ import { useOrderHubContext } from './OrderHubProvider';
 interface OrderHubToolbarProps {
   filtersShown: boolean;
   onToggleFilters: () => void;
-  /** The settings at the end. */
+  /** Buttons for settings, at the end of the toolbar. */
   children: ReactNode;
 }
 
@@ -90,7 +90,7 @@ function HubSearch(filters: Omit<OrderHubToolbarProps, 'children'>) {
   );
 }
 
-/** Whether the recycle bin is worth a button of its own. Is looked into when the orders themselves are there. */
+/** Whether the recycle bin needs a button. Only requested once the orders themselves are loaded. */
 function useHasRecycledOrders(enabled: boolean): boolean {
   const params = { workflow_code: 'raw', recycled: true, page_size: 25 };
   const { data } = useQuery({

@@ -22,7 +22,7 @@ interface OrderQuickViewProps {
   orderId: number;
 }
 
-/** What matters of one order, without leaving the board. */
+/** Summary of an order, without leaving the board. */
 export default function OrderQuickView({ opened, onClose, orderId }: OrderQuickViewProps) {
   const { t } = useTranslation();
   const order = useQuery({ ...orderQueries.detail(orderId), enabled: opened });

@@ -38,7 +38,7 @@ const OPEN_ICON = {
   ),
 };
 
-/** The orders on show, their selection and what is done with it. */
+/** Table of the listed orders, with the selection and its bulk actions. */
 export function OrderTable({ columns, onActivate }: OrderTableProps) {
   const { view, list } = useOrderHubContext();
   const [showOpenIcon] = useOrderOpenIcon();

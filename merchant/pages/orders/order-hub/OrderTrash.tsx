@@ -5,17 +5,17 @@ import { useTranslation } from 'react-i18next';
 import type { Order } from '../../../api/orders/orders';
 import classes from './OrderTrash.module.css';
 
-/** What the trash button of a row does: to the recycle bin, or out of it for good. */
+/** Action of a row's trash button: moves the order to the recycle bin, or deletes it there permanently. */
 export type Trash = 'recycle' | 'delete';
 
 interface OrderTrash {
-  /** None for those who may do neither. */
+  /** Null if the user may do neither. */
   trash: Trash | null;
   pending: ReadonlySet<number>;
   askForOne: (order: Order, trash: Trash) => void;
 }
 
-/** Lets the rows of the board be drawn alone: only this button follows what is under way. */
+/** In a context, so that only the trash buttons re-render while orders are removed, not the rows. */
 export const OrderTrashContext = createContext<OrderTrash | null>(null);
 
 export function OrderTrashButton({ order }: { order: Order }) {

@@ -18,7 +18,7 @@ interface SelectionActionsProps {
   onDelete: (orderIds: readonly number[]) => void;
 }
 
-/** What can be done with the selected orders. */
+/** Actions for the selected orders. */
 export function SelectionActions({ selection, isDeleting, onDelete }: SelectionActionsProps) {
   const { t } = useTranslation();
   const { view, list } = useOrderHubContext();

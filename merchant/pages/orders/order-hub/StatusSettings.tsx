@@ -13,13 +13,13 @@ interface StatusSettingsProps {
   workflow: WorkflowCode;
   canManageColumns: boolean;
   onClose: () => void;
-  /** The column `incomplete` with its parts; with `create` at the form for a new part. */
+  /** Opens the settings of the column `incomplete`; with `create`, at the form for a new subbucket. */
   onEditIncomplete: (create: boolean) => void;
   onNewColumn: () => void;
   onBulkActions: () => void;
 }
 
-/** Where those who may configure the columns begin. */
+/** Entry point to the settings of the columns. */
 export default function StatusSettings(props: StatusSettingsProps) {
   const { opened, workflow, canManageColumns, onClose, onEditIncomplete, onNewColumn, onBulkActions } = props;
   const { t } = useTranslation();
@@ -34,7 +34,7 @@ export default function StatusSettings(props: StatusSettingsProps) {
           onChange={(event) => setEditMode(event.currentTarget.checked)}
         />
         {isQueue && (
-          // Closes this dialog and opens the column's own, so it never stays on here.
+          // Replaces this dialog by the column's own, so it is never shown as on.
           <Switch
             label={t('orders.editIncompleteStatusConfig')}
             checked={false}

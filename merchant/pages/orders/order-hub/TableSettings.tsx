@@ -5,7 +5,7 @@ import type { Columns } from '../../../../common/office/table/useColumns';
 import type { Order } from '../../../api/orders/orders';
 import { type RowClickMode, useOrderOpenIcon, useRowClickMode } from './orderPreferences';
 
-/** The fields of the table, and what a click on a row does: choices of this browser. */
+/** Visible fields of the table, and the action of a click on a row. Stored in this browser. */
 export function TableSettings({ columns }: { columns: Columns<Order> }) {
   const { t } = useTranslation();
   const [rowClick, setRowClick] = useRowClickMode();

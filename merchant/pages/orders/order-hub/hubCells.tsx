@@ -45,7 +45,7 @@ export function SourceCell({ order }: OfOrder) {
   );
 }
 
-/** How many pieces the order has; one that names none still is an order of something. */
+/** Number of pieces in the order, at least 1. */
 export function countPieces({ items = [] }: Order): string {
   const sum = items.reduce((total, item) => total + Number(item.qty ?? 0), 0);
   return formatQuantity(sum || 1);

@@ -47,7 +47,7 @@ export const HUB_COLUMNS: readonly ListColumn<Order>[] = [
   column('updatedDate', 'orders.updatedDate', 110, ({ status_updated_at }) => (
     <span className={cells.dim}>{formatOrderDate(status_updated_at) ?? '—'}</span>
   )),
-  // However far one scrolls, whose order it is stays in sight.
+  // Sticky, so that the invoice number stays visible when scrolling sideways.
   column('invoice', 'orders.invoice', 110, (order) => <InvoiceCell order={order} />, {
     phone: [3, 'start'],
     stays: 'start',

@@ -59,7 +59,7 @@ test.each([
     { show_duplicates: true },
     'column=incomplete&show_duplicates=1&duplicates_scope=workflow',
   ],
-  // Whoever then wants the column alone gets it.
+  // The scope can still be limited to the column.
   [
     'column=incomplete&show_duplicates=1&duplicates_scope=workflow',
     { show_duplicates: true, duplicates_scope: 'column' },

@@ -4,24 +4,26 @@ import type { OrderListParams, WorkflowCode } from '../../../api/orders/orders';
 import type { QueueFilters } from '../../../api/sales/queueFilters';
 
 /**
- * Which orders the board shows. Each member is a parameter of the page's address, and goes on to the service under the
- * same name, but for the three that `hubFilter` names.
+ * The filters of the board. Each one is a parameter in the URL, and is sent to the service under the same name, except
+ * for the three that `hubFilter` names.
  */
 export interface HubView extends ListView, QueueFilters {
   workflow: WorkflowCode;
-  /** A column's key; empty for the one in which the workflow begins. */
+  /** A column's key; empty for the workflow's default column. */
   column: string;
   q: string;
   assigned: boolean;
-  /** A part of the column `incomplete`; empty for all of it. */
+  /** A subbucket of the column `incomplete`; empty for all of them. */
   sub: string;
-  /** The recycle bin in the place of the live orders. */
+  /** Whether the recycle bin is shown instead of the active orders. */
   recycled: boolean;
-  /** When there are any only these orders are listed: all but the newest of each repeated phone. Not in the address. */
+  /**
+   * If not empty, only these orders are listed: all but the newest one of each duplicate phone number. Not in the URL.
+   */
   ids: readonly number[];
 }
 
-/** What an address without parameters means. They are written in this order. */
+/** Defaults for parameters that are missing in the URL. They are written in this order. */
 export const HUB_START: HubView = {
   workflow: 'raw',
   column: '',
@@ -42,11 +44,11 @@ export const HUB_START: HubView = {
   ids: [],
 };
 
-/** The column that is open; the recycle bin has but one. */
+/** The selected column. The recycle bin has only one. */
 export const openColumn = ({ workflow, column, recycled }: HubView) =>
   recycled ? 'all' : column || hubDefaultColumn(workflow);
 
-/** What the service is asked for, without paging. */
+/** Request parameters, without paging. */
 export function hubFilter(view: HubView): OrderListParams {
   const { workflow, column, sub, page_size, ...filter } = view;
   return {
@@ -57,7 +59,7 @@ export function hubFilter(view: HubView): OrderListParams {
   };
 }
 
-/** Members that mean nothing beside the others are empty, so that each view has one address. */
+/** Clears filters that have no effect in combination with the others, so that each view has a single URL. */
 const tidy = (view: HubView): HubView => ({
   ...view,
   column: view.column === hubDefaultColumn(view.workflow) ? '' : view.column,
@@ -65,13 +67,13 @@ const tidy = (view: HubView): HubView => ({
   duplicates_scope: view.show_duplicates ? view.duplicates_scope || 'column' : '',
 });
 
-/** What an address from elsewhere says. The assignment and the recycle bin belong to the order queue. */
+/** Normalizes the view of a URL. The assignment filters and the recycle bin only exist in the order queue. */
 export function settleView(view: HubView): HubView {
   if (view.workflow !== 'approved') return tidy({ ...view, workflow: 'raw' });
   return tidy({ ...view, unassigned: false, assigned: false, recycled: false });
 }
 
-/** The view after a change, with everything that the change brings along. */
+/** Applies a change, including other filters that it affects. */
 export function changeView(view: HubView, change: Partial<HubView>): HubView {
   const next = { ...view, ...change };
   if (change.recycled !== undefined) {
@@ -82,21 +84,21 @@ export function changeView(view: HubView, change: Partial<HubView>): HubView {
   if (change.unassigned) next.assigned = false;
   if (change.assigned) Object.assign(next, { unassigned: false, recycled: false });
 
-  // Incomplete orders seldom repeat among themselves: the customer has mostly ordered properly since.
+  // Duplicates of incomplete orders are mostly in other columns: the customer has completed an order since.
   const opensIncomplete = next.column === 'incomplete' && view.column !== 'incomplete';
   const opensDuplicates = next.show_duplicates && !view.show_duplicates;
   if (next.column === 'incomplete' && next.show_duplicates && (opensIncomplete || opensDuplicates)) {
     next.duplicates_scope = 'workflow';
   }
   const settled = tidy(next);
-  // Orders that were picked out of one list mean nothing in another.
+  // Picked orders only apply to the list from which they were picked.
   const isSameList = isSame({ ...settled, ids: view.ids, page_size: view.page_size }, view);
   return change.ids || isSameList ? settled : { ...settled, ids: [] };
 }
 
 export const isSame = (one: HubView, other: HubView) => JSON.stringify(one) === JSON.stringify(other);
 
-/** Workflow, column and recycle bin stay. */
+/** Keeps the workflow, the column and the recycle bin. */
 export const clearFilters = ({ workflow, column, recycled }: HubView): HubView => ({
   ...HUB_START,
   workflow,
@@ -104,6 +106,6 @@ export const clearFilters = ({ workflow, column, recycled }: HubView): HubView =
   recycled,
 });
 
-/** Whether the column's own count no longer tells how many orders are listed. */
+/** Whether the list is filtered, so that the column's own count doesn't apply. */
 export const hasFilters = (view: HubView) =>
   !isSame(view, { ...clearFilters(view), ordering: view.ordering, page_size: view.page_size });

@@ -7,20 +7,20 @@ import { bulkActions } from '../../../../services/crm/settings/settings';
 import type { Platform } from '../../../../services/platform';
 
 const OWNER = 'rahima@honey.example';
-/** Work that the service goes on with is looked at every second or two until it is done. */
+/** For background jobs, whose status the page polls every second or two. */
 const JOB = { timeout: 25_000 };
 
 const rowsOf = (page: Page) => page.getByRole('main').locator('tbody tr:has(input)');
 const columnTab = (page: Page, name: string) =>
   page.getByRole('navigation', { name: 'Status' }).getByRole('button', { name });
 const select = (page: Page, id: number) => page.getByRole('checkbox', { name: invoice(id) }).click();
-/** A notice may be gone again before a busy browser has answered for the click that brought it. */
+/** Starts waiting before the click, as the notification may be gone by the time that a slow click resolves. */
 const seeNotice = (page: Page, text: string, act: () => Promise<void>) =>
   Promise.all([page.getByText(text).first().waitFor(JOB), act()]);
 const invoice = (id: number) => `INV-${String(id).padStart(6, '0')}`;
 
 const book = ({ store }: Platform) => store.company(1).get(orders);
-/** The newest orders in a column of the queue, newest first. */
+/** Ids of the orders in a column of the queue, newest first. */
 const idsIn = (platform: Platform, column: string) =>
   book(platform)
     .all.filter((order) => order.workflow_column_key === column && !order.recycled)
@@ -42,7 +42,7 @@ test('the address keeps what is searched for, and a menu link brings the whole q
   const search = page.getByRole('searchbox');
   await search.pressSequentially(invoice(order));
   await expect(rowsOf(page)).toHaveCount(1);
-  // One for each pause in the typing, which on a busy machine may be more than the last.
+  // One request for each pause in typing, of which a slow machine may cause several.
   expect(searches.length).toBeLessThan(invoice(order).length / 2);
   await page.getByRole('button', { name: 'Assigned' }).filter({ hasNotText: 'Un' }).click();
   await expect(page).toHaveURL(/\/crm\/orders\?q=INV-\d+&assigned=1$/);
@@ -68,7 +68,7 @@ test('an order is looked at, and the way back leads to its place in the list', a
   await page.goBack();
   await expect(page.getByText('Showing 51 to')).toBeVisible();
   await expect(page.getByRole('link', { name })).toBeInViewport();
-  // The keyboard is in its row, though that is drawn later than the first ones.
+  // The focus is restored, though this row is rendered later than the first ones.
   await expect(rowsOf(page).nth(20).getByRole('link').first()).toBeFocused();
   await page.getByRole('button', { name: 'Previous page' }).click();
   await expect(page.getByText('Showing 26 to')).toBeVisible();
@@ -194,7 +194,7 @@ test('orders are put on hold until a day; a refusal is told, and where all are r
   await dialog.getByRole('button', { name: 'Update status' }).click();
   await expect(dialog.getByText('Pick a target column')).toBeVisible();
   await dialog.getByRole('radio', { name: 'Hold', exact: true }).check();
-  // Nobody is called back yesterday: the field keeps the focus, and nothing is sent.
+  // A past date is rejected: the field keeps the focus, and nothing is sent.
   const until = dialog.getByLabel('Follow-up date');
   await until.fill(addDays(today(), -1));
   await dialog.getByRole('button', { name: 'Update status' }).click();
@@ -233,7 +233,7 @@ test('ticking an order moves no row; when the line breaks then, both failures ca
   await page.getByRole('menuitem', { name: 'Hold', exact: true }).click();
   const failures = page.getByRole('main').getByText('cannot be reached');
   await expect(failures).toHaveCount(2, JOB);
-  // A click reaches only what nothing covers.
+  // The trial click fails if something covers the message.
   for (const failure of await failures.all()) await failure.click({ trial: true });
 });
 
@@ -368,7 +368,7 @@ test('managers put the columns in order with the keyboard', async ({ page, enter
   await expect(labels.first()).toContainText('Processing');
   await labels.nth(0).focus();
   await page.keyboard.press('Space');
-  // The first arrow key may come before the places have been measured.
+  // The first arrow key may be pressed before the positions are measured.
   await expect(async () => {
     await page.keyboard.press('ArrowRight');
     await expect(page.getByText('Place 2 of 9')).toBeAttached({ timeout: 2000 });

@@ -9,8 +9,8 @@ import { hubFilter, openColumn } from './hubView';
 import { useOrderHubContext } from './OrderHubProvider';
 
 /**
- * Narrows the board to the orders that would go if only the newest of each phone stayed. Nothing is changed; what
- * becomes of them is chosen afterwards.
+ * Lists the duplicates without the newest order of each phone number. No order is changed: the user decides afterwards
+ * what to do with the listed ones.
  */
 export function useKeepOne() {
   const { t } = useTranslation();

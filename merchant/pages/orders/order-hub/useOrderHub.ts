@@ -18,7 +18,7 @@ import {
   settleView,
 } from './hubView';
 
-/** The board's view, which the page's address keeps, with the orders and columns that belong to it. */
+/** State of the board: its view, which is stored in the URL, and the matching orders and columns. */
 export function useOrderHub() {
   const queryClient = useQueryClient();
   const address = useListAddress(HUB_START, HUB_PAGE_SIZES.offered, settleView);
@@ -26,13 +26,13 @@ export function useOrderHub() {
   const { workflow, recycled } = view;
   const change = (changes: Partial<HubView>) => set((now) => changeView(now, changes));
   const clear = () => set(clearFilters);
-  /** Lists nothing but these orders of a view, unless another one has been opened meanwhile. */
+  /** Lists only these orders, unless the view has changed meanwhile. */
   const pick = (ids: readonly number[], from: HubView) =>
     set((now) => (isSame(now, from) ? changeView(now, { ids }) : now));
 
   const board = useQuery({
     ...workflowQueries.columns(workflow, recycled),
-    // Opening the recycle bin changes the counts, not the columns: the tabs stay where they are.
+    // Keeps the tabs when the recycle bin is opened, as only their counts change.
     placeholderData: (last, query) => (query?.queryKey[2] === workflow ? last : undefined),
   });
   const columns = board.data?.columns ?? NOTHING;
@@ -40,24 +40,24 @@ export function useOrderHub() {
 
   const isFiltered = hasFilters(view);
   const found = useQuery({ ...orderQueries.total(hubFilter(view)), enabled: isFiltered });
-  // Those of the recycle bin say nothing of the live orders, nor the other way round.
+  // The counts of the recycle bin don't apply to the active orders, nor the other way round.
   const inColumn = board.isPlaceholderData ? undefined : column?.count;
   const counted = isFiltered ? found.data?.total : inColumn;
 
   const list = usePagedList<Order, HubView>(
     { ...address, isFiltered, clear },
     ({ cursor, size }) =>
-      // Orders that were picked out stand on one page.
+      // Picked orders are shown on one page.
       orderQueries.list({ ...hubFilter(view), page_size: Math.max(size, view.ids.length), cursor }),
     counted,
   );
-  // The counts with the list.
+  // Refetches the counts together with the list.
   useOnVisit(
     address.visits,
     () => void queryClient.invalidateQueries({ queryKey: orderKeys.all }, { cancelRefetch: false }),
   );
 
-  // The column was hidden meanwhile, or since the bookmark was made.
+  // The column in the URL may have been hidden since.
   const firstColumn = columns[0]?.column_key;
   const isGone = firstColumn !== undefined && column === undefined;
   useEffect(() => {
@@ -72,7 +72,7 @@ export function useOrderHub() {
     pick,
     lookAgain: address.lookAgain,
     list,
-    /** How many orders the view has; unknown while more follow and nobody has counted them. */
+    /** Number of orders in the view; undefined if it isn't known. */
     total: isCounted ? list.total : counted,
     columns,
     board,

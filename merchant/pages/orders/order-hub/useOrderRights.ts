@@ -3,11 +3,11 @@ import { useAuthStore } from '../../../frame/session';
 import { useOrderHubContext } from './OrderHubProvider';
 import type { Trash } from './OrderTrash';
 
-/** What this person may do to the orders that are on show. */
+/** What the user may do with the listed orders. */
 export function useOrderRights() {
   const { workflow, recycled } = useOrderHubContext().view;
   const permissions = useAuthStore((state) => state.permissions);
-  // Orders are recycled and deleted in the queue alone.
+  // Orders can only be recycled and deleted in the order queue.
   const trash: Trash = recycled ? 'delete' : 'recycle';
   const mayTrash = workflow === 'raw' && permissions.has(recycled ? PERM_ORDER_DELETE : PERM_ORDER_RECYCLE);
   const canEdit = !recycled && permissions.has('action.order.edit');

@@ -12,13 +12,13 @@ const CHANGES = { recycle: orderChanges.recycle, delete: orderChanges.remove };
 
 const inTurn = fewAtOnce(4);
 
-/** Takes single orders to the recycle bin, and out of it for good. What has gone is no longer selected. */
+/** Moves orders to the recycle bin, or deletes them from there permanently. Deselects them afterwards. */
 export function useOrderTrash({ remove: deselect }: Selection) {
   const { t } = useTranslation();
   const queryClient = useQueryClient();
   const [pending, setPending] = useState<ReadonlySet<number>>(new Set());
 
-  /** A refusal is told, and the order stays. */
+  /** Shows an error for each order that could not be removed. */
   const removeAll = useCallback(
     async (orderIds: readonly number[], trash: Trash) => {
       const removeOne = async (id: number) => {

@@ -4,7 +4,7 @@ import { showSuccessToast, toastFailure } from '../../../../common/office/toasts
 import type { WorkflowCode } from '../../../api/orders/orders';
 import { columnChanges } from '../../../api/orders/orderWorkflows';
 
-/** Saves a new order of the workflow's columns; the tabs follow when they are read again. */
+/** Saves a new order of the workflow's columns. The tabs change after the refetch. */
 export function useReorderColumns(workflow: WorkflowCode): (columnKeys: string[]) => void {
   const { t } = useTranslation();
   const { press } = useChange(columnChanges.reorder, {

@@ -6,7 +6,7 @@ interface IdChoicesProps {
   onChoose: (id: string) => void;
 }
 
-/** What a field that takes a number may name, in a line; a click spares the typing. */
+/** Suggested ids for a field, on one line. A click fills in the id. */
 export const IdChoices = ({ choices, onChoose }: IdChoicesProps) =>
   choices.map(({ id, text }, index) => (
     <Fragment key={id}>

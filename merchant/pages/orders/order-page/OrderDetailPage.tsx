@@ -9,13 +9,13 @@ import { BackLink } from '../../../shared/BackLink';
 import { OrderView } from './OrderView';
 import { useOrderDuplicates } from './useOrderDuplicates';
 
-/** Everything that is done to one order. */
+/** The page of an order, with all actions for it. */
 export default function OrderDetailPage() {
   const { t } = useTranslation();
   const id = Number(useParams().id);
   const isOrderId = Number.isInteger(id) && id > 0;
   const order = useQuery({ ...orderQueries.detail(id), enabled: isOrderId });
-  // Their warning stands on top: asked for later, it would push away what somebody is about to press.
+  // Loaded early: the warning at the top would otherwise appear late, and move the buttons below it.
   useOrderDuplicates(id);
 
   return (

@@ -5,13 +5,13 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
 import { customFieldQueries } from '../../../api/settings/customFields';
 
-/** What the order holds in the company's own fields. */
+/** Values of the company's custom fields for the order. */
 export function OrderFieldsPanel({ orderId }: { orderId: number }) {
   const { t, i18n } = useTranslation();
   const fields = useQuery({ ...customFieldQueries.definitions({ entity: 'order' }), staleTime: 300_000 });
   const hasFields = Boolean(fields.data?.length);
   const values = useQuery({ ...customFieldQueries.values('order', orderId), enabled: hasFields });
-  // Most companies have none. Whether this one has, only the service can say.
+  // Most companies have no custom fields. An error is shown, as there may be some.
   if (!hasFields && !fields.isLoadingError) return null;
   return (
     <PageCard title={t('nav.customFields')}>

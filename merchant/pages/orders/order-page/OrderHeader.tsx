@@ -28,7 +28,7 @@ import { useOrderDuplicates } from './useOrderDuplicates';
 
 interface OrderHeaderProps {
   order: Order;
-  /** Shows the customer's other orders as soon as some are known. */
+  /** Opens the list of the customer's other orders once it is loaded. */
   opensPriorOrders: boolean;
 }
 
@@ -133,7 +133,7 @@ function PriorOrdersButton({ orderId, opens }: { orderId: number; opens: boolean
   useEffect(() => {
     if (!opens || !hasDuplicates) return;
     open();
-    // Asked for once: a reload doesn't ask again.
+    // Removed from the router state, so that a reload doesn't open it again.
     navigate(pathname, { replace: true, state: { ...state, openDuplicatePanel: false } });
   }, [opens, hasDuplicates, open, navigate, pathname, state]);
 

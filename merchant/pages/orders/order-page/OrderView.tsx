@@ -21,10 +21,10 @@ import { StatusHistory } from './status/StatusHistory';
 import { StatusOverridePanel } from './status/StatusOverridePanel';
 import { useOrderDuplicates } from './useOrderDuplicates';
 
-/** What the page that leads here wants to be shown. */
+/** Router state that links to this page may set. */
 interface OrderPageState {
   openDuplicatePanel?: boolean;
-  /** The waiting call through which the order was opened. */
+  /** Id of the confirmation call from which the order was opened. */
   confirmQueueItemId?: number;
 }
 
@@ -37,7 +37,7 @@ export function OrderView({ order }: { order: Order }) {
   return (
     <Stack className="crm-page">
       {duplicates?.has_active_or_recent && <PossibleDuplicateAlert />}
-      {/* Nobody knows whether the customer has ordered the same twice. */}
+      {/* Without this response, the warning above may be missing. */}
       <FailureAlert error={error} onRetry={() => void refetch()} />
       <OrderHeader order={order} opensPriorOrders={openDuplicatePanel} />
       <CustomerIntelligenceCard

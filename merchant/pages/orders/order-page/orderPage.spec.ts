@@ -11,7 +11,7 @@ import type { Platform } from '../../../../services/platform';
 
 const OWNER = 'rahima@honey.example';
 
-/** Waits in the order queue, while another order of the same customer is still with the courier. */
+/** An order in the queue, whose customer has another order that is being delivered. */
 function waitingOrder({ store }: Platform): number {
   const hers = store.company(1).get(orders).byPhone('01711000001');
   return hers.find(({ status_code }) => status_code === 'preorder')?.id ?? 0;
@@ -62,7 +62,7 @@ test('an order is confirmed, changed, paid, sent and taken back', async ({ page,
   await expect(payments.getByRole('cell', { name: '70.00' })).toBeVisible();
   await expect(cod).toHaveValue(before.toFixed(2));
 
-  // A colleague's discount counts, though the page does not show it yet.
+  // A colleague's discount is included, though the page doesn't show it yet.
   order.discount += 20;
   await shipping.getByRole('button', { name: 'Book & label' }).click();
   await expect(status).toHaveText('RTS');
@@ -74,7 +74,7 @@ test('an order is confirmed, changed, paid, sent and taken back', async ({ page,
   await shipping.getByRole('button', { name: 'Book anyway' }).click();
   await expect(shipping.getByLabel('Shipment', { exact: true })).toBeVisible();
   await expect(shipping.getByText('10.00', { exact: true })).toBeVisible();
-  // What was typed was for that parcel.
+  // The typed amount only applied to that parcel.
   await expect(cod).not.toHaveValue('10');
 
   await shipping.getByRole('button', { name: 'Refresh tracking' }).click();
@@ -129,7 +129,7 @@ test('payments are typed one after the other, whatever becomes of the last one',
   await expect(refused).toContainText('Not known to bKash.');
   await expect(amount).toHaveValue('5');
 
-  // What has been begun waits while the other one is corrected, also over a reload.
+  // The started entry is kept while the failed one is edited, also over a reload.
   await refused.getByRole('button', { name: 'Edit' }).click();
   await expect(amount).toHaveValue('250');
   await page.reload();
@@ -162,7 +162,7 @@ test('what was typed survives a failed save, and is saved once', async ({ page, 
   await expect(record).toBeDisabled();
   for (const field of [amount, cod]) {
     await field.fill('1.250,50');
-    // Somebody who is still typing is left in peace.
+    // No error while typing.
     await expect(field).toHaveAccessibleDescription('');
     await field.blur();
     await expect(field).toHaveAccessibleDescription('Write it like 1250.50');
@@ -181,7 +181,7 @@ test('what was typed survives a failed save, and is saved once', async ({ page, 
   await amount.fill('30');
   await expect(payments.getByRole('cell', { name: '120.00' })).toHaveCount(1);
   await expect(payments.getByRole('alert')).toBeHidden();
-  // The next payment has another reference.
+  // The reference isn't kept for the next payment.
   await expect(payments.getByLabel('Txn ref')).toHaveValue('');
   await expect(amount).toHaveValue('30');
 
@@ -189,7 +189,7 @@ test('what was typed survives a failed save, and is saved once', async ({ page, 
   const dialog = page.getByRole('dialog');
   await expect(dialog.getByRole('combobox', { name: 'Product' })).toBeFocused();
   await dialog.getByLabel('Qty').fill('3');
-  // Half a form that comes back would send the parcel with the wrong courier.
+  // A reload restores the whole form, or the parcel would go to the wrong courier.
   await page.reload();
   await expect(cod).toHaveValue('1250');
   await expect(courier).toHaveValue(/Jamuna/);
@@ -208,12 +208,12 @@ test('what was typed survives a failed save, and is saved once', async ({ page, 
   await changeStatus.getByRole('button', { name: 'No Response' }).click();
   await expect(panel(page, 'Status history')).toContainText('Asked for Friday');
 
-  // Done, though the line broke before the answer: by then the buttons mean the next step.
+  // The change is saved, but the response is lost: the buttons are already those of the next step.
   const mend = await breakLine(page, /\/api\/v1\/orders\//);
   await changeStatus.getByRole('button', { name: 'Processing' }).click();
   await expect(changeStatus.getByRole('alert')).toContainText('cannot be reached');
   await mend();
-  // Reads the order again, as the next thing that somebody does.
+  // Refetches the order, like any other action.
   await page.getByRole('button', { name: 'Run fraud check' }).click();
   await expect(page.getByRole('status', { name: 'Status' })).toHaveText('Processing');
   await expect(changeStatus.getByRole('alert')).toBeHidden();
@@ -260,7 +260,7 @@ test('a rejected fraud check takes the order with it', async ({ page, platform, 
   // The first card of this name is about the customer.
   const check = panel(page, 'Fraud check').last();
   await expect(check.getByRole('alert')).toContainText('met or exceeded threshold');
-  // A colleague was faster.
+  // A colleague has decided the check meanwhile.
   if (waiting) waiting.decision = 'approved';
   await check.getByRole('button', { name: 'Approve' }).click();
   await expect(check.getByRole('button', { name: 'Approve' })).toBeHidden();

@@ -7,7 +7,7 @@ import { ShowIfPermitted } from '../../../frame/Gates';
 import { ScanForm } from './ScanForm';
 import { ScanResults } from './ScanResults';
 
-/** Parcels by the dozen: their numbers are scanned, and all take their new status at once. */
+/** Updates the status of many parcels at once by scanning their numbers. */
 export default function OrderScannerPage() {
   const { t } = useTranslation();
   const [results, setResults] = useState<readonly ScanResult[] | null>(null);

@@ -23,7 +23,7 @@ import {
   withNextRow,
 } from './scanRows';
 
-/** The parcels' numbers, from the keyboard, from a hand scanner that types like one, or from the camera. */
+/** Form for the parcels' numbers, which are typed, or scanned by a barcode scanner or the camera. */
 export function ScanForm({ onScanned }: { onScanned: (results: readonly ScanResult[] | null) => void }) {
   const { t } = useTranslation();
   const [rows, setRows] = useState(() => [newScanRow()]);
@@ -45,7 +45,7 @@ export function ScanForm({ onScanned }: { onScanned: (results: readonly ScanResu
     ...(list.current?.querySelectorAll<HTMLInputElement>('input[name="awb_no"]:not(:read-only)') ?? []),
   ];
 
-  /** The first empty field below the given one; there is always another row. */
+  /** The first empty field below the given one. Adds a row if there is none. */
   function nextField(last?: HTMLInputElement): HTMLInputElement | undefined {
     const find = () => {
       const all = fields();
@@ -55,7 +55,7 @@ export function ScanForm({ onScanned }: { onScanned: (results: readonly ScanResu
     return find();
   }
 
-  /** Hand scanners end every number with Enter, and the next parcel belongs in the next row. */
+  /** Barcode scanners end each number with Enter, which moves the focus to the next row. */
   function goOn(event: KeyboardEvent) {
     const field = event.target as HTMLInputElement;
     if (event.key !== 'Enter' || field.name !== 'awb_no') return;
@@ -69,7 +69,7 @@ export function ScanForm({ onScanned }: { onScanned: (results: readonly ScanResu
         setRows((now) => noteOutcome(now, sent.current, results));
         onScanned(results);
       });
-      // The results stand below the last row.
+      // Brings the results into view, which are below the last row.
       nextField()?.scrollIntoView({ block: 'start' });
     },
     onFailure: () => onScanned(null),
@@ -83,8 +83,8 @@ export function ScanForm({ onScanned }: { onScanned: (results: readonly ScanResu
     event.preventDefault();
     sent.current = open;
     press(scansOf(open));
-    // A hand scanner types into whatever has the focus, and the next parcel doesn't wait for the answer. Beside the camera
-    // the phone's keyboard would only be in the way.
+    // Moves the focus, so that the next parcel can be scanned without waiting for the response. Not while the camera
+    // is used, as a phone's keyboard would be in the way.
     if (!usesCamera) nextField()?.focus({ preventScroll: true });
   }
 

@@ -7,7 +7,7 @@ import { DataTable } from '../../../../common/office/table/DataTable';
 import type { ScanResult } from '../../../api/orders/shipments';
 import { FROM_LIST } from '../../../shared/BackLink';
 
-/** What became of each scanned parcel. */
+/** Results of the scanned parcels. */
 export function ScanResults({ results }: { results: readonly ScanResult[] }) {
   const { t } = useTranslation();
   return (

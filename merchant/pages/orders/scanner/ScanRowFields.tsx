@@ -15,7 +15,7 @@ interface ScanRowFieldsProps {
   onRemove: (key: number) => void;
 }
 
-/** One parcel. It is drawn again only when it changes itself: there may be hundreds. */
+/** The row of a parcel. Memoized, as there may be hundreds. */
 export const ScanRowFields = memo(function ScanRowFields({
   row: { key, awb_no, status, outcome },
   place,
@@ -37,7 +37,7 @@ export const ScanRowFields = memo(function ScanRowFields({
           enterKeyHint="next"
           aria-label={t('shipping.awb')}
           placeholder={t('shipping.awbPlaceholder')}
-          // Another parcel gets a row of its own.
+          // Processed rows can't be reused for another parcel.
           readOnly={isDone}
           error={outcome === 'unknown'}
           rightSection={
@@ -56,7 +56,7 @@ export const ScanRowFields = memo(function ScanRowFields({
         />
       </td>
       <td>
-        {/* The browser's own: hundreds of others would hold up every key. */}
+        {/* A native select, as hundreds of custom ones would slow down typing. */}
         <NativeSelect
           aria-label={t('shipping.targetStatus')}
           data={SCAN_STATUS_OPTIONS}

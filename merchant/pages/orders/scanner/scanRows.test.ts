@@ -28,7 +28,7 @@ test('what went through is not sent again until it is changed; a number that no 
     { awb_no: 'XX-1', shipment_id: null },
     { awb_no: 'SF-2', shipment_id: 2 },
   ] as ScanResult[];
-  // Somebody has changed the last row before the answer came, and scanned another parcel.
+  // Before the response arrives, the last row is changed, and another parcel is scanned.
   const now = [...changeRow(sent, last.key, { status: 'hold' }), newScanRow({ awb_no: 'SF-3' })];
   const noted = noteOutcome(now, sent, results);
   expect(noted.map(({ outcome }) => outcome)).toEqual(['done', 'unknown', undefined, undefined]);

@@ -2,12 +2,12 @@ import { SCAN_STATUS_OPTIONS, type ScanResult } from '../../../api/orders/shipme
 
 export type ScanStatus = (typeof SCAN_STATUS_OPTIONS)[number];
 
-/** A parcel that is about to change its status, or has done so. */
+/** A scanned parcel with its new status. */
 export interface ScanRow {
   key: number;
   awb_no: string;
   status: ScanStatus;
-  /** What came of it, until somebody changes the row. */
+  /** Result of the last request, until the row is changed. */
   outcome?: 'done' | 'unknown' | undefined;
 }
 
@@ -19,20 +19,17 @@ export const newScanRow = (fields: Partial<Omit<ScanRow, 'key'>> = {}): ScanRow 
   ...fields,
 });
 
-/** The next parcel mostly takes the same way as the last one. */
+/** The new row has the status of the last one, as it is mostly the same. */
 export const withNextRow = (rows: readonly ScanRow[]): ScanRow[] => [
   ...rows,
   newScanRow({ status: rows.at(-1)?.status }),
 ];
 
-/** A row that was changed is sent again. */
+/** Clears the result, so that a changed row is sent again. */
 export const changeRow = (rows: readonly ScanRow[], key: number, fields: Partial<ScanRow>): ScanRow[] =>
   rows.map((row) => (row.key === key ? { ...row, ...fields, outcome: undefined } : row));
 
-/**
- * Rows that are still to be sent. One that went through is not: its parcel may have come further since, and would be set
- * back.
- */
+/** Rows that are not processed yet. Sending the others again could reset parcels that have moved on since. */
 export const openRows = (rows: readonly ScanRow[]) =>
   rows.filter(({ awb_no, outcome }) => awb_no.trim() !== '' && outcome !== 'done');
 
@@ -41,7 +38,7 @@ export const scansOf = (rows: readonly ScanRow[]) =>
 
 const plain = (awb_no: string) => awb_no.trim().toUpperCase();
 
-/** Notes at each row that was sent what came of it, unless somebody has changed it meanwhile. */
+/** Stores the result in each row that was sent, unless the row was changed meanwhile. */
 export function noteOutcome(
   rows: readonly ScanRow[],
   sent: readonly ScanRow[],
@@ -55,8 +52,8 @@ export function noteOutcome(
 }
 
 /**
- * Takes in a parcel that the camera has read: into the first empty row, else below the others with the status of the
- * last. One that still waits there was only held up twice.
+ * Adds a parcel that the camera has read: in the first empty row, else in a new one with the status of the last.
+ * Ignores a number that is already in a pending row, as the camera may read it twice.
  */
 export function addScanned(rows: readonly ScanRow[], awb_no: string): ScanRow[] {
   if (openRows(rows).some((row) => row.awb_no.trim() === awb_no)) return [...rows];

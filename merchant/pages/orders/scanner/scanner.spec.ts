@@ -36,18 +36,18 @@ test('a hand scanner types one parcel after the other, and each gets its answer'
   ]);
   await expect(results.getByRole('link')).toHaveCount(2);
 
-  // The parcel comes back, and the next scan leaves it alone.
+  // The parcel is returned meanwhile, and the next scan doesn't change its status.
   if (moving) moving.status = 'returning';
   await expect(page.getByRole('textbox', { name: 'AWB' }).last()).toBeFocused();
   await page.keyboard.type(`${other?.awb_no}`);
   platform.store.get(faults).add({ path: '/crm/api/v1/orders/scan/', method: 'POST', times: 2, status: 503 });
-  // The number that no parcel has waits to be corrected.
+  // The unknown number stays in its row, to be corrected.
   await page.getByRole('button', { name: 'Scan 2' }).click();
   await expect(page.getByRole('main').getByRole('alert')).toHaveText(
     'Something went wrong at Brimvale. Try again in a few minutes.',
   );
   await expect(results).toHaveCount(0);
-  // The next parcel may come at once.
+  // The next parcel can be scanned at once.
   await expect(page.getByRole('textbox', { name: 'AWB' }).last()).toBeFocused();
   await page.getByRole('button', { name: 'Scan 2' }).click();
   await expect(page.getByRole('region', { name: 'Results (2)' })).toContainText(`${other?.awb_no}`);
@@ -59,7 +59,7 @@ test('a hand scanner types one parcel after the other, and each gets its answer'
 });
 
 test('the camera reads a parcel once, and is off when it is not needed', async ({ page, enterCrm }) => {
-  // Browsers on a server have neither; the codes are what would be held up, look by look.
+  // Mocks the camera and the barcode reader, whose successive results are in `codes`.
   await page.addInitScript(() => {
     const codes = ['SF-1', 'SF-1', null, 'SF-1', 'SF-2', 'SF-2'];
     Object.assign(window, {

@@ -18,7 +18,7 @@ interface ForceStatusFieldsProps {
   statuses: readonly OrderStatus[];
 }
 
-/** To which status an order is taken past the rules, and why. Statuses that end an order are not offered. */
+/** The status that is set regardless of the transition rules, and the reason. Final statuses are not offered. */
 export function ForceStatusFields({ value, onChange, statuses }: ForceStatusFieldsProps) {
   const { t } = useTranslation();
   const targets = statuses

@@ -10,14 +10,14 @@ import { LongTable } from '../../../shared/table/LongTable';
 
 interface PriorOrdersTableProps {
   orders: readonly PriorOrder[];
-  /** The order that the others are compared with. */
+  /** The current order, which is left out. */
   excludeOrderId?: number;
   compact?: boolean;
-  /** In pixels, where something follows below. */
+  /** In pixels, if there is more content below. */
   maxHeight?: number;
 }
 
-/** Orders of one phone number, each with what is still to be paid. */
+/** Orders of a phone number with their outstanding amounts. */
 export function PriorOrdersTable(props: PriorOrdersTableProps) {
   const { orders, excludeOrderId, compact = false, maxHeight } = props;
   const { t } = useTranslation();

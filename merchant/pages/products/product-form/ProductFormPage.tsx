@@ -48,7 +48,7 @@ function ProductForm({ product }: { product?: Product }) {
     record,
     change: productChanges.save,
     input: (_, edited) => (product ? { id: product.id, opened: record, edited } : { edited }),
-    // Back leads to where the form was opened, not into it.
+    // Back leads to where the form was opened, not to the form.
     onSaved: ({ id }) => void navigate(`/products/${id}`, { replace: true }),
   });
   const margin = marginPercent(form.values.cost_price, form.values.sell_price);
@@ -84,7 +84,7 @@ function ProductForm({ product }: { product?: Product }) {
         <TextInput
           dir="auto"
           label={t('products.barcode')}
-          // The stored one stays unless another is typed.
+          // The stored barcode is kept unless another one is typed.
           placeholder={product?.barcode ?? undefined}
           {...form.field('barcode')}
         />

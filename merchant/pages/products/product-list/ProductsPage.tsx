@@ -29,7 +29,7 @@ import { PRODUCT_COLUMNS } from './productColumns';
 import classes from './products.module.css';
 
 const START = { q: '', status: '', category: '', ordering: '', page_size: 50 };
-/** The store needs some minutes: the list looks again by then. */
+/** The store takes some minutes to respond, so the list is refetched after these delays. */
 const LOOK_AGAIN_MS = [30_000, 120_000];
 
 export default function ProductsPage() {
@@ -104,7 +104,7 @@ export default function ProductsPage() {
   );
 }
 
-/** The button that fetches the web store's products, with what became of it above the page's head. */
+/** Provides the button that imports the web store's products, and shows the result above the page's header. */
 function StoreSync({ children }: { children: (button: React.ReactNode) => React.ReactNode }) {
   const { t } = useTranslation();
   const queryClient = useQueryClient();

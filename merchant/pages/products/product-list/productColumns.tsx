@@ -13,7 +13,7 @@ export const PRODUCT_COLUMNS: ListColumn<Product>[] = [
     key: 'image',
     label: () => i18n.t('products.image'),
     width: 64,
-    // Beside both lines, as the stylesheet says.
+    // Spans both lines of the block, see `products.module.css`.
     phone: [0, 'start'],
     cell: (product) => <ProductThumb size={40} src={productThumbnailUrl(product)} alt={product.name_bn} />,
   },

@@ -46,7 +46,7 @@ export function AddVariantForm({ productId }: { productId: number }) {
   );
 }
 
-/** Without prices of its own a variant follows the product's. */
+/** Without its own prices, a variant has those of the product. */
 function variantOf({ sku, size, color, cost_price, sell_price }: typeof EMPTY) {
   return {
     sku: sku.trim(),

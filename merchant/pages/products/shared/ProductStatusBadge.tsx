@@ -2,7 +2,7 @@ import { Badge } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { PRODUCT_STATUS_OPTIONS, productStatusColor } from '../../../api/stock/products';
 
-/** A status that is new to us shows as the service writes it. */
+/** Unknown statuses are shown as their code. */
 export function ProductStatusBadge({ status }: { status: string }) {
   const { t } = useTranslation();
   const known = PRODUCT_STATUS_OPTIONS.find(({ value }) => value === status);

@@ -22,7 +22,7 @@ import { ScheduledReportsPanel } from './ScheduledReportsPanel';
 
 type Format = (typeof REPORT_EXPORT_FORMATS)[number];
 
-/** Reports as tables, as files, and by mail. */
+/** Reports as tables, as downloads, and by e-mail. */
 export default function ClassicReportsPage() {
   const { t } = useTranslation();
   const filter = useAppliedFields({ report: 'profit', from: '', to: '', group: 'day' });
@@ -73,7 +73,7 @@ export default function ClassicReportsPage() {
             value={format}
             onChange={(value) => setFormat((value as Format | null) ?? 'csv')}
           />
-          {/* What is on show, whatever the fields say by now. */}
+          {/* Exports the report that is shown, not the values in the fields, which may have changed since. */}
           <Button
             variant={filter.isChanged ? 'default' : 'filled'}
             leftSection={<IconDownload size={16} stroke={1.6} />}

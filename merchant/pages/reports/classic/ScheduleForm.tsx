@@ -24,7 +24,7 @@ export function ScheduleForm() {
   const form = useRecordForm({
     record: START,
     change: scheduledReportChanges.create,
-    // The same people often get another report.
+    // The next schedule often differs only in its recipients.
     keepForNext: ['report', 'format', 'frequency', 'active'],
     input: (_, { recipients, ...schedule }) => ({ ...schedule, recipients: addressesIn(recipients) }),
   });

@@ -23,7 +23,7 @@ test('money spent on advertising is booked once and lowers the profit', async ({
   await page.getByRole('link', { name: 'Net profit' }).click();
   await expect.poll(async () => Number(await adSpend.innerText())).toBe(before + 777);
 
-  // It was 77, and entries can't be changed.
+  // The amount should have been 77. Entries can't be edited, so a negative one corrects it.
   await page.getByRole('link', { name: 'Ad spend' }).click();
   await page.getByLabel('Spend date').fill(today());
   await page.getByLabel('Amount').fill('-700');

@@ -23,7 +23,7 @@ import { LeaveQuestion } from '../shared/LeaveQuestion';
 import classes from './AdvancedSettings.module.css';
 import { ProductVisibilityCard } from './ProductVisibilityCard';
 
-/** Everybody may read the rules that their orders go by. */
+/** Read-only for users without the permission to change these rules. */
 export function AdvancedSettingsForm({ stored }: { stored: AdvancedSettings }) {
   const { t } = useTranslation();
   const mayChange = useAuthStore(({ permissions }) => permissions.has('feature.hrm_manager'));
@@ -49,13 +49,13 @@ export function AdvancedSettingsForm({ stored }: { stored: AdvancedSettings }) {
       max: THRESHOLD_MAX,
       step: 0.05,
       decimalScale: 4,
-      // Nothing of a thousand is meant here: 0,1 is 0.1 and not 01.
+      // Commas are decimal separators here, as no value reaches a thousand: 0,1 means 0.1, not 01.
       allowedDecimalSeparators: ['.', ','] as string[],
       clampBehavior: 'none',
       hideControls: false,
       ...form.field(name),
       onChange: (typed: string | number) => form.set({ [name]: String(typed) }),
-      // Emptied it stays as it is stored.
+      // An empty field is reset to the stored value.
       onBlur: () => form.values[name] === '' && form.set({ [name]: record[name] }),
     }) as const;
 

@@ -5,7 +5,7 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { advancedSettingsQuery, ORDER_CREATION_TOGGLES } from '../../../api/orders/orderSettings';
 import { AdvancedSettingsForm } from './AdvancedSettingsForm';
 
-/** Rules that change the CRM for everybody in the company. */
+/** Rules that change the CRM for the whole company. */
 export default function AdvancedSettingsPage() {
   const { t } = useTranslation();
   const settings = useQuery(advancedSettingsQuery());

@@ -48,7 +48,7 @@ export function CompanyDetailsForm({ form, stored, isSaved }: CompanyDetailsForm
             clearable
             label={t('settings.companyProfile.timezone')}
             placeholder="Asia/Dhaka"
-            // The stored one may have been chosen elsewhere, where there are more.
+            // Includes the stored time zone, which may not be among the offered ones.
             data={[...new Set([...COMPANY_TIMEZONES, stored.timezone])].filter(Boolean)}
             {...form.field('timezone')}
           />

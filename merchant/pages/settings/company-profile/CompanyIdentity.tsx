@@ -12,7 +12,7 @@ const PICTURE_TYPES = 'image/png,image/jpeg,image/webp';
 
 interface CompanyIdentityProps {
   company: TenantCompanyProfile;
-  /** Heads the card while none is stored. */
+  /** The name in the form, shown while none is stored. */
   typedName: string;
 }
 

@@ -20,7 +20,7 @@ import { LeaveQuestion } from '../shared/LeaveQuestion';
 import { CompanyDetailsForm } from './CompanyDetailsForm';
 import { CompanyIdentity } from './CompanyIdentity';
 
-/** Who the company is, for its customers and on its papers. */
+/** Company details that customers see, also on printed documents. */
 export default function CompanyProfilePage() {
   const { t } = useTranslation();
   const profile = useQuery(companyProfileQuery());
@@ -56,7 +56,7 @@ function CompanyProfile({ company }: { company: TenantCompanyProfile }) {
   );
 }
 
-/** Acts at once, whatever is typed above it. */
+/** Saved immediately, independently of the form above. */
 function ActiveCard({ isStored }: { isStored: boolean }) {
   const { t } = useTranslation();
   const { shown, isPending, press, error } = useChange(companyChanges.setActive);

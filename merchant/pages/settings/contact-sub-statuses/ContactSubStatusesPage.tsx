@@ -14,7 +14,7 @@ import { SubStatusTable } from './SubStatusTable';
 /** The stages that contacts go through, and which moves between them are allowed. */
 export default function ContactSubStatusesPage() {
   const { t } = useTranslation();
-  // With those that are switched off, or nobody could switch them on again.
+  // Includes inactive stages, so that they can be activated again.
   const statuses = useQuery(contactQueries.allSubStatuses());
   const transitions = useQuery(contactQueries.subStatusTransitions());
   const dialog = useDialogFor<ContactSubStatus | 'new'>(statuses.data);

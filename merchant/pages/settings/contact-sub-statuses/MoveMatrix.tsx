@@ -15,7 +15,7 @@ interface MoveMatrixProps {
   moves: readonly SubStatusTransition[];
 }
 
-/** From the stage of a row to that of a column. */
+/** Allowed moves from the stage of a row to the stage of a column. */
 export function MoveMatrix({ statuses, moves }: MoveMatrixProps) {
   const { t } = useTranslation();
   const nameOf = (from: number, to: number) => `${from} ${to}`;

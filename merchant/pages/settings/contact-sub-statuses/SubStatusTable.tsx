@@ -55,7 +55,7 @@ export function SubStatusTable({ statuses, onEdit }: SubStatusTableProps) {
   );
 }
 
-/** People choose any colour; this page is dark or light. */
+/** Mixes the stage's colour with the text colour, so that it is readable in both themes. */
 const readable = (color: string) => `color-mix(in srgb, ${color} 50%, var(--crm-text))`;
 
 function ActiveSwitch({ status: { id, active, is_system, label_bn } }: { status: ContactSubStatus }) {
@@ -65,7 +65,7 @@ function ActiveSwitch({ status: { id, active, is_system, label_bn } }: { status:
     <Switch
       aria-label={`${t('common.active')}: ${label_bn}`}
       disabled={is_system}
-      // The kit's grey would say that it is off.
+      // The default grey of disabled switches would look like off.
       styles={
         is_system && active ? { track: { background: 'var(--mantine-primary-color-light-hover)' } } : {}
       }

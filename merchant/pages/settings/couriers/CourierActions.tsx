@@ -7,7 +7,7 @@ import { RowButton } from '../shared/RowButton';
 
 interface CourierActionsProps {
   courier: CourierConnection;
-  /** One for all rows: only one connection is changed at a time. */
+  /** Shared by all rows, so that only one connection is changed at a time. */
   update: PressableChange<CourierChange & { id: number }>;
   remove: PressableChange<number>;
   onEdit: () => void;

@@ -13,7 +13,7 @@ import { useOutcome } from '../shared/Outcome';
 import { ConnectCourierForm } from './ConnectCourierForm';
 import { CourierTable } from './CourierTable';
 
-/** The company's accounts with couriers, and where these report to. */
+/** Connections to couriers, and the webhook URLs for their reports. */
 export default function CourierSettingsPage() {
   const { t } = useTranslation();
   const [withInactive, inactive] = useDisclosure();
@@ -26,7 +26,7 @@ export default function CourierSettingsPage() {
     outcome.succeed(t('couriers.connectedOk'));
     setRevealed(connection);
   }
-  /** A new secret takes the place of the last one; other changes leave it in sight. */
+  /** Only a new secret replaces the shown one; after other changes, it stays visible. */
   function updated(connection: CourierConnection) {
     if (connection.webhook_hmac_secret) setRevealed(connection);
   }

@@ -115,7 +115,7 @@ export function CourierTable(props: CourierTableProps) {
   );
 }
 
-/** Inactive connections don't count as none. */
+/** Mentions inactive connections if there are only hidden ones. */
 function NoCouriers({ withInactive }: { withInactive: boolean }) {
   const { t } = useTranslation();
   const { data } = useQuery({ ...shipmentQueries.couriers(true), enabled: !withInactive });

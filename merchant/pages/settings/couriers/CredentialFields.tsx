@@ -7,11 +7,11 @@ interface CredentialFieldsProps {
   fields: CourierAdapter['credential_fields'];
   value: Credentials;
   onChange: (value: Credentials) => void;
-  /** When they are stored already, none has to be filled. */
+  /** Whether credentials are stored already, so that no field is required. */
   isStored?: boolean;
 }
 
-/** What a courier wants to know of its customer; the courier names the fields. */
+/** Fields for the credentials that a courier's API needs, as defined by its adapter. */
 export const CredentialFields = ({ fields, value, onChange, isStored = false }: CredentialFieldsProps) =>
   fields.map(({ key, label, required, secret }) => {
     const Field = secret ? PasswordInput : TextInput;
@@ -30,6 +30,6 @@ export const CredentialFields = ({ fields, value, onChange, isStored = false }: 
 export const trimmed = (credentials: Credentials) =>
   Object.fromEntries(Object.entries(credentials).map(([key, text]) => [key, text.trim()]));
 
-/** Without any fields the adapter is not known yet, so they don't count as filled. */
+/** False if the adapter isn't loaded yet. */
 export const isFilled = (adapter: CourierAdapter | undefined, credentials: Credentials) =>
   adapter?.credential_fields.every(({ key, required }) => !required || credentials[key]?.trim()) ?? false;

@@ -18,10 +18,10 @@ interface EditCourierDialogProps {
   onClose: () => void;
 }
 
-/** Stored credentials are never shown: what stays blank stays as it is. */
+/** Stored credentials are never shown. Empty fields leave them unchanged. */
 export function EditCourierDialog({ courier, fields, onSaved, onClose }: EditCourierDialogProps) {
   const { t } = useTranslation();
-  // The page's list loses a connection that a colleague has switched off meanwhile.
+  // The unfiltered list, as the page's list drops a connection once a colleague has deactivated it.
   const all = useQuery(shipmentQueries.couriers(true));
   const { display_name } = all.data?.find(({ id }) => id === courier.id) ?? courier;
   const form = useRecordForm({

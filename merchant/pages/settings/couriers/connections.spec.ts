@@ -4,7 +4,7 @@ import { faults } from '../../../../services/core/faults';
 import { couriers } from '../../../../services/crm/orders/couriers';
 
 const OWNER = 'rahima@honey.example';
-/** A picture of one pixel. */
+/** An image of one pixel. */
 const DOT =
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
 
@@ -23,7 +23,7 @@ test('a courier is tried and connected; its secret is shown a single time', asyn
   await page.getByRole('button', { name: 'Test connection' }).click();
   await expect(page.getByText('Steadfast accepts these credentials.')).toBeVisible();
 
-  // The service connects it, but nobody hears of it: a second press makes no second connection.
+  // The courier is connected, but the response is lost: the retry creates no second connection.
   platform.store.get(faults).add({ path: '/crm/api/v1/couriers/', method: 'POST', lost: true });
   await connect.click();
   await expect(page.getByText('Courier connected')).toBeVisible();
@@ -34,7 +34,7 @@ test('a courier is tried and connected; its secret is shown a single time', asyn
   const secret = page.getByRole('alert').filter({ hasText: 'Webhook auth secret' });
   await expect(secret).toBeVisible();
 
-  // What fails next leaves no word of success, and every row where it is.
+  // The next failure hides the success message without moving the rows.
   const success = page.getByRole('status').getByText('Courier updated');
   await expect(success).toBeVisible();
   const deactivate = row.getByRole('button', { name: 'Deactivate' });
@@ -117,7 +117,7 @@ test('fields, company and rules are kept; a refusal keeps what was typed', async
   const path = '/crm/api/v1/metadata/definitions/';
   platform.store.get(faults).add({ path, method: 'POST', status: 503 });
   await page.getByRole('button', { name: 'Create' }).click();
-  // It is known by what somebody has typed or chosen, without the usual type and place.
+  // The queued field is labelled by the values that were changed, without the defaults.
   const waiting = page.getByRole('list', { name: 'Not saved yet' });
   await expect(waiting.getByText('gift_text')).toHaveText('Order · gift_text · উপহারের লেখা');
   await waiting.getByRole('button', { name: 'Edit' }).click();

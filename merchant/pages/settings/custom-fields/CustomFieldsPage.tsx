@@ -19,7 +19,7 @@ import {
 import { useAuthStore } from '../../../frame/session';
 import { NewFieldForm } from './NewFieldForm';
 
-/** Fields of the company's own for contacts, orders and products. Everybody may read which there are. */
+/** The company's custom fields for contacts, orders and products. All users may view the list. */
 export default function CustomFieldsPage() {
   const { t } = useTranslation();
   const [entity, setEntity] = useState<CustomFieldEntity | null>(null);

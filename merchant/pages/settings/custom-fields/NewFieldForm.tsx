@@ -24,7 +24,7 @@ export function NewFieldForm() {
   const { t } = useTranslation();
   const form = useRecordForm({
     record: NEW_FIELD,
-    // The next field is mostly of the same kind.
+    // The next field usually has the same type.
     keepForNext: ['entity_type', 'field_type'],
     change: customFieldChanges.create,
     input: (_, field) => ({

@@ -14,7 +14,7 @@ interface ConfirmStatusProps {
 
 const TEXTS = { on: 'On', off: 'Off', founder_only: 'FounderOnly' } as const;
 
-/** Asks before everybody gets or loses a function. */
+/** Asks for confirmation before a function is turned on or off for all users. */
 export function ConfirmStatus({ item, status, change, onClose }: ConfirmStatusProps) {
   const { t } = useTranslation();
   const { feature_key, name } = item;

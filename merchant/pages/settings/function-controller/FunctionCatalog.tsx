@@ -19,7 +19,7 @@ import {
 export function FunctionCatalog({ items }: { items: readonly FunctionCatalogItem[] }) {
   const { t, i18n } = useTranslation();
   const [filter, setFilter] = useState<FunctionFilter>({ search: '', category: null, descending: false });
-  /** Groups that the founder opened; a search opens all and leaves these as they are. */
+  /** Groups that the user has expanded. A search expands all groups, without changing this. */
   const [opened, setOpened] = useState<string[]>([]);
   const confirming = useDialogFor<{ item: FunctionCatalogItem; status: FunctionStatus }>();
   const change = useChange(functionStatusChange, {
@@ -37,7 +37,7 @@ export function FunctionCatalog({ items }: { items: readonly FunctionCatalogItem
   const isFiltered = filter.search.trim() !== '' || filter.category !== null;
   const codes = groups.map(({ code }) => code);
 
-  /** The accordion tells which groups are open now; only what was pressed changes the founder's own list. */
+  /** The accordion passes all expanded groups. Only the one that was clicked changes in the user's own list. */
   function toggle(now: string[]) {
     const before = isFiltered ? codes : opened;
     const pressed = codes.find((code) => before.includes(code) !== now.includes(code));

@@ -24,7 +24,7 @@ export default function FunctionControllerPage() {
   );
 }
 
-/** Releases functions to everybody, or to the platform's own staff first. */
+/** Releases functions to all users, or to the platform's own staff first. */
 function FunctionController() {
   const { t } = useTranslation();
   const [isHistory, history] = useDisclosure();

@@ -27,7 +27,7 @@ const FUNCTION_GROUP_ORDER = [
 
 export type FunctionCategory = 'nav' | 'feature';
 
-/** Those of the menu and the settings only close a page; the others are kept by the service too. */
+/** Functions of the menu and the settings only hide a page; the others are also enforced by the service. */
 export const functionCategoryOf = (key: string): FunctionCategory =>
   key.startsWith('menu.') || key.startsWith('settings.') ? 'nav' : 'feature';
 
@@ -69,7 +69,7 @@ export function filterFunctions(
   return descending ? found.reverse() : found;
 }
 
-/** In the order of the menu, whatever the order of the functions in them. */
+/** Groups the functions. The groups are in the order of the menu. */
 export function groupFunctions(items: readonly FunctionCatalogItem[]) {
   const groups = new Map<string, FunctionCatalogItem[]>();
   for (const item of items) {

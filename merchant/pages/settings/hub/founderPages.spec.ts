@@ -9,7 +9,7 @@ test('a hidden group hides its pages; the way back to this page is never lost', 
   enterCrm,
 }) => {
   await enterCrm(OWNER, '/settings/menu');
-  // While the cards can be dragged their switches still are switches.
+  // The switches on the cards still work while the cards can be dragged.
   await page.getByRole('switch', { name: 'Edit layout' }).press('Space');
   const followUps = page.getByRole('switch', { name: /^FUP (visible|hidden)$/ });
   await followUps.press('Space');

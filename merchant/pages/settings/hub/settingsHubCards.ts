@@ -11,7 +11,7 @@ import type { PermissionCode } from '../../../frame/permissionCode';
 import type { SessionClaims } from '../../../frame/session';
 import type { TextKey } from '../../../frame/textKey';
 
-/** Every condition that a card has must hold. */
+/** A card is only shown if all of its conditions are met. */
 interface SettingsCard {
   path: string;
   titleKey: TextKey;
@@ -71,7 +71,7 @@ export function isCardOpen(card: SettingsCard, session: MenuAccess & { claims: S
 
 const GROUPS = ['SETUP_ALL', 'BUSINESS_SETTINGS'];
 
-/** The settings that the sidebar lists, in its groups and its order, as far as the person may open them. */
+/** The settings in the sidebar that the user may open, in the sidebar's order. */
 export function openSettings(access: MenuAccess, positions: Readonly<Record<string, number>>): MenuItem[] {
   const isOpen = (item: MenuItem) =>
     item.path !== undefined && item.enabled && isMenuItemAllowed(item, access);

@@ -12,15 +12,15 @@ interface MenuGroupCardProps {
   item: MenuItem;
   controls: MenuTreeControls;
   isExpanded: boolean;
-  /** Absent while a search decides it. */
+  /** Undefined during a search, which expands the groups by itself. */
   onExpand: (() => void) | undefined;
 }
 
-/** Height of the grid's rows, and the room below a card. */
+/** Height of the grid's rows, and the gap below a card, in pixels. */
 const ROW = 4;
 const GAP = 14;
 
-/** An entry of the menu's top with all below it. An open card pushes down only its own column. */
+/** A top-level menu entry with all of its children. Expanding a card only moves those in the same column. */
 export function MenuGroupCard({ item, controls, isExpanded, onExpand }: MenuGroupCardProps) {
   const { t } = useTranslation();
   const { item: place, handle, isDragging } = useSortableItem(item.menuKey, { disabled: !controls.canDrag });
@@ -36,10 +36,10 @@ export function MenuGroupCard({ item, controls, isExpanded, onExpand }: MenuGrou
       data-layout={controls.canDrag || undefined}
       tabIndex={controls.itemTab}
       {...handle}
-      // With controls of its own it is no button.
+      // A group, as a button must not contain other controls.
       {...(controls.canDrag && { role: 'group', 'aria-label': t(item.labelKey) })}
       {...place}
-      // Two pixels of border.
+      // Plus 2 px for the borders.
       style={{ ...place.style, gridRowEnd: `span ${Math.ceil((height + 2 + GAP) / ROW)}` }}
     >
       <div ref={measured}>

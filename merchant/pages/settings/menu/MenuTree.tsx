@@ -15,11 +15,11 @@ import { countShown, isShown, type MenuScope } from './menuScope';
 export interface MenuTreeControls {
   scope: MenuScope;
   canDrag: boolean;
-  /** Also while a new order is being stored: the keyboard stays on what it has moved. */
+  /** Unchanged while a new order is being saved, so that the moved entry keeps the focus. */
   itemTab: 0 | undefined;
-  /** Of the siblings that were just moved, until the service has stored it. */
+  /** Order of the siblings that were just moved, until it is saved. */
   order: readonly string[] | undefined;
-  /** Of the visibility change that is on its way. */
+  /** Keys of the entries whose visibility is being saved. */
   pendingKeys: readonly string[] | undefined;
   isClearing: boolean;
   toggle(menuKey: string, visible: boolean): void;
@@ -27,10 +27,10 @@ export interface MenuTreeControls {
   reorder(menuKeys: string[]): void;
 }
 
-/** How far the mouse moves before it drags: a press on a card is often just a press. */
+/** Distance in pixels before a drag starts, so that clicks on a card still work. */
 export const DRAG_DISTANCE = 6;
 
-/** Siblings as they were just dropped, else as they are stored. */
+/** Sorts siblings as they were just dropped, else by their saved order. */
 export const inOrder = (items: readonly MenuItem[], order: readonly string[] | undefined) =>
   order && items[0] && order.includes(items[0].menuKey)
     ? order.flatMap((key) => items.filter(({ menuKey }) => menuKey === key))
@@ -75,7 +75,7 @@ function MenuTreeNode({ item, level, controls }: LevelProps & { item: MenuItem }
   );
 }
 
-/** One entry with its switch. */
+/** A menu entry with its switch. */
 export function MenuTreeRow({
   item,
   level,

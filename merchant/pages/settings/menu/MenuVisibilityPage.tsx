@@ -14,7 +14,7 @@ import { MenuSettings } from './MenuSettings';
 
 const GLOBAL = 'global';
 
-/** What the sidebar offers, to everybody or to one role, and in which order. */
+/** Settings for which entries the sidebar shows, for all users or for one role, and in which order. */
 export default function MenuVisibilityPage() {
   const { t } = useTranslation();
   const [scope, setScope] = useState(GLOBAL);

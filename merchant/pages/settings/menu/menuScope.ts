@@ -10,7 +10,7 @@ import {
 } from '../../../frame/menuTree';
 import type { MenuVisibilityRow } from '../../../frame/session';
 
-/** Stands for the sidebar's buttons that open the other products. */
+/** Represents the buttons in the sidebar that open the other products. */
 export const PRODUCT_SWITCH_ENTRY: MenuItem = {
   menuKey: 'PRODUCT_SWITCH',
   labelKey: 'nav.productSwitch',
@@ -21,7 +21,7 @@ export const PRODUCT_SWITCH_ENTRY: MenuItem = {
 
 const ENTRIES = [PRODUCT_SWITCH_ENTRY, ...MENU_CATALOG];
 
-/** What is stored for the whole company, or for one of its roles on top of that. */
+/** The menu settings of the whole company, or those of a role, which override them. */
 export interface MenuScope {
   /** In the order of the sidebar. */
   entries: readonly MenuItem[];
@@ -72,30 +72,30 @@ type Visibility = Pick<MenuScope, 'visibleByKey'>;
 export const isShown = (menuKey: string, { visibleByKey }: Visibility) =>
   isVisibleAlongChain(menuKey, (key) => visibleByKey[key] !== false);
 
-/** How many of the entries, with all below them, are shown. */
+/** Counts the visible entries, including all of their children. */
 export function countShown(entries: readonly MenuItem[], scope: Visibility): { shown: number; all: number } {
   const all = flattenMenu(entries);
   return { shown: all.filter(({ menuKey }) => isShown(menuKey, scope)).length, all: all.length };
 }
 
-/** From the top down. */
+/** Hidden parents of an entry, from the top level down. */
 export const hiddenAncestors = (menuKey: string, { visibleByKey }: Visibility) =>
   menuAncestors(menuKey).filter((key) => visibleByKey[key] === false);
 
-/** Showing an entry shows what hides it from above too, under every key that names it. */
+/** The keys to make visible for an entry: its own and those of its hidden parents, with all of their aliases. */
 export function keysToShow(menuKey: string, scope: Visibility): string[] {
   const isEntry = menuKey === PRODUCT_SWITCH_ENTRY.menuKey || findMenuItem(menuKey) !== null;
   if (!isEntry) return [menuKey];
   return [...new Set([...hiddenAncestors(menuKey, scope), menuKey].flatMap(expandMenuKeyAliases))];
 }
 
-/** Hiding is one key: the entry's own, unless a row that was stored under another of its names comes before it. */
+/** The key to hide for an entry: its own, unless a stored row for one of its aliases takes precedence. */
 export function keyToHide(menuKey: string, { ownRows }: Pick<MenuScope, 'ownRows'>): string {
   const names = expandMenuKeyAliases(menuKey);
   return names.slice(0, names.indexOf(menuKey)).find((name) => ownRows[name]) ?? menuKey;
 }
 
-/** Whether the entry or anything below it has the query, trimmed and in small letters, in its label or key. */
+/** Whether the entry or one of its children matches. The query has to be trimmed and lower-case. */
 export const menuItemMatches = (item: MenuItem, query: string, t: TFunction): boolean =>
   flattenMenu([item]).some(({ labelKey, menuKey }) =>
     [t(labelKey), menuKey].some((text) => text.toLowerCase().includes(query)),

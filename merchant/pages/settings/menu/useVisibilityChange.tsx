@@ -14,10 +14,10 @@ import { useAuthStore } from '../../../frame/session';
 const { setVisibility } = menuChanges;
 type Input = Parameters<typeof setVisibility.run>[0];
 
-/** Without any of these the page with the switches is closed, and nothing else can open it again. */
+/** Hiding any of these entries also closes the page with the switches, which nothing else could open again. */
 const WAY_HERE = new Set(menuChain('BUSINESS.menu').flatMap(expandMenuKeyAliases));
 
-/** Shows or hides entries. Whoever shuts this very page can take it back. */
+/** Shows or hides menu entries. If that closes this page, a notification offers to undo it. */
 export function useVisibilityChange(role: HrmRole | null) {
   const { t } = useTranslation();
   const queryClient = useQueryClient();
@@ -54,7 +54,7 @@ export function useVisibilityChange(role: HrmRole | null) {
     ...setVisibility,
     async run(input, options) {
       const stored = await setVisibility.run(input, options);
-      // Before the rights are read again: the page is gone then.
+      // Before the permissions are refetched, which unmounts the page.
       if (isMine && !input.visible && input.keys.some((key) => WAY_HERE.has(key))) offerWayBack(input);
       return stored;
     },

@@ -19,7 +19,7 @@ export default function NewUpdatePage() {
   );
 }
 
-/** What was deployed, until a founder has looked through it. */
+/** Deployed changes that a founder still has to review. */
 function NewUpdates() {
   const { t } = useTranslation();
   const [tab, setTab] = useState<NewUpdateState>('pending');

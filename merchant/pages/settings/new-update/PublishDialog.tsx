@@ -15,7 +15,7 @@ interface PublishDialogProps {
   onPublished: () => void;
 }
 
-/** Marks what was looked through; where nothing takes the build further by itself it is shown to the founder. */
+/** Marks updates as published. Without automatic deployment, it shows the build to deploy manually. */
 export function PublishDialog({ opened, onClose, ids, promotes, onPublished }: PublishDialogProps) {
   const { t } = useTranslation();
   const [recorded, setRecorded] = useState<string | null>(null);

@@ -7,7 +7,7 @@ import { formatTimestamp } from '../shared/formatTimestamp';
 
 interface UpdateTableProps {
   notes: readonly NewUpdateNote[];
-  /** Null where nothing is selected. */
+  /** Null if the rows can't be selected. */
   selected: readonly number[] | null;
   onSelect(ids: readonly number[]): void;
 }

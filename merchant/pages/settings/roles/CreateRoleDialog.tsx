@@ -13,7 +13,7 @@ interface CreateRoleDialogProps {
   onFailure(error: unknown): void;
 }
 
-/** What was typed is still there when somebody goes back and opens it again. */
+/** Keeps the typed values when it is closed and opened again. */
 export function CreateRoleDialog({ opened, onClose, onCreated, onFailure }: CreateRoleDialogProps) {
   const { t } = useTranslation();
   const form = useRecordForm({

@@ -16,7 +16,7 @@ interface RoleCardProps {
   onDelete(): void;
 }
 
-/** The button that selects the role lies under the whole card, and the small ones beside it, not inside. */
+/** The button that selects the role covers the card. The small ones are siblings, as buttons can't be nested. */
 export function RoleCard({ role, isSelected, isBusy, onSelect, onRename, onDelete }: RoleCardProps) {
   const { t, i18n } = useTranslation();
   const name = roleCardName(role, i18n.language);

@@ -34,7 +34,7 @@ export function RolesTab({ selected, onSelect }: RolesTabProps) {
   const [isCreating, dialog] = useDisclosure();
   const [filter, setFilter] = useState(NO_FILTER);
   const renaming = useDialogFor<HrmRole>();
-  /** Of the last change of a role or of what it may do. */
+  /** Error of the last change of a role or its permissions. */
   const [failure, setFailure] = useState({ error: null as unknown, count: 0 });
   const setError = (error: unknown) => setFailure(({ count }) => ({ error, count: count + 1 }));
   const clearError = () => setError(null);
@@ -46,12 +46,12 @@ export function RolesTab({ selected, onSelect }: RolesTabProps) {
     },
     onFailure: setError,
   });
-  // The list of staff may ask for the platform's own role.
+  // The staff list may link to the platform's own role, which only founders may see.
   const shown = selected === 'founder' && myRole !== 'founder' ? null : selected;
 
   function select(code: string) {
     onSelect(code);
-    // There the roles alone fill the screen.
+    // On phones, the permissions are below the visible area.
     if (isPhone) requestAnimationFrame(() => void matrix.current?.scrollIntoView({ behavior: 'smooth' }));
   }
 
@@ -75,7 +75,7 @@ export function RolesTab({ selected, onSelect }: RolesTabProps) {
           {t('hrm.createRole')}
         </Button>
       </Group>
-      {/* A new one each time: it comes into view again for whoever has gone back down to the switches. */}
+      {/* Remounted for each error, so that it is scrolled into view again. */}
       <FailureAlert key={failure.count} title={t('common.error')} error={failure.error} />
       <Loaded query={roles}>
         {(all) => (

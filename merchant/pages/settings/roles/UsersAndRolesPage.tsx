@@ -11,7 +11,7 @@ import classes from './Roles.module.css';
 import { RolesTab } from './RolesTab';
 import { StaffSection } from './staff/StaffSection';
 
-/** Who works here, in which role, and what each role may do. */
+/** Staff with their roles, and the permissions of each role. */
 export default function UsersAndRolesPage() {
   const { t } = useTranslation();
   const [tab, setTab] = useState<string | null>('users');
@@ -49,7 +49,7 @@ export default function UsersAndRolesPage() {
         <Tabs.Panel value="users">
           <StaffSection onOpenPermissions={openPermissions} />
         </Tabs.Panel>
-        {/* Its filters are there again when somebody comes back from another tab. */}
+        {/* Stays mounted, so that its filters are kept when switching tabs. */}
         <Tabs.Panel value="roles" keepMounted>
           <RolesTab selected={role} onSelect={setRole} />
         </Tabs.Panel>

@@ -1,6 +1,6 @@
 import type { HrmRole } from '../../../api/staff/roles';
 
-/** What roles are called, and which of them somebody sees. */
+/** Names of roles, and which of them a user may see. */
 
 /** A code as words: `sales_lead` reads "Sales lead". */
 export function humanized(code: string): string {
@@ -13,7 +13,7 @@ export function roleLabel(code: string, roles: readonly HrmRole[], language = 'e
   return name || humanized(code);
 }
 
-/** A company's own roles are called as it has named them, in every language. */
+/** A company's own roles have the same name in all languages. */
 export function roleCardName({ code, name_bn, is_system }: HrmRole, language: string): string {
   if (!is_system && name_bn) return name_bn;
   return language === 'en' ? humanized(code) : name_bn || code;
@@ -26,10 +26,10 @@ export const ROLE_COLORS: Readonly<Record<string, string>> = {
 };
 export const roleColor = (code: string) => ROLE_COLORS[code] ?? 'gray';
 
-/** Neither can be given to somebody, taken away or locked out here. */
+/** These roles can't be assigned, removed or deactivated here. */
 export const isProtectedRole = (code: string) => code === 'owner' || code === 'founder';
 
-/** The platform's own staff is nobody else's business. */
+/** Only founders see the role of the platform's own staff. */
 export const visibleRoles = (roles: readonly HrmRole[], myRole: string | undefined) =>
   roles.filter(({ code }) => code !== 'founder' || myRole === 'founder');
 

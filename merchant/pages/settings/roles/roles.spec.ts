@@ -17,7 +17,7 @@ test('what a role is granted, its members may do until it is taken away', async 
   await expect(matrix).toContainText('3 of 54 permissions granted');
   await matrix.getByRole('textbox', { name: 'Search permissions' }).fill('hrm');
 
-  // A refusal is told, and the switch goes on showing what is stored.
+  // If saving fails, an error is shown, and the switch keeps the stored state.
   const grant = matrix.getByRole('switch', { name: /^feature.hrm_manager/ });
   platform.store.get(faults).add({ path: '/crm/api/v1/hrm/roles/', method: 'PUT', status: 503 });
   await grant.press('Space');

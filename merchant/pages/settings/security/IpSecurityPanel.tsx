@@ -11,7 +11,7 @@ import { type IpActivity, ipActivityQuery, ipChanges } from '../../../api/accoun
 import { ipDetails } from './ipDetails';
 import { SettingsRow } from './SettingsRow';
 
-/** The addresses that order suspiciously often, and those that may not order at all. */
+/** IP addresses with suspiciously many orders, and blocked ones. */
 export function IpSecurityPanel() {
   const { t } = useTranslation();
   const [ip, setIp] = useState('');

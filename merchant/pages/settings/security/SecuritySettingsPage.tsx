@@ -12,7 +12,7 @@ import { ActiveSessions } from './ActiveSessions';
 import { IpSecurityPanel } from './IpSecurityPanel';
 import { LoginHistory } from './LoginHistory';
 
-/** A person's logins and data, and the addresses that the company does not sell to. */
+/** The user's login history and data export, and the IP addresses that the company has blocked. */
 export default function SecuritySettingsPage() {
   const { t } = useTranslation();
   const [requested, setRequested] = useState(false);

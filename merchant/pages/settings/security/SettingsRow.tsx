@@ -2,7 +2,7 @@ import { Group, Stack, Text } from '@mantine/core';
 import type { ReactNode } from 'react';
 import { Ltr } from '../../../../common/office/Ltr';
 
-/** One entry of a list on this page: two lines, and what can be done with it. */
+/** An entry of a list on this page: two lines and its actions. */
 export function SettingsRow({
   title,
   detail,

@@ -6,7 +6,7 @@ interface IpWords {
   blockedAttempt: string;
 }
 
-/** Why an address stands on the list, in one line. */
+/** The reason why an IP address is listed, on one line. */
 export function ipDetails(address: IpActivity, words: IpWords): string {
   const { order_count_24h: orders, last_event_kind: event, blocked, blocked_reason: reason } = address;
   const counted = orders > 0 ? `${orders} ${words.orders}` : '';

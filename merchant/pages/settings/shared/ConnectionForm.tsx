@@ -7,18 +7,18 @@ import type { Outcome } from './Outcome';
 interface ConnectionFormProps<Access> {
   form: Pick<RecordForm<object>, 'submit' | 'isPending'>;
   outcome: Outcome;
-  /** Asks the other side whether it knows this access; null while something is missing. */
+  /** Credentials to test; null while they are incomplete. */
   access: Access | null;
   test: PressableChange<Access>;
   isNamed: boolean;
   testText: string;
   connectText: string;
-  /** Stands before the buttons. */
+  /** Shown before the buttons. */
   start?: ReactNode;
   children: ReactNode;
 }
 
-/** Connects another company's service: what it wants to know, tried first or connected at once. */
+/** Form to connect an external service. The credentials can be tested first. */
 export function ConnectionForm<Access>(props: ConnectionFormProps<Access>) {
   const { form, outcome, access, test, isNamed, testText, connectText, start, children } = props;
   const isReady = access !== null && isNamed;
@@ -29,7 +29,7 @@ export function ConnectionForm<Access>(props: ConnectionFormProps<Access>) {
   }
 
   return (
-    // What is wrong with an address the service says, as it does after a test.
+    // Without browser validation: the service reports invalid URLs, like it does after a test.
     <form noValidate onSubmit={submit}>
       <Stack>
         <SimpleGrid cols={{ base: 1, sm: 2 }}>{children}</SimpleGrid>

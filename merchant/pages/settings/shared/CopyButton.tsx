@@ -7,16 +7,16 @@ import { copyToClipboard } from '../../../../common/office/copyToClipboard';
 
 const QUIET = { variant: 'subtle', color: 'gray', c: 'inherit' } as const;
 const LOOKS = {
-  // "Copied!" moves nothing.
+  // Fixed width, so that "Copied!" doesn't move anything.
   button: { size: 'xs', px: 4, w: 100 },
-  /** In a table it is one of many. */
+  /** For tables, where there is one in each row. */
   quiet: { ...QUIET, size: 'compact-sm' },
 };
 
 interface CopyButtonProps {
   text: string;
   look?: keyof typeof LOOKS | 'icon';
-  /** Where "Copy" alone would not tell what. */
+  /** For when "Copy" alone isn't clear. */
   label?: string;
   title?: string;
 }

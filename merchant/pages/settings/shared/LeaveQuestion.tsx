@@ -4,11 +4,11 @@ import { openConfirmDialog } from '../../../../common/office/openConfirmDialog';
 
 interface LeaveQuestionProps {
   isDirty: boolean;
-  /** Gives up what is not saved. */
+  /** Discards the unsaved changes. */
   onLeave?(): void;
 }
 
-/** Asks before a link leads away from long work that is not saved. */
+/** Asks for confirmation before a link leaves a page with unsaved changes. */
 export function LeaveQuestion({ isDirty, onLeave }: LeaveQuestionProps) {
   const { t } = useTranslation();
   const mayLeave = useRef(false);

@@ -7,11 +7,11 @@ interface NoticeProps {
   color: MantineColor;
   title: string;
   text: string;
-  /** What follows the text: a link, more of it. */
+  /** Shown after the text, such as a link. */
   children?: ReactNode;
 }
 
-/** How a page works, in one line that can be opened: whoever knows it has their work in sight. */
+/** An explanation of a page, collapsed to one line, as regular users don't need it. */
 export const Notice = ({ color, title, text, children }: NoticeProps) => (
   <NoticeLine
     color={color}

@@ -11,10 +11,7 @@ interface OnceShownProps {
   values: readonly { label: string; value: string | null | undefined }[];
 }
 
-/**
- * Secrets that the service gives a single time. They live in this page's memory alone: nothing writes them to storage or
- * logs.
- */
+/** Secrets that the service returns only once. They are only kept in memory, and never written to storage or logs. */
 export function OnceShown({ title, hint, values }: OnceShownProps) {
   const box = useRef<HTMLDivElement>(null);
   const shown = values.filter(({ value }) => value);

@@ -17,9 +17,8 @@ export interface Outcome {
 }
 
 /**
- * What became of the last thing that was done on a page: each result takes the place of the one before. That of the page's
- * form stands beside its buttons. Why a row's button has failed stands below the rows, which stay where they are: another
- * try would hit the next one.
+ * Result of the last action on a page. The result of the page's form is shown beside its buttons. Errors of a row's
+ * button are shown below the rows, so that these don't move: the next click would hit another row.
  */
 export function useOutcome(): Outcome & { inForm: Outcome; rowFailure: ReactNode } {
   const [result, setResult] = useState<Result | null>(null);
@@ -47,7 +46,7 @@ export function useOutcome(): Outcome & { inForm: Outcome; rowFailure: ReactNode
   };
 }
 
-/** On the phone the button stands a screen or two below: who pressed it reads a notice there, and keeps their place. */
+/** If the message is above the visible area, as on phones, a notification shows it without scrolling. */
 function Success({ result, isOver }: { result: Result; isOver: boolean }) {
   const box = useRef<HTMLDivElement>(null);
   useEffect(() => {
@@ -60,7 +59,7 @@ function Success({ result, isOver }: { result: Result; isOver: boolean }) {
       color="teal"
       role="status"
       icon={<IconCheck size={20} stroke={1.6} />}
-      // Its room stays, or the rows would move.
+      // Keeps its space, or the rows would move.
       style={{ visibility: isOver ? 'hidden' : undefined }}
     >
       {result.success}

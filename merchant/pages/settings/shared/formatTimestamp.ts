@@ -1,8 +1,8 @@
 import { formatterOf } from '../../../../common/office/values/dates';
 
-/** Date and time in the way of the screen's language; what is no time stays as it is. */
+/** Formats date and time for the user's language. Invalid values are returned as they are. */
 export function formatTimestamp(time: string | null | undefined, language: string): string {
-  // English alone would put the month first, wherever one is.
+  // Without a region, English would put the month first.
   const place = navigator.languages.find((one) => one.startsWith(language)) ?? language;
   return formatterOf(place)(time);
 }

@@ -6,7 +6,7 @@ import { type StoreAccess, type StoreConnection, storeChanges } from '../../../a
 import { ConnectionForm } from '../shared/ConnectionForm';
 import type { Outcome } from '../shared/Outcome';
 
-/** Keys are called such that nothing keeps them while somebody signs in again. */
+/** Fields with names like `api_key` and `secret` are never stored while the user has to sign in again. */
 const EMPTY = { name: '', url: '', api_key: '', secret: '' };
 
 interface ConnectStoreFormProps {

@@ -13,7 +13,7 @@ interface RenameStoreDialogProps {
 
 export function RenameStoreDialog({ store, onSaved, onClose }: RenameStoreDialogProps) {
   const { t } = useTranslation();
-  // The page's list loses a store that a colleague has switched off meanwhile.
+  // The unfiltered list, as the page's list drops a store once a colleague has deactivated it.
   const all = useQuery(storeQueries.connections(true));
   const { display_name } = all.data?.find(({ id }) => id === store.id) ?? store;
   const form = useRecordForm({

@@ -13,13 +13,13 @@ import { useOutcome } from '../shared/Outcome';
 import { ConnectStoreForm } from './ConnectStoreForm';
 import { StoreTable } from './StoreTable';
 
-/** The company's own web stores, whose orders flow in. */
+/** Connections to the company's web stores, from which orders are imported. */
 export default function WooCommerceSettingsPage() {
   const { t } = useTranslation();
   const [withInactive, inactive] = useDisclosure();
   const outcome = useOutcome();
   const [revealed, setRevealed] = useState<StoreConnection | null>(null);
-  /** Why a store still signs with its old secret. */
+  /** Status if a store didn't accept its new secret, and still signs with the old one. */
   const [syncWarning, setSyncWarning] = useState<string | null>(null);
   const stores = useQuery(storeQueries.connections(withInactive));
 

@@ -9,7 +9,7 @@ import { settlementQueries } from '../../../api/settings/settlements';
 import { SettlementTable } from './SettlementTable';
 import { UploadForm } from './UploadForm';
 
-/** Compares what the couriers say that they have collected with the parcels. */
+/** Compares the couriers' statements of collected cash with the shipments. */
 export default function CodSettlementsPage() {
   const { t } = useTranslation();
   const couriers = useQuery(shipmentQueries.couriers());

@@ -15,7 +15,7 @@ import { MatchSummary } from '../shared/MatchSummary';
 
 export function SettlementTable({ batches }: { batches: readonly SettlementBatch[] }) {
   const { t } = useTranslation();
-  /** Of the last comparison. */
+  /** Error of the last comparison. */
   const [failure, setFailure] = useState<unknown>(null);
   return (
     <>
@@ -74,11 +74,11 @@ export function SettlementTable({ batches }: { batches: readonly SettlementBatch
 
 interface RunMatchButtonProps {
   id: number;
-  /** Gets null with the next press. */
+  /** Called with null on the next click, to clear the error. */
   onFailure(error: unknown): void;
 }
 
-/** Several statements can be compared at a time. */
+/** With a request of its own, so that several statements can be compared at the same time. */
 function RunMatchButton({ id, onFailure }: RunMatchButtonProps) {
   const { t } = useTranslation();
   const match = useChange(settlementChanges.match, { onFailure });

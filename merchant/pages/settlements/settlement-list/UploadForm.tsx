@@ -15,7 +15,7 @@ const EMPTY = { courier: null as string | null, batch_ref: '', statement_date: '
 
 export function UploadForm({ couriers }: { couriers: readonly CourierConnection[] }) {
   const { t } = useTranslation();
-  /** Nobody is told of a mistake while they are still typing. */
+  /** Set on the first blur, so that no error is shown while the date is being typed. */
   const [isDateTyped, setIsDateTyped] = useState(false);
   const form = useRecordForm({
     record: EMPTY,
@@ -26,7 +26,7 @@ export function UploadForm({ couriers }: { couriers: readonly CourierConnection[
       statement_date: typedDay(statement_date),
       csv_text,
     }),
-    // The next courier's statement is of the same day.
+    // Keeps the date, as the next courier's statement usually has the same one.
     onSaved: () => form.set({ statement_date: typedDay(statement_date) }),
   });
   const { courier, batch_ref, statement_date, csv_text } = form.values;

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import type { SettlementBatch } from '../../../api/settings/settlements';
 
-/** How many lines are right, and what is wrong with the others. */
+/** Number of matched lines, and of those with each kind of problem. */
 export function MatchSummary({ match }: Pick<SettlementBatch, 'match'>) {
   const { t } = useTranslation();
   return t('settlements.bucketSummary', {

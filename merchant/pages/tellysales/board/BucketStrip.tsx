@@ -14,7 +14,7 @@ interface BucketStripProps {
   onSelect: (code: string) => void;
 }
 
-/** Buckets, the leads of campaigns, and data queues; managers may put the buckets in another order. */
+/** Tabs for buckets, campaign leads and data queues. Managers can reorder the buckets. */
 export function BucketStrip({ board, onSelect }: BucketStripProps) {
   const { t } = useTranslation();
   const { canManage } = useBoardRights('tellysales');
@@ -39,7 +39,7 @@ export function BucketStrip({ board, onSelect }: BucketStripProps) {
   return (
     <BoardTabs
       label={t('upsellStatus.statusListTitle')}
-      // A data queue's tab comes after the others, and is then to be scrolled to.
+      // Only set once the data queues are loaded, as the current tab may be one of theirs, and is scrolled into view.
       current={queues.isLoading ? '' : bucket}
       isLoading={isLoading}
       {...board.missing}

@@ -7,7 +7,7 @@ import { tellysalesQueries } from '../../../api/sales/telesales';
 import { CAMPAIGN_TAB } from './tellysalesView';
 import type { TellysalesBoard } from './useTellysalesBoard';
 
-/** Leads have a source and a state of their own. */
+/** Filters that only apply to leads. */
 export function LeadFilters({ view, set }: Pick<TellysalesBoard['address'], 'view' | 'set'>) {
   const { t } = useTranslation();
   const statuses = offered(useQuery(tellysalesQueries.leadStatuses()));
@@ -17,7 +17,7 @@ export function LeadFilters({ view, set }: Pick<TellysalesBoard['address'], 'vie
       <NativeSelect
         label={t('tellysales.sourceLabel')}
         value={isCampaign ? 'campaign' : view.lead_source}
-        // Another source is no longer the campaigns' tab.
+        // Selecting another source leaves the tab for campaign leads.
         onChange={(event) => set({ lead_source: event.currentTarget.value, bucket: 'raw_data' })}
         data={[
           { value: 'all', label: t('tellysales.sourceAll') },

@@ -14,11 +14,11 @@ import { targetTypeOf } from './tellysalesView';
 interface SelectionActionsProps {
   selection: Selection;
   bucket: string;
-  /** On show. */
+  /** The listed rows. */
   rows: readonly TellysalesRow[];
 }
 
-/** Deals the selected contacts or leads out, or takes them back. */
+/** Assigns the selected contacts or leads to an agent, or removes the assignment. */
 export function SelectionActions({ selection, bucket, rows }: SelectionActionsProps) {
   const { t } = useTranslation();
   const [opened, { open, close }] = useDisclosure();

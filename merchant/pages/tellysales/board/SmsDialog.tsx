@@ -9,18 +9,18 @@ import { useKeptState } from '../../../../common/session/useKeptState';
 import { type TellysalesTarget, tellysalesChanges } from '../../../api/sales/telesales';
 
 interface SmsDialogProps {
-  /** Who gets it; nobody while the dialog is closed. */
+  /** The recipient; null while the dialog is closed. */
   target: TellysalesTarget | null;
   onClose: () => void;
 }
 
-/** Writes to one person. After "Cancel" the text stays for the next one; the dialog's own cross drops it. */
+/** Sends a text message. "Cancel" keeps the text for the next recipient; the close button discards it. */
 export function SmsDialog({ target, onClose }: SmsDialogProps) {
   const { t } = useTranslation();
   const [{ text }, setTyped] = useKeptState('sms', { text: '' });
   const isShown = (to: TellysalesTarget | undefined) => to?.id === target?.id && to?.type === target?.type;
 
-  // The dialog may show the next person by the time the answer comes.
+  // The dialog may be open for another recipient when the response arrives.
   const sms = useChange(tellysalesChanges.sms, {
     onDone(_, to) {
       showSuccessToast(t('tellysales.smsSent'));

@@ -17,7 +17,7 @@ import { tellysalesColumns } from './tellysalesColumns';
 import { hasTable, serviceBucket } from './tellysalesView';
 import { useTellysalesBoard } from './useTellysalesBoard';
 
-/** Whom the agents call: orders that fell through, leads, and the queues that were given to them. */
+/** Board for agents with the people to call: orders that were not completed, leads, and assigned data queues. */
 export default function TellysalesPage() {
   const { t } = useTranslation();
   const { canAssign } = useBoardRights('tellysales');
@@ -26,7 +26,7 @@ export default function TellysalesPage() {
   const { address, bucket, queues } = board;
   const table = serviceBucket(bucket);
   const isLeads = table === 'raw_data';
-  // Made anew in each drawing they would draw every row again.
+  // Memoized, or every row would re-render each time.
   const ownColumns = useMemo(
     () => tellysalesColumns(isLeads, { canAssign, canSend }),
     [isLeads, canAssign, canSend],

@@ -2,7 +2,7 @@ import { createContext } from 'react';
 import type { Edit } from '../../../../common/office/calls/mergeEdit';
 import type { LeadStatus, TellysalesLeadStatus, TellysalesTarget } from '../../../api/sales/telesales';
 
-/** What the rows can do. They share it: one call at a time, and one change of a lead. */
+/** Actions of the rows. They are shared, so that only one call and one change of a lead run at a time. */
 export interface RowActions {
   onSms: (target: TellysalesTarget) => void;
   onCall: (target: TellysalesTarget) => void;
@@ -10,7 +10,7 @@ export interface RowActions {
   leadStatuses: readonly TellysalesLeadStatus[];
   onLeadStatus: (change: Edit<LeadStatus>) => void;
   isChangingLead: boolean;
-  /** By lead, the status that is on its way or stored, until the row has it. */
+  /** Selected statuses by lead id, until the refetched rows contain them. */
   chosen: Readonly<Record<number, string>>;
 }
 

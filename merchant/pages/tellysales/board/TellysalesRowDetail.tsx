@@ -11,7 +11,7 @@ import { RowNotes } from '../../../shared/salesBoards/RowNotes';
 import classes from '../../../shared/salesBoards/rowDetail.module.css';
 import { TakeOrderButton } from '../../../shared/salesBoards/TakeOrderButton';
 
-/** Whom one is about to call: a customer with their orders, or a lead. */
+/** Details for a call: a customer with their orders, or a lead. */
 export function TellysalesRowDetail({ row }: { row: TellysalesRow }) {
   const { t } = useTranslation();
   const detail = useQuery(tellysalesQueries.detail({ type: row.target_type, id: row.id }));

@@ -14,7 +14,7 @@ import { NewBucketForm } from '../../../shared/salesBoards/settings/NewBucketFor
 import { SettingsBox } from '../../../shared/salesBoards/settings/SettingsBox';
 import { useStatusDefinitions } from '../../../shared/salesBoards/useStatusDefinitions';
 
-/** The buckets of the telesales board. */
+/** Settings for the buckets of the telesales board. */
 export function TellysalesSettingsDrawer({ opened, onClose }: { opened: boolean; onClose: () => void }) {
   const { t } = useTranslation();
   return (
@@ -77,7 +77,7 @@ function Settings() {
               color="red"
               variant="light"
               loading={buckets.isRemoving}
-              // Another button for each bucket, or a double click would hide the next one too.
+              // Remounts the button for each bucket, so that a double click can't also hide the next one.
               key={shown.code}
               onClick={() => buckets.hide(shown.code)}
             >

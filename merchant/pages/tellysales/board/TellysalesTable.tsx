@@ -26,7 +26,7 @@ interface TellysalesTableProps {
   canAssign: boolean;
 }
 
-/** One bucket, with what is done to its rows. */
+/** The rows of a bucket, with their actions. */
 export function TellysalesTable({ board, columns, canAssign }: TellysalesTableProps) {
   const { t } = useTranslation();
   const { bucket, shown: list } = board;
@@ -72,7 +72,7 @@ function useRowActions(onSms: (target: TellysalesTarget) => void) {
   const [chosen, setChosen] = useState<RowActions['chosen']>({});
   const lastNotice = useRef('');
   function tell(done: string) {
-    // Fifty calls in a row would pile them up over the buttons.
+    // Replaces the previous notification: after many calls in a row, they would cover the buttons.
     notifications.hide(lastNotice.current);
     lastNotice.current = notifications.show({ color: 'teal', message: done });
   }
@@ -91,7 +91,7 @@ function useRowActions(onSms: (target: TellysalesTarget) => void) {
   });
   const { isPending: isCalling } = call;
   const { pending: leadChange } = lead;
-  // The presses are new functions at every drawing, but always do the same.
+  // The `press` functions change with each render, but always do the same.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the rows' cells are to be left alone
   return useMemo(
     () => ({

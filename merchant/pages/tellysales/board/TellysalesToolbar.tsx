@@ -40,7 +40,7 @@ export function TellysalesToolbar({ board, onOpen, ...bar }: TellysalesToolbarPr
   );
 }
 
-/** Takes leads from a spreadsheet. */
+/** Imports leads from a spreadsheet. */
 function UploadButton({ view }: { view: TellysalesBoard['address']['view'] }) {
   const { t } = useTranslation();
   const upload = useChange(tellysalesChanges.upload, {

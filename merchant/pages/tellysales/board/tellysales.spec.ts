@@ -64,7 +64,7 @@ test('contacts are dealt out, and one who is called becomes an order', async ({
   const takeOrder = page.getByRole('main').getByRole('link', { name: 'Create Order' });
   await takeOrder.click();
   await expect(page.getByLabel('Ship name')).not.toHaveValue('');
-  // Back leads to the row as it was.
+  // Back restores the expanded row.
   await page.goBack();
   await takeOrder.click();
   const choose = async (field: Locator, option: string) => {
@@ -81,7 +81,7 @@ test('contacts are dealt out, and one who is called becomes an order', async ({
   const sold = company.get(orders).all.at(-1);
   expect(sold).toMatchObject({ created_by: agent?.user_id });
 
-  // Who has ordered is nobody to be called any more, and the evening's figures know who sold.
+  // The customer is no longer on the list of people to call, and the statistics include the agent's sale.
   await page.goto('/crm/tellysales');
   await expect(tab).toContainText(String(before - 1));
   expect(waiting()).toBe(before - 1);
@@ -144,13 +144,13 @@ test('what a colleague has found out about a lead or a customer is not overruled
   await status.selectOption('no_answer');
   await expect.poll(() => lead?.sub_status).toBe('no_answer');
 
-  // So does the stage of a customer who has ordered.
+  // The same applies to the stage of a customer with an order.
   await page.getByRole('navigation', { name: 'Statuses' }).getByRole('button', { name: 'Cancelled' }).click();
   const company = platform.store.company(1);
   const stages = company.get(subStatuses);
   const [theirs, mine] = ['reseller', 'retailer'].map((name) => stages.find(({ code }) => code === name));
   const row = page.getByRole('main').locator('tbody tr[data-place]').first();
-  // A row that the browser has not drawn yet has no `innerText`.
+  // `innerText` is empty for rows that the browser hasn't rendered yet.
   const invoice = await row.getByRole('link', { name: /^INV-/ }).textContent();
   const order = company.get(orders).all.find(({ id }) => id === Number(invoice?.match(/\d+/)));
   const customer = company.get(contacts).get(order?.contact_id ?? 0);
@@ -160,7 +160,7 @@ test('what a colleague has found out about a lead or a customer is not overruled
   };
   Object.assign(customer, { sub_status_id: theirs?.id });
   await move();
-  // Shown once the row has been read again after the refusal.
+  // Shown after the refetch that follows the refusal.
   await expect(row).toContainText('Reseller');
   expect(customer.sub_status_id).toBe(theirs?.id);
   await move();

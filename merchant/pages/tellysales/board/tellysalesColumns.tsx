@@ -19,7 +19,7 @@ import {
 import { TellysalesRowActions } from './TellysalesRowActions';
 import classes from './tellysalesCells.module.css';
 
-/** What a lead, or a contact without an order, has to show in the order's place. */
+/** Cells for leads and for contacts without an order, instead of the order's cells. */
 const OWN_CELLS: Partial<Record<QueueColumn, (row: TellysalesRow, index: number) => ReactNode>> = {
   serial: (_, index) => <span className={cells.dim}>{index + 1}</span>,
   customer: (row) => <PersonCell row={row} />,
@@ -73,7 +73,7 @@ const LEADS_ON_PHONE: Partial<Record<string, ListColumn<TellysalesRow>['phone']>
 };
 const LEAD_COLUMNS = CONTACT_COLUMNS.map((column) => ({ ...column, phone: LEADS_ON_PHONE[column.key] }));
 
-/** Who may not assign or send has no use for the columns of these rights. */
+/** Omits the columns for assigning and sending if the user may not do that. */
 export const tellysalesColumns = (isLeads: boolean, rights: { canAssign: boolean; canSend: boolean }) =>
   (isLeads ? LEAD_COLUMNS : CONTACT_COLUMNS).filter(
     ({ key }) => (rights.canAssign || key !== 'assigned') && (rights.canSend || key !== 'action'),
@@ -107,7 +107,7 @@ const PersonCell = ({ row }: { row: TellysalesRow }) => (
   </>
 );
 
-/** What came of the talk with a lead. */
+/** Select for the result of a call with a lead. */
 function LeadStatusSelect({ row }: { row: TellysalesRow }) {
   const { t } = useTranslation();
   const { leadStatuses, chosen, isChangingLead, onLeadStatus } = use(TellysalesRowActions);
@@ -148,7 +148,7 @@ function TellysalesOutreachCell({ row }: { row: TellysalesRow }) {
         className={`${classes.button} ${classes.call}`}
         aria-busy={isCalling}
         disabled={isCalling}
-        // On a quick line the first click of a double click has its answer before the second.
+        // Ignores the second click of a double click, as the response to the first one may have arrived already.
         onClick={(event) => event.detail < 2 && onCall(target)}
       >
         <IconPhone size={18} stroke={1.6} />

@@ -8,7 +8,7 @@ import {
 import { BOARD_START, type BoardView, boardParams } from '../../../shared/salesBoards/boardView';
 
 export interface TellysalesView extends BoardView {
-  /** These three narrow and sort the leads alone. */
+  /** These three only apply to leads. */
   sub_status: string;
   lead_source: string;
   sort: string;
@@ -22,20 +22,20 @@ export const TELLYSALES_START: TellysalesView = {
   sort: 'recent',
 };
 
-/** The tab of the leads that campaigns have brought; the service counts them under this name. */
+/** Tab for campaign leads. The service uses the same name for their count. */
 export const CAMPAIGN_TAB = 'campaign_contacts';
 
-/** The bucket that the service knows. */
+/** The service's name for the bucket of a tab. */
 export const serviceBucket = (bucket: string) => (bucket === CAMPAIGN_TAB ? 'raw_data' : bucket);
 
-/** The company's own buckets hold nobody yet. */
+/** Custom buckets have no list yet. */
 export const hasTable = (bucket: string) =>
   isDataQueueCode(bucket) || BUILT_IN_TELLYSALES_BUCKETS.has(serviceBucket(bucket));
 
 export const targetTypeOf = (bucket: string): TellysalesTargetType =>
   isDataQueueCode(bucket) || bucket === 'incomplete_cancelled' ? 'contact' : 'lead';
 
-/** The source under which the leads of an uploaded file are counted. */
+/** The source that is set for the leads of an uploaded file. */
 export const uploadSource = ({ bucket, lead_source }: TellysalesView): LeadSource =>
   bucket === CAMPAIGN_TAB || lead_source === 'campaign' ? 'campaign' : 'bulk_upload';
 

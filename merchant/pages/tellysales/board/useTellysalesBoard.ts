@@ -8,7 +8,7 @@ import { missingTabs, useDataQueues } from '../../../shared/salesBoards/useSales
 import { useValidBucket } from '../../../shared/salesBoards/useValidBucket';
 import { CAMPAIGN_TAB, hasTable, serviceBucket, TELLYSALES_START, tellysalesParams } from './tellysalesView';
 
-/** What the board shows, in step with the page's address. */
+/** State of the board, synchronized with the URL. */
 export function useTellysalesBoard() {
   const address = useBoardAddress(TELLYSALES_START, { wholeBucket: serviceBucket });
   const { bucket } = address.view;

@@ -18,7 +18,7 @@ import classes from './TellysalesKpiPage.module.css';
 
 const AGENT = { min: 1, decimals: 0 };
 
-/** What each agent has added to orders, and how much of it was bought. */
+/** KPIs of the agents: what they have added to orders, and how much of it was sold. */
 export default function TellysalesKpiPage() {
   const { t } = useTranslation();
   const today = useToday();

@@ -17,7 +17,7 @@ interface BucketStripProps {
   onSelect: (code: string) => void;
 }
 
-/** The buckets and data queues as tabs; managers may put the buckets in another order. */
+/** Tabs for buckets and data queues. Managers can reorder the buckets. */
 export function BucketStrip({ tabs, queues, bucket, onSelect }: BucketStripProps) {
   const { t } = useTranslation();
   const { canManage } = useBoardRights('upselling');
@@ -54,7 +54,7 @@ export function BucketStrip({ tabs, queues, bucket, onSelect }: BucketStripProps
   return (
     <BoardTabs
       label={t('upsellStatus.statusListTitle')}
-      // A data queue's tab comes after the others, and is then to be scrolled to.
+      // Only set once its tab is rendered, which may be late for data queues, as it is scrolled into view.
       current={drawn.some(({ key }) => key === bucket) ? bucket : ''}
       isLoading={definitions.isPending}
       {...missingTabs(definitions, counting, ...queues.readings)}

@@ -7,7 +7,7 @@ import { momentOf } from '../../../../common/values/days';
 import { useToday } from '../../../../common/values/useToday';
 import { upsellChanges } from '../../../api/sales/upsellStatus';
 
-/** Plans a call to somebody who has bought before. */
+/** Schedules a courtesy call to an existing customer. */
 export function CourtesyCallForm({ contactId, onClose }: { contactId: number; onClose: () => void }) {
   const { t } = useTranslation();
   const today = useToday();
@@ -27,7 +27,7 @@ export function CourtesyCallForm({ contactId, onClose }: { contactId: number; on
           autoFocus
           w={{ base: '100%', xs: 220 }}
           label={t('upsellStatus.courtesyCallDueAt')}
-          // Last year is a slip of the finger; an hour ago is due at once.
+          // Earlier days are typing errors, but an earlier time today means that the call is due at once.
           min={`${today}T00:00`}
           value={dueAt}
           onChange={(event) => setDueAt(event.currentTarget.value)}

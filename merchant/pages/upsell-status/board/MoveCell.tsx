@@ -52,7 +52,7 @@ function SubbucketSelect({ order }: { order: Order }) {
   const subbuckets = offered(useQuery(subbucketQueries.all()));
   const place = move?.id === order.id ? move.edited : placeOf(order);
   const current = place.incomplete_subbucket ?? '';
-  // One that was switched off stays on offer only where it holds.
+  // An inactive subbucket is only offered if the order is in it.
   const options = subbuckets.all
     .filter(({ active, code }) => active || code === current)
     .map((subbucket) => ({ value: subbucket.code, label: incompleteSubbucketLabel(subbucket, t) }));

@@ -12,9 +12,9 @@ interface PickTargetDialogProps {
   opened: boolean;
   onClose: () => void;
   title: string;
-  /** The place that the contacts leave: its rules say where they may go. */
+  /** The current bucket of the contacts, whose rules define the allowed targets. */
   bucket: string;
-  /** The name of a target, or nothing for one that is not offered here. */
+  /** Returns the name of a target, or undefined if it isn't offered here. */
   nameOf: (code: string) => string | undefined;
   emptyText: string;
   submitText: string;
@@ -22,7 +22,7 @@ interface PickTargetDialogProps {
   onPick: (code: string) => void;
 }
 
-/** Chooses where the selected contacts go, among the places that the bucket's rules allow. */
+/** Selects the target for the selected contacts, from those that the bucket's rules allow. */
 export function PickTargetDialog({ opened, onClose, title, ...form }: PickTargetDialogProps) {
   return (
     <Modal opened={opened} onClose={onClose} title={title} size={440}>

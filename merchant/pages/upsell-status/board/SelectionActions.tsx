@@ -14,12 +14,12 @@ import { useApproval } from './useApproval';
 interface SelectionActionsProps {
   selection: Selection;
   bucket: string;
-  /** On show. */
+  /** The listed rows. */
   rows: readonly UpsellRow[];
   queues: readonly DataQueue[];
 }
 
-/** What can be done with the selected contacts. */
+/** Actions for the selected contacts. */
 export function SelectionActions({ selection, bucket, rows, queues }: SelectionActionsProps) {
   const { t } = useTranslation();
   const { data: buckets } = useQuery(bucketQueries.active('upselling'));
@@ -37,7 +37,7 @@ export function SelectionActions({ selection, bucket, rows, queues }: SelectionA
 
   const toApprove = rows.filter((row) => selection.ids.has(row.id) && !row.is_approved);
   const approve = useApproval((failed) => {
-    // Those that did not go through stay selected.
+    // Only the failed ones stay selected.
     selection.clear();
     selection.add(toApprove.filter(({ order }) => failed.includes(order.id)).map((row) => row.id));
   });

@@ -3,12 +3,12 @@ import type { orderChanges } from '../../../api/orders/orders';
 
 export type OrderMove = Parameters<typeof orderChanges.moveInWorkflow.run>[0];
 
-/** What the rows can do. They share it, so that one order is moved at a time. */
+/** Actions of the rows. They are shared, so that only one order is moved at a time. */
 export interface RowActions {
   bucket: string;
   isMoving: boolean;
   onMove: (move: OrderMove) => void;
-  /** The last one, until the row shows it. */
+  /** The last move, until the refetched row contains it. */
   move: OrderMove | undefined;
   onApprove: (orderIds: readonly number[]) => void;
 }

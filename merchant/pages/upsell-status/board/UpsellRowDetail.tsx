@@ -19,7 +19,7 @@ import { CourtesyCallForm } from './CourtesyCallForm';
 import { MoveCell } from './MoveCell';
 import moveClasses from './MoveCell.module.css';
 
-/** The contact behind a row: what they bought, what was agreed, and what can be done for them now. */
+/** Details of a row's contact: orders, notes, follow-ups and actions. */
 export function UpsellRowDetail({ row }: { row: UpsellRow }) {
   const { t } = useTranslation();
   const detail = useQuery(upsellQueries.detail(row.contact_id));

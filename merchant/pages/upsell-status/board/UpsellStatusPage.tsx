@@ -14,7 +14,7 @@ import { type UpsellOverlay, UpsellToolbar } from './UpsellToolbar';
 import { UPSELL_COLUMNS } from './upsellColumns';
 import { useUpsellBoard } from './useUpsellBoard';
 
-/** Those who have bought, bucket by bucket: who calls them, what was agreed, and the next order. */
+/** Board of existing customers, sorted into buckets, for agents who offer them further orders. */
 export default function UpsellStatusPage() {
   const { t } = useTranslation();
   const board = useUpsellBoard();

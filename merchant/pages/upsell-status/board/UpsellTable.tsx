@@ -22,7 +22,7 @@ interface UpsellTableProps {
   queues: Parameters<typeof SelectionActions>[0]['queues'];
 }
 
-/** One bucket, with what is done to its rows. */
+/** The rows of a bucket, with their actions. */
 export function UpsellTable({ bucket, list, columns, queues }: UpsellTableProps) {
   const { t } = useTranslation();
   const { canAssign } = useBoardRights('upselling');
@@ -33,7 +33,7 @@ export function UpsellTable({ bucket, list, columns, queues }: UpsellTableProps)
     shown: move,
   } = useChange(orderChanges.moveInWorkflow, { onFailure: toastFailure });
   const { press: onApprove } = useApproval(() => undefined);
-  // The presses are new functions at every drawing, but always do the same.
+  // The `press` functions change with each render, but always do the same.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the rows' cells are to be left alone
   const actions = useMemo(() => ({ bucket, isMoving, move, onMove, onApprove }), [bucket, isMoving, move]);
 
@@ -67,6 +67,6 @@ export function UpsellTable({ bucket, list, columns, queues }: UpsellTableProps)
 
 const showDetail = (row: UpsellRow) => <UpsellRowDetail row={row} />;
 
-/** What has been approved needs no more work. */
+/** Highlights approved orders, which need no more work. */
 const approvedTint = (row: UpsellRow) =>
   row.is_approved ? 'color-mix(in srgb, rgb(0 200 83) 12%, var(--crm-surface))' : undefined;

@@ -2,7 +2,10 @@ import type { Order } from '../../../api/orders/orders';
 import type { OrderStatusTransition, WorkflowColumn } from '../../../api/orders/orderWorkflows';
 import { getMoveTargets } from '../../../shared/orders/moveTargets';
 
-/** Where one order may go, in either workflow. Of two columns with the same key its own workflow's is offered. */
+/**
+ * The columns of both workflows to which an order may be moved. If two columns have the same key, only that of the
+ * order's own workflow is offered.
+ */
 export function rowMoveTargets(
   order: Order,
   columns: readonly WorkflowColumn[],

@@ -135,7 +135,7 @@ test('a manager shapes the board: a status of their own, its code, its rules, an
   await expect(drawer.getByRole('heading', { name: 'Ramadan calls' })).toBeVisible();
   const bucket = bucketsOf(platform.store.company(1), 'upselling').at(-1);
   expect(bucket?.label_bn).toBe('Ramadan calls');
-  // From then on the field shows what colleagues make of it.
+  // Once saved, the field follows changes by colleagues.
   Object.assign(bucket ?? {}, { label_bn: 'Ramadan 2027' });
   await drawer.getByRole('button', { name: 'Move up' }).click();
   await expect(label).toHaveValue('Ramadan 2027');

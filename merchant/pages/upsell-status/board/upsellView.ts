@@ -4,7 +4,7 @@ import type { UpsellStatusListParams } from '../../../api/sales/upsellStatus';
 import { BOARD_START, type BoardView, boardParams } from '../../../shared/salesBoards/boardView';
 
 export interface UpsellView extends BoardView {
-  /** When the contact has ordered again. This and the next one narrow the bucket `re_orders` alone. */
+  /** Period of the repeat order. This and `sort` only apply to the bucket `re_orders`. */
   date_range: string;
   sort: string;
 }
@@ -25,14 +25,14 @@ const BUCKET_STRIP_ANCHOR_CODES: readonly string[] = ['all_cancel_order', 'all_c
 
 type Tab = { bucket: BucketDefinition } | { queue: DataQueue };
 
-/** The data queues stand behind the last of the buckets that fill themselves; without those they come first. */
+/** Data queues come after the last bucket that is filled automatically, or first if there is none. */
 export function stripOrder(buckets: readonly BucketDefinition[], queues: readonly DataQueue[]): Tab[] {
   const anchor = buckets.findLastIndex(({ code }) => BUCKET_STRIP_ANCHOR_CODES.includes(code));
   const tabs = buckets.map((bucket) => ({ bucket }));
   return [...tabs.slice(0, anchor + 1), ...queues.map((queue) => ({ queue })), ...tabs.slice(anchor + 1)];
 }
 
-/** After a drop on the strip: the buckets as they stand there now, and behind them those without a tab. */
+/** The codes of all buckets after a tab was dropped: those with a tab in their new order, then the others. */
 export const codesAfterDrop = (
   strip: readonly string[],
   buckets: readonly BucketDefinition[],

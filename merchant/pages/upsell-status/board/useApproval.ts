@@ -5,7 +5,7 @@ import { toastFailure } from '../../../../common/office/toasts';
 import { summarizeBulkFailures } from '../../../api/orders/orderHub';
 import { upsellChanges } from '../../../api/sales/upsellStatus';
 
-/** Approves orders and tells which of them did not go through. `onDone` gets the ids of those. */
+/** Approves orders, and reports those that failed. `onDone` is called with their ids. */
 export function useApproval(onDone: (failed: readonly number[]) => void) {
   const { t } = useTranslation();
   return useChange(upsellChanges.approve, {

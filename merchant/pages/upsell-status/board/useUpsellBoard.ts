@@ -9,7 +9,7 @@ import { useDataQueues } from '../../../shared/salesBoards/useSalesBoard';
 import { useValidBucket } from '../../../shared/salesBoards/useValidBucket';
 import { stripOrder, UPSELL_START, upsellParams } from './upsellView';
 
-/** What the board shows, in step with the page's address. */
+/** State of the board, synchronized with the URL. */
 export function useUpsellBoard() {
   const address = useBoardAddress(UPSELL_START, { collects: true });
   const { bucket } = address.view;
@@ -38,7 +38,7 @@ export function useUpsellBoard() {
     counts,
     queues,
     tabs: stripOrder(buckets, queues.withTab),
-    /** Every tab is hidden, so there is no list either. */
+    /** Whether all tabs are hidden, so that there is no list either. */
     isEmpty: isKnown && codes.length === 0,
     ...address.show(list),
   };

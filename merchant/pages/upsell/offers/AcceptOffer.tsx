@@ -8,7 +8,7 @@ import { RuntimeBlock } from './RuntimeBlock';
 
 const EMPTY = { offer: '', order: '', contact: '', uid: '' };
 
-/** Adds an offer to the order of a customer who has said yes. */
+/** Adds an accepted offer to the customer's order. */
 export function AcceptOffer() {
   const { t } = useTranslation();
   const [typed, setTyped] = useState(EMPTY);

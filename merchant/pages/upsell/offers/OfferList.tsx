@@ -20,7 +20,7 @@ export function OfferList() {
   const { t } = useTranslation();
   const [type, setType] = useState<UpsellOfferType | ''>('');
   const offers = useQuery(offerQueries.offers(type));
-  // One for all rows: while an offer moves, the others wait.
+  // Shared by all rows, so that only one offer is changed at a time.
   const setStatus = useChange(offerChanges.setStatus);
 
   return (

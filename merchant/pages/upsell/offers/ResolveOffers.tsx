@@ -10,7 +10,7 @@ import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
 import { numbersIn, OFFER_TYPES } from './offerForm';
 import { RuntimeBlock } from './RuntimeBlock';
 
-/** Which offers a cart brings up. */
+/** Finds the offers that apply to a cart. */
 export function ResolveOffers() {
   const { t } = useTranslation();
   const [type, setType] = useState<UpsellOfferType>('checkout_bump');

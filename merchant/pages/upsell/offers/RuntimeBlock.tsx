@@ -11,11 +11,11 @@ interface RuntimeBlockProps {
   onSubmit: () => void;
   /** The fields. */
   children: ReactNode;
-  /** What came of the last success; goes with the next failure. */
+  /** Result of the last success. Hidden after the next failure. */
   result: ReactNode;
 }
 
-/** One operation: its fields, its button, and below it what became of it. */
+/** Form for one operation, with the result below its button. */
 export function RuntimeBlock(props: RuntimeBlockProps) {
   const { title, submitText, change, isIncomplete = false, onSubmit, children, result } = props;
   return (

@@ -6,7 +6,7 @@ import { offerChanges, type PostOrderMessage } from '../../../api/stock/upsellOf
 import { typedId } from '../../../shared/typedId';
 import { RuntimeBlock } from './RuntimeBlock';
 
-/** Sends the message that offers something after an order. */
+/** Sends the message with an offer that follows an order. */
 export function SendAfterOrder() {
   const { t } = useTranslation();
   const [offer, setOffer] = useState('');

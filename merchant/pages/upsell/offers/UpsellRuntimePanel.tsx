@@ -5,7 +5,7 @@ import { AcceptOffer } from './AcceptOffer';
 import { ResolveOffers } from './ResolveOffers';
 import { SendAfterOrder } from './SendAfterOrder';
 
-/** What the shop does with offers by itself, done by hand: for a customer on the phone. */
+/** Manual versions of what the shop does with offers automatically, such as for a customer on the phone. */
 export function UpsellRuntimePanel() {
   const { t } = useTranslation();
   return (

@@ -21,7 +21,7 @@ export const EMPTY_OFFER = {
   script_bn: '',
 };
 
-/** The numbers in a text like "12, 40", in whatever digits; what is none is passed over. */
+/** Parses the numbers in a text like "12, 40", in any of the supported digits. Everything else is skipped. */
 export const numbersIn = (text: string): number[] =>
   latinDigits(text)
     .split(',')
@@ -34,7 +34,7 @@ export const isComplete = ({ code, name_bn, product_id, variant_id }: typeof EMP
   [code, name_bn, product_id].every((text) => text.trim()) &&
   [product_id, variant_id].every((text) => Number.isFinite(typedId(text)));
 
-/** A new offer is a draft until somebody sets it live. */
+/** New offers are drafts until they are set live. */
 export function offerOf(values: typeof EMPTY_OFFER): NewUpsellOffer {
   const orNull = (text: string) => text.trim() || null;
   const product_ids = numbersIn(values.trigger_products);
@@ -60,7 +60,7 @@ const STATUS_BUTTONS = {
   draft: 'upsell.setDraft',
 } as const;
 
-/** Where an offer can go from where it is. */
+/** The statuses to which an offer can be changed from its current one. */
 export function nextStatuses(
   status: string,
 ): { status: UpsellOfferStatus; labelKey: (typeof STATUS_BUTTONS)[UpsellOfferStatus] }[] {

@@ -15,7 +15,7 @@ import { FieldRow } from '../../../shared/FieldRow';
 
 const GOOD_CONVERSION = 50;
 
-/** How often offers came up, how often they were taken, and what that brought. */
+/** Impressions, acceptances and revenue of offers. */
 export default function UpsellTrackingPage() {
   const { t } = useTranslation();
   const [address, setAddress] = useSearchParams();

@@ -20,7 +20,7 @@ import { MyLeaveRequests } from './MyLeaveRequests';
 
 const COUNTED = ['present', 'late', 'absent', 'half_day', 'on_leave'] as const;
 
-/** Coming, going and asking for leave. */
+/** Check-in, check-out and leave requests. */
 export function MyAttendancePanel() {
   const { t } = useTranslation();
   const month = monthOf(useToday());
@@ -88,7 +88,7 @@ function Today({ today }: Pick<MyAttendance, 'today'>) {
             variant="filled"
             color={next === 'check_in' ? 'teal' : 'orange'}
             loading={punch.isPending}
-            // Another button for each way, or a double click would go both.
+            // Remounts the button after each punch, so that a double click can't check in and out again.
             key={next}
             onClick={() => punch.press(next)}
           >

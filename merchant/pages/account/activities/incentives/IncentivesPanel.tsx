@@ -101,7 +101,7 @@ interface PillsProps {
   pills: { value: string; label: string; count: number | undefined; color?: string }[];
 }
 
-/** Pressing the chosen one again takes the filter away. */
+/** Clicking the selected pill again clears the filter. */
 function Pills({ value, onChange, pills }: PillsProps) {
   const { t } = useTranslation();
   return (

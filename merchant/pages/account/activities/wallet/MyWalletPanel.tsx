@@ -10,7 +10,7 @@ import { WalletSettings } from './WalletSettings';
 import { WalletSummaryCard } from './WalletSummaryCard';
 import { WithdrawalQueue } from './WithdrawalQueue';
 
-/** What the member has earned and drawn out; managers decide the others' requests below it. */
+/** The user's balance, transactions and withdrawals. Managers also decide the requests of others here. */
 export function MyWalletPanel() {
   const { t } = useTranslation();
   const wallet = useQuery(walletQueries.mine());

@@ -16,7 +16,7 @@ import {
   walletQueries,
 } from '../../../../api/staff/wallet';
 
-/** Not shown to those who never drew anything. */
+/** Hidden until the user has requested a withdrawal. */
 export function MyWithdrawals() {
   const { t } = useTranslation();
   const mine = useQuery(walletQueries.myWithdrawals());

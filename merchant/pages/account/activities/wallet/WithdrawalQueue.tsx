@@ -28,7 +28,7 @@ const actionsFor = (status: WithdrawalStatus) => [
   'reject' as const,
 ];
 
-/** Requests of all members that wait for a decision or for the money. */
+/** All staff's withdrawal requests that are not decided or not paid yet. */
 export function WithdrawalQueue() {
   const { t } = useTranslation();
   const queue = useQuery(walletQueries.queue());

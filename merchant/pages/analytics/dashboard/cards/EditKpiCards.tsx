@@ -18,19 +18,19 @@ import { SortableKpiCard } from './SortableKpiCard';
 
 interface EditKpiCardsProps {
   start: DashboardLayoutItem[];
-  /** The saved view that is changed; without one a new view is made. */
+  /** The saved view to edit; undefined creates a new one. */
   view: DashboardLayout | undefined;
   figures: Omit<KpiCardProps, 'widgetId' | 'controls'>;
   onClose: (saved?: DashboardLayout) => void;
   children: ReactNode;
 }
 
-/** The cards while somebody chooses and orders them. */
+/** Edit mode of the KPI cards: add, remove and reorder them. */
 export function EditKpiCards({ start, view, figures, onClose, children }: EditKpiCardsProps) {
   const { t } = useTranslation();
   const titleOf = useWidgetTitle();
   const usualName = t('analytics.ana01.myLayout');
-  // Untouched cards follow the view, should it be changed on another device meanwhile.
+  // Unedited cards follow the saved view if it changes on another device.
   const record = { name: view?.name ?? usualName, layout: view?.layout.length ? view.layout : start };
   const form = useRecordForm({
     record,

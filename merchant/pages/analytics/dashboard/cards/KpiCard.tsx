@@ -11,11 +11,11 @@ export interface KpiCardProps {
   cards: readonly MyDashboardCard[];
   widgets: readonly DashboardWidget[];
   isCompared: boolean;
-  /** At the end of the label's line, while the cards are edited. */
+  /** Shown at the end of the label's line in edit mode. */
   controls?: ReactNode;
 }
 
-/** A key figure, and how it changed. */
+/** A KPI and its change since the previous period. */
 export function KpiCard({ widgetId, cards, widgets, isCompared, controls }: KpiCardProps) {
   const titleOf = useWidgetTitle();
   const card = findKpiCard(cards, widgetId);

@@ -12,12 +12,12 @@ import { KpiCard } from './KpiCard';
 import classes from './MyDashboardCards.module.css';
 import { shownCards } from './shownCards';
 
-/** The figures that this person wants to see first, in an order of their own. */
+/** The user's own selection of KPI cards. */
 export function MyDashboardCards({ range }: { range: AnalyticsPeriod }) {
   const { t } = useTranslation();
   const [isCompared, setIsCompared] = useState(true);
   const [viewId, setViewId] = useState<number | null>(null);
-  /** The cards as they were when editing began: new answers don't touch them. */
+  /** Snapshot of the cards when editing began, so that refetches don't change them. */
   const [edited, setEdited] = useState<DashboardLayoutItem[] | null>(null);
   const layouts = useQuery(dashboardQueries.layouts());
   const widgets = useQuery(dashboardQueries.widgets());
@@ -73,7 +73,7 @@ export function MyDashboardCards({ range }: { range: AnalyticsPeriod }) {
           <Button
             variant="subtle"
             size="xs"
-            // Without the cards, saving would empty the layout.
+            // Editing before the cards are loaded would save an empty layout.
             disabled={!mine.data}
             onClick={() => mine.data && setEdited(shownCards(mine.data))}
           >

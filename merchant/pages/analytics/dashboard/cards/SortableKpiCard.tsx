@@ -11,7 +11,7 @@ interface SortableKpiCardProps extends Omit<KpiCardProps, 'controls'> {
   onRemove: () => void;
 }
 
-/** A card that is moved by its handle. */
+/** A KPI card with a drag handle. */
 export function SortableKpiCard({ id, onRemove, ...card }: SortableKpiCardProps) {
   const { t } = useTranslation();
   const { item, handle, isDragging } = useSortableItem(id);

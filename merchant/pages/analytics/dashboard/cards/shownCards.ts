@@ -2,7 +2,7 @@ import type { DashboardLayoutItem, getMyDashboard } from '../../../../api/figure
 
 type MyDashboard = Awaited<ReturnType<typeof getMyDashboard>>;
 
-/** The cards in the order of the chosen layout; without one, all that the service has a value for. */
+/** The cards of the selected layout, or all cards of the response if there is no layout. */
 export const shownCards = ({ cards, layout }: MyDashboard): DashboardLayoutItem[] =>
   layout.length > 0
     ? layout

@@ -2,7 +2,7 @@ import { Group, Text } from '@mantine/core';
 import classes from './Chart.module.css';
 import type { ChartSeries } from './chartSeries';
 
-/** How a series is drawn, in small. */
+/** Legend icon that looks like the series in the chart. */
 export function SeriesMark({ series }: { series: ChartSeries }) {
   const { form, color, edge, dashes } = series;
   const edged = { '--series-edge': edge ?? color } as React.CSSProperties;

@@ -10,7 +10,7 @@ interface ChartTipProps {
   series: readonly ChartSeries[];
 }
 
-/** The values at the place under the pointer. */
+/** Tooltip with the values at the hovered point. */
 export function ChartTip({ isShown, title, row, series }: ChartTipProps) {
   if (!isShown || !row) return null;
   return (

@@ -1,7 +1,7 @@
 import { VisuallyHidden } from '@mantine/core';
 import type { ReportChartProps } from './chartSeries';
 
-/** What a chart shows, as a table for those who cannot see it. */
+/** The chart's values as a table for screen readers. */
 export const ChartValues = ({
   title,
   place,

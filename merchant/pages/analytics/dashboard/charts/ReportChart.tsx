@@ -7,7 +7,7 @@ import type { ReportChartProps } from './chartSeries';
 
 const ReportPlot = lazily(() => import('./ReportPlot'));
 
-/** Bars, lines and points over the same places. The chart library comes when the first one is shown. */
+/** Chart of bars, lines and points on one horizontal axis. The chart library is loaded on first use. */
 export function ReportChart({ title, height = 300, ...plot }: ReportChartProps) {
   return (
     <>

@@ -14,10 +14,10 @@ import classes from './Chart.module.css';
 import { ChartTip } from './ChartTip';
 import { type ChartSeries, type ReportChartProps, shortNumber } from './chartSeries';
 
-/** Room below the plot for the names of the places. */
+/** Height of the horizontal axis with its labels. */
 const axisHeight = (isDense?: boolean) => (isDense ? 50 : 30);
 
-/** The plot of a chart. It reads from left to right in every language. */
+/** The plot of a chart. It runs from left to right, also in RTL languages. */
 export default function ReportPlot({
   place,
   rows,
@@ -63,7 +63,7 @@ export default function ReportPlot({
               <ChartTip isShown={active} title={label} row={payload[0]?.payload} series={series} />
             )}
             cursor={{ stroke: 'var(--crm-muted)', strokeWidth: 1, fill: 'transparent' }}
-            // At the foot of the plot it covers bars, not lines.
+            // At the bottom, where the tooltip covers bars instead of lines.
             position={{ y: 0 }}
             wrapperStyle={{ top: 'auto', bottom: axisHeight(isDense) + 8, zIndex: 1 }}
             isAnimationActive={false}
@@ -138,14 +138,14 @@ function drawSeries(
       strokeWidth={dashes ? 2 : 2.5}
       strokeOpacity={opacity}
       strokeDasharray={dashes}
-      // A dashed line cannot draw itself in.
+      // The draw-in animation doesn't work for dashed lines.
       isAnimationActive={isAnimated && !dashes}
       dot={false}
     />
   );
 }
 
-/** Amounts are texts; without a number there is a gap in the line. */
+/** Converts the amounts from strings to numbers. Missing values become gaps in the line. */
 const numbersOf = (rows: ReportChartProps['rows'], series: readonly ChartSeries[], place: string) =>
   rows.map((row) =>
     Object.fromEntries([

@@ -1,9 +1,9 @@
-/** One row for each place on the horizontal axis. */
+/** The values at one point of the horizontal axis. */
 export type ChartRow = Readonly<Record<string, string | number | boolean | null | undefined>>;
 
-/** One line of values in a chart, told apart by its form as well as its colour. */
+/** A series of values, recognizable by its form as well as its colour. */
 export interface ChartSeries {
-  /** The field of the rows. */
+  /** The field of the rows that holds the values. */
   key: string;
   name: string;
   form: 'bar' | 'area' | 'line' | 'points';
@@ -13,23 +13,23 @@ export interface ChartSeries {
   /** Dashes and gaps in pixels, such as "4 4". */
   dashes?: string;
   opacity?: number;
-  /** The right-hand axis has a scale of its own. */
+  /** The right-hand axis has its own scale. */
   axis?: 'right';
-  /** The axis is written in the series' colour; in dark another shade may be needed: a colour of the stylesheet. */
+  /** Colour of the axis labels, as a CSS variable if the dark theme needs another shade. */
   axisColor?: string;
-  /** How the tip writes a value. */
+  /** Formats a value in the tooltip. */
   format?: (value: number) => string;
 }
 
 export interface ReportChartProps {
-  /** Stands before the legend, on its line. */
+  /** Shown before the legend, on the same line. */
   title?: string;
-  /** The field of the rows that names each place on the horizontal axis. */
+  /** The field of the rows that holds the labels of the horizontal axis. */
   place: string;
   rows: readonly ChartRow[];
   series: readonly ChartSeries[];
   height?: number;
-  /** For many places: small names that lean. */
+  /** For many points: small, slanted axis labels. */
   isDense?: boolean;
 }
 

@@ -4,19 +4,19 @@ import { BD_DISTRICT_MAP_SVG } from './districtMap';
 
 export interface DistrictMapSvgProps {
   colors: readonly { district: string; color: string }[];
-  /** Drawn with an outline. */
+  /** The district to outline. */
   marked: string | null;
   onEnter: (district: string) => void;
   onLeave: () => void;
 }
 
-/** One object, so that drawing the page again never puts the drawing in anew. */
+/** A constant object, so that re-renders don't insert the SVG again. */
 const MARKUP = { __html: BD_DISTRICT_MAP_SVG };
 
-/** Groups share some names with districts. */
+/** Only paths are districts: some groups have the same id as one. */
 const findShape = (target: EventTarget) => (target as Element).closest<SVGPathElement>('path[id]');
 
-/** Bangladesh, each district in the colour that is given for it; those without one keep that of the drawing. */
+/** Map of Bangladesh with coloured districts. Those without a given colour keep the SVG's own. */
 export default function DistrictMapSvg({ colors, marked, onEnter, onLeave }: DistrictMapSvgProps) {
   const box = useRef<HTMLDivElement>(null);
 
@@ -32,7 +32,7 @@ export default function DistrictMapSvg({ colors, marked, onEnter, onLeave }: Dis
   useEffect(() => {
     const shape = marked && box.current?.querySelector<SVGPathElement>(`path[id="${CSS.escape(marked)}"]`);
     if (!shape) return;
-    // A copy on top: the shape itself may not move from under the pointer.
+    // Outlines a copy on top: moving the shape itself would interrupt hovering.
     const outline = shape.cloneNode() as SVGPathElement;
     outline.removeAttribute('id');
     outline.setAttribute('class', classes.outline ?? '');
@@ -49,7 +49,7 @@ export default function DistrictMapSvg({ colors, marked, onEnter, onLeave }: Dis
         if (shape) onEnter(shape.id);
         else onLeave();
       }}
-      // A finger leaves as soon as it is lifted; what it has pointed at is read then.
+      // Touch fires pointerleave as soon as the finger is lifted, but the figures are read after that.
       onPointerLeave={({ pointerType }) => pointerType !== 'touch' && onLeave()}
       // biome-ignore lint/security/noDangerouslySetInnerHtml: a drawing of our own, without anybody's data
       dangerouslySetInnerHTML={MARKUP}

@@ -15,7 +15,7 @@ import { districtColors, type MapMetric, ratePercent } from './districtColors';
 
 const DistrictMapSvg = lazily(() => import('./DistrictMapSvg'));
 
-/** Where the orders go, and where they arrive. */
+/** Order counts and delivery rates by district, as a map and a table. */
 export function DistrictMapWidget({ range }: { range: AnalyticsPeriod }) {
   const { t } = useTranslation();
   const [metric, setMetric] = useState<MapMetric>('delivery_rate');

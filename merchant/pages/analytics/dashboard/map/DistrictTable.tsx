@@ -12,7 +12,7 @@ interface DistrictTableProps {
   onMark: (district: string | null) => void;
 }
 
-/** The figures of the map. The row under the pointer is marked there too. */
+/** The map's figures as a table. Hovering a row highlights its district on the map. */
 export function DistrictTable({ districts, marked, onMark }: DistrictTableProps) {
   const { t } = useTranslation();
   return (

@@ -3,7 +3,7 @@ import { deliveryRateColor, orderCountColor } from '../../../../api/figures/anal
 
 export type MapMetric = 'delivery_rate' | 'order_count';
 
-/** Each district in the colour of its delivery rate, or of its orders beside those of the busiest one. */
+/** Colours districts by delivery rate, or by order count relative to the busiest district. */
 export function districtColors(districts: readonly DistrictStat[], metric: MapMetric) {
   const busiest = Math.max(0, ...districts.map(({ order_count }) => order_count));
   return districts.map(({ district, delivery_rate, order_count }) => ({

@@ -8,7 +8,7 @@ interface Division {
   districts: readonly DistrictName[];
 }
 
-/** Groups share some names with districts: find a district as `path[id]`. */
+/** Some groups have the same id as a district: select districts as `path[id]`. */
 const DIVISIONS: Record<string, Division> = {
   Rongpur: {
     opacity: 0.4,
@@ -117,7 +117,7 @@ const drawDivision = ([name, { opacity, fill, districts }]: [string, Division]) 
 ${districts.map((district) => drawDistrict(district, fill)).join('\n')}
 </g>`;
 
-/** Bangladesh with one outline for each district, to be coloured by the page that shows it. */
+/** SVG map of Bangladesh with one path for each district, which the page colours. */
 export const BD_DISTRICT_MAP_SVG = `<?xml version="1.0" encoding="UTF-8"?>
 <!--
 District outlines adapted from "BD Map admin.svg", Wikimedia Commons (author: see its file page), with the border

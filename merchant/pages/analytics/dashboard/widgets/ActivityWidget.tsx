@@ -14,7 +14,7 @@ interface PartProps {
   range: AnalyticsPeriod;
 }
 
-/** What happened lately, or how many web orders wait. */
+/** Recent activity, or the web orders that are still pending. */
 export function ActivityWidget({ range }: PartProps) {
   const { t } = useTranslation();
   const [part, setPart] = useState('activity');

@@ -12,10 +12,10 @@ import { mergeForecastSeries } from './mergeForecastSeries';
 
 const [LOOKBACK, HORIZON] = [60, 14];
 
-/** The whole number that a text begins with, else the usual one. */
+/** Parses the typed number of days. Falls back to `usual`. */
 const readDays = (text: string, usual: number) => Number.parseInt(text, 10) || usual;
 
-/** One figure day by day: what was usual, what was not, and what is to be expected. */
+/** A daily metric with its anomalies and a forecast. */
 export function BusinessIntelligenceWidget() {
   const { t } = useTranslation();
   const [metric, setMetric] = useState<string>('orders');

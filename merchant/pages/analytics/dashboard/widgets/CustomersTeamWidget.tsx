@@ -13,7 +13,7 @@ interface PartProps {
   range: AnalyticsPeriod;
 }
 
-/** How the team does, or who buys. */
+/** Agent performance, or customer statistics. */
 export function CustomersTeamWidget({ range }: PartProps) {
   const { t } = useTranslation();
   const [part, setPart] = useState('agent_performance');

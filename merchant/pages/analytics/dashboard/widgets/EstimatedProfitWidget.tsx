@@ -8,7 +8,7 @@ import { FigureTile } from '../../shared/FigureTile';
 import { ReportChart } from '../charts/ReportChart';
 import { useDayWindow } from './useDayWindow';
 
-/** Whether the advertising pays, by what is likely to be delivered. */
+/** Estimated profit after advertising, based on the expected deliveries. */
 export function EstimatedProfitWidget({ range }: { range: AnalyticsPeriod }) {
   const { t } = useTranslation();
   const { period, daySwitch } = useDayWindow(range, {

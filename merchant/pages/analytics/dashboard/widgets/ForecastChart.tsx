@@ -5,7 +5,7 @@ import type { ForecastChartRow } from './mergeForecastSeries';
 const EXPECTED = { color: '#adb5bd', edge: '#667388' };
 const FORECAST = { color: '#69db7c', edge: '#2b8a3e' };
 
-/** What was, what would have been usual, and what is to come between its bounds. */
+/** Actual and expected values, anomalies, and the forecast with its bounds. */
 export function ForecastChart({ rows }: { rows: readonly ForecastChartRow[] }) {
   const { t } = useTranslation();
   const name = (key: 'actual' | 'expected' | 'forecast' | 'upper' | 'lower' | 'anomalies') =>

@@ -6,7 +6,7 @@ import { ScrollBox } from '../../shared/ScrollBox';
 import classes from './HourlyHeatmap.module.css';
 
 const HOURS = Array.from({ length: 24 }, (_, hour) => hour);
-/** Where there is no room for the whole day, it opens when people wake up. */
+/** Initial scroll position if the whole day doesn't fit. */
 const FIRST_HOUR = 8;
 const HOUR_WIDTH = 26;
 

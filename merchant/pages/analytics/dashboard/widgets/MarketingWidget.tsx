@@ -14,7 +14,7 @@ import { ReportChart } from '../charts/ReportChart';
 import { HourlyHeatmap } from './HourlyHeatmap';
 import { useDayWindow } from './useDayWindow';
 
-/** What advertising brought, and when people order. */
+/** Ad spend and profit, campaign performance, and a heatmap of order times. */
 export function MarketingWidget({ range }: { range: AnalyticsPeriod }) {
   const { t } = useTranslation();
   const { period, daySwitch } = useDayWindow(range, {

@@ -5,7 +5,7 @@ import { type AnalyticsPeriod, analyticsQueries } from '../../../../api/figures/
 import { ReportLoaded } from '../../../../shared/analytics/ReportLoaded';
 import { BottleneckTable } from '../../shared/BottleneckTable';
 
-/** What holds the orders up. A service that doesn't say it gets no card. */
+/** Bottlenecks in order processing. Hidden if the service doesn't report them. */
 export function OperationsWidget({ range }: { range: AnalyticsPeriod }) {
   const { t } = useTranslation();
   const operations = useQuery(analyticsQueries.operations(range));

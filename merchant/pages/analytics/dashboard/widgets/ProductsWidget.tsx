@@ -9,7 +9,7 @@ import { ReportBlock } from '../../shared/ReportBlock';
 import { ReportTable } from '../../shared/ReportTable';
 import { TopProductsTable } from '../../shared/TopProductsTable';
 
-/** Which products sell, come back, lie about, and earn something. */
+/** Top sellers, high return rates, low and dead stock, and profitability by product. */
 export function ProductsWidget({ range }: { range: AnalyticsPeriod }) {
   const { t } = useTranslation();
   const products = useQuery(analyticsQueries.products(range));

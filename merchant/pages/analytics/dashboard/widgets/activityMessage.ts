@@ -3,7 +3,7 @@ import type { ActivityEvent } from '../../../../api/figures/analytics';
 import { activityMessageKey } from '../../../../api/figures/analyticsDisplay';
 import { isTextKey } from '../../../../frame/textKey';
 
-/** What happened, in a sentence; an event that has none shows its code. */
+/** Describes an event in a sentence. Events without a translation show their code. */
 export function activityMessage(
   language: Pick<i18n, 't' | 'exists'>,
   { event_type, aggregate_id, payload, actor_name }: ActivityEvent,

@@ -2,8 +2,8 @@ import { addDays, type Day, isDay } from '../../../../../common/values/days';
 import type { AnalyticsPeriod } from '../../../../api/figures/analytics';
 
 /**
- * The first and the last day of a report that covers so many days: those of the page if it has any, else the days up to
- * today. What is no day is sent as it was typed, so that the service says what is wrong.
+ * The page's date range, where missing ends are filled in: up to today, and `days` days long. Invalid dates are sent
+ * as typed, so that the service reports the error.
  */
 export function dayWindow({ from, to }: AnalyticsPeriod, days: number, now: Day) {
   const last = to || now;

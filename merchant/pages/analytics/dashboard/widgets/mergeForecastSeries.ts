@@ -3,10 +3,10 @@ import type { BusinessIntelligenceReport } from '../../../../api/figures/analyti
 type Day = BusinessIntelligenceReport['series'][number];
 type Forecast = BusinessIntelligenceReport['forecast'][number];
 
-/** A day that was, a day to come, or the one where both meet. */
+/** A past day, a forecast day, or the last past day, which has both values. */
 export type ForecastChartRow = { date: string } & Partial<Day> & Partial<Forecast>;
 
-/** History and forecast by day. What is foretold starts from the last real value, so that the lines meet. */
+/** Merges history and forecast by day. The forecast starts at the last actual value, so that the lines connect. */
 export function mergeForecastSeries(report: BusinessIntelligenceReport | undefined): ForecastChartRow[] {
   if (!report) return [];
   const rows = new Map<string, ForecastChartRow>();

@@ -15,7 +15,7 @@ export function useDayWindow(range: AnalyticsPeriod, labels: { days7: string; da
     setDays(value);
   }
 
-  /** The switch goes while its report loads; whoever has pressed it finds the focus there again, unless it has gone on. */
+  /** The switch unmounts while its report loads. Restores its focus, unless the focus has moved on meanwhile. */
   function focusAgain(control: HTMLDivElement | null) {
     if (!control || !isChoosing.current) return;
     isChoosing.current = false;

@@ -5,7 +5,7 @@ import { Ltr } from '../../../../../common/office/Ltr';
 import type { ContactImportResult } from '../../../../api/sales/contacts';
 import { LongTable } from '../../../../shared/table/LongTable';
 
-/** The rows of the file that became no contact, and why. */
+/** Rows of the file that were not imported, with the reason. */
 export function ImportErrors({ errors }: Pick<ContactImportResult, 'errors'>) {
   const { t } = useTranslation();
   return (

@@ -8,12 +8,12 @@ import { subStatusChanges } from '../../../../api/sales/contacts';
 import { ColorField } from '../../../../shared/ColorField';
 import { suggestCode } from './suggestCode';
 
-/** The code follows the label until somebody types one. */
+/** The code is derived from the label until it is edited. */
 const EMPTY = { label_bn: '', code: '', isCodeTyped: false, color: '#888888' };
 
 export function NewSubStatusForm({ taken }: { taken: readonly string[] }) {
   const { t } = useTranslation();
-  /** Codes that are stored and may not be in the list yet. */
+  /** Newly created codes, which the cached list may not contain yet. */
   const [made, setMade] = useState<readonly string[]>([]);
   const form = useRecordForm({
     record: EMPTY,
@@ -42,7 +42,7 @@ export function NewSubStatusForm({ taken }: { taken: readonly string[] }) {
             aria-label={t('contacts.subStatusLabel')}
             {...form.field('label_bn')}
             onChange={({ currentTarget: { value } }) =>
-              // Worked out while typing: after a lost answer the code is taken, by this very sub-status.
+              // Computed on change: on a retry after a lost response, this sub-status itself may have the code.
               form.set({
                 label_bn: value,
                 ...(!isCodeTyped && { code: value && suggestCode(value, known) }),

@@ -1,9 +1,9 @@
 import { slugifyColumnKey } from '../../../../../common/office/values/slugs';
 
-/** Leaves room for the number within the longest code. */
+/** Leaves room for the counter within the maximum length. */
 const STEM = 45;
 
-/** A code for a label that none of the others has. */
+/** Derives a unique code from a label. */
 export function suggestCode(label: string, taken: readonly string[]): string {
   let code = slugifyColumnKey(label, 'status');
   // Each count is appended to the code before it: beside "vip" and "vip_2" follows "vip_2_3".

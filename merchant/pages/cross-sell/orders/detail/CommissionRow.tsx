@@ -14,7 +14,7 @@ import { Figure } from '../../../../shared/analytics/Figure';
 import { useEmployees } from '../../../../shared/commissions/useEmployees';
 import { FlaggedBadge } from '../crossSellColumns';
 
-/** One item that an agent has added. */
+/** An item that an agent has added, with its commission. */
 export function CommissionRow({ orderId, item }: { orderId: number; item: CrossSellItem }) {
   const { t } = useTranslation();
   const { nameOf } = useEmployees();
@@ -70,7 +70,7 @@ function Commission({ orderId, commission }: { orderId: number; commission: Cros
                 variant="light"
                 color="teal"
                 loading={step.shown !== undefined}
-                // Another button for each step, or a double click would take both.
+                // Remounts the button for each step, so that a double click can't trigger the next one.
                 key={next}
                 onClick={() => step.press({ id, order_id: orderId, status: next })}
               >

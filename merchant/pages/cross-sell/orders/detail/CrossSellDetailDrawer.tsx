@@ -14,7 +14,7 @@ interface CrossSellDetailDrawerProps {
   onClose: () => void;
 }
 
-/** What was ordered at first, what became of it, and what each addition earns. */
+/** The original order, its changes, and the commission for each added item. */
 export function CrossSellDetailDrawer({ orderId, onClose }: CrossSellDetailDrawerProps) {
   const { t } = useTranslation();
   const query = crossSellQueries.detail(orderId ?? 0);

@@ -17,7 +17,7 @@ interface BillFormProps {
   onClose: () => void;
 }
 
-/** A bill that a supplier has sent, new or to be corrected. */
+/** Form to create or edit a supplier's bill. */
 export const BillForm = ({ bill, onClose }: BillFormProps) =>
   bill ? <StoredBill bill={bill} onClose={onClose} /> : <NewBill onClose={onClose} />;
 
@@ -79,9 +79,9 @@ function NewBill({ onClose }: { onClose: () => void }) {
   const suppliers = useQuery(purchasingQueries.suppliers());
   const orders = useQuery({ ...purchasingQueries.ordersOf(supplier ?? 0), enabled: supplier !== null });
   const order = useQuery({ ...purchasingQueries.order(orderId ?? 0), enabled: orderId !== null });
-  /** The order proposes nothing more as soon as it has been billed, which may be before the answer is here. */
+  /** The amount at the time of submitting, as the order proposes none once it is billed. */
   const [pressedWith, setPressedWith] = useState('');
-  // Until somebody types an amount, it is what the chosen order proposes.
+  // Default amount: what the selected order proposes.
   const proposed: string = orderId === null ? '' : unbilled(order.data) || pressedWith;
 
   function submit() {

@@ -29,7 +29,7 @@ interface BillListProps {
 
 const BILL_COLORS = { open: 'blue', partial: 'blue', paid: 'teal', void: 'gray' };
 
-/** Bills of suppliers. On the phone a row is a block that a tap unfolds. */
+/** Supplier bills. On phones, each row is a block that expands on tap. */
 export function BillList({ filters, onOffset, onOpen }: BillListProps) {
   const { t } = useTranslation();
   const canBuy = useAuthStore(({ permissions }) => permissions.has('feature.purchase'));

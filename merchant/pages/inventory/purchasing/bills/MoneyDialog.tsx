@@ -9,12 +9,12 @@ export type MoneyForm = 'bill' | 'payment';
 interface MoneyDialogProps {
   opened: boolean;
   form: MoneyForm;
-  /** The one that is edited or paid. */
+  /** The bill to edit or pay. */
   bill: SupplierBill | null;
   onClose: () => void;
 }
 
-/** Its fields begin anew with each opening. */
+/** The form is reset each time the dialog opens. */
 export function MoneyDialog({ opened, form, bill, onClose }: MoneyDialogProps) {
   const { t } = useTranslation();
   const billTitle = bill ? 'inventory.bills.editBill' : 'inventory.bills.newBill';

@@ -9,7 +9,7 @@ import { type Payable, type PayablesSummary, purchasingQueries } from '../../../
 import classes from '../purchasing.module.css';
 import payablesClasses from './payables.module.css';
 
-/** A supplier, or with null the sum of all. */
+/** A supplier, or the total of all if `supplier_id` is null. */
 type Row = Payable & { supplier_id: number | null; supplier_name: string };
 
 export function PayablesCard({ onShowBills }: { onShowBills: (supplierId: number) => void }) {

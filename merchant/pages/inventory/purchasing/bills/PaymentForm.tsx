@@ -21,14 +21,14 @@ import { isMoney } from './billValues';
 const billLabel = ({ bill_no, supplier_ref, outstanding }: SupplierBill) =>
   [bill_no, supplier_ref, formatFixed2(outstanding)].filter(Boolean).join(' · ');
 
-/** The amount that is filled in by itself: what the chosen bill still owes. */
+/** Default amount: what is still due on the selected bill. */
 const owedOn = (bill: SupplierBill | null) => (bill ? String(Number(bill.outstanding)) : '');
 
 const startWith = (bill: SupplierBill | null) => ({
   supplier: bill?.supplier_id ?? null,
   bill,
   proposed: owedOn(bill),
-  /** Null until somebody types one. */
+  /** Null until it is edited. */
   amount: null as string | null,
   method: 'bank' as SupplierPaymentMethod,
   paid_on: '',
@@ -36,7 +36,7 @@ const startWith = (bill: SupplierBill | null) => ({
   note: '',
 });
 
-/** Money that went to a supplier: for one bill, or for the oldest that are due. */
+/** Records a payment to a supplier: for one bill, or for the oldest ones due. */
 export function PaymentForm({ bill, onClose }: { bill: SupplierBill | null; onClose: () => void }) {
   const { t } = useTranslation();
   const tellLate = useTellLate();
@@ -64,7 +64,7 @@ export function PaymentForm({ bill, onClose }: { bill: SupplierBill | null; onCl
     ...purchasingQueries.bills({ filter: 'unpaid', supplier_id: supplier, offset: 0 }),
     enabled: !bill && supplier !== null,
   });
-  // A colleague may have paid a part of it meanwhile.
+  // The latest data, as a colleague may have paid a part of it meanwhile.
   const current = useQuery(purchasingQueries.bill(bill)).data;
   const offered = current ? [current] : supplier === null ? [] : (unpaid.data?.results ?? []);
   const owed = payables.data?.suppliers.find(({ supplier_id }) => supplier_id === supplier);

@@ -21,7 +21,7 @@ import { PaymentList } from './PaymentList';
 
 const START = { list: 'bills' as 'bills' | 'payments', filter: 'unpaid' as BillFilter, offset: 0 };
 
-/** What suppliers have billed, what they were paid, and what they are still owed. */
+/** Supplier bills, payments and payables. */
 export function SupplierBillsPanel() {
   const { t } = useTranslation();
   const [view, setView] = useState({ ...START, supplier: null as number | null });

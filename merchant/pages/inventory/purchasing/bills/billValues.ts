@@ -6,7 +6,7 @@ export interface BillValues {
   bill_date: string;
   due_date: string;
   note: string;
-  /** Null until somebody types one: then it is what is proposed. */
+  /** Null until it is edited; the proposed amount is used then. */
   amount: string | null;
 }
 
@@ -30,7 +30,7 @@ export const billFields = ({ supplier_ref, bill_date, due_date, note, amount }: 
 
 export const isMoney = (text: string | null) => text !== null && isPlainDecimal(text, 2) && Number(text) > 0;
 
-/** What has arrived and was not billed yet. */
+/** The value of received goods that are not billed yet; empty if there are none. */
 export function unbilled(order: PurchaseOrderDetail | undefined): string {
   const left = Number(order?.received_value ?? 0) - Number(order?.billed ?? 0);
   return left > 0.004 ? formatFixed2(left) : '';

@@ -12,7 +12,7 @@ interface EditOrderModalProps {
   onClose: () => void;
 }
 
-/** Its fields begin with the order at each opening. */
+/** The form starts with the stored order each time the dialog opens. */
 export function EditOrderModal({ order, opened, onClose }: EditOrderModalProps) {
   const { t } = useTranslation();
   return (

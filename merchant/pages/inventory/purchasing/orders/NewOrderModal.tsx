@@ -13,7 +13,7 @@ interface NewOrderModalProps {
   onSuppliers: () => void;
 }
 
-/** What was typed stays after "Cancel", until it is saved. */
+/** Keeps the typed values after "Cancel", until the order is saved. */
 export function NewOrderModal({ opened, onClose, onSuppliers }: NewOrderModalProps) {
   const { t } = useTranslation();
   const [round, setRound] = useState(0);
@@ -27,7 +27,7 @@ export function NewOrderModal({ opened, onClose, onSuppliers }: NewOrderModalPro
       setRound(round + 1);
       onClose();
     },
-    // The form outlives its dialog.
+    // The form is still mounted after its dialog is closed.
     onFailure: (error) => !opened && tell(error),
     onLateFailure: tell,
   });

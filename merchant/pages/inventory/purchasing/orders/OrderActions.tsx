@@ -17,13 +17,13 @@ interface OrderActionsProps {
   onEdit: () => void;
 }
 
-/** What can become of an order; none of it asks back. */
+/** Buttons that change an order's status, without confirmation. */
 export function OrderActions({ order, onEdit }: OrderActionsProps) {
   const { t } = useTranslation();
   const { id, status } = order;
-  // Read again, the order shows what a press without an answer has done.
+  // After a lost response, the refetched order shows whether the action was done.
   const run = useChange(purchaseOrderChanges.run, { isDone: ({ action }) => !isStillOpen(action, status) });
-  // A colleague may have done the same, or something else.
+  // Hides the error if the order has reached the intended status anyway, such as through a colleague.
   const isReached = run.failed !== undefined && LEADS_TO[run.failed.action] === status;
   const failure = <StockFailure error={isReached ? null : run.error} />;
   const isPending = (action: string) => run.pending?.action === action;

@@ -12,22 +12,22 @@ import { OrderLines } from './OrderLines';
 import { isReady, type OrderValues } from './orderForm';
 
 interface OrderFieldsProps {
-  /** The one that is edited. */
+  /** The order to edit; undefined for a new one. */
   order?: PurchaseOrderDetail;
   form: RecordForm<OrderValues>;
   onClose: () => void;
-  /** To where one is added; the order waits. */
+  /** Opens the list of suppliers to add one, and keeps the order's values. */
   onSuppliers?: () => void;
 }
 
-/** The form of a purchase order, new or not. */
+/** Form of a new or existing purchase order. */
 export function OrderFields({ order, form, onClose, onSuppliers }: OrderFieldsProps) {
   const { t } = useTranslation();
   const suppliers = useQuery(purchasingQueries.activeSuppliers());
   const locked = order !== undefined && isLocked(order);
   const { supplier_id, lines } = form.values;
   const active = suppliers.data ?? [];
-  // Nothing new is ordered from some, but this order is theirs.
+  // The order's supplier may be inactive, but has to stay in the list.
   const own = order && !active.some(({ id }) => id === order.supplier_id);
 
   return (

@@ -10,14 +10,14 @@ import classes from './orders.module.css';
 
 interface OrderLineTableProps {
   lines: readonly PurchaseOrderLine[];
-  /** What is filled in while goods arrive. */
+  /** Renders the inputs for receiving a line. */
   arrival?: (line: PurchaseOrderLine) => ReactNode;
 }
 
-/** What was ordered and what is still to come; on the phone a block for each line. */
+/** Ordered and outstanding quantities. On phones, each line is a block. */
 export function OrderLineTable({ lines, arrival }: OrderLineTableProps) {
   const { t } = useTranslation();
-  // The lines carry no names of products. The stock list has them.
+  // The lines contain no product names, so they are taken from the stock levels.
   const levels = useQuery(stockQueries.levels()).data;
   function namesOf({ product_id }: PurchaseOrderLine) {
     const row = levels?.find((one) => one.product_id === product_id);

@@ -13,7 +13,7 @@ interface OrderLinesProps {
   onLines: (lines: FormLine[]) => void;
 }
 
-/** What is ordered, how many, and for how much. */
+/** Products of an order, with quantity and cost. */
 export function OrderLines({ lines, onLines }: OrderLinesProps) {
   const { t } = useTranslation();
   const total = totalOf(lines);

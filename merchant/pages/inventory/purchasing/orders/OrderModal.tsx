@@ -21,14 +21,14 @@ interface OrderModalProps {
   onClose: () => void;
 }
 
-/** A purchase order, where its goods are received. */
+/** A purchase order, including the form to receive its goods. */
 export function OrderModal({ id, opened, onClose }: OrderModalProps) {
   const { t } = useTranslation();
   const order = useQuery({ ...purchasingQueries.order(id), enabled: opened });
   const content = useRef<HTMLDivElement>(null);
   const [isEditing, setIsEditing] = useState(false);
 
-  // The pressed button is gone with the last status, and without a focus Tab would lead behind the dialog.
+  // The clicked button unmounts when the status changes. Without a focus, Tab would leave the dialog.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the status changes
   useEffect(() => {
     if (document.activeElement === document.body) content.current?.focus();
@@ -38,10 +38,10 @@ export function OrderModal({ id, opened, onClose }: OrderModalProps) {
     <PurchasingModal
       opened={opened}
       onClose={onClose}
-      // Then it closes the form above.
+      // While editing, Escape only closes the form on top.
       closeOnEscape={!isEditing}
       size={960}
-      // What has been counted of a delivery is still there when it opens again.
+      // Keeps the entered quantities of a delivery while closed.
       keepMounted
       title={
         order.data ? (
@@ -53,7 +53,7 @@ export function OrderModal({ id, opened, onClose }: OrderModalProps) {
         )
       }
     >
-      {/* Holds the focus, or the closing cross would show its ring. */}
+      {/* Takes the initial focus, or the close button would show a focus ring. */}
       <div ref={content} data-autofocus tabIndex={-1} className={classes.detail}>
         <Loaded query={order}>
           {(found) => <OrderContent order={found} isEditing={isEditing} onEditing={setIsEditing} />}
@@ -114,7 +114,7 @@ function OrderContent({ order, isEditing, onEditing }: OrderContentProps) {
         )}
         <OrderActions order={order} onEdit={() => onEditing(true)} />
       </div>
-      {/* Where a colleague completes the order meanwhile, it stays and says so. */}
+      {/* Stays open if a colleague completes the order meanwhile, and shows that as an error. */}
       <EditOrderModal order={order} opened={isEditing} onClose={() => onEditing(false)} />
     </>
   );

@@ -20,13 +20,13 @@ import { ShowMore } from '../shared/ShowMore';
 import { OrderModal } from './OrderModal';
 import { ORDER_COLORS } from './orderColors';
 
-/** What was ordered from suppliers. */
+/** List of purchase orders. */
 export function PurchaseOrdersPanel({ onNew }: { onNew: () => void }) {
   const { t } = useTranslation();
   const [status, setStatus] = useState<PurchaseOrderStatus | null>(null);
   const [offset, setOffset] = useState(0);
   const dialog = useDialogFor<number>();
-  /** What has been counted of a delivery stays in its dialog while others are open. */
+  /** Ids of all opened orders. Their dialogs stay mounted, to keep the entered quantities of a delivery. */
   const [seen, setSeen] = useState<readonly number[]>([]);
   const orders = useQuery({ ...purchasingQueries.orders(status, offset), placeholderData: keepPreviousData });
 

@@ -36,14 +36,14 @@ import {
 
 const NO_GOODS = { arrivals: {} as Arrivals, warehouse: null as number | null, note: '' };
 
-/** Books the goods of an order that have come, each at what it cost. */
+/** Form to book received goods of an order at their actual cost. */
 export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
   const { t } = useTranslation();
   const name = `goods of ${order.id}`;
   const [delivery, setDelivery] = useKeptState(name, NO_GOODS);
   const { arrivals, warehouse, note } = delivery;
   const lastPress = useLastPress(() => name);
-  /** What had come at the first press. It stays until there is an answer, since that press may have counted itself. */
+  /** Quantities before the first attempt. Kept until there is a response, as that attempt may be booked. */
   const known = useRef((lastPress.current.unanswered?.input as { known?: Received } | undefined)?.known);
   const sent = useRef(delivery);
   const tellLate = useTellLate();
@@ -58,9 +58,9 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
     },
     onLateFailure: (error, goods) => tellLate(byOrderLine(error, goods, order.lines), order.po_no),
     onDone(_, __, { by }) {
-      // What was corrected since the first press is still to be looked at.
+      // The first attempt was booked without the later corrections, so the user has to check these.
       if (by === 'earlierPressWithOtherContent') return;
-      // What was typed meanwhile has come since. It mostly goes to the same place.
+      // Values that were typed while saving belong to the next delivery, mostly to the same warehouse.
       setDelivery((now) => ({
         arrivals: arrivedSince(now.arrivals, sent.current.arrivals),
         note: now.note === sent.current.note ? '' : now.note,
@@ -84,7 +84,7 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
 
   if (order.status !== 'ordered' && order.status !== 'partial') {
     const { failed, error, isPending } = receive;
-    // A press without an answer may be what has completed the order.
+    // The order may have been completed by a request whose response was lost.
     const isDone = isPending || (failed && !isRefusal(error) && hasCome(order, failed));
     return (
       <>
@@ -138,13 +138,13 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
   );
 }
 
-/** Enter alone would book a delivery that is half counted. */
+/** Prevents Enter from submitting a delivery that is still being entered. */
 function sendNothingYet(event: KeyboardEvent) {
   const { key, ctrlKey, metaKey, target } = event;
   if (key === 'Enter' && !ctrlKey && !metaKey && target instanceof HTMLInputElement) event.preventDefault();
 }
 
-/** What was typed while a colleague completed or closed the order. */
+/** Quantities that were not saved, as a colleague completed or closed the order. */
 function NotReceived({ lines, arrivals }: { lines: readonly PurchaseOrderLine[]; arrivals: Arrivals }) {
   const { t } = useTranslation();
   const missed = receivedLines(lines, arrivals).map(({ po_line_id, qty }) => {
@@ -168,7 +168,7 @@ function ArrivalInputs({ line, arrival, onArrival }: ArrivalInputsProps) {
   const set = (fields: Partial<Arrival>) => onArrival({ ...arrival, ...fields });
   const field = (name: 'cost' | 'qty', label: string, usual: string) => (
     <div>
-      {/* The head of the column says it where there is one. */}
+      {/* Only visible where the table has no header. */}
       <span className={classes.label} aria-hidden>
         {label}
       </span>

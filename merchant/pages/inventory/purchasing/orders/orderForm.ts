@@ -10,7 +10,7 @@ export interface FormLine {
   cost: string;
 }
 
-/** Called as the service calls them: so a refusal finds its field. */
+/** Named as in the API, so that its errors are assigned to the fields. */
 export interface OrderValues {
   supplier_id: number | null;
   /** YYYY-MM-DD, or empty. */
@@ -45,7 +45,7 @@ const isWhole = ({ item, qty, cost }: FormLine) =>
 export const isReady = ({ supplier_id, lines }: OrderValues, locked: boolean) =>
   supplier_id !== null && (locked || (lines.length > 0 && lines.every(isWhole)));
 
-/** Of the lines that are filled in, as the service rounds it; empty until there is one. */
+/** Total of the complete lines, rounded like the service does; empty if there are none. */
 export function totalOf(lines: readonly FormLine[]): string {
   const whole = lines.filter(isWhole);
   const total = whole.reduce((sum, { qty, cost }) => sum + Number(qty) * Number(cost), 0);
@@ -66,7 +66,7 @@ export const newOrder = ({ supplier_id, expected_date, note, lines }: OrderValue
   lines: sentLines(lines),
 });
 
-/** What is sent of an order that is there already. */
+/** Request fields to update an existing order. */
 export const changedFields = ({ supplier_id, expected_date, note, lines }: OrderValues, locked: boolean) => ({
   expected_date: expected_date || null,
   note: note.trim() || null,

@@ -10,7 +10,7 @@ import {
   receivedOf,
 } from '../../../../api/stock/purchasing';
 
-/** What is filled in beside a line when its goods arrive. */
+/** The values that are entered for a line when it is received. */
 export interface Arrival {
   qty: string;
   cost: string;
@@ -20,7 +20,7 @@ export interface Arrival {
 export const NOTHING: Arrival = { qty: '', cost: '', lotNo: '', expiry: '' };
 export type Arrivals = Readonly<Record<number, Arrival>>;
 
-/** Also what is no number: leaving it out would lose goods without a word. */
+/** Includes invalid numbers: skipping them would silently lose goods. */
 const hasArrived = ({ qty }: Arrival) => qty.trim() !== '' && Number(qty) !== 0;
 
 const arrivedLines = (lines: readonly PurchaseOrderLine[], arrivals: Arrivals) =>
@@ -55,7 +55,7 @@ export const receivedLines = (lines: readonly PurchaseOrderLine[], arrivals: Arr
     };
   });
 
-/** What was typed over a delivery while it was being booked. */
+/** Changes that were typed while the delivery was being booked. */
 export const arrivedSince = (now: Arrivals, booked: Arrivals): Arrivals =>
   Object.fromEntries(
     Object.entries(now).map(([line, arrival]) => [
@@ -64,7 +64,7 @@ export const arrivedSince = (now: Arrivals, booked: Arrivals): Arrivals =>
     ]),
   );
 
-/** Whether a delivery is among what has come since it was counted. */
+/** Whether the order's quantities have increased by at least this delivery since `known`. */
 export const hasCome = (
   order: Pick<PurchaseOrderDetail, 'lines'>,
   delivery: Pick<Receipt, 'lines'> & { known?: Received },
@@ -75,7 +75,7 @@ export const hasCome = (
   );
 };
 
-/** The service counts the lines of the delivery, people those of the order. */
+/** The service numbers the lines of the delivery, but users see those of the order. */
 export function byOrderLine(
   error: unknown,
   delivery: Pick<Receipt, 'lines'> | undefined,

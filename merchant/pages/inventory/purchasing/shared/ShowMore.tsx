@@ -10,11 +10,11 @@ interface ShowMoreProps {
   onOffset: (offset: number) => void;
 }
 
-/** Turns to the next records of a list. */
+/** Button that shows the next page of a list. */
 export function ShowMore({ page, offset, onOffset }: ShowMoreProps) {
   const { t } = useTranslation();
   const left = page.count - offset - PAGE_SIZE;
-  // The last record of a later page may have been paid or voided.
+  // A later page may be empty after its last record was paid or voided.
   const isGone = offset > 0 && page.results.length === 0;
   useEffect(() => {
     if (isGone) onOffset(0);

@@ -16,7 +16,7 @@ import { StockFailure } from '../../shared/StockFailure';
 import { useInventoryText } from '../../shared/useInventoryText';
 import classes from '../purchasing.module.css';
 
-/** From whom goods are bought. Whoever no longer sells stays for their bills. */
+/** List of suppliers. Inactive ones are kept for their bills. */
 export function SuppliersPanel() {
   const { t } = useTranslation();
   const canBuy = useAuthStore(({ permissions }) => permissions.has('feature.purchase'));

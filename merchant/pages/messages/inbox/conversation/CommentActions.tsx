@@ -8,9 +8,9 @@ import classes from './ConversationComposer.module.css';
 
 interface CommentActionsProps {
   canReply: boolean;
-  /** What is written is for colleagues alone: it never goes under the comment. */
+  /** Internal notes are only for colleagues, and can't be sent as a reply. */
   isNote: boolean;
-  /** The channel by which replies go, where it is another one. */
+  /** The channel of the replies, if it differs from the comment's. */
   via: string | null;
   onReplyPrivately: () => void;
   onReplyPublicly: () => void;
@@ -18,7 +18,7 @@ interface CommentActionsProps {
   onModerate: (action: 'hide' | 'delete') => void;
 }
 
-/** What can be done about a comment on the company's page. */
+/** Actions for a comment on the company's page. */
 export function CommentActions(props: CommentActionsProps) {
   const { canReply, isNote, via, onReplyPrivately, onReplyPublicly, moderating, onModerate } = props;
   const { t } = useTranslation();

@@ -17,9 +17,9 @@ import classes from './ConversationComposer.module.css';
 interface ConversationComposerProps {
   field: RefObject<HTMLTextAreaElement | null>;
   conversation: ConversationDetail;
-  /** Where replies go: who commented is answered in Messenger as soon as there is a thread with them. */
+  /** Where replies go: for a comment, that is the person's Messenger thread, if there is one. */
   target: ConversationDetail;
-  /** Leads to another one. */
+  /** Opens another conversation. */
   onOpen: (conversationId: number) => void;
 }
 
@@ -41,7 +41,7 @@ export function ConversationComposer(props: ConversationComposerProps) {
     newest: newestOf(conversation, target),
   };
   const adapter_code = channelAdapterCode(target.channel);
-  // Staff who answer a comment go where the answer stands.
+  // After a private reply to a comment, opens the conversation that contains the reply.
   const goTo = (thread: { id: number } | null | undefined) => thread && thread.id !== id && onOpen(thread.id);
   const replyPrivately = () =>
     draft.send('privateReply', {
@@ -60,11 +60,11 @@ export function ConversationComposer(props: ConversationComposerProps) {
       ...sending,
       isElsewhere,
       input: (body) => ({ id: target.id, body, adapter_code, is_internal_note: isNote }),
-      // After a note comes the next one, and in another conversation that might go to the customer.
+      // Not after a note: the next note would be typed in the other conversation, and might go to the customer.
       onSent: ({ messenger_thread }) => !isNote && goTo(messenger_thread ?? target),
     });
   function send() {
-    // What came back goes out the same way again.
+    // A failed public reply is sent as a public reply again.
     if (draft.returned?.way === 'publicReply') replyPublicly();
     else if (isComment && !isElsewhere && !isNote) replyPrivately();
     else reply();
@@ -112,5 +112,5 @@ export function ConversationComposer(props: ConversationComposerProps) {
   );
 }
 
-/** Comments are answered and moderated through the page itself. */
+/** Public replies and moderation use the page's own adapter. */
 const FACEBOOK = channelAdapterCode('fb_comment');

@@ -33,7 +33,7 @@ interface ConversationHeadProps {
   partner: ConversationDetail | undefined;
   isOrdering: boolean;
   onOrdering: (isOrdering: boolean) => void;
-  /** Something is done, and writing goes on. */
+  /** Called after an action, so that the user can continue typing. */
   onWrite: () => void;
 }
 
@@ -179,11 +179,11 @@ function AssignSelect({ userId, isSaving, onChange }: AssignSelectProps) {
       aria-label={t('inbox.assignTo')}
       placeholder={t('inbox.assignPlaceholder')}
       disabled={isSaving}
-      // There is no room for words below it.
+      // Without a message below the field, as there is no room for it.
       error={Boolean(field.error)}
       nothingFoundMessage={field.error}
       onFocusCapture={field.onFocusCapture}
-      // Somebody who has left may still have conversations.
+      // Inactive users are only included while they are the assignee.
       data={all
         .filter(({ id, active }) => active || id === userId)
         .map(({ id, full_name }) => ({ value: String(id), label: full_name }))}

@@ -19,7 +19,7 @@ interface ConversationMessagesProps {
   conversation: ConversationDetail;
   outbox: readonly Outgoing[];
   field: RefObject<HTMLTextAreaElement | null>;
-  /** While the earlier messages are on their way. */
+  /** Whether the earlier messages are being loaded. */
   isLoadingAll: boolean;
   onShowAll: () => void;
 }

@@ -29,19 +29,19 @@ import { useConversationRead } from './useConversationRead';
 
 interface ConversationViewProps {
   id: number;
-  /** What the list shows, to tell when this conversation is not in it. */
+  /** The filters of the list, to warn if they exclude this conversation. */
   choice: ListChoice;
-  /** What the list has shown last. */
+  /** The conversations that the list showed last. */
   listed: readonly Conversation[];
   refetchInterval: number;
-  /** The conversation beside which the order form was opened. */
+  /** Id of the conversation in which the order form was opened. */
   orderingIn: number | null;
   onOrdering: (conversationId: number | null) => void;
-  /** Leads to another conversation. */
+  /** Opens another conversation. */
   onOpen: (conversationId: number) => void;
 }
 
-/** One conversation with its messages, and what can be done about it. */
+/** A conversation with its messages and actions. */
 export function ConversationView(props: ConversationViewProps) {
   const { id, choice, listed, refetchInterval, orderingIn, onOrdering, onOpen } = props;
   const { t } = useTranslation();
@@ -52,14 +52,14 @@ export function ConversationView(props: ConversationViewProps) {
   const query = useQuery({
     ...conversationQueries.detail(id, { allMessages }),
     refetchInterval,
-    // The latest messages stay while all of them are fetched; this view never shows another conversation.
+    // Keeps the latest messages while all of them are loading. The view is remounted for each conversation.
     placeholderData: (last) => last,
   });
   const conversation = query.data;
   const whole = useQuery({
     ...conversationQueries.whole(),
     refetchInterval,
-    // It is long, and only who writes on Facebook may be found there a second time.
+    // Only needed for Facebook, where the same person may have a second conversation. The response is large.
     enabled: conversation !== undefined && facebookPersonKey(conversation) !== null,
   });
   const everything = whole.data ?? listed;
@@ -73,13 +73,13 @@ export function ConversationView(props: ConversationViewProps) {
     return messages.find((message) => message.id > newest && isSent(message, reply, isNote))?.id;
   });
   useConversationRead(conversation);
-  // On the phone the form covers the talk, so there it is only shown where it was asked for.
+  // On phones the form covers the messages, so it is only shown in the conversation in which it was opened.
   const isOrdering = orderingIn !== null && (!isPhone || orderingIn === id);
-  // Elsewhere the next thing is to write.
+  // Without touch, `setOrdering` focuses the message field instead.
   useFocusReturn({ opened: isOrdering, shouldReturnFocus: isTouch });
 
   if (!conversation) {
-    // A service that restarts is asked for a while; meanwhile this says why nothing is there.
+    // While the query is retried because the service is restarting, this shows the reason.
     const restarting = isRestarting(query.failureReason) ? query.failureReason : null;
     return <NotThere error={query.error ?? restarting} onRetry={query.refetch} />;
   }
@@ -91,7 +91,7 @@ export function ConversationView(props: ConversationViewProps) {
     if (!isOn) write();
   }
   function write() {
-    // A phone's keyboard would cover the talk.
+    // Not on touch devices, where the keyboard would cover the messages.
     if (!isTouch) field.current?.focus({ preventScroll: true });
   }
 

@@ -15,7 +15,7 @@ import classes from './ConversationHead.module.css';
 
 interface GroupsMenuProps {
   conversationId: number;
-  /** Those it belongs to. */
+  /** The groups that the conversation belongs to. */
   groupIds: readonly number[];
 }
 
@@ -29,7 +29,7 @@ export function GroupsMenu({ conversationId, groupIds }: GroupsMenuProps) {
     refetch,
   } = useQuery({
     ...conversationQueries.groups(),
-    // They are read again when somebody looks at them, not with each message.
+    // Only refetched while the menu is open, not with each message.
     enabled: ({ state }) => isOpen || state.data === undefined,
   });
   if (!isError && !groups?.length) return null;

@@ -25,10 +25,10 @@ interface OrderFromChatDrawerProps {
   onClose: () => void;
 }
 
-/** The same after a reload: with another key the line would count as changed by somebody else. */
+/** With a constant key. After a reload, a new one would look like a change by another user. */
 const FIRST_LINES: readonly InboxOrderLine[] = [newInboxOrderLine('first')];
 
-/** Takes an order from whoever is being talked to. */
+/** Creates an order for the customer of the conversation. */
 export function OrderFromChatDrawer({ conversation, onClose }: OrderFromChatDrawerProps) {
   const { t } = useTranslation();
   const [orderId, setOrderId] = useState<number | null>(null);
@@ -38,7 +38,7 @@ export function OrderFromChatDrawer({ conversation, onClose }: OrderFromChatDraw
         {t('inbox.orderFromChat')}
       </Title>
       {orderId === null ? (
-        // The Messenger thread of a comment may be found a moment later: it is the same person.
+        // Without a `key`: a comment may be replaced by the Messenger thread of the same person once that is loaded.
         <OrderForm conversation={conversation} onClose={onClose} onPlaced={setOrderId} />
       ) : (
         <Stack gap="xs">
@@ -70,7 +70,7 @@ function OrderForm({
   const form = useRecordForm({
     record: {
       ship_name: contact?.full_name ?? '',
-      // In WhatsApp the conversation's address is the customer's number.
+      // In WhatsApp, the id of the thread is the customer's phone number.
       ship_phone:
         contact?.primary_phone || (channel === 'whatsapp' ? channel_thread_uid.replace(/\D/g, '') : ''),
       ship_address: contact?.address ?? '',
@@ -139,7 +139,7 @@ function Lines({ lines, onChange }: LinesProps) {
         <div key={line.key} data-ends-level className={classes.line}>
           <CatalogueSelect
             className={classes.product}
-            // The rest is mostly known. On the phone the keyboard would cover it.
+            // The other fields are mostly prefilled. Not on touch devices, where the keyboard would cover them.
             autoFocus={place > 0 || !isTouch}
             {...products.field}
             products={products.all}

@@ -16,10 +16,10 @@ const number = (value: unknown) => (value === null || value === '' ? Number.NaN 
 
 const MEDIA = ['image', 'document', 'audio', 'video', 'sticker'];
 
-/** What came with a message, in whichever of the channels' forms; what is in none of them is left out. */
+/** Parses a message's attachments in the formats of all channels. Unknown ones are left out. */
 export const parseMessageAttachments = (raw: readonly unknown[] | null | undefined): ParsedAttachment[] =>
   (raw ?? []).flatMap((one) => {
-    // The mark of a comment that was answered privately is no attachment.
+    // This only marks a comment that was answered privately.
     if (!isFields(one) || one.type === 'private_reply_seed') return [];
     if (isFields(one.location)) return [readLocation(one.location)];
     if (typeof one.type === 'string' && isFields(one.payload)) return [readFile(one.type, one.payload)];
@@ -46,7 +46,7 @@ function readFile(type: string, payload: Fields): ParsedAttachment {
   return { kind: type === 'image' ? 'image' : 'file', label: name || type, url: safeUrl(url) };
 }
 
-/** Customers send these: only web addresses and the service's own media become links. */
+/** The URLs come from customers, so only web addresses and the service's own media become links. */
 function safeUrl(url: string): string | null {
   const isMedia = url.startsWith('/media/');
   return ((isMedia || externalHref(url)) && resolveMediaUrl(url)) || null;

@@ -3,7 +3,7 @@ import type { ConversationMessage } from '../../../../api/inbox/conversations';
 const timeOf = ({ occurred_at }: Pick<ConversationMessage, 'occurred_at'>) =>
   Date.parse(occurred_at ?? '') || 0;
 
-/** In the order in which things were said; what has no time comes first. */
+/** Sorts messages by time. Those without a time come first. */
 export const inOrder = <Message extends Pick<ConversationMessage, 'id' | 'occurred_at'>>(
   messages: readonly Message[],
 ): Message[] => messages.toSorted((one, other) => timeOf(one) - timeOf(other) || one.id - other.id);

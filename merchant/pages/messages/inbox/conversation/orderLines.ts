@@ -13,7 +13,7 @@ export const newInboxOrderLine = (key: string = newId()): InboxOrderLine => ({
   qty: '1',
 });
 
-/** Lines without a product are left out; an emptied quantity is one piece. */
+/** Lines without a product are left out. An empty quantity means 1. */
 export const toOrderItems = (lines: readonly InboxOrderLine[]): ConversationOrder['items'] =>
   lines.flatMap(({ product_id, qty }) =>
     product_id === null ? [] : [{ product_id, qty: String(qty || 1) }],

@@ -5,7 +5,7 @@ import { toastFailure } from '../../../../../common/office/toasts';
 import { type Conversation, conversationChanges, showRead } from '../../../../api/inbox/conversations';
 import { useAuthStore } from '../../../../frame/session';
 
-/** A conversation that is on show has been read: once when it opens, and again with each newer message. */
+/** Marks the open conversation as read, and again with each new message. */
 export function useConversationRead(
   conversation: Pick<Conversation, 'id' | 'last_msg_at' | 'last_preview'> | undefined,
 ): void {

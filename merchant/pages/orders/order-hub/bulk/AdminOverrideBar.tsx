@@ -24,7 +24,7 @@ interface AdminOverrideBarProps {
   onDone: (orderIds: readonly number[]) => void;
 }
 
-/** Takes the selected orders to a status past the rules, for those who may. */
+/** Sets a status for the selected orders that the transition rules don't allow, for users with that permission. */
 export function AdminOverrideBar({ orderIds, disabled, onDone }: AdminOverrideBarProps) {
   const { t } = useTranslation();
   const [opened, { open, close }] = useDisclosure();

@@ -6,7 +6,7 @@ import { userDirectoryQuery } from '../../../../api/orders/orderHub';
 
 type AgentPickerProps = Pick<SearchedListProps<string>, 'disabled' | 'size' | 'w' | 'value' | 'onChange'>;
 
-/** A member of staff; those who are no longer active are listed, but cannot be chosen. */
+/** Selects a staff member. Inactive ones are listed, but disabled. */
 export function AgentPicker({ disabled, ...select }: AgentPickerProps) {
   const { t } = useTranslation();
   const { data, isPending, isError } = useQuery({
@@ -19,7 +19,7 @@ export function AgentPicker({ disabled, ...select }: AgentPickerProps) {
       clearable
       miw={160}
       aria-label={t('opsQueue.pickAgent')}
-      // In a strip of one line: it turns red, and says why when it's opened.
+      // Without an error message below the field, as the bar has only one line. The open list shows it instead.
       inputWrapperOrder={['input']}
       placeholder={t('opsQueue.pickAgent')}
       disabled={disabled || isPending}

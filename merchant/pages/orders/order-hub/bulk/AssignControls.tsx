@@ -6,7 +6,7 @@ import { AgentPicker } from './AgentPicker';
 import classes from './bulk.module.css';
 import type { BulkActions } from './useBulkActions';
 
-/** Gives the selected orders to somebody, who is picked by name or typed by id: two views of one value. */
+/** Assigns the selected orders to a user. The list of names and the id field show the same value. */
 export function AssignControls({ bulk, size }: { bulk: BulkActions; size?: 'xs' }) {
   const { t } = useTranslation();
   const [userId, setUserId] = useState('');

@@ -7,12 +7,12 @@ import { SearchedList } from '../../../../../common/office/choices/SearchedList'
 import { shipmentQueries } from '../../../../api/orders/shipments';
 import type { BulkActions } from './useBulkActions';
 
-/** Sends the selected orders to a courier. */
+/** Books a courier for the selected orders. */
 export default function BulkBookDialog({ bulk, count }: { bulk: BulkActions; count: number }) {
   const { t } = useTranslation();
   const { data, isPending, error, refetch } = useQuery(shipmentQueries.couriers());
   const couriers = data ?? [];
-  /** Undefined until somebody chooses; null when the choice was taken back. */
+  /** Undefined until changed; null if the choice was cleared. */
   const [chosen, setChosen] = useState<string | null>();
   const usual = couriers.find((courier) => courier.is_preferred) ?? couriers[0];
   const courierId = chosen === undefined ? (usual ? String(usual.id) : null) : chosen;

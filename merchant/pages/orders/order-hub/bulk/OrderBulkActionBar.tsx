@@ -59,7 +59,7 @@ export function OrderBulkActionBar({ bulk, selection, canAssign }: OrderBulkActi
   );
 }
 
-/** The phone's strip has no room for the fields. */
+/** On phones, the bar has no room for the fields. */
 function AssignDialog({ bulk }: { bulk: BulkActions }) {
   const { t } = useTranslation();
   const [opened, { open, close }] = useDisclosure();

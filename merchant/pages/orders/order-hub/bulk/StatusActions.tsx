@@ -16,7 +16,7 @@ interface StatusActionsProps {
 
 const COLORS: Partial<Record<BulkAction, string>> = { cancel: 'red', hold: 'violet' };
 
-/** What changes the status of the selected orders: in a menu, or as buttons, as the company has chosen. */
+/** Status changes for the selected orders, in a menu or as buttons, depending on the company's settings. */
 export function StatusActions({ bulk, selection, options }: StatusActionsProps) {
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('phone');

@@ -13,7 +13,7 @@ interface UpdateStatusDialogProps {
   options: MoveOptions;
 }
 
-/** Chooses where the selected orders go, for a hold also until when. */
+/** Selects the target column for the selected orders, and for a hold also the follow-up date. */
 export default function UpdateStatusDialog({ bulk, selection, options }: UpdateStatusDialogProps) {
   const { t } = useTranslation();
   const { targets, subbuckets } = options;
@@ -31,7 +31,7 @@ export default function UpdateStatusDialog({ bulk, selection, options }: UpdateS
   }
 
   function apply() {
-    // The browser says what is wrong with a day that is over, or that no calendar has.
+    // The browser reports past and invalid dates.
     if (holdField.current?.reportValidity() === false) return;
     if (choice) bulk.move(moveParams(selection.workflow, { ...choice, holdDate }));
     else bulk.setError(t('orders.bulkMovePickColumn'));

@@ -53,7 +53,7 @@ test.each([
   ['move', [ok, refused, refused], 'yellow', '1 succeeded · 2 failed — #2: no stock (+1 more)'],
   ['move', [refused], 'red', 'Could not move: #2: no stock'],
   ['cancel', [refused], 'red', 'Could not cancel: #2: no stock'],
-  // These are over, whatever became of them.
+  // These actions never count as failed for all orders.
   ['assign', [refused], 'yellow', '0 succeeded · 1 failed'],
   ['recycle', [refused], 'yellow', 'Recycled 0 order(s), 1 failed'],
   ['override_status', [ok, ok], 'teal', '2 orders overridden'],

@@ -14,13 +14,13 @@ import type { PermissionCode } from '../../../../frame/permissionCode';
 interface Selection {
   workflow: WorkflowCode;
   statuses: readonly string[];
-  /** Absent until loaded: everything is on then. */
+  /** Undefined until loaded; all actions are enabled then. */
   config: BulkActionsConfig | undefined;
   transitions: readonly OrderStatusTransition[];
   hasPermission: (code: PermissionCode) => boolean;
 }
 
-/** What may be done to the status of the selected orders, in the order in which it is offered. */
+/** The status changes that are allowed for the selected orders, in display order. */
 export function allowedBulkActions(selection: Selection): BulkAction[] {
   const { workflow, statuses, config, transitions, hasPermission } = selection;
   const flags = { ...DEFAULT_BULK_ACTION_FLAGS, ...config?.[workflow] };
@@ -34,7 +34,7 @@ export function allowedBulkActions(selection: Selection): BulkAction[] {
   });
 }
 
-/** Buttons side by side, a menu of the actions, or one that offers the columns to move to at once. */
+/** Separate buttons, a menu of actions, or a menu of the target columns. */
 export type StatusControlShape = 'buttons' | 'actions' | 'targets';
 
 export function statusControlShape(config: BulkActionsConfig | undefined): StatusControlShape {

@@ -27,23 +27,23 @@ const TEXTS = {
 } as const;
 
 export interface BulkOutcome {
-  /** No order took the action: everything stays as it was. */
+  /** The action failed for all orders: the dialog and the selection are kept. */
   allFailed: boolean;
   color: 'teal' | 'yellow' | 'red';
   title?: string;
   message: string;
-  /** Longer than usual where it says which orders are left. */
+  /** Longer than the default if some orders have failed. */
   autoClose?: number;
 }
 
-/** How the answer to a bulk action is told. */
+/** Notification for the result of a bulk action. */
 export function describeBulkOutcome(
   action: BulkRequest['action'],
   result: BulkActionResult,
   t: TFunction,
 ): BulkOutcome {
   const { succeeded: ok, failed: fail } = result;
-  // Three actions are over, whatever became of them.
+  // Three of the actions never count as failed for all orders.
   const over = {
     allFailed: false,
     ...(fail === 0 ? ({ color: 'teal' } as const) : ({ color: 'yellow', autoClose: 15_000 } as const)),

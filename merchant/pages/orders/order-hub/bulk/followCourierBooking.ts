@@ -7,17 +7,14 @@ import {
   waitForCourierJobs,
 } from '../../../../api/orders/orderJobs';
 
-/** One notice for all bookings: a second one takes the place of the first, even where that has been closed. */
+/** All bookings share one notification. It is shown again if it was closed. */
 function notify(notice: Omit<NotificationData, 'id'>) {
   const same = { id: 'bulk-book-progress', ...notice };
   notifications.show(same);
   notifications.update(same);
 }
 
-/**
- * Waits until the courier has answered for the orders that a bulk booking sent there, and tells how it went. This goes
- * on when the board has long been left.
- */
+/** Reports the courier's response to a bulk booking, also after the user has left the board. */
 export async function followCourierBooking(result: BulkActionResult, t: TFunction): Promise<void> {
   const jobIds = pendingCourierJobIds(result);
   const detail = summarizeBulkFailures(result);

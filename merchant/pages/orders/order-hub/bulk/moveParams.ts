@@ -8,7 +8,7 @@ interface MoveChoice {
   holdDate: string;
 }
 
-/** What the service is told of a chosen move. */
+/** Request parameters for the selected move. */
 export const moveParams = (
   workflow: string,
   { column, subbucket, holdDate }: MoveChoice,

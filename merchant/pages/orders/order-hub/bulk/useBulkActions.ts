@@ -17,7 +17,7 @@ import { followCourierBooking } from './followCourierBooking';
 
 export type BulkDialog = 'move' | 'book' | 'print';
 
-/** Does one thing at a time to the selected orders, and tells how it went. */
+/** Runs bulk actions for the selected orders, one at a time, and reports their results. */
 export function useBulkActions(ids: readonly number[], onDone: (orderIds: readonly number[]) => void) {
   const { t } = useTranslation();
   const queryClient = useQueryClient();
@@ -38,7 +38,7 @@ export function useBulkActions(ids: readonly number[], onDone: (orderIds: readon
       const { allFailed, message } = describeBulkOutcome(request.action, result, t);
       if (allFailed) return setError(message);
       setDialog(null);
-      // Another selection may have been made by now.
+      // Not the current ids, as the selection may have changed.
       onDone(request.ids);
     },
     onFailure(failure, { action }) {
@@ -59,7 +59,7 @@ export function useBulkActions(ids: readonly number[], onDone: (orderIds: readon
     progress,
     dialog,
     busy: isPending,
-    /** What is under way. */
+    /** The action that is running. */
     running: pending?.action,
     openDialog(next: BulkDialog) {
       setError(null);

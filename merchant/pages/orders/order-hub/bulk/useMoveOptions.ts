@@ -14,14 +14,14 @@ import { allowedBulkActions, statusControlShape } from './bulkActionRules';
 
 export interface BulkSelection {
   orderIds: readonly number[];
-  /** Of the selected orders that are on show. */
+  /** Statuses of the selected orders that are on the current page. */
   statuses: readonly string[];
   workflow: WorkflowCode;
-  /** None for the view of all columns. */
+  /** Null for the view of all columns. */
   currentColumnKey: string | null;
 }
 
-/** What the company's rules let the selected orders do, and how each of it is called. */
+/** Actions and target columns that the company's rules allow for the selected orders, with their labels. */
 export function useMoveOptions({ statuses, workflow, currentColumnKey }: BulkSelection) {
   const { t } = useTranslation();
   const hasPermission = useAuthStore((state) => state.hasPermission);
@@ -50,7 +50,7 @@ export function useMoveOptions({ statuses, workflow, currentColumnKey }: BulkSel
   });
 
   return {
-    /** Without the company's rules nobody can say what is allowed. */
+    /** Set if the rules could not be loaded, as the options are unknown then. */
     failure:
       failed.length > 0
         ? {
@@ -70,7 +70,7 @@ export function useMoveOptions({ statuses, workflow, currentColumnKey }: BulkSel
         : workflowColumnLabel(column, t);
       return { key, color: color || '#888888', label: t('orders.bulkMoveToColumn', { label }) };
     }),
-    /** The other parts of the column `incomplete`, for orders that are in it. */
+    /** Subbuckets of the column `incomplete`, if the orders are in it. */
     subbuckets: isIncomplete
       ? subbuckets
           .filter(({ active }) => active)

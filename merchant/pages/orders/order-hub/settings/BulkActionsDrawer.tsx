@@ -21,7 +21,7 @@ interface BulkActionsDrawerProps {
   canManage: boolean;
 }
 
-/** What the bar over selected orders offers, for everybody in the company. */
+/** Settings for the bulk actions, for the whole company. */
 export default function BulkActionsDrawer({ opened, onClose, workflow, canManage }: BulkActionsDrawerProps) {
   const { t } = useTranslation();
   const stored = useQuery({ ...hubQueries.bulkActions(), enabled: opened });
@@ -29,7 +29,7 @@ export default function BulkActionsDrawer({ opened, onClose, workflow, canManage
     onDone: () => showSuccessToast(t('orders.bulkActionsConfigSaved')),
   });
 
-  // A switch moves at once.
+  // Shows a change while it is being saved.
   const change: BulkActionsConfig = save.shown ?? {};
   const config = stored.data && { ...stored.data, ...change };
   const actions = { ...stored.data?.[workflow], ...change[workflow] };

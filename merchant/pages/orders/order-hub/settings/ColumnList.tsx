@@ -12,7 +12,7 @@ interface ColumnListProps {
   onPick: (column: WorkflowColumn) => void;
 }
 
-/** The other columns of the workflow, one press away. */
+/** List of the workflow's columns, to switch between their settings. */
 export function ColumnList({ columns, current, onPick }: ColumnListProps) {
   const { t, i18n } = useTranslation();
   const list = useRef<HTMLDivElement>(null);

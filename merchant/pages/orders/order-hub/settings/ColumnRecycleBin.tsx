@@ -15,7 +15,7 @@ interface ColumnRecycleBinProps {
   workflow: WorkflowCode;
 }
 
-/** The columns that were taken off the board: each can come back, or go for good. */
+/** Hidden columns, which can be restored or permanently deleted. */
 export default function ColumnRecycleBin({ opened, onClose, workflow }: ColumnRecycleBinProps) {
   const { t } = useTranslation();
   const [armed, setArmed] = useState<string | null>(null);
@@ -48,7 +48,7 @@ export default function ColumnRecycleBin({ opened, onClose, workflow }: ColumnRe
 interface HiddenColumnProps {
   workflow: WorkflowCode;
   column: WorkflowColumn;
-  /** The next press deletes it. */
+  /** Whether the next click deletes it. */
   armed: boolean;
   onArm: () => void;
 }
@@ -91,7 +91,7 @@ function HiddenColumn({ workflow, column, armed, onArm }: HiddenColumnProps) {
               color="red"
               disabled={busy}
               loading={remove.isPending}
-              // Another button than the one that stood here, or a double click would count as both.
+              // With a key of its own, so that a double click on the previous button can't also confirm.
               key="sure"
               onClick={() => remove.press({ workflow, column: key })}
             >

@@ -53,7 +53,7 @@ export function ColumnSettings(props: ColumnSettingsProps) {
       {parts.subbuckets && (
         <>
           <Divider />
-          {/* What comes late above it would push the form for a new one out of sight. */}
+          {/* Loaded last, or the parts above would push the form for a new subbucket out of view. */}
           {matrix.isLoading || subbuckets.list.isLoading ? (
             <Loader size="sm" />
           ) : (

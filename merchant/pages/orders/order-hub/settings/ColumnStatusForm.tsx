@@ -8,7 +8,7 @@ import { columnChanges } from '../../../../api/orders/orderWorkflows';
 import { isStatusLocked } from './columnRules';
 import { type ColumnPartProps, SettingsPart } from './SettingsPart';
 
-/** Gives a column a status of its own, which the orders in it take, or takes that away again. */
+/** Assigns a status to a column, which its orders then get, or removes it. */
 export function ColumnStatusForm({ workflow, column }: ColumnPartProps) {
   const { t } = useTranslation();
   const { column_key: key, label_bn, maps_to_status_code: status, can_clear_status } = column;
@@ -24,7 +24,7 @@ export function ColumnStatusForm({ workflow, column }: ColumnPartProps) {
 
   function assign(event: FormEvent) {
     event.preventDefault();
-    // The return key gives the column a status, and never takes one away.
+    // Enter only assigns a status, and never removes one.
     if (!status) press({ workflow, column: key, action: 'assign', status_code: code.trim() });
   }
 

@@ -20,14 +20,14 @@ import { type ColumnPartProps, SettingsPart } from './SettingsPart';
 import type { Subbuckets } from './useSubbuckets';
 
 interface ColumnTransitionsProps extends ColumnPartProps {
-  /** That of the column. */
+  /** The status of the column. */
   status: string;
   matrix: UseQueryResult<TransitionMatrix>;
-  /** Only for the column `incomplete`, whose parts are listed with the statuses. */
+  /** Only for the column `incomplete`, whose subbuckets are listed, too. */
   subbuckets: Subbuckets | null;
 }
 
-/** The statuses that may follow the column's own, to be allowed and forbidden one by one. */
+/** Sets which statuses may follow the column's own. */
 export function ColumnTransitions(props: ColumnTransitionsProps) {
   const { column, status, matrix, subbuckets } = props;
   const { t } = useTranslation();
@@ -79,11 +79,11 @@ export function ColumnTransitions(props: ColumnTransitionsProps) {
 interface StatusTargetProps {
   from: string;
   target: OrderStatus;
-  /** Absent while it is forbidden. */
+  /** Undefined if the transition is forbidden. */
   rule: OrderStatusTransition | undefined;
 }
 
-/** Switched by itself: several are mostly ticked one after the other, faster than the service answers. */
+/** With a request of its own, as several are often switched faster than the service responds. */
 function StatusTarget({ from, target, rule }: StatusTargetProps) {
   const { t } = useTranslation();
   const { code } = target;
@@ -111,7 +111,7 @@ interface TargetProps {
   allowed: boolean;
   busy: boolean;
   disabled?: boolean;
-  /** Why its last switch was refused. */
+  /** Error of the last change. */
   failure: string | null;
   onSwitch: (allowed: boolean) => void;
   children?: ReactNode;

@@ -9,7 +9,7 @@ interface ColumnVisibilityProps extends ColumnPartProps {
   onHidden: () => void;
 }
 
-/** Takes a column off the board as long as no order needs it. */
+/** Hides a column, unless orders still refer to it. */
 export function ColumnVisibility({ workflow, column, onHidden }: ColumnVisibilityProps) {
   const { t } = useTranslation();
   const count = column.referencing_order_count ?? 0;

@@ -4,7 +4,7 @@ import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import type { WorkflowCode } from '../../../../api/orders/orders';
 import type { WorkflowColumn } from '../../../../api/orders/orderWorkflows';
 
-/** What every part of a column's settings is given. */
+/** Common props for all parts of a column's settings. */
 export interface ColumnPartProps {
   workflow: WorkflowCode;
   column: WorkflowColumn;
@@ -13,12 +13,12 @@ export interface ColumnPartProps {
 interface SettingsPartProps {
   title: string;
   hint?: string;
-  /** What went wrong with the last change of them. */
+  /** Error of the last change. */
   error?: unknown;
   children: ReactNode;
 }
 
-/** Some settings that belong together, under their name. */
+/** A group of settings with a title. */
 export function SettingsPart({ title, hint, error, children }: SettingsPartProps) {
   const titleId = useId();
   return (

@@ -17,7 +17,7 @@ interface SubbucketEditorProps {
   startsCreating: boolean;
 }
 
-/** The parts of the column `incomplete`: their names, their order, and which of them the board shows. */
+/** Edits the names, the order and the visibility of the subbuckets of the column `incomplete`. */
 export function SubbucketEditor({ subbuckets, startsCreating }: SubbucketEditorProps) {
   const { t } = useTranslation();
   const { list, visibility } = subbuckets;
@@ -31,7 +31,7 @@ export function SubbucketEditor({ subbuckets, startsCreating }: SubbucketEditorP
   const reorder = useChange(subbucketChanges.reorder, {
     onDone: () => showSuccessToast(t('settings.workflowColumnsReordered')),
   });
-  // A moved row stays where it was put while the service hears of it.
+  // Shows the new order while it is being saved.
   const codes = reorder.shown ?? list.data?.map(({ code }) => code) ?? [];
   const rows = codes.flatMap((code) => list.data?.find((subbucket) => subbucket.code === code) ?? []);
 

@@ -8,10 +8,10 @@ import type { IncompleteSubbucket } from '../../../../api/orders/orderWorkflows'
 
 interface SubbucketRowProps {
   subbucket: IncompleteSubbucket;
-  /** The code of the one that is getting a new name. */
+  /** Code of the subbucket that is being renamed. */
   renaming: string | null;
   isSwitching: boolean;
-  /** Why it could not be hidden or brought back. */
+  /** Error of the last change of its visibility. */
   failure: string | null;
   isReordering: boolean;
   canMoveUp: boolean;
@@ -56,7 +56,7 @@ export function SubbucketRow({
         mt={28}
         style={{ cursor: 'grab', touchAction: 'none' }}
         aria-label={t('orders.dragToReorder')}
-        // Escape gives up the dragging and leaves the drawer open.
+        // While dragging, Escape only cancels that, and doesn't close the drawer.
         data-mantine-stop-propagation={isDragging}
       >
         <IconGripVertical size={18} stroke={1.6} />

@@ -15,19 +15,19 @@ interface WorkflowColumnDrawerProps extends ColumnRights {
   workflow: WorkflowCode;
   /** The column to configure; null when the workflow has no such column. */
   column: WorkflowColumn | null;
-  /** All of the workflow, as the board shows them. */
+  /** All columns of the workflow, in the order of the board. */
   columns: readonly WorkflowColumn[];
-  /** Opens the form for a new part of the column `incomplete` at once. */
+  /** Whether to start with the form for a new subbucket of the column `incomplete`. */
   focusNewSubbucket: boolean;
 }
 
-/** How a column of the board is named, placed, hidden, and where its orders may go. */
+/** Settings of a column: its names, position, status, transitions and visibility. */
 export default function WorkflowColumnDrawer(props: WorkflowColumnDrawerProps) {
   const { opened, onClose, column, ...settings } = props;
   const { t } = useTranslation();
   const [picked, setPicked] = useState(column);
   const chosen = picked ?? column;
-  // One that has just been hidden is no longer among them, but stays to be seen until the drawer has closed.
+  // A column that was just hidden is no longer in the list, but is shown until the drawer is closed.
   const current = props.columns.find(({ column_key }) => column_key === chosen?.column_key) ?? chosen;
   return (
     <SideDrawer

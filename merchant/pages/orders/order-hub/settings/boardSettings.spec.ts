@@ -7,7 +7,7 @@ import { transitions } from '../../../../../services/crm/orders/statuses';
 
 const OWNER = 'rahima@honey.example';
 
-/** The settings of a column are on its tab only while somebody arranges the board. */
+/** Enables the edit mode, in which each tab has a button for the column's settings. */
 async function arrangeBoard(page: Page, enterCrm: (email: string, path: string) => Promise<void>) {
   await page.addInitScript(() => localStorage.setItem('brimvale.crm.column_edit_mode', '1'));
   await enterCrm(OWNER, '/orders');
@@ -95,7 +95,7 @@ test('a refused change keeps what was typed, and the way on opens with a status 
   const company = platform.store.company(1);
   expect(company.get(columns).find(({ column_key }) => column_key === 'draft_1')?.label_bn).toBe('ড্রাফট ১');
 
-  // They are ticked faster than the service answers.
+  // Both are switched before the first response.
   const matrix = '/crm/api/v1/order-statuses/transitions/matrix/';
   platform.store.get(faults).add({ path: matrix, method: 'PUT', delay: 500, times: 2 });
   const ways = ['hold', 'cancelled'].map((to_code) => ({
@@ -140,7 +140,7 @@ test('the parts of the column for incomplete orders are arranged by keyboard', a
   const move = async (end: string) => {
     await row('Pending').getByRole('button', { name: 'Drag to reorder' }).focus();
     await page.keyboard.press('Space');
-    // The first arrow key may come before the places have been measured.
+    // The first arrow key may be pressed before the positions are measured.
     await expect(async () => {
       await page.keyboard.press('ArrowDown');
       await expect(page.getByText('Place 2 of 13')).toBeAttached({ timeout: 2000 });

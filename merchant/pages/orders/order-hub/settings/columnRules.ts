@@ -6,7 +6,7 @@ export interface ColumnRights {
   canManageTransitions: boolean;
 }
 
-/** Which settings of a column somebody may change. Its own flags forbid only by an outright false. */
+/** The settings of a column that the user may change. Undefined flags of the column forbid nothing. */
 export function editableParts(
   column: WorkflowColumn,
   { canManageColumns, canManageTransitions }: ColumnRights,
@@ -27,7 +27,7 @@ export function editableParts(
 export const isStatusLocked = ({ status_map_locked, referencing_order_count = 0 }: WorkflowColumn) =>
   status_map_locked ?? referencing_order_count > 0;
 
-/** The keys in their new order, or null where there is no neighbour to change places with. */
+/** The keys after moving a column by one place, or null if it is already the first or last one. */
 export function moveWorkflowColumn(
   columns: readonly WorkflowColumn[],
   key: string,

@@ -6,7 +6,7 @@ import { subbucketChanges, subbucketQueries } from '../../../../api/orders/order
 
 export type Subbuckets = ReturnType<typeof useSubbuckets>;
 
-/** The parts of the column `incomplete`, and the switch that hides one and brings it back. */
+/** The subbuckets of the column `incomplete`, and the change that hides or restores one. */
 export function useSubbuckets({ enabled }: { enabled: boolean }) {
   const { t } = useTranslation();
   const list = useQuery({ ...subbucketQueries.all(), enabled });

@@ -14,11 +14,11 @@ interface DuplicateConfirmModalProps {
   failure: string | null;
   onCancel: () => void;
   onProceed: () => void;
-  /** Runs when the dialog has gone. */
+  /** Called after the closing transition. */
   onClosed: () => void;
 }
 
-/** Stands between staff and confirming what the customer may have ordered twice. */
+/** Asks for confirmation before confirming a possible duplicate. */
 export function DuplicateConfirmModal(props: DuplicateConfirmModalProps) {
   const { opened, duplicates, orderId, busy, failure, onCancel, onProceed, onClosed } = props;
   const { t } = useTranslation();

@@ -4,7 +4,7 @@ import { Ltr } from '../../../../../common/office/Ltr';
 import { formatBnDateTime } from '../../../../../common/office/values/dates';
 import type { OrderDuplicateInfo } from '../../../../api/orders/orderHub';
 
-/** Forms that the customer filled in on a web page, and the orders that some of them became. */
+/** Web forms that the customer has submitted, and the orders that were created from them. */
 export function FormFillsList({ fills }: { fills: OrderDuplicateInfo['form_fills'] }) {
   const { t } = useTranslation();
   if (fills.length === 0) return null;

@@ -13,7 +13,7 @@ interface PhoneSearchModalProps {
   onClose: () => void;
 }
 
-/** Who has a phone number, and what was ordered with it. */
+/** Finds the contact and the orders of a phone number. */
 export function PhoneSearchModal({ opened, initialPhone, onClose }: PhoneSearchModalProps) {
   const { t } = useTranslation();
   return (
@@ -23,7 +23,7 @@ export function PhoneSearchModal({ opened, initialPhone, onClose }: PhoneSearchM
   );
 }
 
-/** Starts afresh whenever the dialog opens. */
+/** Reset each time the dialog opens. */
 function PhoneSearch({ initialPhone }: { initialPhone: string }) {
   const { t } = useTranslation();
   const [phone, setPhone] = useState(initialPhone);

@@ -12,7 +12,7 @@ import {
 } from '../../../../api/orders/confirmations';
 import { FraudTags } from './FraudTags';
 
-/** What a check found, what it follows from, and who decided. */
+/** The result of a fraud check, its reasons, and who has reviewed it. */
 export function FraudCheckDetails({ check }: { check: FraudCheck }) {
   const { t } = useTranslation();
   const { decision, score, provider, checked_at, signals, reviewed_by, rules_fired = [] } = check;

@@ -2,7 +2,7 @@ import { Badge, Group, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import type { FraudCheck } from '../../../../api/orders/confirmations';
 
-/** The tag that the rules gave, and the other side of customer and courier where that was reported too. */
+/** The fraud tag that the rules have set (customer or courier), and the other one if it was reported, too. */
 export function FraudTags({ check: { fraud_tag: tag, signals } }: { check: FraudCheck }) {
   const { t } = useTranslation();
   const names: Record<string, string> = {

@@ -15,15 +15,15 @@ import { FraudCheckDetails } from './FraudCheckDetails';
 
 interface OrderConfirmationPanelProps {
   orderId: number;
-  /** The waiting call through which the order was opened. */
+  /** Id of the confirmation call from which the order was opened. */
   queueItemId: number | undefined;
 }
 
-/** What an order passes before it ships: the confirming call and the check for fraud. */
+/** The steps before an order is shipped: the confirmation call and the fraud check. */
 export function OrderConfirmationPanel({ orderId, queueItemId }: OrderConfirmationPanelProps) {
   const { t } = useTranslation();
   const [reason, setReason] = useState('');
-  /** Of the last decision. */
+  /** Error of the last decision. */
   const [failure, setFailure] = useState<unknown>(null);
 
   const checks = useQuery(confirmationQueries.fraudChecks(orderId));
@@ -54,7 +54,7 @@ export function OrderConfirmationPanel({ orderId, queueItemId }: OrderConfirmati
     >
       <Stack>
         <FailureAlert error={run.error ?? failure} />
-        {/* The button that completes the call would be missing without a word. */}
+        {/* Explains why the button to complete the call is missing. */}
         <ShowIfPermitted code="feature.confirm_order">
           <FailureAlert error={queue.error} onRetry={queue.refetch} />
         </ShowIfPermitted>

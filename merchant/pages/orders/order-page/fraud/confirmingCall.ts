@@ -1,9 +1,6 @@
 import type { ConfirmQueueItem } from '../../../../api/orders/confirmations';
 
-/**
- * The call that confirms the order. Whoever opened the order through a waiting call completes that call, and no
- * other one of the same order.
- */
+/** The confirmation call of the order. If the order was opened from a queued call, it is always that one. */
 export const confirmingCall = (queue: readonly ConfirmQueueItem[], orderId: number, queueItemId?: number) =>
   queue.find((item) =>
     queueItemId === undefined

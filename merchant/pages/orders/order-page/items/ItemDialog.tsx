@@ -22,7 +22,7 @@ interface ItemDialogProps {
   onSave: () => void;
 }
 
-/** Fills in a line of the order. */
+/** Form to add or swap a line of the order. */
 export function ItemDialog({ title, opened, failure, busy, onClose, onSave, ...fields }: ItemDialogProps) {
   const { t } = useTranslation();
   const Fields = fields.withReason ? SwapFields : ItemFields;
@@ -54,7 +54,7 @@ export function ItemDialog({ title, opened, failure, busy, onClose, onSave, ...f
 
 type ItemFieldsProps = Pick<ItemDialogProps, 'form' | 'onChange' | 'withReason'>;
 
-/** The focus selects the name of the product that is to be swapped, which has to be there by then. */
+/** Waits for the products, as the field selects the current product's name when it is focused. */
 function SwapFields(fields: ItemFieldsProps) {
   const { t } = useTranslation();
   return (

@@ -13,11 +13,11 @@ import { type ItemForm, itemFormOf, NEW_ITEM, readItemForm } from './itemForm';
 import { OrderItemRow } from './OrderItemRow';
 
 const NOTHING = {
-  /** A line's id while it is swapped. */
+  /** `'add'`, or the id of the line that is being swapped. */
   dialog: null as 'add' | number | null,
   added: NEW_ITEM,
   swapped: NEW_ITEM,
-  /** The line as it was when the swap began; null for as it is now. */
+  /** The line as it was when the swap began; null to use the current one. */
   opened: null as OrderItem | null,
 };
 
@@ -46,7 +46,7 @@ export function ItemsPanel({ order, mayEdit, maySwap }: ItemsPanelProps) {
   const swap = useChange(orderChanges.swapItem, {
     onDone: close,
     onFailure(error) {
-      // Told that a colleague has changed the line, a second press counts.
+      // The error says that a colleague has changed the line. The next attempt overwrites that change.
       if (error instanceof ApiError && error.code === 'changed_meanwhile') set({ opened: null });
     },
   });

@@ -15,9 +15,9 @@ import classes from './OrderItemRow.module.css';
 interface OrderItemRowProps {
   orderId: number;
   item: OrderItem;
-  /** Absent where the line cannot be swapped. */
+  /** Undefined if the line can't be swapped. */
   onSwap: (() => void) | undefined;
-  /** Not where the line has to stay. */
+  /** False if the line can't be removed, such as the only one. */
   mayRemove: boolean;
 }
 

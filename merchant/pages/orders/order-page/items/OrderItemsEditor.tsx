@@ -3,7 +3,7 @@ import { useAuthStore } from '../../../../frame/session';
 import { ItemsPanel } from './ItemsPanel';
 import { PricingPanel } from './PricingPanel';
 
-/** What the order holds and what it costs. Both stand once the parcel has left. */
+/** Items and pricing of the order. Read-only once the parcel is shipped. */
 export function OrderItemsEditor({ order }: { order: Order }) {
   const isOpen = canEditItems(order.status_code);
   const mayEdit = useAuthStore(({ permissions }) => permissions.has('action.order.edit')) && isOpen;

@@ -17,7 +17,7 @@ interface PricingPanelProps {
   mayEdit: boolean;
 }
 
-/** The discount and the delivery charge, and what the order comes to with them while they are typed. */
+/** Edits the discount and the delivery charge, and shows the resulting total while typing. */
 export function PricingPanel({ order, mayEdit }: PricingPanelProps) {
   const { t } = useTranslation();
   const opened = pricingOf(order);
@@ -25,7 +25,7 @@ export function PricingPanel({ order, mayEdit }: PricingPanelProps) {
   const { values, field, set, isPending, error, submit } = useRecordForm({
     record: opened,
     change: orderChanges.price,
-    // An emptied field is none, also where none was stored.
+    // An empty field means 0.
     input: (_, { discount, delivery_charge }) => ({
       id: order.id,
       opened,

@@ -1,7 +1,7 @@
 import type { AddedItem, OrderItem } from '../../../../api/orders/orders';
 import { encodeProductOptionValue, parseProductOptionValue } from '../../../../api/stock/products';
 
-/** A line of an order as it is typed. */
+/** Form values for a line of an order. */
 export interface ItemForm {
   product: string | null;
   qty: string;
@@ -11,7 +11,7 @@ export interface ItemForm {
 
 export const NEW_ITEM: ItemForm = { product: null, qty: '1', unitPrice: '', reason: '' };
 
-/** The line that is to be swapped, as a start. */
+/** Initial values for swapping a line. */
 export const itemFormOf = (item: OrderItem): ItemForm => ({
   product: encodeProductOptionValue(item.product_id, item.variant_id),
   qty: String(Number(item.qty) || 1),
@@ -19,7 +19,7 @@ export const itemFormOf = (item: OrderItem): ItemForm => ({
   reason: '',
 });
 
-/** The line to send, or null while it has no product; without a price it sells at the catalogue's. */
+/** Request fields for the line, or null without a product. Without a price, the catalogue's applies. */
 export function readItemForm({ product, qty, unitPrice }: ItemForm): AddedItem | null {
   const { productId, variantId } = parseProductOptionValue(product);
   return productId === null

@@ -9,7 +9,7 @@ import { orderQueries } from '../../../../api/orders/orders';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import { EmployeeNoteForm } from '../../../../shared/orders/EmployeeNoteForm';
 
-/** What staff tell each other about an order; nothing of it is changed or taken back. */
+/** Internal notes about an order, which can't be edited or deleted. */
 export function EmployeeNotesPanel({ orderId }: { orderId: number }) {
   const { t } = useTranslation();
   return (

@@ -7,7 +7,7 @@ import { PageCard } from '../../../../../common/office/PageCard';
 import { noteOf, type Order, orderChanges } from '../../../../api/orders/orders';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 
-/** What the courier should know. */
+/** Note for the courier. */
 export function ShippingNotePanel({ order }: { order: Pick<Order, 'id' | 'order_note'> }) {
   const { t } = useTranslation();
   const [isEditing, { open, close }] = useDisclosure();
@@ -85,7 +85,7 @@ function ShippingNoteForm({ order, onClose }: ShippingNoteFormProps) {
   );
 }
 
-/** The button that was pressed has gone; the keyboard goes on in the text. */
+/** Moves the focus to the end of the text, as the clicked button is unmounted. */
 function focusEnd(field: HTMLTextAreaElement | null) {
   field?.focus();
   field?.setSelectionRange(field.value.length, field.value.length);

@@ -9,7 +9,7 @@ import { LinkPaymentFields } from '../../../../shared/orders/payments/LinkPaymen
 import { typedId } from '../../../../shared/typedId';
 import { IdChoices } from '../IdChoices';
 
-/** Gives the order a payment that arrived without one. */
+/** Links the order to a payment that was received without one. */
 export function LinkPaymentForm({ orderId }: { orderId: number }) {
   const [paymentId, setPaymentId] = useState('');
   const payments = useQuery(paymentQueries.list());

@@ -14,7 +14,7 @@ import { LinkPaymentForm } from './LinkPaymentForm';
 import { PaymentsTable } from './PaymentsTable';
 import { RefundForm } from './RefundForm';
 
-/** How far the order is paid, and the payments behind it. */
+/** Payment status of the order, with its payments. */
 export function PaymentsPanel({ orderId }: { orderId: number }) {
   const { t } = useTranslation();
   const [refunded, setRefunded] = useState<Payment | null>(null);

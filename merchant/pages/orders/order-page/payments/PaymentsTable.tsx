@@ -31,7 +31,7 @@ export function PaymentsTable({ payments, onRefund }: PaymentsTableProps) {
         {
           head: t('payments.status'),
           phone: [2, 'next'],
-          // A long code breaks after its underscore.
+          // A zero-width space lets long codes wrap after an underscore.
           cell: ({ status }) => status.replaceAll('_', '_\u200B'),
         },
         {

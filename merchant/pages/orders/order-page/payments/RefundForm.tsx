@@ -14,7 +14,7 @@ interface RefundFormProps {
   onClose: () => void;
 }
 
-/** Gives a payment back, as a whole or in part. */
+/** Refunds a payment, fully or partially. */
 export function RefundForm({ payment, orderId, onClose }: RefundFormProps) {
   const { t } = useTranslation();
   const [amount, setAmount] = useState(payment.amount);

@@ -2,7 +2,7 @@ import { notifications } from '@mantine/notifications';
 import { useTranslation } from 'react-i18next';
 import { failureText } from '../../../../../common/failures/failureText';
 
-/** For a payment that fails after its page was left: by then nobody knows which order is meant. It stays until it is read. */
+/** For payments that fail after their page was left: names the order, and stays until it is closed. */
 export function useTellUnpaid(orderId: number): (error: unknown) => void {
   const { t } = useTranslation();
   return (error) =>

@@ -15,7 +15,7 @@ import {
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import { InspectionForm } from './InspectionForm';
 
-/** What became of the last thing that was done to a return. */
+/** Result of the last action for a return. */
 export type ReturnOutcome = { failure: string } | { success: string; inspection?: ReturnInspectionResult };
 
 interface CurrentReturnProps {
@@ -24,12 +24,12 @@ interface CurrentReturnProps {
   onOutcome: (outcome: ReturnOutcome | null) => void;
 }
 
-/** The lines of one return that were inspected, and the form for the next. */
+/** The inspected lines of a return, and the form to inspect the next one. */
 export function CurrentReturn({ order, current, onOutcome }: CurrentReturnProps) {
   const { t } = useTranslation();
   const { id, status, courier_charge, inspections = [] } = current;
 
-  // The form goes as soon as the return is inspected; what came of it is told all the same.
+  // Not in the form, which unmounts as soon as the return is inspected: the result still has to be shown.
   const inspect = useChange(returnChanges.inspect, {
     isForm: true,
     isDone: () => status !== 'initiated',

@@ -14,11 +14,11 @@ interface InspectionFormProps {
   onInspect: (inspection: ReturnInspection) => void;
 }
 
-/** Records how much of which line came back, in what state, and whether it goes into stock again. */
+/** Records the returned quantity of a line, its condition, and whether it is restocked. */
 export function InspectionForm({ items, isPending, onInspect }: InspectionFormProps) {
   const { t } = useTranslation();
   const [only, ...others] = items;
-  // Mostly all of it comes back.
+  // Preselects the only line with its full quantity, the most common case.
   const start = only && others.length === 0 ? only : undefined;
   const [itemId, setItemId] = useState(start ? String(start.id) : '');
   const [quantity, setQuantity] = useState(start ? formatQuantity(start.qty) : '1.0000');

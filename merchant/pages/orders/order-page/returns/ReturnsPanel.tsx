@@ -14,7 +14,7 @@ import { CurrentReturn, type ReturnOutcome } from './CurrentReturn';
 import { ReturnsTable } from './ReturnsTable';
 import { StartReturnForm } from './StartReturnForm';
 
-/** Parcels that come back: announced, inspected line by line, or rejected. */
+/** Returns of the order, which are started, inspected line by line, or rejected. */
 export function ReturnsPanel({ order }: { order: Pick<Order, 'id' | 'items'> }) {
   const { t } = useTranslation();
   const [chosenId, setChosenId] = useState<number | null>(null);
@@ -65,7 +65,7 @@ export function ReturnsPanel({ order }: { order: Pick<Order, 'id' | 'items'> }) 
   );
 }
 
-/** What was pressed stands further down. */
+/** The clicked button is further down, so the message may be out of view. */
 const reveal = (alert: HTMLElement | null) => alert?.scrollIntoView({ block: 'nearest' });
 
 function OutcomeAlert({ outcome }: { outcome: ReturnOutcome }) {

@@ -28,7 +28,7 @@ export function ReturnsTable({ returns, currentId, rejecting, onSelect, onReject
           phone: [1, 'start'],
           cell: ({ reason_code }) => (
             <Text inherit style={{ overflowWrap: 'break-word' }}>
-              {/* A code breaks after its underscores first. */}
+              {/* A zero-width space lets codes wrap after an underscore first. */}
               {reason_code.replaceAll('_', '_\u200B')}
             </Text>
           ),

@@ -13,12 +13,12 @@ import { ShowIfPermitted } from '../../../../frame/Gates';
 
 interface StartReturnFormProps {
   orderId: number;
-  /** What was said of the last one is over. */
+  /** Called on submit, to clear the message about the last return. */
   onStart: () => void;
   onStarted: (returnId: number) => void;
 }
 
-/** Announces that the parcel comes back, why, and what the courier charges for it. */
+/** Starts a return with its reason and the courier's charge. */
 export function StartReturnForm({ orderId, onStart, onStarted }: StartReturnFormProps) {
   const { t } = useTranslation();
   const [reason, setReason] = useState<string | null>('wrong_size');

@@ -22,7 +22,7 @@ import {
 
 const NOTHING = {
   courier: null as number | null,
-  /** What the courier collects at the door; until somebody types it, what is left to pay. */
+  /** The amount that the courier collects on delivery. Null until edited: it is the outstanding amount then. */
   amount: null as string | null,
 };
 
@@ -31,7 +31,7 @@ interface BookingFormProps {
   onBooked: (shipmentId: number) => void;
 }
 
-/** Books a courier; a second parcel for the same order only when somebody insists. */
+/** Books a courier. A second parcel for the same order has to be confirmed. */
 export function BookingForm(props: BookingFormProps) {
   const couriers = useQuery(shipmentQueries.couriers());
   return <Loaded query={couriers}>{(data) => <Booking couriers={data} {...props} />}</Loaded>;
@@ -54,7 +54,7 @@ function Booking({
   const collected = parcels
     ?.filter(({ status }) => status === 'delivered')
     .reduce((sum, { cod_amount }) => sum + Number(cod_amount), 0);
-  // What is left to pay may leave out what a courier has collected: then somebody has to say what is owed.
+  // The outstanding amount may not include what a courier has collected: the user has to enter it then.
   const isOptional = collected === 0;
   const canBook = courierId !== null && (amount ? isPlainDecimal(amount) : isOptional);
 
@@ -64,7 +64,7 @@ function Booking({
     onFailure: (refusal) => setExisting(existingShipment(refusal)),
     onDone({ id }) {
       setExisting(null);
-      // It was for this parcel.
+      // The typed amount only applied to this parcel.
       set({ amount: null });
       onBooked(id);
     },
@@ -100,7 +100,7 @@ function Booking({
               color="yellow"
               disabled={!canBook}
               loading={isPending}
-              // Enter in a field never means this one.
+              // Not a submit button, so that Enter in a field can't trigger it.
               onClick={({ currentTarget: { form } }) => form?.reportValidity() && book(true)}
             >
               {t('shipping.bookAnyway')}
@@ -147,7 +147,7 @@ function Booking({
   );
 }
 
-/** The parcel that the order has already, when that is why a booking was refused. */
+/** The order's existing shipment, if a booking was refused because of it. */
 function existingShipment(error: unknown): Shipment | null {
   if (!(error instanceof ApiError) || error.code !== 'duplicate_booking') return null;
   return (error.details as { existing_shipment?: Shipment } | null)?.existing_shipment ?? null;

@@ -4,7 +4,7 @@ import { DataTable } from '../../../../../common/office/table/DataTable';
 import { formatAmountTrimmed, formatQuantity } from '../../../../../common/office/values/amounts';
 import type { OrderItem } from '../../../../api/orders/orders';
 
-/** What the parcel holds. */
+/** Contents of the parcel. */
 export function CourierItemsTable({ items }: { items: readonly OrderItem[] }) {
   const { t } = useTranslation();
   return (

@@ -11,7 +11,7 @@ import { ShowIfPermitted } from '../../../../frame/Gates';
 import { BookingForm } from './BookingForm';
 import { CurrentShipment } from './CurrentShipment';
 
-/** Hands the order to a courier, and shows what became of the parcel. */
+/** Books a courier for the order, and shows the status of its parcels. */
 export function ShipmentPanel({ order }: { order: Pick<Order, 'id' | 'items'> }) {
   const { t } = useTranslation();
   const [chosenId, setChosenId] = useState<number | null>(null);
@@ -60,7 +60,7 @@ export function ShipmentPanel({ order }: { order: Pick<Order, 'id' | 'items'> })
   );
 }
 
-/** The parcel's own record; until it is here, the one in the list. */
+/** The details of a shipment, or its entry in the list until they are loaded. */
 function useShipment(id: number | undefined, shipments: readonly Shipment[] = []): Shipment | undefined {
   const { data } = useQuery({ ...shipmentQueries.detail(id ?? 0), enabled: id !== undefined });
   return data ?? shipments.find((shipment) => shipment.id === id);

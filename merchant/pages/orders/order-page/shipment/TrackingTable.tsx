@@ -3,7 +3,7 @@ import { DataTable } from '../../../../../common/office/table/DataTable';
 import { formatBnDateTime } from '../../../../../common/office/values/dates';
 import type { TrackingEvent } from '../../../../api/orders/shipments';
 
-/** What the courier has told of the parcel. */
+/** Tracking events that the courier has reported. */
 export function TrackingTable({ events }: { events: readonly TrackingEvent[] }) {
   const { t } = useTranslation();
   return (

@@ -17,7 +17,7 @@ import { DuplicateConfirmModal } from '../duplicates/DuplicateConfirmModal';
 import { useOrderDuplicates } from '../useOrderDuplicates';
 import { transitionFailure } from './transitionFailure';
 
-/** Takes the order along the allowed changes; one that may be a duplicate is confirmed only on purpose. */
+/** Changes the status as the transition rules allow. Confirming a possible duplicate needs an extra confirmation. */
 export function ChangeStatusPanel({ order }: { order: Order }) {
   const { t } = useTranslation();
   const statuses = useQuery(workflowQueries.statuses());
@@ -59,13 +59,13 @@ function ChangeStatus({ order, statuses, transitions }: ChangeStatusProps) {
   const categoryOf = (target: string) => statuses.find(({ code }) => code === target)?.category;
 
   function choose(target: string) {
-    // Where nobody can say whether it is a duplicate, the question is asked too.
+    // Also asks if the duplicates could not be loaded.
     const mayRepeat = duplicates.isError || duplicates.data?.has_active_or_recent;
     if (categoryOf(target) === 'confirmed' && mayRepeat) setToConfirm(target);
     else change(target);
   }
 
-  /** A new status takes away the button that was pressed, and with it the place of the keyboard. */
+  /** Restores the focus, as the clicked button is unmounted when the status changes. */
   function keepPlace() {
     if (document.activeElement === document.body) buttons.current?.focus();
   }

@@ -16,9 +16,9 @@ import {
   NO_FORCED_STATUS,
 } from '../../shared/ForceStatusFields';
 
-/** Takes the order to a status past the rules, for those who may, and as long as it was not delivered. */
+/** Sets a status that the transition rules don't allow, for users with that permission. Not for delivered orders. */
 export function StatusOverridePanel({ order }: { order: Order }) {
-  // If the statuses can't be read, the panel for ordinary changes says so.
+  // If the statuses can't be loaded, `ChangeStatusPanel` shows the error.
   const { data: statuses } = useQuery(workflowQueries.statuses());
   const status = statuses?.find(({ code }) => code === order.status_code);
   if (!statuses || !status || status.category === 'terminal_success') return null;

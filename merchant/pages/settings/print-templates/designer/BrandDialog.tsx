@@ -22,7 +22,7 @@ const LABELS = {
   businessWebsite: 'settings.designer.brandWebsite',
 } as const;
 
-/** The business as a template prints it. A profile in this browser carries it from one template to the next. */
+/** The company details on a template. They can be saved in this browser, for use in other templates. */
 export function BrandDialog({ opened, onClose, brand, onChange }: BrandDialogProps) {
   const { t } = useTranslation();
   const tenantId = useAuthStore((state) => state.claims?.tenant_id ?? 0);

@@ -14,7 +14,7 @@ interface CanvasProps {
   zoom: number;
 }
 
-/** The page on its desk. What is on it can be taken hold of, moved and resized. */
+/** The editable page, on which elements can be selected, moved and resized. */
 export function Canvas({ context, zoom }: CanvasProps) {
   const { t } = useTranslation();
   const { select } = useDesignEditor();
@@ -23,7 +23,7 @@ export function Canvas({ context, zoom }: CanvasProps) {
   const gesture = useCanvasGesture(scale);
   const { wMm, hMm } = orientedPageSize(page);
   const area = printableArea(page);
-  // Equal ones keep their order.
+  // Elements with the same `z` keep their order.
   const stack = useMemo(() => [...elements].sort((one, other) => one.z - other.z), [elements]);
   const step = page.snapToGrid ? page.gridMm * scale : 0;
   return (
@@ -43,7 +43,7 @@ export function Canvas({ context, zoom }: CanvasProps) {
         style={{ width: wMm * scale, height: hMm * scale, background: page.backgroundColor || '#fff' }}
         {...gesture}
       >
-        {/* Lines that are closer together make the paper grey. */}
+        {/* Closer lines would make the whole page look grey. */}
         {step > 2 && (
           <div
             className={classes.grid}

@@ -7,7 +7,7 @@ import { elementBox } from '../../../../shared/print/LayoutPage';
 import classes from './canvas.module.css';
 import { useDesign } from './useDesign';
 
-/** Drawn anew only when something of it has changed. */
+/** Memoized, so that it only re-renders when the element itself changes. */
 const Content = memo(function Content(drawn: ComponentProps<typeof LayoutElement>) {
   const place = useFittedTexts(drawn);
   return (
@@ -22,7 +22,7 @@ interface CanvasElementProps {
   context: PrintContext;
 }
 
-/** While something is dragged only its own frame is drawn anew, and its content when it is resized. */
+/** While dragging, only the frame of the dragged element re-renders, and when resizing, its content, too. */
 export const CanvasElement = memo(function CanvasElement({ element, context }: CanvasElementProps) {
   const held = useDesign((editing) => editing.held?.boxes.get(element.id));
   const isResized = useDesign((editing) => held !== undefined && editing.held?.isResized === true);

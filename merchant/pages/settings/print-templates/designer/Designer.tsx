@@ -26,7 +26,7 @@ import { usePreviewOrder } from './usePreviewOrder';
 import { ViewTools } from './ViewTools';
 import { fittingZoom } from './zooms';
 
-/** Below it the panes become sheets. */
+/** On screens up to this width, the panes open as sheets. */
 const NARROW = '(max-width: 899px)';
 
 export function Designer({ template }: { template: PrintTemplate }) {
@@ -54,7 +54,7 @@ export function Designer({ template }: { template: PrintTemplate }) {
   function saveNow() {
     const { begun, ...design } = editor.store.getState();
     pressed.current = design;
-    // Told that a colleague has changed the same, a second press counts.
+    // The error says that a colleague has changed the same fields. The next attempt overwrites that change.
     const isTold = save.error instanceof ApiError && save.error.code === 'changed_meanwhile';
     save.press(editOf(design, begun, isTold ? template : undefined));
   }

@@ -20,7 +20,7 @@ export function DesignerHead({ template, isSaving, onSave, children }: DesignerH
   const { name, category } = template;
   const { t } = useTranslation();
   const isDirty = useDesign((editing) => editing.isDirty);
-  // Until its first design is saved, a template prints by the built-in documents.
+  // Until a first design is saved, the built-in documents are printed.
   const hasDesign = useDesign(({ begun }) => isDesigned(begun.style));
   const isInvoice = category === 'invoice';
   return (

@@ -38,7 +38,7 @@ const ELEMENT_PALETTE: readonly [kind: ElementKind, label: TextKey, icon: Icon][
   ['date', 'settings.designer.elDate', IconCalendar],
 ];
 
-/** What can be put on the paper. */
+/** Elements that can be added to the page. */
 export const Palette = memo(function Palette() {
   const { t } = useTranslation();
   const { addKind } = useDesignEditor();

@@ -10,7 +10,7 @@ import { Palette } from './Palette';
 import { SelectionToolbar } from './SelectionToolbar';
 import { primaryElement, useDesign } from './useDesign';
 
-/** The two panes as sheets that leave the paper in sight. */
+/** Opens the two panes as sheets, which leave the page visible. */
 export function PhoneFoot({ category }: { category: TemplateCategory }) {
   const { t } = useTranslation();
   const kind = useDesign((editing) => primaryElement(editing)?.kind);

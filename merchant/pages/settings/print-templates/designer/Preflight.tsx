@@ -6,7 +6,7 @@ import { preflightLayout } from '../../../../shared/print/engine/preflightLayout
 import classes from './designer.module.css';
 import { useDesign, useDesignEditor } from './useDesign';
 
-/** What will print badly. The list stays open while one goes through it. */
+/** Lists problems that would show in print. Stays open while the user goes through them. */
 export function Preflight() {
   const { t } = useTranslation();
   const { show } = useDesignEditor();

@@ -32,7 +32,7 @@ const PAGES_ID = 'designer-preview-pages';
 
 const NOTHING = { invalidates: () => [], retry: 'idempotent' } as const;
 
-/** Makes a file of the pages as they are shown. */
+/** Creates a PDF of the pages as they are shown. */
 const drawPdf = defineChange({
   async send({ name, layout }: { name: string; layout: PrintLayout }) {
     const { exportPagesToPdf } = await loadModule(() => import('./exportPagesToPdf'));
@@ -41,7 +41,7 @@ const drawPdf = defineChange({
   ...NOTHING,
 });
 
-/** Gets the service's file of the template as it is saved. */
+/** Downloads the service's PDF of the template, as last saved. */
 const fetchPdf = defineChange({
   async send({ templateId, orderId, name }: { templateId: number; orderId: number; name: string }) {
     saveBlob(await fetchTemplatePdfForOrder(templateId, orderId), name);
@@ -77,7 +77,7 @@ function Preview({ template, preview, context }: Omit<PreviewDialogProps, 'opene
   const pages = useMemo(() => layoutPages(layout, context), [layout, context]);
   const drawn = useFittedTexts(pages);
   const { wMm, hMm } = orientedPageSize(layout.page);
-  // As large as it prints, or as wide as the dialog. Not by `zoom`, under which Safari draws no letter smaller than 9 pixels.
+  // Original size, or as wide as the dialog. Not by `zoom`, with which Safari enlarges text below 9 px.
   const scale = Math.min(1, roomForPaper() / fromMm(wMm, 'px'));
   const size = { width: `${wMm * scale}mm`, height: `${hMm * scale}mm` };
   const { order, load, isLoading } = preview;
@@ -151,7 +151,7 @@ function Preview({ template, preview, context }: Omit<PreviewDialogProps, 'opene
         {pages.map((page) => (
           <div key={page.context.pageIndex} className={classes.page} style={size}>
             <div style={{ transform: `scale(${scale})`, transformOrigin: '0 0' }}>
-              {/* Of a real order only what is printed: no words in the place of a missing logo. */}
+              {/* With a real order, there are no placeholders, such as for a missing logo. */}
               <LayoutPage {...page} preview={!order} />
             </div>
           </div>

@@ -15,7 +15,7 @@ export default function PrintTemplateDesignerPage() {
   if (!isId) return <FailureAlert error={t('common.error')} />;
   return (
     <div className={classes.place}>
-      {/* Keyed by the record alone: reading it again must never replace what is being drawn. */}
+      {/* Only keyed by the id, so that a refetch never resets the design that is being edited. */}
       <Loaded query={query}>{(template) => <Designer key={template.id} template={template} />}</Loaded>
     </div>
   );

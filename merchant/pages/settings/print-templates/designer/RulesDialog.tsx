@@ -14,7 +14,7 @@ interface RulesDialogProps {
   onChange(rules: readonly AssignRule[]): void;
 }
 
-/** For which orders the print dialog picks the template by itself. */
+/** Rules by which the print dialog selects the template automatically. */
 export function RulesDialog({ opened, onClose, rules, onChange }: RulesDialogProps) {
   const { t } = useTranslation();
   return (

@@ -6,12 +6,12 @@ import classes from './canvas.module.css';
 import { RESIZE_HANDLES } from './gesture';
 import { useDesign } from './useDesign';
 
-/** Where the tag still fits below an element. */
+/** Space that the tag needs below an element. */
 const TAG_PX = 36;
-/** A side shorter than this has handles at its corners only: something must be left to take hold of. */
+/** Shorter sides only have handles at their corners, so that there is enough space to grab the element itself. */
 const SHORTEST_SIDE_PX = 16;
 
-/** Outlines and handles lie above all elements; the elements keep their places in the stack. */
+/** Outlines and handles of the selection, above all elements, whose own stacking order stays the same. */
 export function SelectionLayer({ scale }: { scale: number }) {
   const { elements, page } = useDesign(({ layout }) => layout);
   const selection = useDesign((editing) => editing.selection);

@@ -38,7 +38,7 @@ type Arrange = (elements: PrintElement[], selected: Ids) => PrintElement[];
 interface Tool {
   key: TextKey;
   icon: Icon;
-  /** How many elements have to be selected. */
+  /** Minimum number of selected elements. */
   from: number;
   arrange: Arrange;
 }
@@ -89,8 +89,8 @@ const anyGrouped = ({ layout, selection }: Editing) =>
   layout.elements.some(({ id, groupId }) => groupId !== undefined && selection.includes(id));
 
 /**
- * What can be done with what is selected; the buttons speak of the paper and stand as it lies. They are there from
- * the beginning, since a press on the paper has to show at once.
+ * Tools for the selected elements. It is always left-to-right, like the page. It is hidden rather than unmounted, so
+ * that a click on the page shows the selection without a delay.
  */
 export function SelectionToolbar() {
   const { t } = useTranslation();

@@ -14,12 +14,12 @@ import { useDesign, useDesignEditor } from './useDesign';
 
 interface ToolLineProps {
   template: PrintTemplate;
-  /** On a phone they have no room at the head. */
+  /** Shown here on phones, where the header has no room for them. */
   views: ReactNode;
   children: ReactNode;
 }
 
-/** Always there, so that the paper stays where it is when something is selected. */
+/** Always visible, so that the page doesn't move when an element is selected. */
 export function ToolLine({ template, views, children }: ToolLineProps) {
   const { t } = useTranslation();
   const { undo, redo, edit } = useDesignEditor();

@@ -21,7 +21,7 @@ interface ViewToolsProps {
   onZoom(zoom: number): void;
 }
 
-/** What looks at the design as a whole, and the dialogs about it. */
+/** Buttons for the zoom, the preview and the dialogs about the whole design. */
 export function ViewTools({ template, preview, context, zoom, onZoom }: ViewToolsProps) {
   const { t } = useTranslation();
   const { store } = useDesignEditor();

@@ -1,11 +1,11 @@
 import { localStore } from '../../../../../common/device/storage';
 import type { BrandInfo } from '../../../../api/print/printTemplates';
 
-/** The business details that a designer fills into new templates. They stay in this browser. */
+/** Company details that the designer reuses in new templates. They are stored in this browser. */
 
 const brandProfileKey = (tenantId: number) => `brimvale_brand_profile_${tenantId}`;
 
-/** Empty when nothing is stored that could be read. */
+/** Empty if there is no readable profile. */
 export function readBrandProfile(tenantId: number): Partial<BrandInfo> {
   try {
     const stored: unknown = JSON.parse(localStore.get(brandProfileKey(tenantId)) ?? '{}');

@@ -3,7 +3,7 @@ import { newElementId } from '../../../../shared/print/engine/defaultLayout';
 import { printableArea } from '../../../../shared/print/engine/geometry';
 import { orientedPageSize } from '../../../../shared/print/engine/paper';
 
-/** Couriers whose labels can be begun with; they differ in the title. */
+/** Couriers with a preset label. The presets only differ in the title. */
 export const COURIER_LABEL_STYLES = [
   { key: 'generic', label: 'Generic courier label', title: 'COURIER LABEL' },
   { key: 'steadfast', label: 'Steadfast Courier', title: 'Steadfast Courier' },
@@ -13,7 +13,7 @@ export const COURIER_LABEL_STYLES = [
 
 type Draft = Omit<PrintElement, 'id' | 'z'>;
 
-/** A whole label for the layout's page, which itself stays as it is. */
+/** The elements of a complete label, sized for the layout's page. */
 export function courierLabelElements(title: string, { page }: Pick<PrintLayout, 'page'>): PrintElement[] {
   const { xMm: x, yMm: y, wMm: w, hMm: h } = printableArea(page);
   const code = Math.min(0.35 * w, 14);
@@ -72,7 +72,7 @@ export function courierLabelElements(title: string, { page }: Pick<PrintLayout, 
       align: 'center',
     }),
     {
-      // Below the code also where the paper ends above it: then the whole label is printed smaller.
+      // Always below the code, even if the page ends above it: the whole label is scaled down for printing then.
       ...field([x, y + Math.max(h - 5, 60 + code), w, 5], 'Note: {order.note}', {
         fontSizePt: 6.5,
         italic: true,

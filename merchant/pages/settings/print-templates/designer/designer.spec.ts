@@ -42,7 +42,7 @@ test('a label is drawn, saved at the second attempt, previewed and printed as it
   const save = page.getByRole('button', { name: 'Save', exact: true });
   await expect(save).toBeDisabled();
 
-  // With the mouse to its place, with a handle to its size, and exactly there with the keys.
+  // Moved by mouse, resized by a handle, and positioned exactly by keyboard.
   await page.getByRole('button', { name: 'Text', exact: true }).click();
   const text = page.locator('[data-element]').filter({ hasText: /^Text$/ });
   const x = page.getByLabel('X (mm)');
@@ -60,7 +60,7 @@ test('a label is drawn, saved at the second attempt, previewed and printed as it
   await page.keyboard.press('ArrowUp');
   await expect(x).toHaveValue('25');
   await expect(y).toHaveValue('129');
-  // What is typed after a click takes a number's place, with its minus.
+  // After a click, typing replaces the number, including its minus sign.
   for (const typed of ['-5', '25']) {
     await x.click();
     await page.keyboard.type(typed);
@@ -68,13 +68,13 @@ test('a label is drawn, saved at the second attempt, previewed and printed as it
     await expect(x).toHaveValue(typed);
   }
 
-  // What is typed goes to the paper, and its keys are not the paper's.
+  // Typed text appears on the page, and the page's keyboard shortcuts don't apply in the field.
   const content = page.getByRole('textbox', { name: 'Content' });
   await content.fill('Handle with care!');
   await content.press('Backspace');
   await expect(page.getByText('Handle with care', { exact: true }).first()).toBeVisible();
 
-  // A failed save takes nothing away.
+  // A failed save keeps all changes.
   platform.store.get(faults).add({ path: TEMPLATE, method: 'PATCH', status: 500 });
   await save.click();
   await expect(page.getByRole('alert').filter({ hasText: 'Something went wrong' })).toBeVisible();
@@ -83,7 +83,7 @@ test('a label is drawn, saved at the second attempt, previewed and printed as it
   await expect(page.getByText('Unsaved changes')).toBeHidden();
   await expect(page.getByRole('alert').filter({ hasText: 'Something went wrong' })).toBeHidden();
 
-  // The way back stays open after it.
+  // Undo still works after saving.
   await page.getByRole('button', { name: 'Undo' }).focus();
   await page.keyboard.press('Control+z');
   await expect(content).toHaveValue('Handle with care!');
@@ -101,7 +101,7 @@ test('a label is drawn, saved at the second attempt, previewed and printed as it
   await order.press('Enter');
   await expect(preview.getByText('INV-000005')).toBeVisible();
   await expect(preview.getByRole('alert')).toBeHidden();
-  // What draws the file is loaded when it is first asked for, and again when the line was cut.
+  // The code that creates the PDF is loaded on first use, and again after a failure.
   const draw = preview.getByRole('button', { name: 'PDF', exact: true });
   await page.context().setOffline(true);
   await draw.click();
@@ -119,14 +119,14 @@ test('a label is drawn, saved at the second attempt, previewed and printed as it
 
   await preview.getByRole('button', { name: 'Close' }).click();
 
-  // The answer gets lost after the service has saved: the second press adds no second version to the history.
+  // The template is saved, but the response is lost: the retry adds no second version to the history.
   platform.store.get(faults).add({ path: TEMPLATE, method: 'PATCH', lost: true });
   await save.click();
   await expect(save).toBeDisabled();
   await page.getByRole('button', { name: 'History' }).click();
   await expect(page.getByRole('button', { name: 'Restore' })).toHaveCount(2);
 
-  // On paper, from the orders.
+  // Prints from the list of orders.
   await page.goto('/crm/orders?column=all');
   await page.locator('tbody').getByRole('checkbox').first().click();
   await page.getByRole('button', { name: 'Print', exact: true }).click();
@@ -156,7 +156,7 @@ test('unsaved work outlives what others save and a reload, and nobody leaves it 
   await page.keyboard.press('Delete');
   await expect(layers).toHaveCount(7);
 
-  // The template is read again after the save, which knows nothing of what was drawn meanwhile.
+  // The refetch after saving keeps changes that were made meanwhile.
   platform.store.get(faults).add({ path: TEMPLATE, method: 'PATCH', delay: 500 });
   const saved = page.waitForResponse((response) => response.request().method() === 'PATCH');
   await page.getByRole('button', { name: 'Save', exact: true }).click();
@@ -210,7 +210,7 @@ test('a colleague’s design is never replaced unasked', async ({ page, platform
     await save.click();
     await expect(save).toBeDisabled({ timeout: 2000 });
   }).toPass();
-  // The button is off while it saves, too.
+  // The button is also disabled while saving.
   await expect.poll(() => stored().designer?.elements.length).toBe(7);
   expect(stored().businessPhone).toBe('01800-000002');
   expect(stored().designer_history?.[0]?.layout.elements).toHaveLength(6);

@@ -4,10 +4,10 @@ import { tabStore } from '../../../../../common/device/storage';
 import type { Editing } from './editing';
 import type { Begun, Design } from './templateDesign';
 
-/** Unsaved work outlives its page in this tab: a reload, a phone that needs its memory, the browser's way back. */
+/** Keeps unsaved changes in this tab: over a reload, if the browser discards the page, and for Back. */
 
 export interface Draft extends Design {
-  /** What it was drawn over: colleagues may save another design before the page is loaded again. */
+  /** The saved template that it is based on, as colleagues may save another design before the page is reloaded. */
   begun: Begun;
 }
 
@@ -39,7 +39,7 @@ export function useKeptDraft(key: string, store: StoreApi<Editing>): void {
         timer = setTimeout(keep, PAUSE);
       }
     });
-    // With its tab it would be lost.
+    // Closing the tab would lose the changes.
     function warn(event: BeforeUnloadEvent) {
       if (store.getState().isDirty) event.preventDefault();
     }

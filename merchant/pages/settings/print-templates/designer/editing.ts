@@ -2,7 +2,7 @@ import type { PrintLayout } from '../../../../api/print/printLayout';
 import { type Boxes, placeElements } from './operations';
 import { afterSaving, type Begun, type Design, designOf } from './templateDesign';
 
-/** What is being edited, with its way back and forth. */
+/** The state of the designer, with undo and redo. */
 
 export interface Editing extends Design {
   begun: Begun;
@@ -11,7 +11,7 @@ export interface Editing extends Design {
   past: readonly PrintLayout[];
   future: readonly PrintLayout[];
   isDirty: boolean;
-  /** Where the pointer has taken what it holds; null when nothing is held. */
+  /** Current positions of the elements that are being dragged; null if there are none. */
   held: { boxes: Boxes; isResized: boolean } | null;
 }
 
@@ -19,7 +19,7 @@ export const UNDO_LIMIT = 50;
 
 export const startEditing = (begun: Begun): Editing => ({
   ...designOf(begun),
-  // Without the earlier designs, which the page shows by itself.
+  // Without the history of designs, which the page reads from the template itself.
   begun: { ...begun, style: { ...begun.style, designer_history: undefined } },
   selection: [],
   past: [],
@@ -28,13 +28,13 @@ export const startEditing = (begun: Begun): Editing => ({
   held: null,
 });
 
-/** What the pointer held, stays where it is. A whole drag is one step. */
+/** Ends dragging at the current position. A whole drag is a single undo step. */
 export function putDown(editing: Editing): Editing {
   const { held, layout } = editing;
   return held ? { ...withLayout(editing, placeElements(layout, held.boxes)), held: null } : editing;
 }
 
-/** One step that can be undone; none when nothing has changed. */
+/** Adds an undo step, unless nothing has changed. */
 export function withLayout(editing: Editing, layout: PrintLayout): Editing {
   if (layout === editing.layout) return editing;
   const past = [...editing.past, editing.layout].slice(-UNDO_LIMIT);
@@ -61,7 +61,7 @@ export function redone(editing: Editing): Editing {
   };
 }
 
-/** Also on the way back to what is saved the work counts as unsaved. Nobody selects what is no longer there. */
+/** Undoing all changes still counts as unsaved. Deselects elements that no longer exist. */
 function showing(editing: Editing, layout: PrintLayout): Editing {
   const ids = new Set(layout.elements.map(({ id }) => id));
   const selection = editing.selection.every((id) => ids.has(id))
@@ -70,7 +70,7 @@ function showing(editing: Editing, layout: PrintLayout): Editing {
   return { ...editing, layout, selection, isDirty: true };
 }
 
-/** Whoever drew on while the save was under way, has unsaved work again. */
+/** Changes that were made while saving are still unsaved. */
 export const saved = (editing: Editing, { layout, rules, brand }: Design): Editing => ({
   ...editing,
   begun: afterSaving({ layout, rules, brand }, editing.begun),

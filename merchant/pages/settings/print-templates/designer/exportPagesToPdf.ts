@@ -3,12 +3,12 @@ import { domToCanvas } from 'modern-screenshot';
 import type { PrintLayout } from '../../../../api/print/printLayout';
 import { orientedPageSize } from '../../../../shared/print/engine/paper';
 
-/** Phones give up on larger pictures. */
+/** Phones fail on larger images. */
 const MOST_PIXELS = 12_000_000;
 
 /**
- * Makes a file of the pages in a container, each on paper of its own size. The browser draws them, so that Bengali
- * letters join as on the screen.
+ * Creates a PDF of the pages in a container, each on paper of its own size. The browser renders them, so that Bengali
+ * letters are joined as on the screen.
  */
 export async function exportPagesToPdf(
   containerId: string,
@@ -31,7 +31,7 @@ export async function exportPagesToPdf(
   await file.save(name, { returnPromise: true });
 }
 
-/** The rules with the fonts inside them: a picture of a page can load nothing. The other fonts are the device's own. */
+/** `@font-face` rules with embedded fonts, as the page's image can't load files. All others are system fonts. */
 async function bengaliFontRules(): Promise<string> {
   const name = ({ family, weight }: { family: string; weight: string }) =>
     `${family.replace(/["']/g, '')} ${weight}`;
@@ -54,10 +54,7 @@ async function bengaliFontRules(): Promise<string> {
   return (await Promise.all(texts)).join('\n');
 }
 
-/**
- * A stylesheet that cannot be read gives no rules: a browser's extension has brought it, or a cut line has kept it
- * away.
- */
+/** Unreadable stylesheets are skipped: they belong to a browser extension, or have failed to load. */
 function rulesOf(sheet: CSSStyleSheet): CSSRule[] {
   try {
     return [...sheet.cssRules];

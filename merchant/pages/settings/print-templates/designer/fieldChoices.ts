@@ -3,16 +3,16 @@ import type { AssignRule } from '../../../../api/print/printTemplates';
 import type { TextKey } from '../../../../frame/textKey';
 import { PRINT_FIELD_GROUPS, PRINT_FIELD_INDEX } from '../../../../shared/print/engine/fields';
 
-/** Fields and conditions as templates offer them to choose from. */
+/** Options for fields and conditions in templates. */
 
-/** Fields have names in two languages: Bengali in Bengali, else English. */
+/** Fields only have Bengali and English names. */
 export function useFieldLabel() {
   const { i18n } = useTranslation();
   const isBengali = i18n.language.startsWith('bn');
   return ({ label, labelBn }: { label: string; labelBn: string }) => (isBengali ? labelBn : label);
 }
 
-/** Every field that a text or condition can name. One that is chosen but not listed, such as a company's own, stays. */
+/** All fields for texts and conditions. The selected one is added if it isn't listed, such as a custom field. */
 export function useFieldChoices(chosen = '') {
   const labelOf = useFieldLabel();
   const groups = PRINT_FIELD_GROUPS.map((group) => ({
@@ -41,5 +41,5 @@ export function useOperatorChoices() {
   }));
 }
 
-/** Whether the operator compares with something. */
+/** Whether the operator needs a value. */
 export const takesValue = (op: string) => op !== 'nonempty' && op !== 'empty';

@@ -3,9 +3,9 @@ import { type Area, boxOf } from '../../../../shared/print/engine/geometry';
 import { orientedPageSize, snapToGrid } from '../../../../shared/print/engine/paper';
 import type { Boxes } from './operations';
 
-/** What a pointer does to the elements it has taken hold of, in millimetres along the page's own axes. */
+/** Moving and resizing elements by pointer, in millimetres along the page's axes. */
 
-/** The eight handles of a selected element: where each pulls, and how it stands on the element's box. */
+/** The eight resize handles of a selected element, with their directions. */
 export const RESIZE_HANDLES = [
   { key: 'nw', dx: -1, dy: -1 },
   { key: 'n', dx: 0, dy: -1 },
@@ -20,13 +20,13 @@ export type ResizeHandle = (typeof RESIZE_HANDLES)[number];
 
 export interface Gesture {
   primaryId: string;
-  /** Where everything stood when it was taken hold of. */
+  /** Positions of the elements when the drag began. */
   origins: Boxes;
-  /** Missing while the elements are moved. */
+  /** Undefined when moving. */
   handle?: ResizeHandle;
 }
 
-/** Takes hold of an element: with the others when it is one of the selected, and with everybody's groups. */
+/** Starts dragging an element, with the selection if it is part of that, and with all of their groups. */
 export function startGesture(
   { elements }: PrintLayout,
   selection: readonly string[],
@@ -41,7 +41,7 @@ export function startGesture(
   return { primaryId, origins: new Map(origins), handle };
 }
 
-/** Where everything stands when the pointer has gone so far. */
+/** Positions of the elements after the pointer has moved by this distance. */
 export function draggedBoxes(gesture: Gesture, page: PrintPageSetup, dxMm: number, dyMm: number): Boxes {
   const from = gesture.origins.get(gesture.primaryId);
   if (!from) return new Map();
@@ -51,7 +51,7 @@ export function draggedBoxes(gesture: Gesture, page: PrintPageSetup, dxMm: numbe
     : moved(gesture.origins, from, page, dxMm, dyMm);
 }
 
-/** The pressed element snaps; the others keep their distance to it, and all stop where the first touches an edge. */
+/** The dragged element snaps to the grid. The others keep their distance, and all stop at the first edge. */
 function moved(origins: Boxes, from: Area, page: PrintPageSetup, dxMm: number, dyMm: number): Boxes {
   const { wMm, hMm } = orientedPageSize(page);
   const snap = (value: number) => snapToGrid(value, page.gridMm, page.snapToGrid);
@@ -76,7 +76,7 @@ function resized(from: Area, { dx, dy }: ResizeHandle, page: PrintPageSetup, dxM
   return { xMm, yMm, wMm: width, hMm: height };
 }
 
-/** One axis: the edge that is pulled moves, the other one stays. */
+/** Resizes along one axis: the dragged edge moves, and the opposite one stays. */
 function pulled(
   start: number,
   size: number,

@@ -5,7 +5,7 @@ import { nextZ } from './operations';
 
 type Defaults = Pick<PrintElement, 'wMm' | 'hMm'> & Partial<PrintElement>;
 
-/** What each kind of element is when it comes from the palette. */
+/** Defaults for new elements from the palette. */
 const DEFAULTS: Record<ElementKind, (area: Area) => Defaults> = {
   text: () => ({ wMm: 40, hMm: 8, text: 'Text', style: { fontSizePt: 10 } }),
   field: () => ({ wMm: 40, hMm: 6, text: '{order.invoice_no}', style: { fontSizePt: 10 } }),
@@ -56,7 +56,7 @@ export function newElementOfKind(kind: ElementKind, layout: PrintLayout): PrintE
     xMm: area.xMm + 4,
     yMm: area.yMm + 4,
     z: nextZ(layout),
-    // On the narrowest labels hardly anything is left between the margins.
+    // On narrow labels there may be hardly any space between the margins.
     wMm: Math.max(1, wMm),
     ...defaults,
   };

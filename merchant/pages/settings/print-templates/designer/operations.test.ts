@@ -20,7 +20,7 @@ const label = (elements: PrintElement[], page: Partial<PrintPageSetup> = {}): Pr
 const placesOf = ({ elements }: PrintLayout) => elements.map(({ xMm, yMm }) => [xMm, yMm]);
 
 test('arrow keys move what is selected and free, and stop at the edges of the page', () => {
-  // 100 × 70 mm.
+  // The page is 100 × 70 mm.
   const elements = [box('a', [0.5, 10, 10, 10]), box('b', [92, 10, 10, 10], { locked: true })];
   const ids = new Set(['a', 'b']);
   for (const { page, way, isFar, place } of [
@@ -51,7 +51,7 @@ test('dragging moves the pressed element, its group and the rest of the selectio
         [Number(xMm.toFixed(3)), yMm],
       ]),
     );
-  // The pressed one lands on the grid, the others keep their distance to it.
+  // The dragged element snaps to the grid, and the others keep their distance to it.
   expect(drag([], [5, 1.2])).toEqual({ a: [15, 11], b: [34.6, 21] });
   expect(drag(['d'], [5, 0]), 'selected before, but not pressed').toEqual({ a: [15, 10], b: [34.6, 20] });
   expect(drag(['a', 'd'], [500, -500])).toEqual({ a: [30.4, 0], b: [50, 10], d: [90, 30] });
@@ -100,7 +100,7 @@ test('fifty steps can be undone, a whole drag is one, and a new one ends the way
   const unmoved = new Map([['a', { xMm: 0, yMm: 0, wMm: 10, hMm: 10 }]]);
   expect(putDown({ ...start, held: { boxes: unmoved, isResized: false } })).toEqual(start);
 
-  // What was drawn while the save was under way is unsaved.
+  // Changes that are made while saving are unsaved.
   expect(saved(edited, edited).isDirty).toBe(false);
   expect(saved(withLayout(edited, moveTo(99)), edited).isDirty).toBe(true);
 });

@@ -8,9 +8,9 @@ import { newElementId } from '../../../../shared/print/engine/defaultLayout';
 import { type Area, boxOf, printableArea } from '../../../../shared/print/engine/geometry';
 import { orientedPageSize } from '../../../../shared/print/engine/paper';
 
-/** What can be done to a layout. Nothing here changes what it is given; what stays the same keeps its identity. */
+/** Pure functions that change a layout. Unchanged parts keep their identity. */
 
-/** A value that is undefined takes its key away. */
+/** `undefined` removes the key. */
 export type Changes<Value> = { [Key in keyof Value]?: Value[Key] | undefined };
 
 export function merge<Value extends object>(value: Value, changes: Changes<Value>): Value {
@@ -35,7 +35,7 @@ function mapElements(
   };
 }
 
-/** By its id, so that a late picture never brings an old copy of its element back. */
+/** By id, so that an image that finishes loading late doesn't restore an old version of its element. */
 export const updateElement = (layout: PrintLayout, id: string, changes: Changes<PrintElement>): PrintLayout =>
   mapElements(layout, new Set([id]), (element) => merge(element, changes));
 
@@ -60,7 +60,7 @@ export const removeElements = (layout: PrintLayout, ids: ReadonlySet<string>): P
     ? { ...layout, elements: layout.elements.filter(({ id }) => !ids.has(id)) }
     : layout;
 
-/** Copies lie a little lower and on top of everything, and belong to no group. */
+/** Copies are slightly offset, on top of all elements, and belong to no group. */
 export function copiesOf(layout: PrintLayout, ids: ReadonlySet<string>): PrintElement[] {
   const first = nextZ(layout);
   return layout.elements
@@ -76,7 +76,7 @@ export function copiesOf(layout: PrintLayout, ids: ReadonlySet<string>): PrintEl
     );
 }
 
-/** A field of the order, written where new things begin. */
+/** A field of the order, at the default position for new elements. */
 export function newFieldElement(layout: PrintLayout, key: string): PrintElement {
   const area = printableArea(layout.page);
   return {
@@ -106,7 +106,7 @@ export function placeElements(layout: PrintLayout, boxes: Boxes): PrintLayout {
   }));
 }
 
-/** One press of an arrow key. Nothing leaves the page, and locked elements stay. */
+/** Moves elements by one step of an arrow key. They can't leave the page, and locked ones don't move. */
 export function nudgeElements(
   layout: PrintLayout,
   ids: ReadonlySet<string>,

@@ -15,7 +15,7 @@ const begun: PrintTemplate = {
   is_default: true,
   logo_url: '/media/logo.png',
   field_selection: {},
-  // Reading it fills up the page, which is nobody's change.
+  // The missing page setup is filled in when reading it, which doesn't count as a change.
   style: { businessPhone: '017', marginMm: 4, designer: { ...drawn, page: {} as PrintPageSetup } },
 };
 const theirs: PrintTemplate = {
@@ -46,7 +46,7 @@ test('who draws over a colleague’s design is told first, and then replaces the
     businessPhone: '018',
     designer_history: [{ layout: redrawn }],
   });
-  // After a save the next one goes on from there.
+  // After saving, further changes are based on the saved design.
   const after = afterSaving(edited, begun);
   expect(editOf(edited, after).edited).toEqual({ style: { designer: moved } });
 });

@@ -11,15 +11,15 @@ import { BUSINESS_DETAILS } from '../../../../shared/print/engine/business';
 import { firstDraft } from '../../../../shared/print/engine/firstDraft';
 import { normalizeLayout } from '../../../../shared/print/engine/normalizeLayout';
 
-/** What the designer knows of a template. */
+/** The parts of a template that the designer edits. */
 export interface Design {
   layout: PrintLayout;
   rules: readonly AssignRule[];
-  /** A detail that the template leaves out, prints as the print dialog says. */
+  /** Missing details are taken from the print dialog's settings. */
   brand: Partial<BrandInfo>;
 }
 
-/** The template as the drawing began with it, or as it was last saved from here. */
+/** The template when editing began, or as it was last saved here. */
 export type Begun = Pick<PrintTemplate, 'id' | 'category' | 'size_key' | 'logo_url' | 'style'>;
 
 export function designOf({ style, category, size_key, logo_url }: Begun): Design {
@@ -35,11 +35,11 @@ export function designOf({ style, category, size_key, logo_url }: Begun): Design
   };
 }
 
-/** The template's fields as the designer holds them. */
+/** Converts a design to the fields of the template. */
 function fieldsOf({ layout, rules, brand: { logoUrl, ...business } }: Design, begun: Begun) {
   const { designer } = begun.style ?? {};
   const { sizeKey } = layout.page;
-  // Reading a stored design fills in what it lacks. That is not a change.
+  // Missing values are filled in when reading a stored design, which doesn't count as a change.
   const isUntouched =
     designer && isSameValue(layout, normalizeLayout(designer, begun.category, begun.size_key));
   return {
@@ -53,10 +53,7 @@ function fieldsOf({ layout, rules, brand: { logoUrl, ...business } }: Design, be
   };
 }
 
-/**
- * What has been changed since. `latest` is the template to lay it over, where somebody has been told that it is not the
- * one that the drawing began with.
- */
+/** The changes since `begun`. `latest` is the current template, if the user knows that a colleague has changed it. */
 export function editOf(design: Design, begun: Begun, latest: Begun = begun): TemplateEdit {
   const { style, ...fields } = fieldsOf(design, begun);
   return {
@@ -64,7 +61,7 @@ export function editOf(design: Design, begun: Begun, latest: Begun = begun): Tem
     opened: latest,
     edited: {
       ...changesOf(begun, fields),
-      // Sent also when it is unchanged: each save of the designer puts a version into the history.
+      // Also sent if it is unchanged, as each save in the designer adds a version to the history.
       style: { designer: latest.style?.designer, ...changesOf(begun.style ?? {}, style) },
     },
   };

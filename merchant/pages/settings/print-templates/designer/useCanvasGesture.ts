@@ -2,18 +2,18 @@ import { type PointerEvent, useRef } from 'react';
 import { draggedBoxes, type Gesture, RESIZE_HANDLES, startGesture } from './gesture';
 import { useDesignEditor } from './useDesign';
 
-/** A hand that only presses, moves nothing. */
+/** Smaller movements count as a click. */
 const STILL_PX = 3;
 
 interface Press extends Gesture {
   pointerId: number;
-  /** On the page, which may be scrolled meanwhile. */
+  /** Position on the page, as the page may be scrolled meanwhile. */
   x: number;
   y: number;
   isDragging: boolean;
 }
 
-/** What a press on the page does: it selects, drags and resizes. */
+/** Selects, moves and resizes elements on the page by pointer. */
 export function useCanvasGesture(scale: number) {
   const { store, select, putDown } = useDesignEditor();
   const press = useRef<Press>(null);
@@ -21,7 +21,7 @@ export function useCanvasGesture(scale: number) {
   function onPointerDown(event: PointerEvent<HTMLElement>) {
     if (event.button !== 0 || press.current) return;
     const target = event.target as HTMLElement;
-    // Whatever was typed belongs to what was selected until now.
+    // Applies typed values to the previous selection first.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     const { layout, selection } = store.getState();
     const pulled = target.closest<HTMLElement>('[data-handle]')?.dataset;
@@ -55,14 +55,14 @@ export function useCanvasGesture(scale: number) {
     const [right, down] = [x - held.x, y - held.y];
     if (!held.isDragging && Math.hypot(right, down) < STILL_PX) return;
     const { layout, held: shown } = store.getState();
-    // Escape has put everything back.
+    // Escape has cancelled the drag.
     if (!shown) return;
     held.isDragging = true;
     const boxes = draggedBoxes(held, layout.page, right / scale, down / scale);
     store.setState({ held: { boxes, isResized: held.handle !== undefined } });
   }
 
-  /** Also when the system takes the pointer away. */
+  /** Also called if the system cancels the pointer. */
   function onLostPointerCapture(event: PointerEvent<HTMLElement>) {
     if (press.current?.pointerId !== event.pointerId) return;
     press.current = null;

@@ -15,12 +15,12 @@ import {
 } from './operations';
 import type { Begun } from './templateDesign';
 
-/** What the parts of the designer do to the design; each call is one step that can be undone. */
+/** Actions that change the design. Each call is one undo step. */
 export type DesignEditor = ReturnType<typeof createDesignEditor>;
 
 export function createDesignEditor(template: Begun, unsaved?: Draft) {
   const start = startEditing(unsaved?.begun ?? template);
-  // What was drawn before the page was loaded again; one step back is what is saved.
+  // Unsaved changes from before a reload. Undo leads back to the saved design.
   const store = createStore<Editing>()(() =>
     unsaved ? { ...withLayout(start, unsaved.layout), ...unsaved, isDirty: true } : start,
   );
@@ -42,13 +42,13 @@ export function createDesignEditor(template: Begun, unsaved?: Draft) {
     edit,
     select,
     selected,
-    /** For those who do not point at it on the paper. */
+    /** Selects an element without a click on the page, and scrolls to it. */
     show(id: string) {
       select([id]);
       reveal(id);
     },
     addKind: (kind: ElementKind) => add([newElementOfKind(kind, getState().layout)]),
-    /** Into the selected code, else as a new field. */
+    /** Sets the content of the selected QR code or barcode, else adds a new field. */
     insertBinding(key: string) {
       const { layout, selection } = getState();
       const primary = layout.elements.find(({ id }) => id === selection.at(-1));
@@ -68,7 +68,7 @@ export function createDesignEditor(template: Begun, unsaved?: Draft) {
   };
 }
 
-/** Once it has been drawn. */
+/** Waits for the element to be rendered. */
 function reveal(id = '') {
   requestAnimationFrame(() => {
     const element = document.querySelector(`[data-element="${CSS.escape(id)}"]`);
@@ -84,7 +84,7 @@ export function useDesignEditor(): DesignEditor {
   return editor;
 }
 
-/** Draws anew only when the chosen part has changed. */
+/** Only re-renders when the selected part changes. */
 export const useDesign = <Part>(choose: (editing: Editing) => Part): Part =>
   useStore(useDesignEditor().store, choose);
 

@@ -10,16 +10,16 @@ const ARROWS: Record<string, readonly [number, number]> = {
 };
 
 const TYPED = 'textarea, [contenteditable=true], input:not([type=checkbox], [type=radio])';
-/** Has keys of its own, or lies over the paper. */
+/** Has its own keyboard handling, or is above the page. */
 const ELSEWHERE = '[role=dialog], [role=menu], [role=listbox]';
 const USES_ARROWS = 'select, input[type=radio]';
 
-/** The keys that work on the paper, wherever the focus is, as long as nobody types. */
+/** Keyboard shortcuts for the page, which work wherever the focus is, except in text fields. */
 export function useDesignerKeys(editor: DesignEditor): void {
   useEffect(() => {
     const { store, edit, select, remove, undo, redo } = editor;
 
-    /** What a key does, if it is for the paper. */
+    /** The action of a key, or undefined if the key isn't for the page. */
     function stepOf(event: KeyboardEvent, target: Element): (() => void) | undefined {
       const key = event.key.toLowerCase();
       if (event.ctrlKey || event.metaKey) {
@@ -29,7 +29,7 @@ export function useDesignerKeys(editor: DesignEditor): void {
       const { selection } = store.getState();
       if (selection.length === 0) return undefined;
       if (key === 'escape') return () => select([]);
-      // In a list somebody looks for an entry by its first letters.
+      // Not in a select, where users type to search for an option.
       if (key === 'delete' || key === 'backspace') return target.closest('select') ? undefined : remove;
       const arrow = ARROWS[event.key];
       if (!arrow || event.altKey || target.closest(USES_ARROWS)) return undefined;
@@ -40,7 +40,7 @@ export function useDesignerKeys(editor: DesignEditor): void {
       const target = event.target instanceof Element ? event.target : document.body;
       if (event.defaultPrevented || target.closest(`${TYPED}, ${ELSEWHERE}`)) return;
       if (store.getState().held) {
-        // A drag that was a mistake.
+        // Cancels the drag.
         if (event.key === 'Escape') store.setState({ held: null });
         return;
       }

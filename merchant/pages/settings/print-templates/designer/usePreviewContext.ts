@@ -8,7 +8,7 @@ import { SAMPLE_ORDER, SAMPLE_PREVIEW_CONTEXT } from '../../../../shared/print/e
 import { usePrintSettings } from '../../../../shared/print/usePrintSettings';
 import type { PreviewOrder } from './usePreviewOrder';
 
-/** What a design is looked at with. Only the sample order may carry a made-up business. */
+/** The data for previewing a design. Only the sample order may have sample company details. */
 export function usePreviewContext(
   brand: Partial<BrandInfo>,
   { order, customFields }: PreviewOrder,

@@ -19,7 +19,7 @@ const SAMPLE: Loaded = { order: null, customFields: {}, error: null, isLoading: 
 
 export type PreviewOrder = ReturnType<typeof usePreviewOrder>;
 
-/** The real order with which the design is looked at; without one the sample shows. */
+/** The order that is shown in the preview; without one, it is the sample order. */
 export function usePreviewOrder() {
   const { t } = useTranslation();
   const queryClient = useQueryClient();
@@ -34,17 +34,17 @@ export function usePreviewOrder() {
     if (!Number.isFinite(id)) return setLoaded({ ...SAMPLE, error: t('settings.designer.previewBadId') });
     setLoaded({ ...SAMPLE, isLoading: true });
     const answer = await readOrder(id).catch((error) => ({ ...SAMPLE, error: failureText(error) }));
-    // Somebody may have asked for another one meanwhile.
+    // Ignores the response if another order was requested meanwhile.
     if (latest.current === attempt) setLoaded(answer);
   }
 
   async function readOrder(id: number): Promise<Loaded> {
     const order: PrintOrder = await getOrder(id);
     const [printed, customFields] = await Promise.all([
-      // Knows more of the customer and the parcel; the order itself is enough.
+      // Optional: adds details about the customer and the parcel.
       queryClient.fetchQuery(printOrdersQuery([id])).catch(() => []),
       readOrderCustomFields([id]),
-      // The paper of a real order names the real business.
+      // Real orders are shown with the real company details.
       queryClient.ensureQueryData(companyProfileQuery()),
     ]);
     return { ...SAMPLE, order: { ...order, ...printed[0] }, customFields: customFields[id] ?? {} };

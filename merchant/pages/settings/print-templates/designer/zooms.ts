@@ -5,7 +5,7 @@ export const ZOOMS = [0.5, 0.75, 1, 1.5, 2];
 
 const DESK_MARGINS = 48;
 
-/** On a phone the page is seen in its whole width where that is possible. */
+/** The largest zoom, up to 100 %, at which the whole width of the page fits into the window. */
 export function fittingZoom(page: PrintPageSetup): number {
   const width = fromMm(orientedPageSize(page).wMm, 'px');
   const room = window.innerWidth - DESK_MARGINS;

@@ -1,8 +1,8 @@
 import { ColorInput, type ColorInputProps, isColorValid } from '@mantine/core';
 
 /**
- * A colour on paper. Only a text that is none gives way to the last one when the field is left: the library would set
- * the colour again each time, though somebody only passed it with the keyboard.
+ * A colour for printing. On blur, only invalid text is replaced by the last colour: by default, the field would set
+ * its colour again each time, even if it was only focused.
  */
 export const ColorChoice = ({ value = '', ...field }: ColorInputProps) => (
   <ColorInput

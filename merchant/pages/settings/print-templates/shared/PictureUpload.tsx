@@ -10,11 +10,11 @@ import { printTemplateChanges } from '../../../../api/print/printTemplates';
 
 interface PictureUploadProps {
   label: string;
-  /** As it was when the file was chosen: the picture goes there also when something else is open by then. */
+  /** Called as it was when the file was chosen, even if something else is open by then. */
   onUploaded(address: string): void;
 }
 
-/** Brings a picture to the service. It is part of a template only when that is saved. */
+/** Uploads an image. It only becomes part of a template when that is saved. */
 export function PictureUpload({ label, onUploaded }: PictureUploadProps) {
   const { t } = useTranslation();
   const queryClient = useQueryClient();

@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { NumberField } from '../../../../../common/office/NumberField';
 import classes from './templates.module.css';
 
-/** As typed: a field may be empty. */
+/** As typed, so fields may be empty. */
 export type CustomSize = Record<'widthMm' | 'heightMm' | 'dpi', string>;
 
 interface CustomSizeFieldsProps {

@@ -15,7 +15,7 @@ export function galleryPreviewWidth({ page }: PrintLayout, height = HEIGHT): num
   return hMm > 0 ? (wMm / hMm) * height : 0;
 }
 
-/** A design's first page with the sample order, as large as its frame. */
+/** The first page of a design with the sample order, scaled to its frame. */
 export function LayoutPreview({ layout, heightPx = HEIGHT }: { layout: PrintLayout; heightPx?: number }) {
   const [frame, { width, height }] = useResizeObserver<HTMLDivElement>();
   const first = useMemo(() => layoutPages(layout, SAMPLE_PREVIEW_CONTEXT)[0], [layout]);

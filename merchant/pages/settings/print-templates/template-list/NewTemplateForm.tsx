@@ -24,7 +24,7 @@ export function NewTemplateForm({ category }: { category: TemplateCategory }) {
   const nameField = useRef<HTMLInputElement>(null);
   const [name, setName] = useState('');
   const [size, setSize] = useState(() => startOf(category));
-  // The papers of invoices are none for stickers.
+  // Resets the size when the category changes, as invoices and stickers have different paper sizes.
   const { sizeKey, custom, layout } = size.category === category ? size : startOf(category);
   const create = useChange(printTemplateChanges.create, {
     isForm: true,
@@ -43,7 +43,7 @@ export function NewTemplateForm({ category }: { category: TemplateCategory }) {
   function submit(event: FormEvent) {
     event.preventDefault();
     if (!canCreate || !sizeKey) return;
-    // Made once for each size: the same attempt again has to be the same template.
+    // Only created once for each size, as a retry has to send the same template.
     const designer = isCustom ? (layout ?? customLayout(category, custom)) : undefined;
     setSize({ category, sizeKey, custom, layout: designer });
     create.press({

@@ -122,7 +122,7 @@ export function TemplateRow({ template, onDelete }: TemplateRowProps) {
 
 const formatClock = formatterOf('en-GB', { timeStyle: 'medium' });
 
-/** A copy's name tells when it was made; pressing again after a lost answer means the same copy. */
+/** Copies have the time in their name. A retry after a lost response keeps it, and creates no second copy. */
 function useDuplicate({ category, size_key, name, style, field_selection, logo_url }: PrintTemplate) {
   const copyName = useRef<string | null>(null);
   const { press, ...copying } = useChange(printTemplateChanges.create, {
@@ -146,7 +146,7 @@ interface RowAction {
   act(): void;
 }
 
-/** Beside the others where there is room, else in a menu. */
+/** Shown as buttons, or in a menu on phones. */
 function MoreActions({ name, actions }: { name: string; actions: readonly RowAction[] }) {
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('phone');

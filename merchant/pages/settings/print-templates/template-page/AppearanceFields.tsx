@@ -22,7 +22,7 @@ const CLASSIC_BORDER_STYLES = [
   { value: 'dashed', label: 'Dashed' },
 ];
 
-/** What a template leaves out shows as the built-in documents draw it, and stays out until it is changed. */
+/** Missing values are shown as in the built-in documents, and are not stored until they are changed. */
 export function AppearanceFields({ style, onChange }: StyleFieldsProps) {
   const { t } = useTranslation();
   return (
@@ -66,7 +66,7 @@ export function BorderFields({ style, onChange }: StyleFieldsProps) {
         allowDeselect={false}
         data={CLASSIC_BORDER_STYLES}
         value={borderStyle}
-        // Also "None" when it shows already: stickers have a border until somebody takes it away.
+        // Also stores "None" if it is shown already, as stickers have a border by default.
         onOptionSubmit={(value) => onChange({ borderStyle: value as TemplateStyle['borderStyle'] })}
       />
       {borderStyle !== 'none' && (

@@ -7,7 +7,7 @@ import classes from './LogoField.module.css';
 
 interface LogoFieldProps {
   value: string | null;
-  /** The picture is at the service already; it belongs to the template only when that is saved. */
+  /** The image is already uploaded, but only becomes part of the template when that is saved. */
   onChange(address: string | null): void;
 }
 

@@ -8,10 +8,10 @@ import {
 
 type Look = Omit<TemplateStyle, 'assignRules' | 'designer' | 'designer_history'>;
 type Fields = Pick<PrintTemplate, 'name' | 'logo_url' | 'is_default'>;
-/** What is customized of a template, side by side: colleagues change one thing each. */
+/** What can be customized, as separate fields: colleagues can change different ones at the same time. */
 export type TemplateParts = Fields & Look & Partial<PrintBlocks>;
 
-/** What a template leaves out stays out, until it is changed. */
+/** Missing values stay missing until they are changed. */
 export function partsOf({
   name,
   logo_url,

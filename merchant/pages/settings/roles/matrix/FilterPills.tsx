@@ -9,7 +9,7 @@ interface FilterPillsProps {
   onSelect(value: string): void;
 }
 
-/** One choice out of a few, all in sight. */
+/** Single choice from a few options that are all visible. */
 export function FilterPills({ title, pills, selected, onSelect }: FilterPillsProps) {
   const id = useId();
   return (

@@ -35,7 +35,7 @@ interface MatrixBodyProps {
   permissions: readonly HrmPermission[];
   granted: Grants;
   filter: MatrixFilter;
-  /** The permission whose change is on its way. */
+  /** The permission that is being saved. */
   pendingCode: string | undefined;
   onPress(code: string, allowed: boolean): void;
 }

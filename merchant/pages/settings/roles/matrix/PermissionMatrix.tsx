@@ -19,7 +19,7 @@ interface PermissionMatrixProps {
   onFailure(error: unknown): void;
 }
 
-/** Everything that can be granted, and what the role has of it. */
+/** All permissions, with switches for those of the role. */
 export function PermissionMatrix({ role, filter, onFilter, onDone, onFailure }: PermissionMatrixProps) {
   const { t, i18n } = useTranslation();
   const catalogue = useQuery(roleQueries.permissions());

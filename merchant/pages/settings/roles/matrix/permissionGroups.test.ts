@@ -45,7 +45,7 @@ test('filters and search narrow it down together', () => {
   expect(codes({ category: 'billing', module: 'BIL' })).toEqual({ billing: ['feature.expense'] });
   expect(codes({ search: ' Cross SELL ' })).toEqual({ action: ['action.order.view_cross_sell'] });
   expect(codes({ category: 'report', module: 'ORD' })).toEqual({});
-  // It passes, though no group shows it.
+  // It matches the filter, though it is in no group.
   expect(groupPermissions(CATALOGUE, { ...NO_FILTER, search: 'other.thing' }, 'en').isEmpty).toBe(false);
 });
 

@@ -2,7 +2,7 @@ import type { HrmPermission } from '../../../../api/staff/roles';
 import type { TextKey } from '../../../../frame/textKey';
 import { humanized } from '../roleNames';
 
-/** How the permissions of a role are named, sorted into groups and found. */
+/** Labels, groups and filters for the permissions of a role. */
 
 const isBilling = (code: string) =>
   code === 'feature.expense' ||
@@ -17,7 +17,7 @@ const isPlain = (code: string) => !isReport(code) && !isSettings(code) && !isBil
 interface Category {
   value: string;
   labelKey: TextKey;
-  /** A permission can belong to several, or to none. */
+  /** A permission can belong to several categories, or to none. */
   holds(permission: HrmPermission): boolean;
 }
 
@@ -82,7 +82,7 @@ export interface MatrixFilter {
 
 export const NO_FILTER: MatrixFilter = { category: 'all', module: 'all', search: '' };
 
-/** The categories that have something to show, and in each the permissions by module. */
+/** The categories with matching permissions, which are grouped by module. */
 export function groupPermissions(
   permissions: readonly HrmPermission[],
   { category, module, search }: MatrixFilter,

@@ -49,13 +49,13 @@ export function StaffActions({ member, changes, messages, onView, onEdit }: Staf
   const myRole = useAuthStore(({ claims }) => claims?.role);
   const { user_id: id, role } = member;
   const { resendInvite, sendPasswordReset, transferOwnership } = changes;
-  // One for each member: whoever is next need not wait for the answer about the one before.
+  // Separate for each row, so that the next one can be changed before the response.
   const lifecycle = useChange(staffChanges.lifecycle, { onFailure: messages.failInRow });
   const about = member.full_name;
   const goodNews = { about, danger: false };
 
   function move(action: LifecycleAction) {
-    // Not with the answer: by then a filter may have taken the row away.
+    // Cleared here instead of in `onDone`, as a filter may have unmounted the row by then.
     messages.tell({ error: null });
     lifecycle.press({ id, action });
   }

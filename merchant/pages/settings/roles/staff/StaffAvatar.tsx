@@ -3,7 +3,7 @@ import { type StaffMember, staffStatus } from '../../../../api/staff/staff';
 import { resolveMediaUrl } from '../../../../frame/client';
 import { staffInitials } from './staffRules';
 
-/** Paler for those who don't work here now. */
+/** Paler for inactive staff. */
 export const StaffAvatar = ({ member, size }: { member: StaffMember; size: number }) => (
   <Avatar
     src={resolveMediaUrl(member.avatar_url)}

@@ -23,7 +23,7 @@ import { useStaffMessages } from './useStaffMessages';
 type Status = keyof typeof STATUS_COLORS;
 const STATUSES: readonly Status[] = ['active', 'inactive', 'suspended', 'pending'];
 
-/** Everybody who works here. */
+/** List of all staff. */
 export function StaffSection({ onOpenPermissions }: { onOpenPermissions(role: string): void }) {
   const { t, i18n } = useTranslation();
   const myRole = useAuthStore(({ claims }) => claims?.role);

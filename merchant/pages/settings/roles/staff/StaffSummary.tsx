@@ -7,7 +7,7 @@ import { useTranslation } from 'react-i18next';
 import { type StaffMember, staffStatus } from '../../../../api/staff/staff';
 import classes from './Staff.module.css';
 
-/** Of all staff, whatever the list is filtered by. Those who are suspended count as inactive. */
+/** Counts all staff, regardless of the list's filters. Suspended users count as inactive. */
 export function StaffSummary({ staff }: { staff: readonly StaffMember[] | undefined }) {
   const { t } = useTranslation();
   const statuses = (staff ?? []).map(staffStatus);

@@ -113,7 +113,7 @@ test('two members are suspended one right after the other on a slow line', async
   for (const row of rows) await row.getByRole('button', { name: 'Suspend' }).click();
   for (const row of rows) await expect(row).toContainText('Suspended');
 
-  // What went wrong is told in sight of whoever has scrolled down, each time, and moves no row under the finger.
+  // Each error is shown in the visible area, also when scrolled down, and doesn't move the rows.
   await page.setViewportSize({ width: 390, height: 500 });
   for (const _ of rows) {
     platform.store.get(faults).add({ path: '/crm/api/v1/auth/users/', method: 'POST', status: 503 });

@@ -1,7 +1,7 @@
 import { type StaffMember, type StaffStatus, staffStatus } from '../../../../api/staff/staff';
 import { isProtectedRole } from '../roleNames';
 
-/** Who is found, and what may be done with whom. */
+/** Filters for the staff list, and the allowed actions for each user. */
 
 export const STATUS_COLORS: Readonly<Record<StaffStatus, string>> = {
   active: 'teal',
@@ -10,13 +10,13 @@ export const STATUS_COLORS: Readonly<Record<StaffStatus, string>> = {
   pending: 'yellow',
 };
 
-/** Two letters for whoever has no photo. */
+/** Initials for users without a photo. */
 export function staffInitials({ full_name, email }: Pick<StaffMember, 'full_name' | 'email'>): string {
   const [first = '?', second] = (full_name.trim() || email).split(/\s+/).filter(Boolean);
   return (second ? `${[...first][0]}${[...second][0]}` : [...first].slice(0, 2).join('')).toUpperCase();
 }
 
-/** At least two characters follow the last dot. */
+/** The part after the last dot needs at least two characters. */
 export const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]{2,}$/.test(text.trim());
 
 export interface StaffFilter {
@@ -37,7 +37,7 @@ export function filterStaff(staff: readonly StaffMember[], { search, role, statu
   );
 }
 
-/** For the passwords and addresses of others. */
+/** Whether the user may change the passwords and e-mail addresses of others. */
 export const mayChangeLogins = (myRole: string | undefined) =>
   ['admin', 'owner', 'founder'].includes(myRole ?? '');
 
@@ -53,7 +53,7 @@ export type StaffAction =
   | 'transferOwnership'
   | 'hardDelete';
 
-/** In the order of their buttons. */
+/** The allowed actions for a user, in the order of their buttons. */
 export function staffActions(member: StaffMember, myRole: string | undefined): StaffAction[] {
   const status = staffStatus(member);
   const isActive = status === 'active';

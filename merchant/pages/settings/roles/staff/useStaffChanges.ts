@@ -3,7 +3,7 @@ import { useChange } from '../../../../../common/office/calls/useChange';
 import { staffChanges } from '../../../../api/staff/staff';
 import type { StaffMessages } from './useStaffMessages';
 
-/** What the buttons in the rows do; one request of each kind runs for the whole list. */
+/** Changes for the buttons in the rows. Each of them only runs one request at a time for the whole list. */
 export function useStaffChanges({ tell, failInRow }: StaffMessages) {
   const { t } = useTranslation();
   return {
@@ -17,7 +17,7 @@ export function useStaffChanges({ tell, failInRow }: StaffMessages) {
       onFailure: failInRow,
     }),
     transferOwnership: useChange(staffChanges.transferOwnership, {
-      // The rows show the new owner; an earlier failure no longer holds.
+      // The rows show the new owner, so only an earlier error has to be removed.
       onDone: () => tell({ error: null }),
       onFailure: failInRow,
     }),

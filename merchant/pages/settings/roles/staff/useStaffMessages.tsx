@@ -9,26 +9,26 @@ import classes from './Staff.module.css';
 interface Messages {
   error: unknown;
   success: string | null;
-  /** What became of a list of invitations. */
+  /** Result of a bulk invitation. */
   bulk: string | null;
 }
 
 export interface StaffMessages {
-  /** What is not named stays as it is. */
+  /** Messages that are not passed stay as they are. */
   tell(messages: Partial<Messages>): void;
   fail(error: unknown): void;
-  /** Stands below the list: above it, it would move another row under the mouse. */
+  /** Shown below the list: above it, another row would move under the pointer. */
   failInRow(error: unknown): void;
 }
 
-/** What every form about staff is given. */
+/** Common props of all forms for staff. */
 export interface StaffFormProps {
   roles: RoleChoices;
   messages: StaffMessages;
   onClose(): void;
 }
 
-/** What the last actions brought; shown above the list, whatever dialog they came from. */
+/** Messages about the last actions. They are shown above the list, whichever dialog they are from. */
 export function useStaffMessages() {
   const { t } = useTranslation();
   const [{ error, success, bulk }, setMessages] = useState<Messages>({
@@ -39,7 +39,7 @@ export function useStaffMessages() {
   const [rowError, setRowError] = useState<unknown>(null);
   const [toldCount, setToldCount] = useState(0);
   const alerts = useRef<HTMLDivElement>(null);
-  // After a press far down the list they would be out of sight otherwise.
+  // Scrolls to the messages, as the clicked button may be far down the list.
   useEffect(() => {
     if (toldCount > 0) alerts.current?.scrollIntoView({ block: 'nearest' });
   }, [toldCount]);

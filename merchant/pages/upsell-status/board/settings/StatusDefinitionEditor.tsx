@@ -23,7 +23,7 @@ interface StatusDefinitionEditorProps {
   queues: readonly DataQueue[];
 }
 
-/** One bucket. Those that are built in keep their code and their place on the board. */
+/** Settings of a bucket. The code and the position of built-in buckets can't be changed. */
 export function StatusDefinitionEditor({ bucket, buckets, queues }: StatusDefinitionEditorProps) {
   const { t } = useTranslation();
   const { code, is_system: isSystem } = bucket;
@@ -91,7 +91,7 @@ export function StatusDefinitionEditor({ bucket, buckets, queues }: StatusDefini
             <Button
               color="orange"
               loading={buckets.isRemoving}
-              // Another button for each bucket, or a double click would hide the next one too.
+              // Remounts the button for each bucket, so that a double click can't also hide the next one.
               key={code}
               onClick={() => buckets.hide(code)}
             >

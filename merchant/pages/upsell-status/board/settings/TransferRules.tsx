@@ -15,7 +15,7 @@ interface TransferRulesProps {
   queues: readonly DataQueue[];
 }
 
-/** Where the contacts of a bucket or data queue may be transferred. */
+/** Rules for where the contacts of a bucket or data queue may be transferred. */
 export function TransferRules({ from, buckets, queues }: TransferRulesProps) {
   const { t } = useTranslation();
   const rules = useQuery(upsellQueries.transitions(from));

@@ -24,7 +24,7 @@ interface UpsellStatusSettingsDrawerProps {
   onClose: () => void;
 }
 
-/** The buckets of the board, and from where to where contacts may go. */
+/** Settings for the board's buckets, and for the transfers between them. */
 export function UpsellStatusSettingsDrawer({ opened, onClose }: UpsellStatusSettingsDrawerProps) {
   const { t } = useTranslation();
   return (
@@ -44,7 +44,7 @@ function Settings() {
 
   const bucket = active.find(({ code }) => code === chosen);
   const queue = allQueues.find(({ code }) => code === chosen);
-  // Nothing chosen yet, or gone since.
+  // Falls back to the first one if none is selected, or if the selected one was removed.
   const shown = bucket ?? queue ?? active[0] ?? allQueues[0];
 
   return (
@@ -91,7 +91,7 @@ function Settings() {
   );
 }
 
-/** For everybody in the company. */
+/** Applies to the whole company. */
 function DragSwitch() {
   const { t } = useTranslation();
   const { data } = useQuery(advancedSettingsQuery());

@@ -7,7 +7,7 @@ import { Choice } from './controls';
 
 interface ConditionFieldsProps {
   label: string;
-  /** What it says when there is no condition. */
+  /** Label of the option for no condition. */
   none: string;
   condition: string | undefined;
   onChange(condition: string | undefined): void;
@@ -18,7 +18,7 @@ export function ConditionFields({ label, none, condition, onChange }: ConditionF
   const operators = useOperatorChoices();
   const { key, op, value } = parseCondition(condition) ?? { key: '', op: 'nonempty', value: '' };
   const fields = useFieldChoices(key);
-  // A condition is kept without the blank that somebody is just typing.
+  // Keeps a trailing space while typing, which conditions are stored without.
   const [typed, setTyped] = useState<string | null>(null);
   // Older templates may hold operators that are not offered.
   const offered = operators.some((one) => one.value === op) ? [] : [{ value: op, label: op }];

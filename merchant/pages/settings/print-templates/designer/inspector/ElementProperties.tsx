@@ -11,7 +11,7 @@ import { BoxProperties, LineProperties } from './ShapeProperties';
 import { TableProperties } from './TableProperties';
 import { TextProperties } from './TextProperties';
 
-/** All of it is about the primary element, but for the two buttons at its head. */
+/** Properties of the primary element. Only the two buttons at the top apply to the whole selection. */
 export function ElementProperties({ element }: { element: PrintElement }) {
   const { t } = useTranslation();
   const { duplicate, remove, updateElement } = useDesignEditor();

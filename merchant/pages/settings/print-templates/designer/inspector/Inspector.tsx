@@ -11,7 +11,7 @@ export function Inspector({ category }: { category: TemplateCategory }) {
   const selected = useDesign(({ selection }) => selection.at(-1));
   const isHeld = useDesign(({ held }) => held !== null);
   const [id, setId] = useState(selected);
-  // The many fields of another element wait until it is put down, so that it follows the pointer at once.
+  // Only switches to another element after dragging, as rendering its many fields would delay the drag.
   if (!isHeld && id !== selected) setId(selected);
   const element = useDesign(({ layout }) => layout.elements.find((one) => one.id === id));
   return (

@@ -5,7 +5,7 @@ import type { PrintElement } from '../../../../../api/print/printLayout';
 import { useDesign, useDesignEditor } from '../useDesign';
 import classes from './inspector.module.css';
 
-/** What lies on top comes first. Locked elements can only be selected here. */
+/** The list of elements, with the topmost one first. Locked elements can only be selected here. */
 export function Layers() {
   const { t } = useTranslation();
   const elements = useDesign(({ layout }) => layout.elements);
@@ -14,7 +14,7 @@ export function Layers() {
   const list = useRef<HTMLDivElement>(null);
   const primary = selection.at(-1);
 
-  // Only the list moves, never the page around it.
+  // Scrolls only the list, not the page around it.
   useEffect(() => {
     const row = primary && list.current?.querySelector<HTMLElement>(`[data-layer="${CSS.escape(primary)}"]`);
     if (!row || !list.current) return;

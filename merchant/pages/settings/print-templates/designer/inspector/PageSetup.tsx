@@ -51,7 +51,7 @@ export function PageSetup({ category }: { category: TemplateCategory }) {
   const page = useDesign(({ layout }) => layout.page);
   const [unit, setUnit] = useState<(typeof UNITS)[number]>('mm');
   const change = (changes: Changes<PrintPageSetup>) => edit((layout) => updatePage(layout, changes));
-  // A printer can bring a label's paper to an invoice, and a custom page any resolution.
+  // Added to the options, as printer profiles and custom pages may have other sizes and resolutions.
   const paper = findPaperSize(page.sizeKey);
   const papers = paperSizesForCategory(category);
 
@@ -106,7 +106,7 @@ export function PageSetup({ category }: { category: TemplateCategory }) {
         value={unit}
         onChange={(next) => setUnit(next)}
       />
-      {/* Keyed by the unit, so that nothing typed in another one stays. */}
+      {/* Keyed by the unit, to discard text that was typed in another one. */}
       <div key={unit} className={classes.pairs}>
         <PairedNumber {...side('widthMm', 500)} />
         <PairedNumber {...side('heightMm', 600)} />

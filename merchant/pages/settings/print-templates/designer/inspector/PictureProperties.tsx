@@ -97,7 +97,7 @@ export function PictureProperties({ element }: { element: PrintElement }) {
   );
 }
 
-/** In its own pixels; null until it is known. */
+/** The image's own width in pixels; null until it is loaded. */
 function usePictureWidth(src: string): number | null {
   const [known, setKnown] = useState<{ src: string; width: number } | null>(null);
   useEffect(() => {

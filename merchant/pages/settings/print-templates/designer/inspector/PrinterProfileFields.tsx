@@ -50,7 +50,7 @@ export function PrinterProfileFields({ page, onChange }: PrinterProfileFieldsPro
         ]}
         value={picked}
         onChange={setPicked}
-        // Also when it was the last choice: the page may have been changed since.
+        // Also applies the profile that is already selected, as the page may have changed since.
         onOptionSubmit={apply}
       />
       <div className={classes.saveProfile}>

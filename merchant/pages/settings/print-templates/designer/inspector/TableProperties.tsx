@@ -93,7 +93,7 @@ interface ColumnFieldsProps {
   onRemove(): void;
 }
 
-/** The arrows speak of the paper and never turn. */
+/** The arrows refer to the page, so they are not mirrored in RTL languages. */
 function ColumnFields({ column, isFirst, isLast, onChange, onMove, onRemove }: ColumnFieldsProps) {
   const { t } = useTranslation();
   const labelOf = useFieldLabel();

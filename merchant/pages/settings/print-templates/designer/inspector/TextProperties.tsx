@@ -64,12 +64,12 @@ function ContentFields({ element }: { element: PrintElement }) {
           classNames={{ label: classes.lineLabel }}
           data={fields}
           value={token}
-          // A text that somebody has put together stays.
+          // Doesn't replace a text that combines several parts.
           onChange={(key) => !isMixed && change({ text: key ? `{${key}}` : '' })}
         />
       )}
       <Textarea
-        // Grows by the stylesheet: measuring it would lay out the whole paper each time.
+        // Grows by CSS: `autosize` would measure it, which forces a layout of the whole page each time.
         rows={2}
         label={t('settings.designer.content')}
         description={t(
@@ -139,7 +139,7 @@ function TypeFields({ element: { id, style = {} } }: { element: PrintElement }) 
         max={72}
         onChange={(fontSizePt) => change({ fontSizePt })}
       />
-      {/* They speak of the paper, which lies the same way in every language. */}
+      {/* Left-to-right in all languages, like the page. */}
       <div className={classes.letterLooks} dir="ltr">
         <div className={classes.toggles}>
           {looks.map(({ key, label, Picture }) => (

@@ -23,7 +23,7 @@ export const NumberLine = (field: NumberLineProps) => (
   <MeasureField {...rounded(field)} classNames={{ ...LINE, input: classes.figure }} />
 );
 
-/** With its label inside, to stand beside another one. */
+/** A number field with its label inside, for two fields side by side. */
 export const PairedNumber = (field: NumberLineProps) => (
   <MeasureField
     {...rounded(field)}
@@ -40,7 +40,7 @@ export const ChoiceLine = ({ onChange, ...field }: ChoiceLineProps) => (
   <NativeSelect {...field} classNames={LINE} onChange={(event) => onChange(event.currentTarget.value)} />
 );
 
-/** Below its label, for long texts. */
+/** A select below its label, for long options. */
 export const Choice = ({ onChange, ...field }: ChoiceLineProps) => (
   <NativeSelect
     {...field}
@@ -78,7 +78,7 @@ interface SegmentsProps<Value extends string> {
   onChange(value: Value): void;
 }
 
-/** Plain radio buttons: nothing has to be measured when another element is selected. */
+/** Plain radio buttons, which need no measuring when another element is selected. */
 export function Segments<Value extends string>({ label, data, value, onChange }: SegmentsProps<Value>) {
   const name = useId();
   return (

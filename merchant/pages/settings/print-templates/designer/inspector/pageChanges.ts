@@ -2,7 +2,7 @@ import type { PrintPageSetup, PrintWatermark } from '../../../../../api/print/pr
 import { findPaperSize } from '../../../../../shared/print/engine/paper';
 import { type Changes, merge } from '../operations';
 
-/** What a choice in the page's set-up changes. */
+/** The changes that result from options in the page setup. */
 
 export function orientationChange(
   { widthMm, heightMm }: PrintPageSetup,
@@ -19,7 +19,7 @@ export function sizeChange(sizeKey: string): Partial<PrintPageSetup> {
   return paper ? { sizeKey, widthMm: paper.widthMm, heightMm: paper.heightMm } : { sizeKey: 'custom' };
 }
 
-/** A watermark without text and picture is none. */
+/** Removes the watermark if it has neither text nor an image. */
 export function watermarkChange(
   watermark: PrintWatermark | undefined,
   changes: Pick<PrintWatermark, 'text' | 'src'>,

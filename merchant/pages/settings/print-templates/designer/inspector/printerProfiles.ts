@@ -1,7 +1,7 @@
 import { localStore } from '../../../../../../common/device/storage';
 import type { PrintPageSetup } from '../../../../../api/print/printLayout';
 
-/** Printers that a company uses; its own profiles stay in this browser. */
+/** Printer profiles. The company's own ones are stored in this browser. */
 
 export type PrinterProfile = { name: string } & Pick<
   PrintPageSetup,
@@ -39,7 +39,7 @@ export function loadPrinterProfiles(tenantId: number): PrinterProfile[] {
   }
 }
 
-/** One of the same name makes room. */
+/** Replaces a profile of the same name. */
 export function savePrinterProfile(tenantId: number, name: string, page: PrintPageSetup): void {
   const { sizeKey, widthMm, heightMm, orientation, dpi } = page;
   const others = loadPrinterProfiles(tenantId).filter((profile) => profile.name !== name);

@@ -8,7 +8,7 @@ import { BulkInviteForm } from './BulkInviteForm';
 import { CreateDirectlyForm } from './CreateDirectlyForm';
 import { InviteForm } from './InviteForm';
 
-/** Four ways to take somebody on. Each keeps what was typed until the dialog is closed. */
+/** Four forms to add staff. Each one keeps its values until the dialog is closed. */
 export function AddStaffDialog({ opened, onClose, ...given }: StaffFormProps & { opened: boolean }) {
   const { t } = useTranslation();
   return (

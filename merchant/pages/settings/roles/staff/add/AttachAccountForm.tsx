@@ -11,7 +11,7 @@ import classes from './AddStaff.module.css';
 
 const TYPING_PAUSE = 350;
 
-/** Finds somebody who has an account already, perhaps with another business. */
+/** Adds a person who already has an account, possibly with another company. */
 export function AttachAccountForm({
   roles,
   messages,
@@ -61,7 +61,7 @@ export function AttachAccountForm({
           setPicked(null);
         }}
       />
-      {/* What was found for the text before would not fit any more. */}
+      {/* Hides results for the previous text. */}
       {text.length >= 2 && text === settled && !found.isFetching && (
         <Found query={found} picked={picked} onPick={setPicked} />
       )}

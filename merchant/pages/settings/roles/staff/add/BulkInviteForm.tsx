@@ -17,7 +17,7 @@ sales@example.com,Sales Rep,user
 const saveSample = () =>
   saveBlob(new Blob([SAMPLE], { type: 'text/csv;charset=utf-8' }), 'staff-invite-sample.csv');
 
-/** The service reads the list; here it only has to hold an address. */
+/** The service parses the list. Here it only has to contain an e-mail address. */
 export function BulkInviteForm({ messages, onClose }: StaffFormProps) {
   const { t } = useTranslation();
   const [csv, setCsv] = useState('');

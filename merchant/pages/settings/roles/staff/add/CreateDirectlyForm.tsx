@@ -8,7 +8,7 @@ import { isComplete, NOBODY, PersonFields, trimmedPerson } from './PersonFields'
 
 const NEW = { ...NOBODY, send_invite: false };
 
-/** Works here from now on; the password comes with the person's own account. */
+/** Adds an active user without an invitation. The password is that of the person's own account. */
 export function CreateDirectlyForm({ roles, messages, onClose }: StaffFormProps) {
   const { t } = useTranslation();
   const form = useRecordForm({

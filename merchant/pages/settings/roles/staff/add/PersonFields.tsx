@@ -12,7 +12,7 @@ interface Person {
 
 export const NOBODY: Person = { email: '', full_name: '', role: 'user' };
 
-/** Whoever has no name yet is called by their address. */
+/** Without a name, the e-mail address is used. */
 export function trimmedPerson({ email, full_name, role }: Person): Person {
   const address = email.trim();
   return { email: address, full_name: full_name.trim() || address, role: role || 'user' };

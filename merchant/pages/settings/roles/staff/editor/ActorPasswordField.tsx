@@ -1,7 +1,7 @@
 import { PasswordInput, type PasswordInputProps } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 
-/** Whoever changes the login of others proves that it is them. */
+/** The signed-in user's own password, required to change the login of others. */
 export function ActorPasswordField(props: PasswordInputProps) {
   const { t } = useTranslation();
   return (

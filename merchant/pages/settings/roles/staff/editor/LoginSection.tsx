@@ -6,11 +6,11 @@ interface LoginSectionProps {
   title: string;
   text: ReactNode;
   openText: string;
-  /** Takes the place of the line while it is open. `succeed` closes it, too, and says what it has brought. */
+  /** Replaces the line while it is open. `succeed` closes it and shows a success message. */
   form(close: () => void, succeed: (text: string) => void): ReactNode;
 }
 
-/** A line with a button that opens a form of its own: it is not saved with the fields above. */
+/** A line with a button that opens a separate form, which isn't saved with the fields above. */
 export function LoginSection({ title, text, openText, form }: LoginSectionProps) {
   const [isOpen, setIsOpen] = useState(false);
   const [success, setSuccess] = useState('');

@@ -11,12 +11,12 @@ import classes from './StaffEditor.module.css';
 
 interface OverridesTabProps {
   member: StaffMember;
-  /** The one chosen in the form, saved or not. */
+  /** The role that is selected in the form, which may not be saved yet. */
   role: string;
   change: PressableChange<{ userId: number; permission_code: string; allowed: boolean | undefined }>;
 }
 
-/** What a single member may do beyond their role, or may not do in spite of it. */
+/** Permissions of a single user that differ from those of the role. */
 export function OverridesTab({ member, role, change: { press, shown } }: OverridesTabProps) {
   const { t, i18n } = useTranslation();
   const userId = member.user_id;

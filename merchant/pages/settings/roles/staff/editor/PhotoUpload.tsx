@@ -12,7 +12,7 @@ interface PhotoUploadProps {
   onUploaded(changes: Partial<StaffMember>): void;
 }
 
-/** A chosen photo is stored at once. */
+/** Uploads a photo as soon as it is chosen. */
 export function PhotoUpload({ member, messages, onUploaded }: PhotoUploadProps) {
   const { t } = useTranslation();
   const upload = useChange(staffChanges.uploadPhoto, {

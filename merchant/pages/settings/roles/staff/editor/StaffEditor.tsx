@@ -20,7 +20,7 @@ import classes from './StaffEditor.module.css';
 
 interface StaffEditorProps extends StaffFormProps {
   stored: StaffMember;
-  /** Everybody, to choose whom the member reports to. */
+  /** All staff, to select the user's manager. */
   staff: readonly StaffMember[];
 }
 
@@ -29,7 +29,7 @@ export function StaffEditor({ stored, staff, roles, messages, onClose }: StaffEd
   const myRole = useAuthStore(({ claims }) => claims?.role);
   const detailsId = useId();
   const [tab, setTab] = useState<string | null>('details');
-  /** What other forms of this dialog have changed, also when the list could not be read again. */
+  /** Changes by the other forms of this dialog, needed if the list could not be refetched. */
   const [newest, setNewest] = useState<Partial<StaffMember>>({});
   const member = { ...stored, ...newest };
   const update = (changes: Partial<StaffMember>) => setNewest((now) => ({ ...now, ...changes }));

@@ -1,7 +1,7 @@
 import type { HrmPermission } from '../../../../../api/staff/roles';
 import { humanized } from '../../roleNames';
 
-/** Only the last word of the code, unlike in the matrix. */
+/** Uses only the last part of the code, unlike the matrix. */
 export function overrideLabel({ code, label_bn }: HrmPermission, language: string): string {
   if (language !== 'en') return label_bn || code;
   return humanized(code.split('.').at(-1) || code);
@@ -9,15 +9,15 @@ export function overrideLabel({ code, label_bn }: HrmPermission, language: strin
 
 interface Wanted {
   allowed: boolean;
-  /** What the shown role grants. */
+  /** Whether the selected role grants the permission. */
   byRole: boolean;
-  /** Whether that is the role the member holds, and not one that was only chosen in the form. */
+  /** Whether the selected role is the user's stored one, and not only selected in the form. */
   isStoredRole: boolean;
 }
 
 /**
- * What is stored when a switch is pressed; undefined takes the exception away. With another role than the member's
- * own on show, an exception never goes: the real role might then allow what was just switched off.
+ * The override to store when a switch is clicked; undefined removes it. If another role than the stored one is
+ * selected, overrides are never removed: the stored role might then allow what was just switched off.
  */
 export const overrideFor = ({ allowed, byRole, isStoredRole }: Wanted): boolean | undefined =>
   isStoredRole && allowed === byRole ? undefined : allowed;
