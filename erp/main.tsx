@@ -27,7 +27,7 @@ void registerServiceWorker();
 helpEverywhere();
 followLogin();
 
-/** For the pages without a company; each company has a cache of its own. */
+/** For pages outside a company; each company has its own query client. */
 const queryClient = createQueryClient();
 
 function start(): void {

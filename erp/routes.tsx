@@ -16,15 +16,15 @@ import { TenantPausedRedirect } from './layout/TenantPausedRedirect';
 
 interface PageRoute {
   path: string;
-  /** Every page is loaded when it is first opened. */
+  /** Each page has its own chunk. */
   load: () => Promise<{ default: ComponentType }>;
-  /** Whom else the page turns away. The functions that are not released stand in layout/sidebar/menu.ts. */
+  /** Restricts the page to certain users. The function that has to be released for it is in layout/sidebar/menu.ts. */
   only?: keyof typeof GUARDS;
 }
 
 const GUARDS = { staff: RequirePlatformStaff, userAdmin: RequireUserAdmin };
 
-/** The pages of those who have signed in. */
+/** The pages that require a login. */
 // biome-ignore format: one line a page
 const PAGES: readonly PageRoute[] = [
   { path: '', load: () => import('./pages/dashboard/DashboardPage') },
@@ -85,7 +85,7 @@ const PAGES: readonly PageRoute[] = [
   { path: 'users', load: () => import('./pages/users/UsersPage'), only: 'userAdmin' },
 ];
 
-/** Addresses of things that have moved into the account menu. */
+/** Former pages whose content has moved to the account menu. */
 const FORMER_PATHS = ['sessions', 'settings', 'security/2fa'];
 
 const loadLoginPage = () => import('./pages/sign-in/LoginPage');
@@ -101,7 +101,7 @@ const ArchiveRestoreStatusPage = lazily(
 
 const ROUTES = PAGES.map(({ load, ...route }) => ({ ...route, Page: lazily(load) }));
 
-/** What is not opened again next time; the addresses below /account/ hold a secret. */
+/** Paths that aren't reopened on the next visit. The URLs below /account/ contain a secret. */
 const UNTRACKED_PATHS = ['/auth', '/sso/consume', '/index.html', '/no-business', ...RECOVERY_PAGES];
 
 function Guarded({ Page, only }: (typeof ROUTES)[number]) {

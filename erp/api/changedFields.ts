@@ -1,6 +1,9 @@
 import { changesOf, type Edit, mergeFields } from '../../common/office/calls/mergeEdit';
 
-/** What a form has changed, for services that take single fields. Refused where others have changed the same since. */
+/**
+ * The fields that a form has changed, for endpoints that accept partial updates. Throws if another user has changed
+ * the same fields since.
+ */
 export async function changedFields<Fields extends object>(
   edit: Pick<Edit<Fields>, 'opened' | 'edited'>,
   read: () => Promise<NoInfer<Fields> | undefined>,

@@ -7,19 +7,22 @@ import { t } from '../frame/useTranslation';
 import { dayFault, readDay } from './readDay';
 import { get } from './request';
 
-/** What the calls have in common that work on the books of the company that is open. */
+/** Helpers for requests that concern the company that is currently open. */
 
 type Parameters = Record<string, string | undefined>;
 
-/** The query of such a call. */
+/** Query string with the open company. */
 export const inCompany = (parameters: Parameters = {}): string =>
   buildQuery({ company_id: always(openCompany()), ...parameters });
 
-/** The body of such a call. */
+/** Request body with the open company. */
 export const forCompany = <Body extends object>(body?: Body): Body & { company_id: number | null } =>
   ({ ...body, company_id: openCompany() }) as Body & { company_id: number | null };
 
-/** The same with files, which come last: a service may read the company while they are on their way. What is absent stays out. */
+/**
+ * The same for uploads, without undefined fields. Files come last, so that the service can read the company before
+ * they have arrived.
+ */
 export function companyForm(fields: Record<string, File | string | number | undefined>): FormData {
   const form = new FormData();
   const all: typeof fields = { company_id: openCompany() ?? undefined, ...fields };
@@ -29,28 +32,25 @@ export function companyForm(fields: Record<string, File | string | number | unde
   return form;
 }
 
-/** Some lists come by themselves, others as the results of an answer. */
+/** Some endpoints return an array, others an object with `results`. */
 export async function getList<Row>(path: string): Promise<Row[]> {
   const answer = await get<Row[] | { results: Row[] }>(path);
   return Array.isArray(answer) ? answer : answer.results;
 }
 
-/**
- * A day that a call asks for. One that was typed and cannot be read is refused here: without it, the answer would hold
- * other days.
- */
+/** Parses a date for a query. Throws if it is invalid: without the parameter, the response would cover other days. */
 export function dayParameter(typed = ''): string | undefined {
   const day = readDay(typed);
   if (day === null) throw new MistypedError(t(dayFault(typed)));
   return whenSet(day);
 }
 
-/** Days, 2025-03-01; both belong to the range. */
+/** Dates such as 2025-03-01, both inclusive. */
 export interface DateRange {
   date_from?: string | undefined;
   date_to?: string | undefined;
 }
-/** Whether it ends before it begins, and so holds nothing. */
+/** Whether the range ends before it begins. */
 export function isTurned({ date_from = '', date_to = '' }: DateRange): boolean {
   const [from, to] = [readDay(date_from), readDay(date_to)];
   return Boolean(from && to && from > to);
@@ -67,23 +67,23 @@ export function amountParameter(typed = ''): string | undefined {
   return whenSet(digits);
 }
 
-/** All that is worked out of the journal: it is read again after whatever posts. */
+/** Queries calculated from the journal, to be invalidated after each posting. */
 export const BOOKS: readonly QueryKey[] = [['accounts'], ['report'], ['dashboard'], ['bank-unmatched-jl']];
 
-/** The same for all that is worked out of invoices and receipts. */
+/** The same for invoices and receipts, including the queries above. */
 export const DUES: readonly QueryKey[] = [['ar-aging'], ['ar-statement'], ['ar-dunning'], ...BOOKS];
 
-/** Whether a list's total equals the sum of its lines. Adding numbers leaves tiny errors, which don't count. */
+/** Whether a total equals the sum of its lines, apart from floating point errors. */
 export const isAbout = (total: string, sum: number) => Math.abs(Number(total) - sum) < 0.01;
 
-/** How many documents a run has posted; null where an earlier press may have posted them. */
+/** How many documents a run has posted; null if an earlier attempt may have posted them. */
 export interface RunResult {
   posted_count: number | null;
 }
 type Run<Input> = (input: Input) => Promise<RunResult>;
 /**
- * For runs that post what is due, and nothing twice: after a lost answer the run is sent again, and when it finds nothing
- * more, all has been done.
+ * For runs that never post anything twice: after a lost response the run is sent again. If it finds nothing to post,
+ * the first attempt has probably posted everything.
  */
 export const runOnce = <Input>(send: Run<Input>): { send: Run<Input>; retry: Run<Input> } => ({
   send,
@@ -91,7 +91,8 @@ export const runOnce = <Input>(send: Run<Input>): { send: Run<Input>; retry: Run
 });
 
 /**
- * After a lost answer: the record, if it has the state to which the step leads. A colleague may have decided otherwise.
+ * After a lost response: returns the record if it has one of the expected statuses. Another user may have set a
+ * different one.
  */
 export const ifNow = <Row extends { status: string }>(row: Row, ...states: Row['status'][]) =>
   states.includes(row.status) ? row : undefined;

@@ -31,7 +31,7 @@ export interface Party {
   wht_tax_code: string | null;
 }
 
-/** A party of the register's page. */
+/** A party on the page of all parties. */
 export interface RegisteredParty extends Party {
   isOverdue: boolean;
 }
@@ -69,7 +69,7 @@ export interface PartyHistoryLine {
 
 interface PartyFilter {
   q?: string | undefined;
-  /** The archived ones alone. */
+  /** Only archived parties. */
   archived?: boolean | undefined;
 }
 interface HistoryFilter extends DateRange {
@@ -91,7 +91,7 @@ export const getPartyHistory = (id: number, { view, ...range }: HistoryFilter = 
     `${path(id)}/history${inCompany({ view: whenSet(view), ...rangeParameters(range) })}`,
   );
 
-/** From how many characters on the service is asked. */
+/** Minimum length of a search term. */
 export const SEARCH_FROM = 2;
 const filterOf = ({ q = '', archived }: PartyFilter): PartyFilter => ({
   q: q.trim().length >= SEARCH_FROM ? q.trim() : undefined,
@@ -105,7 +105,7 @@ export const partyQueries = {
     const filter = filterOf({ q, archived });
     return queryOptions({ queryKey: ['parties', filter], queryFn: () => listParties(filter) });
   },
-  /** The same for their own page, each with the service's flag. */
+  /** The same for the page of all parties, including whether each is overdue. */
   register: ({ q, archived }: PartyFilter = {}) => {
     const filter = filterOf({ q, archived });
     return queryOptions({
@@ -120,7 +120,7 @@ export const partyQueries = {
   detail: (id: number) => queryOptions({ queryKey: ['party', id], queryFn: () => getParty(id) }),
   bankAccounts: (id: number) =>
     queryOptions({ queryKey: ['party-banks', id], queryFn: () => listPartyBankAccounts(id) }),
-  /** The first of the vendors whom no bank transfer can reach. They are asked for one after another. */
+  /** The first vendor without a bank account for transfers. Loads the accounts one vendor at a time. */
   missingBankAccount: (vendorIds: readonly number[]) =>
     queryOptions({
       queryKey: ['party-banks', 'check', vendorIds.join()],
@@ -128,7 +128,7 @@ export const partyQueries = {
         for (const id of vendorIds) {
           const accounts = await client.fetchQuery({
             ...partyQueries.bankAccounts(id),
-            // A party without an account may have got one in another tab.
+            // Always refetched if there was no account: it may have been added in another tab.
             staleTime: ({ state }) => (hasAccount(state.data) ? 60_000 : 0),
           });
           if (!hasAccount(accounts)) return { missing: id };
@@ -141,7 +141,7 @@ export const partyQueries = {
     queryOptions({
       queryKey: ['report', 'party-wallet', id],
       queryFn: () => getPartyWallet(id),
-      // Several places of a row read it, and not all appear at once.
+      // Several components of a row use it, and they don't all mount at the same time.
       staleTime: 5_000,
     }),
   history: (id: number, filter: HistoryFilter = {}) =>
@@ -201,5 +201,5 @@ export const partyChanges = {
   }),
 };
 
-/** By which two spellings of a name are the same. */
+/** For comparing names regardless of case and white space. */
 export const normalizePartyName = (name: string) => name.trim().toLowerCase().replace(/\s+/g, ' ');

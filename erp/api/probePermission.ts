@@ -1,9 +1,9 @@
 import { ApiError } from '../../common/office/calls/ApiError';
 
 /**
- * Learns what this person may do from a harmless call, which is refused before anything is looked up when the right is
- * missing. `means` says which refusals stand for yes. A dropped line or a service in trouble says nothing about rights, so
- * that error goes on: what was known before still holds.
+ * Finds out whether the user has a permission by sending a harmless request, which the service rejects first of all if
+ * the permission is missing. `means` tells which error statuses show that the user has it. Network and server errors
+ * say nothing about permissions, so they are rethrown and the cached result stays.
  */
 export async function probePermission(
   ask: () => Promise<unknown>,
@@ -20,5 +20,5 @@ export async function probePermission(
   }
 }
 
-/** For lists that only those may read who manage them: whatever else went wrong, the right is there. */
+/** For lists that only managers may read: any error but 401 and 403 means that the user has the permission. */
 export const mayManage = (status: number) => status !== 401 && status !== 403;

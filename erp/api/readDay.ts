@@ -4,7 +4,7 @@ import type { TextKey } from '../frame/textKey';
 
 const YEAR_FIRST = /^(\d{4})\D(\d{1,2})\D(\d{1,2})$/;
 const WITHOUT_MARKS = /^(\d{4})(\d{2})(\d{2})$/;
-/** As people write it by hand; the field then shows what was understood. */
+/** The local way of writing dates; the field then shows the parsed date. */
 const DAY_FIRST = /^(\d{1,2})\D(\d{1,2})\D(\d{4})$/;
 
 /** Year, month and day. */
@@ -15,12 +15,12 @@ function partsOf(text: string): string[] {
 
 const plain = (typed: string) => latinDigits(typed).trim();
 
-/** The day that somebody has typed, as YYYY-MM-DD: empty for nothing, null when it is none. */
+/** Parses a typed date into YYYY-MM-DD. Empty text stays empty, an invalid date gives null. */
 export function readDay(typed: string): string | null {
   const text = plain(typed);
   if (!text) return '';
   const [year, month, day] = partsOf(text);
-  // 0206 is a slip for 2026, and no books are that old.
+  // Rejects typing errors such as 0206 for 2026.
   if (!year || !month || !day || year < '1900') return null;
   const read = `${year}-${month.padStart(2, '0')}-${day.padStart(2, '0')}`;
   return isDay(read) ? read : null;
@@ -37,7 +37,7 @@ export function readMonth(typed: string): string | null {
   return readDay(`${year}-${month}-01`)?.slice(0, 7) ?? null;
 }
 
-/** What to say of a day that cannot be read. */
+/** The error message for an invalid date. */
 export function dayFault(typed: string): TextKey {
   const [year, month] = partsOf(plain(typed));
   return readMonth(`${year}-${month}`) ? 'office.noSuchDay' : 'office.notADate';

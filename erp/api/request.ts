@@ -1,5 +1,5 @@
 import { createRequest } from '../../common/office/calls/createRequest';
 import { apiRequest } from '../frame/client';
 
-/** The calls of the ERP service. */
+/** Requests to the ERP service. */
 export const { get, post, put, patch, del } = createRequest(apiRequest);

@@ -3,7 +3,7 @@ import { accountFetch } from '../../common/session/accountFetch';
 import { readJsonOrNull } from '../../common/session/serviceClient';
 import { readAnswer } from './publicClient';
 
-/** Calls the account service, whose login is a cookie. Paths begin after `/api`. */
+/** Sends a request to the account service, which uses a cookie for the login. `path` is relative to `/api`. */
 export async function accountApiRequest<Answer = unknown>(path: string, body?: object): Promise<Answer> {
   const response = await accountFetch(path, {
     method: body ? 'POST' : 'GET',

@@ -47,7 +47,7 @@ const sharedLogin = createSharedLogin({
   session,
   base: APP_BASE_PATH,
   loginPage: '/auth',
-  // The recovery file of a business waits for its owner, though not for somebody else once they have signed out.
+  // The owner can still save the recovery file after the login was lost, but not after signing out.
   isKept: () =>
     (isPauseNoticeHeld() && isLost('erp')) ||
     RECOVERY_PAGES.map(withBasePath).includes(window.location.pathname),
@@ -61,7 +61,7 @@ showsAccount(() => {
   return account === undefined ? null : String(account);
 });
 
-/** A successful answer of the ERP service as it came: for files, which are no JSON. */
+/** Returns the raw response of the ERP service, for files. */
 export const apiSend = createServiceClient({
   base: API_BASE,
   session,
@@ -72,7 +72,7 @@ export const apiSend = createServiceClient({
   restart: sharedLogin.restart,
 });
 
-/** Calls the ERP service as the signed-in person; gives nothing for an answer without content. */
+/** Sends an authenticated request to the ERP service. Returns undefined if the response has no content. */
 export async function apiRequest<Answer = unknown>(path: string, init?: RequestInit): Promise<Answer> {
   return readAnswer(await apiSend(path, init));
 }

@@ -18,13 +18,13 @@ export function RequireAuth({ children }: GuardProps) {
   return <Navigate to={loginPath('/auth')} replace state={state} />;
 }
 
-/** A person without a business has no books to open. */
+/** Redirects users who don't belong to a business. */
 export function RequireTenant({ children }: GuardProps) {
   const schema = useSession((session) => session.schema);
   return schema ? children : <Navigate to="/no-business" replace />;
 }
 
-/** Around the sign-in page: as soon as somebody is signed in it leads on to where they were going. */
+/** Wraps the sign-in page: after the login, redirects to the page that the user had requested. */
 export function RedirectIfSignedIn({ children }: GuardProps) {
   const token = useSession((session) => session.token);
   return token ? <GoOn /> : children;

@@ -25,10 +25,10 @@ function filesOf(language: string): string[] {
   );
 }
 
-/** The first page waits for its texts, but not for ever on a line that has stalled. */
+/** Timeout for loading the translations, as the first render waits for them. */
 const PATIENCE_MS = 30_000;
 
-/** Without a line the browser's last copy serves, however old. */
+/** When offline, uses the copy in the browser's cache, however old. */
 async function fetchTexts(language: string, name: string): Promise<object> {
   const attempt = async (cache: RequestCache) => {
     const signal = AbortSignal.timeout(PATIENCE_MS);

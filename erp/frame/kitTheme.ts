@@ -5,7 +5,7 @@ import { DARK_PALETTES, SIMPLE_BRAND_PALETTE } from '../../common/office/theme/p
 export type ThemeName = 'simple' | 'dark' | 'transparent' | 'dark-transparent';
 
 const FONT_STACK = "'Noto Sans Bengali', 'Hind Siliguri', system-ui, sans-serif";
-// The last one is for Bengali words beside the digits, on devices without a font for them.
+// The last font is for Bengali text next to the digits, on devices without a Bengali font.
 const MONO_FONT_STACK =
   "ui-monospace, SFMono-Regular, Menlo, Monaco, Consolas, 'Liberation Mono', 'Courier New', monospace, 'Noto Sans Bengali'";
 
@@ -21,7 +21,7 @@ function createBaseTheme(): MantineThemeOverride {
     radius: { xs: '2px', sm: '4px', md: '8px', lg: '16px', xl: '32px' },
     headings: {
       fontWeight: '700',
-      // Pages are headed by the first, cards by the third.
+      // h1 is for pages, h3 for cards.
       sizes: { h1: heading('22px'), h2: heading('18px'), h3: heading('16px'), h4: heading('14px') },
     },
     components: {
@@ -36,7 +36,7 @@ function createBaseTheme(): MantineThemeOverride {
 
 const GRADIENT = 'linear-gradient(100deg, #5d5dff, #7a42e8)';
 
-/** The main button of the dark themes alone carries a gradient. */
+/** Gives the primary buttons of the dark themes a gradient. */
 function withGradient(base: VariantColorsResolver): VariantColorsResolver {
   return (input) => {
     const colors = base(input);

@@ -3,7 +3,7 @@ import { type OfficeWord, sayFailuresBy, sayWith } from '../../common/office/wor
 import type { TextKey } from './textKey';
 import { t } from './useTranslation';
 
-/** Where the ERP's dictionary has the words of the office kit. */
+/** The translation keys for the texts of the shared office components. */
 const KEYS = {
   error: 'common.error',
   retry: 'office.retry',

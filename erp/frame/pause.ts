@@ -3,7 +3,7 @@ import { ApiError } from '../../common/office/calls/ApiError';
 import { leavePage } from '../../common/session/leftPage';
 import { APP_BASE_PATH } from './addresses';
 
-/** The service's answer to every call of a business that its owner has paused. */
+/** The service's error message for all requests of a paused business. */
 const TENANT_PAUSED_DETAIL = 'This account is paused. Upload your recovery file to reactivate.';
 const TENANT_PAUSED_EVENT = 'brimvale:tenant-paused';
 
@@ -12,7 +12,9 @@ export const isTenantPausedError = (error: unknown): boolean =>
 
 let isHeld = false;
 
-/** While the owner who has just paused the business saves its recovery file, nothing may take the page away. */
+/**
+ * Prevents redirects while the owner saves the recovery file after pausing the business. Returns the release function.
+ */
 export function holdPauseNotice(): () => void {
   isHeld = true;
   return () => {
@@ -26,25 +28,25 @@ export function announcePause(): void {
   if (!isHeld) window.dispatchEvent(new CustomEvent(TENANT_PAUSED_EVENT));
 }
 
-/** Gives the way to stop listening. */
+/** Returns a function that removes the listener. */
 export function onTenantPaused(callback: () => void): () => void {
   window.addEventListener(TENANT_PAUSED_EVENT, callback);
   return () => window.removeEventListener(TENANT_PAUSED_EVENT, callback);
 }
 
-/** What becomes of the login of whoever is led to a page for people without one. */
+/** Tells a recovery page, which works without a login, how to end the current one. */
 export interface RecoveryState {
   login?: 'lose' | 'end';
 }
 
-/** That page sees to the login: were it done here already, the guards would lead to the sign-in page first. */
+/** The recovery page ends the login: if it ended here, the route guards would redirect to the sign-in page first. */
 export const leaveForRecovery = (navigate: NavigateFunction, path: string, login: 'lose' | 'end') =>
   navigate(path, { replace: true, state: { login } satisfies RecoveryState });
 
-/** To where the business is brought back. Whoever signs in after that goes on where they were. */
+/** Redirects to the page for reactivating the business. After the next login, the user returns to the current page. */
 export function leaveForReactivation(navigate: NavigateFunction): void {
   const path = window.location.pathname.slice(APP_BASE_PATH.length);
-  // The service refuses several calls of a page at once.
+  // Several requests of a page fail at the same time.
   if (path === '/reactivate') return;
   leavePage('erp', path + window.location.search);
   leaveForRecovery(navigate, '/reactivate', 'lose');

@@ -3,7 +3,7 @@ import { createPublicClient, readJsonOrNull } from '../../common/session/service
 import { API_BASE } from './addresses';
 import { announcePause, isTenantPausedError } from './pause';
 
-/** The way to the ERP service for whoever has no login. */
+/** Requests to the ERP service without a login. */
 
 export async function serviceFailure(response: Response, fallback: string): Promise<ApiError> {
   const error = new ApiError(response.status, await readJsonOrNull(response), fallback);
@@ -17,14 +17,14 @@ export async function publicApiRequest<Answer = unknown>(path: string, init?: Re
   return readAnswer(await publicSend(path, { ...init, headers: { Accept: 'application/json' } }));
 }
 
-/** Gives nothing for an answer without content. */
+/** Returns undefined if the response has no content. */
 export async function readAnswer<Answer>(response: Response): Promise<Answer> {
   const text = await response.text();
   if (!text) return undefined as Answer;
   try {
     return JSON.parse(text) as Answer;
   } catch {
-    // A page in the place of data, as a hotel's network gives it.
+    // HTML instead of JSON, for example the login page of a public Wi-Fi.
     throw new ApiError(response.status, null, 'unexpected_response');
   }
 }

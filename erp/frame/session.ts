@@ -17,30 +17,30 @@ interface Entitlement {
   module_code: string;
 }
 
-/** What the ERP reads of an access token. */
+/** The claims of an access token that the ERP uses. */
 export interface AccessTokenClaims {
   entitlements?: Entitlement[];
   brimvale_account_id?: number | string;
-  /** This login at the ERP service. */
+  /** Id of this login at the ERP service. */
   sid?: string;
 }
 
 interface Session {
-  /** The access token; without one nobody is signed in. */
+  /** The access token; null when signed out. */
   token: string | null;
-  /** The business that the calls name; null for a person who has none. */
+  /** The business that is sent with each request; null for users without one. */
   schema: string | null;
-  /** The company whose books are open. */
+  /** Id of the open company. */
   companyId: number | null;
-  /** Counts the sessions that ended on this page. */
+  /** Number of sessions that have ended since the page was loaded. */
   epoch: number;
-  /** Somebody has signed in; `email` tells who it is where the token doesn't. */
+  /** After a login; `email` identifies the user if the token doesn't. */
   start(tokens: Tokens, email?: string): void;
-  /** New tokens of the same login. */
+  /** After a token refresh. */
   renew(tokens: Tokens): void;
-  /** The service takes the login no more. */
+  /** When the service doesn't accept the login any more. */
   lose(): void;
-  /** Somebody signs out. */
+  /** When the user signs out. */
   end(): void;
   setCompanyId(id: number): void;
 }
@@ -48,7 +48,7 @@ interface Session {
 export const readClaims = (token: string | null): AccessTokenClaims =>
   (token && decodeJwtPayload(token)) || {};
 
-/** The business that a token opens: the one of the books, else the first. */
+/** The business that a token gives access to: the one with the accounting module, otherwise the first. */
 export function pickTenantEntitlement(entitlements: unknown): Entitlement | null {
   if (!Array.isArray(entitlements)) return null;
   return entitlements.find(({ module_code }) => module_code === 'ACC') ?? entitlements[0] ?? null;
@@ -57,7 +57,7 @@ export function pickTenantEntitlement(entitlements: unknown): Entitlement | null
 const schemaOf = (token: string) =>
   pickTenantEntitlement(readClaims(token).entitlements)?.schema_name ?? null;
 
-/** Whether two access tokens are of one person in one business. A renewed one may name none: then it is the open one. */
+/** Whether two tokens have the same user and business. A refreshed token without a business has the current one. */
 export function isSameOwner(one: string, other: string): boolean {
   const owner = (token: string) => {
     const { brimvale_account_id, sid } = readClaims(token);
@@ -71,7 +71,7 @@ const readId = (key: string, store = localStore): number | null => {
   return Number.isFinite(id) ? id : null;
 };
 
-/** A tab that is loaded anew stays with its company, whatever others have opened since. A new tab begins with the last. */
+/** A reloaded tab keeps its company, even if other tabs have switched. A new tab starts with the last one opened. */
 function storeCompany(id: number | null): number | null {
   if (id !== null) for (const store of [tabStore, localStore]) store.set(COMPANY_KEY, String(id));
   return id;
@@ -126,12 +126,12 @@ export const useSession = create<Session>()((set, get) => ({
   },
 }));
 
-/** The company whose books are open, for the calls that work on them. */
+/** The id of the open company, for requests. */
 export const openCompany = (): number | null => useSession.getState().companyId;
 
 export const rememberReturnPath = (path: string) => tabStore.set(RETURN_TO_KEY, path);
 
-/** The page that a signed-out person asked for, or where the login had ended; it is given once. */
+/** The page that was requested without a login, or on which the last login ended. Returned only once. */
 export function takeReturnPath(): string | null {
   const asked = tabStore.get(RETURN_TO_KEY);
   tabStore.remove(RETURN_TO_KEY);
@@ -142,7 +142,7 @@ export function takeReturnPath(): string | null {
 const categoryKey = (entryType: string) =>
   `brimvale.last_category_id.${entryType === 'income' ? 'income' : 'expense'}`;
 
-/** What was picked in the last entry is offered in the next one. */
+/** The choice in the last entry is the default for the next one. */
 export const loadLastCategory = (entryType: string) => readId(categoryKey(entryType));
 export const saveLastCategory = (entryType: string, id: number) =>
   localStore.set(categoryKey(entryType), String(id));

@@ -25,7 +25,7 @@ test.for(readdirSync(FOLDER))('%s has the texts of the English files', (language
     const texts = textsOf(language, file);
     for (const key of english.keys()) if (!texts.has(key)) faults.push(`${file} ${key}: missing`);
     for (const [key, text] of texts) {
-      // Where counts have more than two forms, the plain key serves the others.
+      // In languages with more than two plural forms, the key without a suffix covers the remaining ones.
       const source = english.get(key) ?? english.get(`${key}_other`);
       if (source === undefined) faults.push(`${file} ${key}: not in English`);
       else if (placeholders(source) !== placeholders(text)) faults.push(`${file} ${key}: placeholders`);

@@ -1,6 +1,6 @@
 interface File<Content> {
   isEverywhere: boolean;
-  /** For the compiler alone. */
+  /** Only for type inference. */
   content?: Content;
 }
 
@@ -61,7 +61,7 @@ export const TEXT_FILES = {
 
 type Files = typeof TEXT_FILES;
 
-/** All files of a language are one dictionary: `entries.page.title` stands in entries.json. */
+/** All files of a language form one namespace: `entries.page.title` is in entries.json. */
 export type Texts = {
   [Name in keyof Files]: Files[Name] extends File<infer Content> ? Content : never;
 };

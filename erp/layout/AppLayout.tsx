@@ -23,7 +23,7 @@ import { TopBar } from './header/TopBar';
 import { Sidebar } from './sidebar/Sidebar';
 import type { SidebarState } from './sidebar/sidebarState';
 
-/** What the business's companies have in common. */
+/** Keys of the queries that all companies of the business share. */
 const SHARED_BY_COMPANIES = [
   ['companies'],
   ['me'],
@@ -32,7 +32,7 @@ const SHARED_BY_COMPANIES = [
   ['account-announcements'],
 ];
 
-/** What surrounds every page with books. Each company has its pages and their data for itself. */
+/** The layout around every page with company data. Pages and their cached data are separate for each company. */
 export function AppLayout() {
   const { schema, companyId } = useSession();
   const sidebar = useState<SidebarState>({ mode: 'mini', isPinned: false });
@@ -45,7 +45,7 @@ export function AppLayout() {
   );
 }
 
-/** Pages open only once it is settled whose books they show. */
+/** Renders the pages only once the open company is known. */
 function CompanyChosen({ children }: { children: ReactNode }) {
   const { companyId, setCompanyId } = useSession();
   const { data: companies, error, refetch } = useQuery(companyQueries.active());

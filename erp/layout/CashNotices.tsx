@@ -11,7 +11,7 @@ import { cashAlertLabel } from '../shared/cashAlertLabel';
 
 const EVERY_MINUTE = 60_000;
 
-/** Cash that did not match its books, above every page until somebody has read it. */
+/** Notifications about cash differences, shown above every page until they are marked as read. */
 export function CashNotices() {
   const { t } = useTranslation();
   const { data: notices } = useQuery({

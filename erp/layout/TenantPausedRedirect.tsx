@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useLocation, useNavigate } from 'react-router';
 import { leaveForReactivation, onTenantPaused } from '../frame/pause';
 
-/** Once its owner has paused the business, every page of it leads to where it is brought back. */
+/** Redirects every page to the reactivation page once the business is paused. */
 export function TenantPausedRedirect() {
   const navigate = useNavigate();
   const { pathname } = useLocation();

@@ -21,7 +21,7 @@ test('somebody signs in where they were going, opens another company’s books a
   const otherTab = await context.newPage();
   await otherTab.goto('/erp/invoices');
   await otherTab.getByRole('button', { name: 'My Account' }).waitFor();
-  // Each tab stays with its company, also when it is loaded anew.
+  // Each tab keeps its company, also after a reload.
   await otherTab.getByRole('navigation').hover();
   await otherTab.getByRole('button', { name: /Mouchak Packaging/ }).click();
   await otherTab.getByRole('menuitem', { name: /Sundarban Honey House/ }).click();
@@ -115,7 +115,7 @@ test('whoever may not read the companies is told once, and can leave', async ({ 
   await expect(page.getByRole('alert').filter({ hasText: 'No companies' })).toBeVisible();
   await page.waitForLoadState('networkidle');
   expect(asked).toHaveLength(1);
-  // Under a mouse the column of icons becomes the whole menu.
+  // By keyboard, as the column of icons becomes the full menu on hover.
   await page.getByRole('navigation').getByRole('button', { name: 'Log out' }).press('Enter');
   await expect(page).toHaveURL(/\/erp\/auth/);
 });

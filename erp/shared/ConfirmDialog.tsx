@@ -6,18 +6,18 @@ import { useTranslation } from '../frame/useTranslation';
 
 interface ConfirmDialogProps<Input> {
   title: string;
-  /** On the button that does it. */
+  /** The text of the confirm button. */
   confirm: string;
   change: PressableChange<Input>;
   input: Input;
-  /** Red for what takes something away. */
+  /** Red for destructive actions. */
   color?: MantineColor;
   opened?: boolean;
   onClose(): void;
   children: ReactNode;
 }
 
-/** Asks before something is done, and stays open while it has not worked out. */
+/** Asks for confirmation, and stays open until the action has succeeded. */
 export function ConfirmDialog<Input>({
   title,
   confirm,
@@ -37,7 +37,7 @@ export function ConfirmDialog<Input>({
         </Text>
         <FailureAlert error={change.error} />
         <Group justify="end">
-          {/* A hasty return key must not do it. */}
+          {/* Has the initial focus, so that a hasty Enter doesn't confirm. */}
           <Button data-autofocus onClick={onClose}>
             {t('common.actions.cancel')}
           </Button>

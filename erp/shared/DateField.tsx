@@ -10,32 +10,32 @@ import { useTranslation } from '../frame/useTranslation';
 const Calendar = lazily(() => import('./Calendar'));
 
 interface DateFieldProps extends Omit<TextInputProps, 'value' | 'onChange' | 'type'> {
-  /** For a whole month, which is YYYY-MM. */
+  /** Selects a month, with the value YYYY-MM. */
   isMonth?: boolean;
-  /** YYYY-MM-DD, or empty; what was typed and is no day stays as it is. */
+  /** YYYY-MM-DD or empty. An invalid date is the text as typed. */
   value: string;
   onChange(day: string): void;
 }
 
 /**
- * A day as all of the ERP writes it, whatever the browser's language: typed, or picked from a calendar. What cannot be
- * read stays its value: calls refuse to ask for it, and its form is not saved.
+ * A date field with a calendar, which uses the ERP's date format whatever the browser's language. Invalid text stays
+ * the value: requests with it fail before they are sent, and its form can't be saved.
  */
 export function DateField({ value, onChange, isMonth = false, error, ...field }: DateFieldProps) {
   const read = isMonth ? readMonth : readDay;
   const { t } = useTranslation();
   const input = useRef<HTMLInputElement>(null);
-  /** While it is typed. */
+  /** The text while the user is typing. */
   const [text, setText] = useState<string | null>(null);
   const isUnread = text === null && read(value) === null;
-  // Also while the next day is typed over it: the form still holds the old text.
+  // Checks `value`, which is still the old text while the next date is being typed.
   const unread = useUnread(input, read(value) === null);
   const [isOpen, setIsOpen] = useState(false);
 
   function type(typed: string) {
     setText(typed);
     const day = read(typed);
-    // A day that is still being typed may look like another one.
+    // Other formats wait until blur: a date that is still being typed may look like another one.
     if (day !== null && (day === '' || day === typed)) onChange(day);
   }
 
@@ -67,7 +67,7 @@ export function DateField({ value, onChange, isMonth = false, error, ...field }:
       <Popover.Target>
         <ActionIcon
           variant="subtle"
-          // The field itself opens it with the arrow down.
+          // Not in the tab order, as the arrow down key opens the calendar from the field.
           tabIndex={-1}
           disabled={field.disabled || field.readOnly}
           aria-label={t('office.calendar')}
@@ -76,7 +76,7 @@ export function DateField({ value, onChange, isMonth = false, error, ...field }:
           <IconCalendar size={18} stroke={1.6} />
         </ActionIcon>
       </Popover.Target>
-      {/* As large as the calendar that is still to come: growing later, it would push a phone's page aside. */}
+      {/* As large as the calendar, which loads later. If the dropdown grew, it would shift the page on phones. */}
       <Popover.Dropdown w={296} mih={isMonth ? 190 : 284} maw={320}>
         <Boundary>
           {isOpen && <Calendar isMonth={isMonth} value={isUnread ? '' : value} onPick={pick} />}

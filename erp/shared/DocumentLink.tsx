@@ -2,7 +2,7 @@ import { Anchor } from '@mantine/core';
 import type { ReactNode } from 'react';
 import { Link } from 'react-router';
 
-/** Documents that have a page of their own, by the names that the service gives them. */
+/** The pages of documents, by the service's document type. */
 const PAGES: Readonly<Record<string, string>> = {
   invoice: '/invoices',
   vendor_bill: '/ap/bills',

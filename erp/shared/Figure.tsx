@@ -4,19 +4,19 @@ import { MoneyText } from './MoneyText';
 
 interface FigureProps {
   label: ReactNode;
-  /** An amount; below zero it says so. */
+  /** An amount; a negative one is shown with its minus. */
   value?: string | number | null | undefined;
-  /** Mostly the currency. */
+  /** Usually the currency. */
   suffix?: string;
-  /** The answer among several figures. */
+  /** The most important one of several figures. */
   isMain?: boolean;
-  /** A word about the figure, below it. */
+  /** A short note below the figure. */
   note?: ReactNode;
-  /** For what is no plain amount. */
+  /** For content other than a plain amount. */
   children?: ReactNode;
 }
 
-/** A figure under its name. */
+/** A figure with its label above. */
 export const Figure = ({ label, value, suffix, isMain = false, note, children }: FigureProps) => (
   <div style={{ width: 'fit-content' }}>
     <Text size="sm" c="dimmed">

@@ -12,13 +12,13 @@ interface FormDialogProps extends Omit<ComponentProps<typeof FormFrame>, 'cancel
   size?: number;
 }
 
-/** A dialog of this width asks for three things at most; a phone's screen need not be given up for it. */
+/** Dialogs up to this width have three fields at most, so they don't need the full screen on phones. */
 const QUESTION = 440;
 const SCREEN = { content: classes.screen, body: classes.body };
 
 /**
- * A form over the page, on a phone mostly in the whole screen. The form belongs to whoever opens the dialog, so what was typed
- * is still there when it is opened again.
+ * A dialog with a form, usually in full screen on phones. The form's state belongs to the parent component, so the
+ * input is kept when the dialog is closed and opened again.
  */
 export function FormDialog({ title, opened, onClose, size = 560, ...frame }: FormDialogProps) {
   const isScreen = useScreenUpTo('phone') && size > QUESTION;
@@ -27,13 +27,13 @@ export function FormDialog({ title, opened, onClose, size = 560, ...frame }: For
   useEffect(() => {
     isOpen.current = opened;
   }, [opened]);
-  // Closed while it was saving, or by the failure, it cannot say itself that this has failed.
+  // If the dialog was closed while saving, or by the failure itself, the error is shown as a notification.
   useEffect(() => {
     if (!error || isOpen.current) return;
     if (typeof error === 'string') showErrorToast(error);
     else toastFailure(error);
   }, [error]);
-  /** The form itself goes a moment later, and may be opened again before that. */
+  /** The form unmounts a moment later, and may be opened again before that. */
   function close() {
     frame.form.leave?.();
     onClose();

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import classes from './MainActions.module.css';
 
-/** What a page is mostly opened for: at its head on the desk, at the bottom edge of a phone. */
+/** The main actions of a page: in its heading on wide screens, at the bottom edge on phones. */
 export const MainActions = ({ children }: { children: ReactNode }) => (
   <div className={classes.actions} data-at-edge>
     {children}

@@ -2,7 +2,7 @@ import { Alert } from '@mantine/core';
 import IconInfoCircle from '@tabler/icons-react/icons/IconInfoCircle';
 import type { ReactNode } from 'react';
 
-/** Stands where the buttons were, once the service has said that this person may not change anything here. */
+/** Replaces the buttons once the service has denied the user the permission to change anything here. */
 export const ManageNotice = ({ title, children }: { title: string; children: ReactNode }) => (
   <Alert color="brand" icon={<IconInfoCircle size={18} stroke={1.6} />} title={title}>
     {children}

@@ -4,19 +4,19 @@ import classes from './MoneyText.module.css';
 
 interface MoneyTextProps {
   value: string | number | null | undefined;
-  /** Mostly the currency. */
+  /** Usually the currency. */
   suffix?: string;
-  /** Chosen by what the figure means, not by its sign. */
+  /** Depends on the meaning of the amount, not on its sign. */
   tone?: 'positive' | 'negative' | 'neutral';
-  /** Shows a plus, too; a minus shows always. */
+  /** Also shows a plus. A minus is always shown. */
   showSign?: boolean;
-  /** The longest fraction of a column: its points then stand below each other. */
+  /** The most decimals in a column, so that the decimal points line up. */
   decimals?: number;
-  /** Shows every digit that the service has sent, zeros too. */
+  /** Shows all decimals that the service has sent, including zeros. */
   isExact?: boolean;
 }
 
-/** 933970.75 reads 9 33 970.75: the gaps are margins, so that what is copied stays a number. */
+/** Shows 933970.75 as 9 33 970.75. The gaps are margins, so that the copied text is still a number. */
 export function MoneyText({
   value,
   suffix,
@@ -47,10 +47,10 @@ export function MoneyText({
   );
 }
 
-/** How many characters the point and what follows it take. */
+/** The number of characters from the decimal point on. */
 const behindPoint = (decimals = 0) => (decimals > 0 ? decimals + 1 : 0);
 
-/** The last three digits, and before them always two: lakh and crore. */
+/** Groups the digits by lakh and crore: the last three, and pairs before them. */
 const groups = (whole: string): string[] =>
   /^\d{4,}$/.test(whole)
     ? [...(whole.slice(0, -3).match(/\d{1,2}(?=(\d\d)*$)/g) ?? []), whole.slice(-3)]

@@ -1,11 +1,11 @@
 import { Button, type ButtonProps, type ElementProps } from '@mantine/core';
 
 interface NamedButtonProps extends ButtonProps, ElementProps<'button', keyof ButtonProps> {
-  /** What its row is about: whoever cannot see the row hears it with the button's own text. */
+  /** Identifies the row for screen readers, in addition to the button's text. */
   about: string;
 }
 
-/** Stands in every row of a table. */
+/** A button that is in every row of a table. */
 export const NamedButton = ({ about, children, ...button }: NamedButtonProps) => (
   <Button size="xs" aria-label={`${children}: ${about}`} {...button}>
     {children}

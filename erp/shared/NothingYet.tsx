@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { ListMessage } from '../../common/office/table/ListMessage';
 import classes from './NothingYet.module.css';
 
-/** Stands in the place of a list that is empty, and says how to begin it. */
+/** Shown instead of an empty list, with a hint on how to begin. */
 export const NothingYet = ({ title, children }: { title: string; children?: ReactNode }) => (
   <div className={classes.nothing}>
     <ListMessage

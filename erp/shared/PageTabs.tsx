@@ -2,14 +2,14 @@ import { Tabs } from '@mantine/core';
 import type { ComponentType } from 'react';
 
 interface PageTabsProps<Panels extends Record<string, ComponentType>> {
-  /** By name, in the order of the row. */
+  /** The content by tab name, in the order of the tabs. */
   tabs: Panels;
   value: keyof Panels & string;
   onChange(name: keyof Panels & string): void;
   label(name: keyof Panels & string): string;
 }
 
-/** The parts of a page. Only the open one exists; it begins anew each time. */
+/** The tabs of a page. Only the open one is mounted, so it loses its state when another one is opened. */
 export function PageTabs<Panels extends Record<string, ComponentType>>({
   tabs,
   value,

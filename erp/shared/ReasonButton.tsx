@@ -2,14 +2,14 @@ import { Button, type ButtonProps, Tooltip } from '@mantine/core';
 import type { MouseEvent, ReactNode } from 'react';
 
 interface ReasonButtonProps extends ButtonProps {
-  /** Why it cannot be pressed now; it says so when it is pointed at or has the focus. */
+  /** Why the button is disabled, shown on hover and focus. False if it is enabled. */
   reason: string | false;
   type?: 'submit' | 'button';
   onClick?(event: MouseEvent): void;
   children: ReactNode;
 }
 
-/** A button that tells why it is off. The browser's own way of switching it off would also hide the reason. */
+/** A button that shows why it is disabled. The `disabled` attribute would also prevent the tooltip. */
 export function ReasonButton({ reason, onClick, ...button }: ReasonButtonProps) {
   if (!reason) return <Button {...button} {...(onClick && { onClick })} />;
   return (

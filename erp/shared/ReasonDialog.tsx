@@ -7,24 +7,24 @@ import { refusalText } from './refusalText';
 
 interface ReasonDialogProps<Input, Answer> {
   title: string;
-  /** Of the field. */
+  /** The label of the field. */
   label: string;
-  /** On the button. */
+  /** The text of the button. */
   confirm: string;
-  /** Told at the field when the button is pressed without a reason; else it cannot be pressed. */
+  /** Shown at the field after submitting without a reason. If undefined, the button is disabled instead. */
   missing?: string;
-  /** Said to whom the service refuses it. */
+  /** Shown to users without the permission. */
   refused?: string;
   change: Change<Input, Answer>;
   input(reason: string): Input;
   onDone(answer: Answer): void;
   opened: boolean;
   onClose(): void;
-  /** What it is about. */
+  /** An explanation of the action. */
   children?: ReactNode;
 }
 
-/** For what nobody may do without saying why. */
+/** Confirms an action that requires a reason. */
 export function ReasonDialog<Input, Answer>(props: ReasonDialogProps<Input, Answer>) {
   const { title, label, confirm, missing, refused, change, input, onDone, opened, onClose, children } = props;
   const form = useRecordForm({

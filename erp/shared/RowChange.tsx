@@ -5,19 +5,19 @@ import { NamedButton } from './NamedButton';
 
 type Change = PressableChange<number> | null;
 
-/** What can be done with a row of a `ListTable`, whose columns are constants; null for those who may not. */
+/** The change for the row buttons of a `ListTable`, whose columns are constants. Null without the permission. */
 export const RowChange = createContext<Change>(null);
 
 interface RowButtonProps extends ButtonProps {
   id: number;
-  /** Tells this row's button from those of the others. */
+  /** Identifies the row for screen readers. */
   rowName: string;
-  /** For other tables. */
+  /** Used instead of the context, for other tables. */
   change?: Change;
   children: string;
 }
 
-/** One row after the other. */
+/** Disabled while the change is pending for any row. */
 export function RowButton({ id, rowName, change: own, disabled, ...button }: RowButtonProps) {
   const ofList = use(RowChange);
   const change = own ?? ofList;

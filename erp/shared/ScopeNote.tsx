@@ -8,12 +8,12 @@ interface ScopeNoteProps {
   children: ReactNode;
 }
 
-/** Says in one quiet line what a page is for, and what it is not; a press shows all of it. */
+/** One line about what a page is for, and what it isn't. Clicking it shows the whole text. */
 export const ScopeNote = ({ title, color = 'orange', children }: ScopeNoteProps) => (
   <div
     className={classes.note}
     role="note"
-    // A press gives it the focus, and with that its whole height.
+    // Clicking it gives it the focus, which shows the whole text.
     tabIndex={-1}
     style={{ '--note-color': `var(--mantine-color-${color}-text)` } as CSSProperties}
   >

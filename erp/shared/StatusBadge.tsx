@@ -3,7 +3,7 @@ import { statusColor } from './statusTones';
 
 interface StatusBadgeProps extends BadgeProps {
   status: string;
-  /** What people read; else the code as it came. */
+  /** The translated status. By default, the code is shown as it is. */
   label?: string | undefined;
 }
 

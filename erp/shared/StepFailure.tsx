@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { FailureAlert } from '../../common/failures/FailureAlert';
 
-/** Why the last press of a record's buttons failed. What an earlier one said no longer holds by then. */
+/** The error of the last action on a record. Errors of earlier actions are outdated. */
 export function StepFailure({ steps }: { steps: readonly { isPending: boolean; error: unknown }[] }) {
   const [last, setLast] = useState(-1);
   const running = steps.findIndex(({ isPending }) => isPending);

@@ -1,7 +1,7 @@
 import { t } from '../frame/useTranslation';
 import { formatDecimal, fromScaledUnits, normalizeAmount, toScaledUnits } from './amounts';
 
-/** Percentages by project, as they are typed or as the service wants them. */
+/** Percentages by project id, as typed or as the service expects them. */
 export type Weights = Readonly<Record<string, string>>;
 
 export type CheckedWeights =
@@ -10,7 +10,7 @@ export type CheckedWeights =
 const WEIGHT_PATTERN = /^\d+(\.\d{1,4})?$/;
 const WHOLE = toScaledUnits('100');
 
-/** By which an expense is spread over projects: the weights have to be 100 in all, to the last digit. */
+/** Validates the weights for allocating an expense to projects. They have to add up to exactly 100. */
 export function validateAllocationWeights(typed: Weights): CheckedWeights {
   const weights = Object.entries(typed)
     .map(([pid, weight]) => [pid, weight.trim()] as const)

@@ -70,7 +70,7 @@ test('a yearly rate is shown with every digit it has', () => {
 
 test.each([
   [['100.5', '-0.25'], '100.2500'],
-  // Cut, never rounded.
+  // Truncated, not rounded.
   [['0.12345'], '0.1234'],
   [[], '0.0000'],
 ])('of the schedule %j is still open', (open, sum) => {

@@ -1,8 +1,8 @@
 import { t } from '../frame/useTranslation';
 
 /**
- * Money and quantities are decimal texts from the field to the service, never floating numbers. Sums are made in whole
- * ten-thousandths.
+ * Amounts and quantities are decimal strings from the field to the service, never floating point numbers. Sums are
+ * calculated in integer units of 0.0001.
  */
 export type Amount = string;
 export type Quantity = string;
@@ -13,13 +13,13 @@ const QTY_PATTERN = /^\d+(\.\d{0,3})?$/;
 export const isValidAmount = (text: string) => AMOUNT_PATTERN.test(text);
 export const isValidQty = (text: string) => QTY_PATTERN.test(text);
 
-/** What is wrong with an amount that may be left out, in words. */
+/** The error message for an optional amount, or null. */
 export const amountFault = (text: string) =>
   text === '' || isValidAmount(text) ? null : t('common.validation.invalidAmount');
 
 /**
- * The form in which amounts are sent: 12 gives 12.0000, and nothing stays nothing. Fails on what no form should have let
- * through.
+ * Formats an amount for the service: 12 becomes 12.0000, an empty string stays empty. Throws if the amount is invalid,
+ * which forms have to check before.
  */
 export function normalizeAmount(text: string): Amount {
   if (text && !isValidAmount(text)) throw new Error(t('common.validation.invalidAmount'));
@@ -36,7 +36,7 @@ function withDecimals(text: string, decimals: number): string {
   return `${whole}.${fraction.padEnd(decimals, '0').slice(0, decimals)}`;
 }
 
-/** 12.5000 reads 12.5, and nothing a dash. */
+/** 12.5000 becomes 12.5, a missing value becomes a dash. */
 export function formatDecimal(value: string | number | null | undefined): string {
   const text = String(value ?? '');
   if (!text) return '—';
@@ -45,7 +45,7 @@ export function formatDecimal(value: string | number | null | undefined): string
   return digits ? `${whole}.${digits}` : whole;
 }
 
-/** Whole ten-thousandths; further digits are dropped. */
+/** Integer units of 0.0001. Further decimals are dropped. */
 export function toScaledUnits(text: string): bigint {
   const isNegative = text.startsWith('-');
   const [whole, fraction = ''] = text.replace('-', '').split('.');
@@ -65,11 +65,11 @@ export const subtractAmounts = (one: string, other: string) =>
 export const sumAmounts = (amounts: readonly string[]) =>
   fromScaledUnits(amounts.reduce((sum, amount) => sum + toScaledUnits(amount), 0n));
 
-/** What a schedule of revenue still holds back: the lines that have not been posted. */
+/** The revenue that isn't recognised yet: the sum of the open schedule lines. */
 export const sumOpenScheduleAmounts = (lines: readonly { status: string; amount: string }[]) =>
   sumAmounts(lines.filter(({ status }) => status === 'open').map(({ amount }) => amount));
 
-/** The fraction 0.125 reads 12.5%. The point moves in the text, for 0.07 * 100 is not 7. */
+/** The fraction 0.125 becomes 12.5%. Moves the decimal point in the string, as 0.07 * 100 isn't exactly 7. */
 export function formatPercent(fraction: string | number | null | undefined): string {
   const text = String(fraction ?? '');
   if (!text) return '—';
@@ -79,7 +79,7 @@ export function formatPercent(fraction: string | number | null | undefined): str
   return `${sign}${formatDecimal(`${percent}.${decimals.slice(2)}`)}%`;
 }
 
-/** The yearly rate 0.125 reads 12.5%. Digits behind the eighth are cut, and what is no number stays as it is. */
+/** The yearly rate 0.125 becomes 12.5%. Truncates after eight decimals. Text that isn't a number stays as it is. */
 export function formatRateAsPercent(fraction: string | number | null | undefined): string {
   const text = String(fraction ?? '');
   const [, whole, decimals = ''] = /^(-?\d+)(?:\.(\d+))?$/.exec(text) ?? [];

@@ -7,7 +7,7 @@ const LABELS: Record<string, TextKey> = {
   balanceDrift: 'common.cashReconciliation.balanceDrift',
 };
 
-/** What a cash notice is about; the service writes `cash_short` as well as `cashShort`. A kind without a text is shown as it came. */
+/** The label for a kind of cash notification, `cash_short` or `cashShort`. Unknown kinds are shown unchanged. */
 export function cashAlertLabel(kind: string): string {
   const label = LABELS[kind.replace(/_(\w)/g, (_, letter: string) => letter.toUpperCase())];
   return label ? t(label) : kind;

@@ -1,7 +1,7 @@
 import type { NewDocumentLine } from '../api/documentLines';
 import { normalizeAmount } from './amounts';
 
-/** The one line that a quote, an invoice or a bill begins with, and its memo. */
+/** The initial line of a quote, an invoice or a bill, and its memo. */
 export const NEW_LINE = {
   description: '',
   qty: '1',

@@ -1,5 +1,5 @@
 import { ApiError } from '../../common/office/calls/ApiError';
 
-/** The save was refused because others have changed the same; the next press puts the own version in its place. */
+/** Whether saving has failed because another user has changed the same fields. The next attempt overwrites them. */
 export const isChangedMeanwhile = (error: unknown): boolean =>
   error instanceof ApiError && error.code === 'changed_meanwhile';

@@ -1,4 +1,4 @@
 import { clockOf } from '../../common/values/days';
 
-/** 2026-12-23 14:05. */
+/** For example 2026-12-23 14:05. */
 export const localMinute = (moment: string): string => clockOf(moment).replace('T', ' ');

@@ -1,4 +1,4 @@
 import { type Day, monthStart } from '../../common/values/days';
 
-/** From the first of a day's month until that day. */
+/** From the first day of the month up to the given day. */
 export const monthSoFar = (day: Day) => ({ date_from: monthStart(day), date_to: day });

@@ -3,7 +3,7 @@ import { addDays, monthEnd, monthStart, today } from '../../common/values/days';
 import { expect, isProbe, test } from '../../e2e/fixtures';
 import { faults } from '../../services/core/faults';
 
-// It is still the evening before there.
+// In this time zone, it's still the evening before.
 test.use({ timezoneId: 'Europe/London' });
 
 const last = monthEnd(today());
@@ -11,7 +11,7 @@ const next = addDays(last, 1);
 
 async function setClock(page: Page, time: string) {
   await page.clock.setFixedTime(`${time}+06:00`);
-  // As when somebody comes back to the device.
+  // Simulates returning to the page.
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
 }
 
@@ -60,7 +60,7 @@ test('midnight neither moves the dashboard nor makes a return of another month',
   await page.getByLabel('Period end').fill(addDays(last, -1));
   await setClock(page, `${next}T00:01`);
   await expect(page.getByLabel('Period start')).toHaveValue(monthStart(last));
-  // Nobody else has changed the form.
+  // The new day must not count as a change by another user.
   const computing = page.waitForRequest('**/tax/returns/compute');
   await page.getByRole('button', { name: 'Compute' }).click();
   expect((await computing).postDataJSON()).toMatchObject({ period_end: addDays(last, -1) });
@@ -87,7 +87,7 @@ test('midnight on a dead line takes away neither a right nor the closing that is
   await dialog.getByRole('button', { name: 'Save draft' }).click();
   await expect(page.getByRole('row', { name: /Cash 900/ })).toContainText(last);
 
-  // Nor does a service in trouble.
+  // The same for errors of the service.
   await page.goto('/erp/fiscal-periods');
   await page.getByRole('button', { name: /open/ }).first().click();
   const close = page.getByRole('button', { name: /^Close #/ }).first();

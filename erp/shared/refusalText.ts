@@ -1,6 +1,6 @@
 import { failureText } from '../../common/failures/failureText';
 import { ApiError } from '../../common/office/calls/ApiError';
 
-/** What went wrong, with the page's own sentence where a right is missing. */
+/** The error message, or the page's own text if the permission is missing. */
 export const refusalText = (error: unknown, forbidden: string): string =>
   error instanceof ApiError && error.status === 403 ? forbidden : failureText(error);

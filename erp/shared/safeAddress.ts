@@ -1,7 +1,7 @@
-/** Schemes by which an address would run something or show something of its own making. */
+/** Schemes of URLs that could run scripts or show forged content. */
 const UNSAFE = /^(javascript|vbscript|data|blob|file|about):$/;
 
-/** An address of the service that opens a site or an app, such as a wallet; nothing for any other. */
+/** Returns a URL from the service if it opens a website or an app, such as a wallet. Otherwise undefined. */
 export function safeAddress(address: string): string | undefined {
   try {
     return UNSAFE.test(new URL(address).protocol) ? undefined : address;
@@ -10,7 +10,9 @@ export function safeAddress(address: string): string | undefined {
   }
 }
 
-/** The new tab learns nothing of this one. Browsers may refuse it, so it is never the only way. */
+/**
+ * Opens a URL without giving the new tab access to this one. Browsers may block it, so there has to be a link as well.
+ */
 export function openInNewTab(address: string): void {
   window.open(address, '_blank', 'noopener,noreferrer');
 }

@@ -1,4 +1,4 @@
-/** One colour for one meaning, whatever the record: "paid", "posted" and "matched" look alike. */
+/** One colour for each meaning, regardless of the type of record: "paid", "posted" and "matched" look the same. */
 export type StatusTone = 'success' | 'warning' | 'error' | 'info' | 'neutral';
 
 const TONES: Record<StatusTone, string> = {

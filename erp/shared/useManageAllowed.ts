@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ApiError } from '../../common/office/calls/ApiError';
 
-/** Who may change a page's records is learned from the first refusal; until then the buttons are there. */
+/** Whether the user may edit a page's records. Only known after a 403: until then, the buttons are shown. */
 export function useManageAllowed() {
   const [allowed, setAllowed] = useState(true);
   return {

@@ -3,8 +3,8 @@ import { useEffect } from 'react';
 import { useChange } from '../../common/office/calls/useChange';
 
 /**
- * For buttons in rows. Why one has failed stands in a notice, long enough to be read, but not beyond the next press: in
- * sight wherever the row is, and no row moves, or another try would hit the next record.
+ * `useChange` for buttons in rows. Errors are shown as notifications until the next click, for 15 seconds at most:
+ * they are visible wherever the row is, and don't move the rows under the pointer.
  */
 export const useRowChange: typeof useChange = (change, effects) => {
   const pressed = useChange(change, effects);

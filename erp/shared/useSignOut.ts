@@ -5,11 +5,11 @@ import { loginPath } from '../../common/session/logins';
 import { useSession } from '../frame/session';
 import { t } from '../frame/useTranslation';
 
-/** The one way out of the ERP: ends the login at the service, and leaves nothing for the next person. */
+/** Signs out: ends the session at the service, and removes the user's data from this device. */
 export function useSignOut(): () => void {
   const navigate = useNavigate();
   function leave() {
-    // They tell of this person's work.
+    // Notifications may contain the user's data.
     notifications.clean();
     useSession.getState().end();
     navigate(loginPath('/auth'), { replace: true });

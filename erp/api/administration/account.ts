@@ -4,7 +4,7 @@ import { defineChange } from '../../../common/office/calls/defineChange';
 import { accountApiRequest } from '../../frame/accountClient';
 import { APP_BASE_PATH } from '../../frame/addresses';
 
-/** The person's account at the platform: signing in there, and the way into its other products. */
+/** The user's platform account: login, and switching to the other products. */
 
 interface ProductLink {
   linked: boolean;
@@ -16,7 +16,7 @@ export interface CrmBusiness {
   tenant_code?: string | null;
 }
 export interface LinkSuggestions {
-  /** Somebody else has set the password of the account. */
+  /** The account's password was set by another user. */
   must_change_password?: boolean;
   hidden_products?: string[];
   crm?: ProductLink & { links?: CrmBusiness[] };
@@ -24,7 +24,7 @@ export interface LinkSuggestions {
   modules?: (ProductLink & { code: string; display_name: string })[];
 }
 interface SwitchAnswer {
-  /** Address of the product, with a one-time code. */
+  /** URL of the product, with a one-time code. */
   redirect_url: string;
 }
 
@@ -33,7 +33,7 @@ export const accountLogin = (email: string, password: string) =>
 export const verifyAccountCode = (preToken: string, code: string) =>
   accountApiRequest('/auth/mfa/verify', { pre_token: preToken, code });
 
-/** Whether the account service shall lead back under its own `/erp` path. */
+/** Whether the account service should redirect back to the `/erp` path. */
 const returnsViaPath = () => ({ return_via_path: APP_BASE_PATH === '/erp' });
 export const switchToErp = () => accountApiRequest<SwitchAnswer>('/switch/erp', returnsViaPath());
 
@@ -50,7 +50,7 @@ export const accountQueries = {
 };
 
 export const accountChanges = {
-  /** A business that was only suggested is linked first. */
+  /** Links the business first if it was only suggested. */
   switchToCrm: defineChange({
     async send({ tenantId, isLinked }: { tenantId?: number | undefined; isLinked: boolean }) {
       const business = tenantId === undefined ? {} : { tenant_id: tenantId };
@@ -69,8 +69,8 @@ export const accountChanges = {
     send: (passwords: { current_password: string; new_password: string }) =>
       accountApiRequest('/auth/change-password', passwords),
     invalidates: () => [],
-    // A changed password ends the account's login, this one too. After a lost answer a login that is gone therefore
-    // tells that it has worked, unless there was none before.
+    // Changing the password ends all sessions of the account, including this one. So after a lost response, a session
+    // that is gone means that the change worked, unless there was none before.
     retry: {
       before: () => getLinkSuggestions().then(() => 0),
       find: () =>
@@ -83,7 +83,7 @@ export const accountChanges = {
         ),
     },
   }),
-  /** A product that is hidden stays out of the sidebar's switcher. */
+  /** Shows or hides a product in the sidebar's switcher. */
   setProductHidden: defineChange({
     send: (choice: { product: string; hidden: boolean }) => accountApiRequest('/link/hidden', choice),
     invalidates: () => [['account-link-suggestions']],

@@ -7,11 +7,11 @@ import { holds } from '../../../common/values/holds';
 import { forCompany, getList, inCompany } from '../company';
 import { patch, post } from '../request';
 
-/** From which amount on somebody else has to agree, and who did. */
+/** Approval rules (the amount from which on a document needs approval) and the decisions made. */
 
 export const APPROVED_DOC_TYPES = ['vendor_bill', 'expense_report', 'payment_run'] as const;
 export type ApprovedDocType = (typeof APPROVED_DOC_TYPES)[number];
-/** The same for a filter: the empty one is all of them. */
+/** Options of a filter; the empty string stands for all types. */
 export const APPROVAL_DOC_TYPES = ['', ...APPROVED_DOC_TYPES] as const;
 
 export interface ApprovalRule {

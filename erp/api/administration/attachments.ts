@@ -5,7 +5,7 @@ import { whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { companyForm, inCompany } from '../company';
 import { get, post } from '../request';
 
-/** Papers that belong to the documents. */
+/** Files that are attached to documents. */
 
 export interface Attachment {
   id: number;
@@ -41,7 +41,7 @@ export const listAttachments = ({ entity_type, entity_id }: AttachmentFilter = {
 export const attachmentQueries = {
   list: (filter: AttachmentFilter = {}) =>
     queryOptions({ queryKey: ['dms-attachments', filter], queryFn: () => listAttachments(filter) }),
-  /** The receipts of an expense report; the service knows them line by line. */
+  /** The receipts of an expense report; the service only lists them per line. */
   ofExpenseLines: (lineIds: readonly number[]) =>
     queryOptions({
       queryKey: ['dms-attachments', 'expense_lines', lineIds.toSorted((one, other) => one - other).join()],
@@ -55,7 +55,7 @@ export const attachmentQueries = {
     }),
 };
 
-/** Whether it was made from this file. */
+/** Whether the attachment is an upload of this file. */
 export const isCopyOf = ({ file_name, size_bytes }: Attachment, { name, size }: File) =>
   file_name === name && size_bytes === size;
 

@@ -3,7 +3,7 @@ import { whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { type DateRange, getList, inCompany, rangeParameters } from '../company';
 import { get } from '../request';
 
-/** What was changed by whom, and what was taken back. */
+/** The audit log, and the list of voided and reversed documents. */
 
 export interface AuditLogEvent {
   id: number;
@@ -22,7 +22,7 @@ export const AUDIT_TABLE_OPTIONS = [
   { value: 'parties', label: 'Parties' },
 ] as const;
 
-/** `source` and `id` together name the document; each of its reversed postings has a row. */
+/** `source` and `id` together identify the document, which has one row for each reversed posting. */
 export interface VoidedReversedDoc {
   id: number;
   source: string;

@@ -23,7 +23,7 @@ export interface CompanySettings {
 export interface Company {
   id: number;
   name: string;
-  /** An address of its own, or a sign that there is one to download. */
+  /** An `http` or `data:` URL, or any other text if the logo has to be downloaded from the service. */
   logo_url: string | null;
   active: boolean;
   base_currency: string;
@@ -45,7 +45,7 @@ export interface Branch {
   active: boolean;
 }
 
-/** With `activeOnly` false, those that are switched off come as well. */
+/** With `activeOnly` false, inactive companies are included. */
 export const listCompanies = (activeOnly = true) =>
   get<{ results: Company[] }>(`/org/companies?active=${activeOnly ? 1 : 0}`).then(({ results }) => results);
 export const getCompany = (id: number) => get<Company>(`/org/companies/${id}`);
@@ -63,7 +63,7 @@ export const companyQueries = {
       queryFn: () => listCompanies(),
       staleTime: 5 * 60_000,
       retry: false,
-      // A refused list stays refused: the frame that is drawn without it asks for it too.
+      // The layout that renders after a failure uses this query too: no second request on its mount.
       retryOnMount: false,
     }),
   all: () =>

@@ -7,11 +7,11 @@ import { buildQuery } from '../../../common/office/calls/query';
 import { publicApiRequest } from '../../frame/publicClient';
 import { del, get, patch, post } from '../request';
 
-/** Signing in, the signed-in person, their devices and second factor, and which functions are released. */
+/** Login, the current user with their sessions and second factor, and the functions that are enabled. */
 
 export interface Tokens {
   access: string;
-  /** A renewal may leave the old one in force. */
+  /** Missing after a token refresh that keeps the old one. */
   refresh?: string;
 }
 export interface SecondFactorNeeded {
@@ -70,7 +70,7 @@ const publicPost = <Answer>(path: string, body: object) =>
   publicApiRequest<Answer>(path, { method: 'POST', body: JSON.stringify(body) });
 const cleanEmail = (email: string) => email.trim().toLowerCase();
 
-/** Without a login. */
+/** Sent without an access token. */
 export const loginWithPassword = (login: { email: string; password: string }) =>
   publicPost<Tokens | SecondFactorNeeded>('/gateway/login-password', login);
 export const verifyTwoFactor = (proof: { pending_token: string; code: string }) =>
@@ -84,7 +84,7 @@ export const resetPassword = sendOnce(
       code: code.trim(),
       new_password,
     }),
-  // The code counts once. Where the answer to it got lost, the new password opens already.
+  // The code works only once. After a lost response, a login with the new password shows whether the reset worked.
   ({ email, new_password }) =>
     loginWithPassword({ email: cleanEmail(email), password: new_password }).catch((error: unknown) => {
       if (isRefusal(error)) return undefined;
@@ -109,7 +109,7 @@ export const fetchFunctionHistory = (limit = 50) =>
     `/gateway/function-controller/history/${buildQuery({ limit: String(limit) })}`,
   ).then(({ items }) => items);
 
-/** The frame around the pages asks for these each time it is drawn anew. */
+/** The layout uses these queries, so they would be refetched each time it mounts. */
 const FRAME = { retry: false, staleTime: 5 * 60_000 } as const;
 
 export const gatewayQueries = {
@@ -144,7 +144,7 @@ export const gatewayChanges = {
     invalidates: () => [['sessions']],
     retry: goneFrom(listSessions, (session, id) => session.id === id),
   }),
-  /** `status_url` tells by its token how far the deletion is; its answer may get lost, so that it is mailed as well. */
+  /** `status_url` is the page with the deletion's progress. It is also mailed, in case the response gets lost. */
   deleteMyAccount: defineChange({
     send: (password: string) =>
       del<{ status_url?: string }>('/gateway/me/delete', { password, confirmation: 'DELETE' }),
@@ -156,7 +156,7 @@ export const gatewayChanges = {
     invalidates: () => [],
     retry: 'byHand',
   }),
-  /** The codes are told once; where that answer got lost there are none. */
+  /** Only the first response contains the backup codes; if it gets lost, the list is empty. */
   confirmTwoFactor: defineChange({
     send: (code: string) => post<{ backup_codes: string[] }>('/gateway/2fa/confirm', { code }),
     invalidates: touchedBySecondFactor,

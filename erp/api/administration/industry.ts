@@ -6,7 +6,7 @@ import { BOOKS, forCompany, getList, inCompany } from '../company';
 import { mayManage, probePermission } from '../probePermission';
 import { post } from '../request';
 
-/** Ready configurations for one kind of business, and the daily closings of a till. */
+/** Preconfigured settings for an industry, and the daily closings of a cash register. */
 
 export interface IndustryPack {
   code: string;

@@ -5,7 +5,7 @@ import { forCompany, getList, inCompany } from '../company';
 import { mayManage, probePermission } from '../probePermission';
 import { post } from '../request';
 
-/** Programs outside that read the books or are told of changes. */
+/** API keys and webhooks for external programs. */
 
 export interface ApiKey {
   id: number;
@@ -42,7 +42,7 @@ interface DeliveryFilter {
   limit?: number | undefined;
 }
 
-/** What a key may read, without a login. */
+/** The endpoints that an API key gives access to. */
 export const PUBLIC_API_ENDPOINTS = [
   {
     id: 'entries',
@@ -110,7 +110,7 @@ export const integrationQueries = {
 };
 
 export const integrationChanges = {
-  /** The key is in the answer and never again: after a lost one, it is revoked and another made. */
+  /** Only this response contains the key. If it gets lost, the user has to revoke the key and create another one. */
   createApiKey: defineChange({
     send: ({ label, scopes = ['read'] }: { label: string; scopes?: string[] }) =>
       post<{ api_key: string; label: string }>('/api-keys/', forCompany({ label, scopes })),
@@ -122,7 +122,7 @@ export const integrationChanges = {
     invalidates: () => [['api-keys']],
     retry: 'idempotent',
   }),
-  /** The secret is in the answer and never again. */
+  /** Only this response contains the secret. */
   createWebhookEndpoint: defineChange({
     send: (endpoint: Pick<WebhookEndpoint, 'url' | 'events'>) =>
       post<{ signing_secret: string; url: string }>('/webhooks/', forCompany(endpoint)),

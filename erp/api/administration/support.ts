@@ -6,7 +6,7 @@ import { holds } from '../../../common/values/holds';
 import { publicApiRequest } from '../../frame/publicClient';
 import { get, patch, post } from '../request';
 
-/** Conversations with the platform's support, also of people who cannot sign in. */
+/** Support tickets, including those of visitors who can't sign in. */
 
 export const TICKET_STATUSES = ['open', 'in_progress', 'resolved', 'closed'] as const;
 export const TICKET_PRIORITIES = ['low', 'medium', 'high', 'urgent'] as const;
@@ -24,7 +24,7 @@ export interface SupportTicket {
   assigned_to: string | null;
   customer_name?: string | null;
   customer_email?: string | null;
-  /** With it somebody who has not signed in reads and writes this one conversation. */
+  /** Gives a visitor access to this one conversation without a login. */
   chat_token?: string | null;
 }
 export interface SupportMessage {
@@ -57,7 +57,7 @@ interface TicketFilter {
 }
 
 export const supportQueries = {
-  /** How many messages wait for this person. */
+  /** Number of unread replies. For the platform's staff, the tickets that are waiting for a reply. */
   badge: () =>
     queryOptions({
       queryKey: ['support-badge-count'],
@@ -80,7 +80,7 @@ export const supportQueries = {
       queryFn: () => listMessages(id, reader),
       retry: false,
     }),
-  /** The conversation that a visitor began on this device. */
+  /** The conversation that a visitor started on this device. */
   visitorChat: (chat_token: string) =>
     queryOptions({
       queryKey: ['support-visitor-chat', chat_token],

@@ -5,7 +5,7 @@ import { publicApiRequest } from '../../frame/publicClient';
 import { getFile } from '../files';
 import { post } from '../request';
 
-/** Pausing the whole business, bringing it back, and what became of a deletion. */
+/** Pausing and restoring the whole business, and the status of its deletion. */
 
 export type DeletionStatus = 'pending' | 'backing_up' | 'deleting' | 'completed' | 'failed';
 export type RestoreStatus = 'pending' | 'completed' | 'failed';
@@ -14,7 +14,7 @@ export interface RecoveryBackup {
   recovery_password: string;
 }
 
-/** The link's token lets its owner look; nobody is signed in any more. */
+/** Authorised by the token of the link, as there is no login any more. */
 const ofToken = (token: string) => buildQuery({ token });
 export const getDeletionStatus = (token: string) =>
   publicApiRequest<{
@@ -27,7 +27,7 @@ export const getArchiveRestoreStatus = (token: string) =>
     `/account/archive-restore-status${ofToken(token)}`,
   );
 
-/** Asked for every 3 seconds until it has ended. */
+/** Polls every 3 seconds until it has completed or failed. */
 const untilEnded = ({ state }: { state: { data?: { status: string } | undefined } }) =>
   ['completed', 'failed'].includes(state.data?.status ?? '') ? false : 3000;
 
@@ -60,14 +60,14 @@ export const tenantChanges = {
     invalidates: none,
     retry: 'byHand',
   }),
-  /** Gives a new token, which the next step needs. */
+  /** Returns a new token for the next step. */
   verifyPauseOtp: defineChange({
     send: (proof: { pause_token: string; code: string }) =>
       post<{ pause_token: string }>('/account/pause/otp/verify', proof),
     invalidates: none,
     retry: 'idempotent',
   }),
-  /** Pauses the business and gives the file without which nobody brings it back; the same token gives it again. */
+  /** Pauses the business and returns the file that is needed to restore it. The same token returns the file again. */
   generatePauseFile: defineChange({
     send: (proof: { pause_token: string; file_password: string }) =>
       getFile('/account/pause/generate', {
@@ -89,7 +89,7 @@ export const tenantChanges = {
     invalidates: none,
     retry: 'idempotent',
   }),
-  /** Shown once; the same token gives them again for 10 minutes, as nobody else has them where the answer gets lost. */
+  /** Shown once. The same token returns them again for 10 minutes, in case the response gets lost. */
   revealDeletionBackups: defineChange({
     send: (token: string) =>
       publicApiRequest<{ backups: RecoveryBackup[] }>(`/account/deletion-status/reveal${ofToken(token)}`, {

@@ -7,7 +7,7 @@ import { changedFields } from '../changedFields';
 import { forCompany, inCompany } from '../company';
 import { del, get, patch, post } from '../request';
 
-/** The people of the business, their roles in its companies, and what they may post to. */
+/** The users of the business, their roles in its companies, and the categories and projects they may post to. */
 
 export interface UserRole {
   company_id: number;
@@ -31,7 +31,7 @@ export interface Role {
   name: string;
 }
 
-/** Somebody of the business, or a platform account that does not belong to it yet. */
+/** A platform account that doesn't belong to the business yet. */
 export interface AccountSearchResult {
   source: 'account';
   account_id: number;
@@ -43,7 +43,7 @@ export type UserSearchResult = AccountSearchResult | (User & { source?: string }
 export const isAccountResult = (result: UserSearchResult): result is AccountSearchResult =>
   result.source === 'account';
 
-/** A person who may not manage users is refused with 403. */
+/** Responds with 403 to users who may not manage users. */
 export const listUsers = () => get<User[]>(`/users/${inCompany()}`);
 export const searchUsers = (q: string) => get<UserSearchResult[]>(`/users/search${inCompany({ q })}`);
 export const listRoles = () => get<Role[]>('/users/roles');
@@ -80,7 +80,7 @@ type RoleGrant = { role_id: number } & (
   | { account_id: number; email?: string; full_name: string; phone: string | null }
 );
 interface UserEdit extends Edit<Pick<User, 'full_name' | 'email' | 'phone'>> {
-  /** The editor's own, when the e-mail changes. */
+  /** The current user's own password, required to change the e-mail. */
   password?: string;
 }
 
@@ -102,7 +102,7 @@ export const userChanges = {
     send: (user: { full_name: string; email: string; role_id: number; password: string }): Promise<unknown> =>
       post('/users/invite', forCompany(user)),
     invalidates: touchedByUser,
-    // A person who was there before was not invited by this.
+    // A user who existed before wasn't created by this invitation.
     retry: {
       before: async ({ email }) => ((await findByEmail(email)) ? 1 : 0),
       find: async ({ email }, wasThere) => (wasThere ? undefined : findByEmail(email)),
@@ -113,7 +113,7 @@ export const userChanges = {
     invalidates: touchedByUser,
     retry: 'idempotent',
   }),
-  /** Without a role, the person leaves the company. */
+  /** Without `role_id`, the user is removed from the company. */
   unassignRole: defineChange({
     send: (role: { user_id: number; role_id?: number }): Promise<unknown> =>
       post('/users/roles/unassign', forCompany(role)),
@@ -165,6 +165,6 @@ export const userChanges = {
 
 export const userRolesInCompany = ({ roles }: User, companyId: number) =>
   roles.filter(({ company_id }) => company_id === companyId);
-/** By which two search results are the same choice. */
+/** Unique key of a search result. */
 export const userRowKey = (result: UserSearchResult) =>
   isAccountResult(result) ? `acc-${result.account_id}` : `u-${result.id}`;

@@ -5,7 +5,7 @@ import { buildQuery, flag } from '../../../common/office/calls/query';
 import { BOOKS, forCompany, inCompany } from '../company';
 import { get, post } from '../request';
 
-/** Whether the cash is what the books say: counts, loans that covered a shortfall, and notices. */
+/** Checks of the cash against the books: cash counts, loans that covered a shortfall, and notifications. */
 
 export interface LenderLoan {
   id: number;
@@ -35,7 +35,7 @@ export interface CashCount {
   note?: string;
 }
 export interface CashCountResult {
-  /** Counted less booked. */
+  /** Counted minus booked amount. */
   difference: string;
   cash_count: { book_amount: string; counted_amount: string };
   alert?: { kind: string } | null;
@@ -45,7 +45,7 @@ export const listCashLoans = (status = 'open') =>
   get<{ by_lender: LenderLoanSummary[]; loans: LenderLoan[] }>(
     `/cash-integrity/loans${inCompany({ status })}`,
   );
-/** The notices are those of all companies. */
+/** Includes the notifications of all companies. */
 export const listIntegrityNotifications = (unreadOnly = true) =>
   get<IntegrityNotification[]>(`/cash-integrity/notifications${buildQuery({ unread: flag(unreadOnly) })}`);
 
@@ -66,7 +66,7 @@ export const cashChanges = {
   createCashCount: defineChange({
     send: (count: CashCount) => post<CashCountResult>('/cash-integrity/cash-counts', forCompany(count)),
     invalidates: () => [NOTICES],
-    // A second count only looks at the same cash once more.
+    // A duplicate count does no harm: it only compares the same cash again.
     retry: 'byHand',
   }),
   settleCashLoan: defineChange({

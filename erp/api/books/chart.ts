@@ -103,7 +103,7 @@ export const chartChanges = {
     invalidates: touchedByCategory,
     retry: 'idempotent',
   }),
-  /** Adds what a small business needs; what is there already stays as it is. */
+  /** Adds the categories and accounts of a small business; existing ones stay unchanged. */
   importCoaTemplate: defineChange({
     send: () =>
       post<{ created_categories: string[]; created_accounts: string[] }>(
@@ -121,12 +121,12 @@ interface Named {
 }
 /** The Bengali name where there is one. */
 export const preferredName = ({ name, name_bn }: Named): string => name_bn?.trim() || name;
-/** 1000 — Cash */
+/** For example 1000 — Cash. */
 export const accountLabel = (account: Named & { code: string }): string =>
   `${account.code} — ${preferredName(account)}`;
 /** The books are kept in taka. */
 export const isForeignCurrency = (code: string | null) => Boolean(code) && code !== 'BDT';
-/** From where money is paid unless somebody says otherwise: the bank. */
+/** Default account for payments: the bank. */
 export const USUAL_ACCOUNT = '1100';
 export const isMoneyAccount = ({ is_money, kind }: Pick<Account, 'is_money' | 'kind'>): boolean =>
   is_money || MONEY_ACCOUNT_KINDS.has(kind);

@@ -7,10 +7,10 @@ import { BOOKS, type DateRange, forCompany, rangeParameters } from '../company';
 import { get, post } from '../request';
 import { listPostings } from './reports';
 
-/** Currencies and their rates, which all companies share, and what a change of rate makes of a balance. */
+/** Currencies and exchange rates, which all companies share, and the revaluation of foreign balances. */
 
 export interface Currency {
-  /** BDT */
+  /** For example BDT. */
   code: string;
   name: string;
 }
@@ -53,7 +53,7 @@ export const currencyQueries = {
 interface Revaluation {
   account_id: number;
   as_of: string;
-  /** Four decimals, as the rate. */
+  /** With four decimals, like the rate. */
   foreign_balance: string;
   rate: string;
   gain_loss_account_id: number;
@@ -61,7 +61,7 @@ interface Revaluation {
 }
 
 export const currencyChanges = {
-  /** Takes the place of the same pair's rate of that type and day. */
+  /** Replaces the pair's existing rate of the same type and day. */
   upsertExchangeRate: defineChange({
     send: (rate: Omit<ExchangeRate, 'id'>): Promise<unknown> =>
       post('/org/exchange-rates/upsert', forCompany(rate)),
@@ -75,7 +75,7 @@ export const currencyChanges = {
         forCompany(revaluation),
       ),
     invalidates: () => BOOKS,
-    // A second run would post nothing and say so, though the first has posted.
+    // Not repeated: a second run would report that nothing was posted, although the first one has posted.
     retry: newIn(
       async ({ account_id, as_of }) =>
         (await listPostings(account_id, as_of, 'fx_revaluation')).map((posting) => ({
@@ -83,7 +83,7 @@ export const currencyChanges = {
           difference: posting.amount.toFixed(4),
         })),
       (posting, { foreign_balance, rate, memo }) => {
-        // It leaves the account at what the foreign money is worth.
+        // After the revaluation, the account's balance is the foreign balance at the given rate.
         const worth = Number(foreign_balance) * Number(rate);
         return Math.abs(Math.abs(Number(posting.running_balance)) - worth) < 0.01 && holds(posting, { memo });
       },

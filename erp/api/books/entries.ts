@@ -17,7 +17,7 @@ export type EntryType = (typeof ENTRY_TYPES)[number];
 export type EntryStatus = 'posted' | 'draft' | 'submitted' | 'pending';
 export type SplitDirection = 'source' | 'destination';
 
-/** A money line: `source` is where money leaves. */
+/** The amount on one account: `source` is the account that the money leaves. */
 export interface EntrySplit {
   id: number;
   account: number;
@@ -119,13 +119,13 @@ export const listEntries = (filter: EntryFilter & EntryPage) =>
   );
 export const getEntry = (id: number) => get<Entry>(`/entries/${id}${inCompany()}`);
 
-/** Saves all that matches, not just the page on show. */
+/** Exports all matching entries, not only the current page. */
 export const exportEntries = (filter: EntryFilter, format: 'csv' | 'tsv' = 'csv') =>
   saveFile(`/entries/export${inCompany({ ...filterParameters(filter), file_format: format })}`, {
     fallbackName: `entries_export.${format}`,
   });
 
-/** A list's filter that somebody has kept; `params` come back as they were sent. */
+/** A saved filter of a list; `params` are returned as they were sent. */
 export interface SavedFilter {
   id: number;
   screen: string;
@@ -138,7 +138,7 @@ export const listSavedFilters = (screen?: string) =>
   get<SavedFilter[]>(`/entries/saved-filters${buildQuery({ screen: whenSet(screen) })}`);
 
 export interface CategorySuggestion {
-  /** Whether there are enough entries of the party to judge by. */
+  /** Whether the party has enough entries for a suggestion. */
   sufficient: boolean;
   category_id: number | null;
   category_name: string;
@@ -157,7 +157,7 @@ export const suggestCategory = (partyId: number, etype?: string) =>
 export const entryQueries = {
   list: (filter: EntryFilter & EntryPage) =>
     queryOptions({ queryKey: ['entries', filter], queryFn: () => listEntries(filter) }),
-  /** The same, page after page. */
+  /** The same list, loaded page by page. */
   pages: (filter: EntryFilter & Pick<EntryPage, 'limit'>) =>
     infiniteQueryOptions({
       queryKey: ['entries', 'pages', filter],
@@ -192,7 +192,7 @@ interface EntryFields {
   qty?: string | null;
   unit_price?: string | null;
   stock_direction?: 'in' | 'out';
-  /** Who lends what the money account lacks. */
+  /** The lender who covers a shortfall of the money account. */
   lender_party_id?: number | null;
 }
 export interface NewEntry extends EntryFields {
@@ -209,7 +209,7 @@ export interface EntryUpdate extends EntryFields {
   reason: string;
 }
 
-/** Shares of a posted entry's cost: by a kept rule, in equal parts, or by weights that add up to 100. */
+/** Splits the cost of a posted entry: by a saved rule, equally, or by weights that add up to 100. */
 export type ProjectAllocation = { source_entry_id: number } & (
   | { alloc_rule_id: number }
   | { method: 'equal'; project_ids: number[] }
@@ -229,7 +229,7 @@ export function isAsEdited(entry: Entry, { reason, splits, ...fields }: EntryEdi
     party: fields.party_id,
     project_id: fields.project_id,
     description: fields.description,
-    // The amount is in the splits; that of stock which is used up follows from its quantity.
+    // The amount is in the splits. For stock that is used up, it follows from the quantity.
     item: fields.item_id,
     qty: fields.qty,
     splits: splits.map(({ account_id, ...split }) => ({ ...split, account: account_id })),
@@ -237,7 +237,7 @@ export function isAsEdited(entry: Entry, { reason, splits, ...fields }: EntryEdi
   return last?.reason === reason && holds({ ...entry, splits: activeSplits(entry.splits) }, sent);
 }
 
-/** Somebody else has changed the entry since it was opened. */
+/** Another user has changed the entry since it was opened. */
 export class EntryChangedError extends ExplainedError {}
 
 export const entryChanges = {
@@ -252,8 +252,8 @@ export const entryChanges = {
   }),
   updateEntry: defineChange({
     /**
-     * Each edit sends all fields, so it must not follow on one that its author hasn't seen. Answers with the entry only
-     * where it was found as an earlier press has left it.
+     * Each edit sends all fields, so it would overwrite changes that the user hasn't seen. The result is only defined
+     * if an earlier attempt turns out to have saved the edit.
      */
     async send({ id, current_version, ...fields }: EntryEdit): Promise<Entry | undefined> {
       const now = await getEntry(id);
@@ -273,7 +273,7 @@ export const entryChanges = {
     send: (allocation: ProjectAllocation) =>
       post<{ journal_entry_id: number | null }>('/projects/allocate', forCompany(allocation)),
     invalidates: () => BOOKS,
-    // The service spreads an entry over projects once.
+    // The service allocates an entry to projects only once.
     retry: { doneBefore: () => ({ journal_entry_id: null }) },
   }),
   createSavedFilter: defineChange({
@@ -296,7 +296,7 @@ export const activeSplits = (splits: readonly EntrySplit[] = []) =>
 export const retiredSplits = (splits: readonly EntrySplit[] = []) =>
   splits.filter(({ active }) => active === false);
 
-/** The newest line that holds, else the newest of all. */
+/** The newest active split, or the newest of all if none is active. */
 export function latestSplit(splits: readonly EntrySplit[] = []): EntrySplit | null {
   const holding = activeSplits(splits);
   const [newest] = (holding.length > 0 ? holding : splits).toSorted((one, other) => other.id - one.id);

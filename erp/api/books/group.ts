@@ -6,7 +6,7 @@ import { holds } from '../../../common/values/holds';
 import { BOOKS, type DateRange, forCompany, rangeParameters } from '../company';
 import { get, post } from '../request';
 
-/** What the companies owe each other, and all of them as one. */
+/** Intercompany balances, and consolidated reports. */
 
 export interface IntercompanyRelation {
   id: number;
@@ -39,7 +39,7 @@ export interface ConsolidationGroup {
 export interface ConsolidatedTrialBalance {
   total_debit: string;
   total_credit: string;
-  /** What translating the currencies left over. */
+  /** Currency translation adjustment. */
   cta: { amount: string; status: string };
   rows: { account_code: string; account_name: string; debit: string; credit: string; net: string }[];
 }
@@ -100,7 +100,7 @@ const runStep = (action: 'post' | 'storno', from: string) =>
   defineChange({
     send: (id: number): Promise<unknown> => post(`/ico/netting-runs/${id}/${action}/`, forCompany()),
     invalidates: touchedByNetting,
-    // Only this step brings a run out of that state.
+    // Only this step moves a run out of the status `from`.
     retry: async (id) => (await listNettingRuns()).find((run) => run.id === id && run.status !== from),
   });
 

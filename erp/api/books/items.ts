@@ -9,7 +9,7 @@ import { BOOKS, forCompany, inCompany } from '../company';
 import { get, patch, post } from '../request';
 import { getInventoryRecon, listPostings } from './reports';
 
-/** Goods, what it costs to bring them in, and what a count of the stock changes. */
+/** Items, landed costs and inventory adjustments. */
 
 export interface Item {
   id: number;
@@ -102,7 +102,7 @@ export const itemChanges = {
           return id > before && isSameValue && holds({ memo }, { memo: change.memo });
         });
         if (!posting || change.adjustment_type === 'cost') return posting;
-        // A count posts no amount of its own: that the books agree with it now says that it has arrived.
+        // A count has no amount to compare: it was saved if the books now show the counted quantity.
         const { items } = await getInventoryRecon(change.entry_date);
         const item = items.find(({ item_id }) => item_id === change.item_id);
         return Number(item?.qty_on_hand) === Number(change.physical_qty) ? posting : undefined;

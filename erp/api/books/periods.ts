@@ -14,7 +14,7 @@ export type PeriodStatus = 'open' | 'soft_closed' | 'closed' | 'locked';
 
 export interface FiscalPeriod {
   id: number;
-  /** Within its year. */
+  /** Number within its fiscal year. */
   period_no: number;
   starts_on: string;
   ends_on: string;
@@ -38,14 +38,14 @@ export interface CloseTask {
   certified_at: string | null;
   account_id: number | null;
 }
-/** An account that changed a lot against the month before; closing is possible all the same. */
+/** An account that changed a lot since the previous month. Only a warning: the period can still be closed. */
 export interface CloseVarianceWarning {
   account_id: number;
   account_code: string | null;
   account_name: string | null;
   current_net: string;
   prior_net: string;
-  /** 0.25 is a quarter more; null when there was nothing before. */
+  /** 0.25 means 25 % more; null if the previous month had no amount. */
   change_ratio: string | null;
 }
 export interface CloseChecklist {
@@ -84,15 +84,15 @@ export const listFiscalPeriods = (fiscalYearId?: number) =>
   get<{ periods: FiscalPeriod[] }>(
     `/fiscal/periods${inCompany({ fiscal_year_id: whenNotNull(fiscalYearId) })}`,
   ).then(({ periods }) => periods);
-/** Refused with 404 while the period has no checklist. */
+/** Responds with 404 while the period has no checklist. */
 export const getCloseChecklistStatus = (periodId: number) =>
   get<CloseChecklist>(`/close/checklists/status${inCompany({ period_id: String(periodId) })}`);
 export const getCloseTemplate = () => get<CloseTemplateTask[]>(`/close/template${inCompany()}`);
 
-/** A period has no checklist until somebody makes it. */
+/** The period has no checklist until one is created. */
 export const isMissing = (error: unknown) => error instanceof ApiError && error.status === 404;
 
-/** The right is asked for before the period is looked up, so that period 0 changes nothing and tells all. */
+/** The service checks the permission before it looks up the period, so a request for period 0 is a harmless test. */
 const knowsNoSuchPeriod = (status: number) => status === 400 || status === 404;
 export const probePeriodReopenPermission = () =>
   probePermission(() => post('/fiscal/periods/0/reopen', forCompany({ reason: 'probe' })), knowsNoSuchPeriod);
@@ -119,7 +119,7 @@ export const periodQueries = {
 };
 
 interface TemplateEdit {
-  /** Absent where the tasks take the place of any others. */
+  /** The tasks before the edit; without them, `tasks` replaces the template whatever it contains. */
   opened?: readonly CloseTemplateTask[];
   tasks: readonly CloseTemplateTask[];
 }
@@ -182,7 +182,7 @@ export const periodChanges = {
     invalidates: touchedByTask,
     retry: 'idempotent',
   }),
-  /** The whole list takes the place of the last one. */
+  /** The service replaces the whole list, so an edit is merged with the latest one first. */
   saveCloseTemplate: defineChange({
     async send({ opened, tasks }: TemplateEdit): Promise<unknown> {
       if (!opened) return post('/close/template', forCompany({ tasks }));

@@ -7,7 +7,7 @@ import { holds } from '../../../common/values/holds';
 import { type DateRange, forCompany, inCompany, rangeParameters } from '../company';
 import { get, patch, post } from '../request';
 
-/** Projects, and the rules by which an expense is spread over them. */
+/** Projects, and the rules for allocating an expense to them. */
 
 export type ProjectStatus = 'active' | 'paused' | 'closed';
 
@@ -30,7 +30,7 @@ export interface AllocationRule {
   id: number;
   name: string;
   method: 'equal' | 'ratio';
-  /** Weights by project: "1" each, or with four decimals and 100 in all. */
+  /** Weights by project id: "1" each for `equal`; for `ratio` with four decimals, adding up to 100. */
   ratios: Record<string, string>;
   /** False once it is retired. */
   active: boolean;

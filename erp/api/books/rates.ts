@@ -1,20 +1,20 @@
-/** Rates are typed in percent and travel as fractions. */
+/** Users enter rates in percent, the service expects fractions. */
 
 const withoutZeros = (decimal: string) => decimal.replace(/\.?0+$/, '');
 
-/** 0.15 reads 15, 0.075 reads 7.5; what is no number stays as it is. */
+/** 0.15 becomes 15, 0.075 becomes 7.5; text that isn't a number stays as it is. */
 export const taxRatePercentText = (rate: string): string => {
   const percent = Number(rate) * 100;
   return Number.isFinite(percent) ? withoutZeros(percent.toFixed(2)) : rate;
 };
 
-/** 15 gives 0.15; what is no number gives 0. */
+/** 15 becomes 0.15; text that isn't a number becomes 0. */
 export const taxRateFromPercent = (percent: string | number): string => {
   const rate = Number(percent) / 100;
   return Number.isFinite(rate) ? withoutZeros(rate.toFixed(6)) : '0';
 };
 
-/** 12.5 gives 0.12500000, without rounding on the way; nothing typed is 0, and what is no rate gives null. */
+/** 12.5 becomes 0.12500000, without floating point errors. Empty text is 0, an invalid rate null. */
 export function ratePercentToFraction(percent: string): string | null {
   const [, whole = '', decimals = ''] = /^(\d+)(?:\.(\d{0,8}))?$/.exec(percent.trim() || '0') ?? [];
   if (!whole) return null;

@@ -8,7 +8,7 @@ import { saveFile } from '../files';
 import { get, post } from '../request';
 import type { AccountKind } from './chart';
 
-/** What the journal adds up to. */
+/** Reports based on the journal. */
 
 export interface TrialBalanceReport {
   date_from: string | null;
@@ -59,7 +59,7 @@ export interface ProfitAndLossReport {
   rows: { category_id: number | null; name: string; kind: string; amount: string }[];
 }
 
-/** The cash book, and a party's statement. */
+/** Response for the cash book and for a party's statement. */
 export interface AccountLinesReport {
   accounts: {
     account_id: number;
@@ -184,7 +184,7 @@ export const REPORT_KINDS = [
 ] as const;
 export type ReportKind = (typeof REPORT_KINDS)[number];
 
-/** Only the balance sheet has an `as_of`, only the party's statement a party. */
+/** `as_of` is only for the balance sheet, `party_id` only for a party's statement. */
 export const downloadReportPdf = (
   kind: ReportKind,
   options: DateRange & { as_of?: string; party_id?: number },
@@ -195,7 +195,7 @@ export const downloadReportPdf = (
     body: JSON.stringify(forCompany({ ...options, ...rangeParameters(options), pages: [kind] })),
   });
 
-/** A report that somebody has put together from accounts and categories. */
+/** A custom report made of accounts and categories. */
 export interface ReportLayout {
   id: number;
   name: string;
@@ -223,7 +223,7 @@ export interface CfoDashboard {
     accounts: { account_id: number; name: string; code: string; kind: string; balance: string }[];
   };
   pnl_this_month: { date_from: string; date_to: string; net_income: string };
-  /** Owed by customers, by how late it is; the buckets stand in the order in which to show them. */
+  /** Receivables by days overdue; the buckets are in display order. */
   ar: { total: string; bucket_totals: Record<string, string> };
   ap: { total: string; bucket_totals: Record<string, string> };
   top_overdue: {
@@ -271,7 +271,7 @@ export const getPartyDashboard = (
     })}`,
   );
 
-/** All under one word, so that whatever posts has them read again. */
+/** All keys start with `report`, so that they can be invalidated together after each posting. */
 export const reportQueries = {
   trialBalance: (range: DateRange = {}) =>
     queryOptions({
@@ -358,7 +358,7 @@ export const reportChanges = {
   }),
 };
 
-/** What was posted to an account on a day by one kind of document: there a posting is found whose answer got lost. */
+/** Postings to an account on one day from one type of document. Used to find a posting after a lost response. */
 export async function listPostings(accountId: number, day: string, sourceType: string) {
   const { lines } = await getGeneralLedger(accountId, { date_from: day, date_to: day });
   return lines

@@ -8,7 +8,7 @@ import type { DocumentLine, NewDocumentLine } from '../documentLines';
 import { get, post } from '../request';
 import type { RegisterAsset } from '../treasury/assets';
 
-/** What vendors ask for. */
+/** Vendor bills. */
 
 export const BILL_DOC_TYPES = ['standard', 'credit_note', 'debit_note'] as const;
 export type BillDocType = (typeof BILL_DOC_TYPES)[number];
@@ -36,7 +36,7 @@ export interface Bill {
   memo: string;
   lines: DocumentLine[];
 }
-/** Other documents that look like the same. */
+/** Possible duplicates of the bill. */
 interface WithWarnings {
   duplicate_warnings?: BillDuplicateWarning[];
 }
@@ -63,7 +63,7 @@ export interface NewBill {
   bill_date: string;
   vendor_invoice_no: string | null;
   doc_type: BillDocType;
-  /** What a credit note corrects. */
+  /** The bill that a credit note corrects. */
   origin_bill_id: number | null;
   payment_terms_days: number | null;
   fiscal_position_id: number | null;
@@ -82,7 +82,7 @@ export const touchedByBill = () => [
   ...BOOKS,
 ];
 
-/** `states`: the one to which the step leads, and those that may have followed since. */
+/** `states`: the status that the step sets, and those that may have followed since. */
 const billStep = <Input extends { id: number }, Answer = unknown>(action: string, ...states: BillStatus[]) =>
   defineChange({
     send: ({ id, ...body }: Input) =>
@@ -101,16 +101,16 @@ export const billChanges = {
         forCompany({ ...bill, origin_bill_id: bill.doc_type === 'credit_note' ? bill.origin_bill_id : null }),
       ),
     invalidates: touchedByBill,
-    // A fiscal position puts other taxes in the place of those that were sent.
+    // Tax codes are not compared, as a fiscal position may have replaced them.
     retry: newIn(listBills, (bill, { origin_bill_id: _, lines, ...sent }) =>
       holds(bill, { ...sent, lines: lines.map(({ tax_code_id: __, ...line }) => line) }),
     ),
   }),
-  /** Reads a scanned bill into a draft. */
+  /** Creates a draft from a scanned bill. */
   uploadBillOcrDraft: defineChange({
     send: (file: File) => post<{ bill: Bill & WithWarnings }>('/ap/bills/ocr-draft', companyForm({ file })),
     invalidates: () => [...touchedByBill(), ['dms-attachments']],
-    // The draft that the first attempt has made holds the same scan. Two of them might both be paid.
+    // Finds the draft of the first attempt by its scan: if there were two drafts, both might get paid.
     retry: {
       ...scans,
       async find(...press) {

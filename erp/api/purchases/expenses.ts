@@ -8,11 +8,11 @@ import { isCopyOf, listAttachments } from '../administration/attachments';
 import { BOOKS, companyForm, forCompany, ifNow, inCompany, isAbout } from '../company';
 import { get, patch, post } from '../request';
 
-/** What employees spent for the company, and the money that they were given for it beforehand. */
+/** Expense reports and cash advances of employees. */
 
 export type ExpenseReportStatus = 'draft' | 'pending_approval' | 'approved' | 'posted' | 'void';
 
-/** Another receipt that looks like the same; it hinders nothing. */
+/** Another receipt that may be the same one; only a warning. */
 export interface DuplicateReceiptWarning {
   report_id: number;
   line_id: number;
@@ -44,7 +44,7 @@ export interface ExpenseReport {
   amount_due: string;
   /** The bill by which a posted report is paid. */
   vendor_bill_id: number | null;
-  /** Only a report by itself has them. */
+  /** Missing in lists of reports. */
   lines?: ExpenseLine[];
 }
 export interface CashAdvance {
@@ -104,7 +104,7 @@ const touchedByReport = () => [
 ];
 const touchedByAdvance = () => [['exp-advances'], ['exp-reports'], ...BOOKS];
 
-/** `states`: the one to which the step leads, and those that may have followed since. */
+/** `states`: the status that the step sets, and those that may have followed since. */
 const reportStep = <Input extends { id: number } = { id: number }>(
   action: string,
   ...states: ExpenseReportStatus[]
@@ -129,7 +129,7 @@ export const expenseChanges = {
     invalidates: touchedByReport,
     retry: newIn(
       listAllReports,
-      // The list shows no lines, only what they add up to.
+      // The list contains no lines, only their total.
       (report, { lines = [], ...sent }) =>
         holds(report, sent) &&
         isAbout(
@@ -138,7 +138,7 @@ export const expenseChanges = {
         ),
     ),
   }),
-  /** Reads a scanned receipt into a line, of a new report unless one is named. */
+  /** Creates a line from a scanned receipt, in a new report unless `report_id` is given. */
   uploadExpenseReceiptOcr: defineChange({
     send: (receipt: { party_id: number; file: File; report_id?: number; category_code?: string }) =>
       post<{ line_id: number; report_id?: number; duplicate_warnings?: DuplicateReceiptWarning[] }>(
@@ -146,7 +146,7 @@ export const expenseChanges = {
         companyForm(receipt),
       ),
     invalidates: () => [...touchedByReport(), ['dms-attachments']],
-    // The line that the first attempt has made holds the same picture.
+    // Finds the line of the first attempt by its image.
     retry: {
       before: async ({ report_id }) => newestOf(await linesOf(report_id)),
       async find({ report_id, file }, newest) {

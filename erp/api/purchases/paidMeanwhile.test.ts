@@ -34,7 +34,7 @@ test.each([
     [run(3, 'approved', '7:100', '10:1')],
     [{ bill_id: 7, due: '100', run_id: 3 }],
   ],
-  // Its other bill is paid, so nobody can post it any more.
+  // Its other bill is paid, so the run can't be posted any more.
   ['waits in a run without a future', [due(7, '100')], [run(3, 'approved', '7:100', '9:10')], []],
 ])('a ticked bill %s', (_, payable, runs, changed) => {
   const owed = [...payable, due(10, '1')];

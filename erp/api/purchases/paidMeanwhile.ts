@@ -1,9 +1,9 @@
-/** A bill that must not be paid as somebody meant to. */
+/** A selected bill that can't be paid as planned, because it has changed. */
 export interface ChangedBill {
   bill_id: number;
-  /** What is left of it; null when it is no longer to be paid. */
+  /** The amount that is still due; null if the bill isn't payable any more. */
   due: string | null;
-  /** The run that pays it as soon as others have agreed. */
+  /** The run that will pay it once it is approved. */
   run_id: number | null;
 }
 
@@ -19,7 +19,7 @@ interface Run {
 
 const dueById = (bills: readonly Due[]) => new Map(bills.map((bill) => [bill.bill_id, bill.amount_due]));
 
-/** The bills of a run on which less is due by now than the run would pay. */
+/** The bills of a run that now have less due than the run would pay. */
 export function billsPaidElsewhere({ applications }: Pick<Run, 'applications'>, bills: readonly Due[]) {
   const due = dueById(bills);
   return applications
@@ -28,8 +28,8 @@ export function billsPaidElsewhere({ applications }: Pick<Run, 'applications'>, 
 }
 
 /**
- * Runs that somebody may still post, by the bills that they pay. `owed` is all that is due: a run whose bills are paid
- * already is never posted.
+ * Runs that may still be posted, by the ids of their bills. `owed` lists everything that is due: it excludes runs
+ * whose bills have been paid otherwise.
  */
 export function waitingRuns(runs: readonly Run[], owed?: readonly Due[]): Map<number, number> {
   return new Map(
@@ -41,8 +41,8 @@ export function waitingRuns(runs: readonly Run[], owed?: readonly Due[]): Map<nu
 }
 
 /**
- * What has become of bills since they were ticked. `seen` is what was due then, by bill: any other amount means that
- * somebody has paid or corrected the bill meanwhile. Bills on hold are `owed`, but not `payable`.
+ * Finds the bills that have changed since they were selected. `seen` holds the amounts due at that time: a different
+ * amount means that the bill was paid or corrected meanwhile. Bills on hold are `owed`, but not `payable`.
  */
 export function findChangedBills(
   seen: readonly Due[],

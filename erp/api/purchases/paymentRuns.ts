@@ -10,7 +10,7 @@ import { get, post } from '../request';
 import { touchedByBill } from './bills';
 import { billsPaidElsewhere, type ChangedBill, type Due, findChangedBills } from './paidMeanwhile';
 
-/** Paying vendors: what is due, the runs that pay it, and the payouts of wallets. */
+/** Vendor payments: bills due, payment runs, and payouts to mobile wallets. */
 
 export interface ProposalBill {
   bill_id: number;
@@ -27,7 +27,7 @@ export interface ProposalBill {
 
 export const PAYMENT_METHODS = ['beftn', 'rtgs', 'bkash', 'nagad', 'rocket'] as const;
 export type PaymentMethod = (typeof PAYMENT_METHODS)[number];
-/** Needs the vendor's number of that wallet. */
+/** These methods need the vendor's wallet number. */
 export const isMobileWalletMethod = (method: string) => ['bkash', 'nagad', 'rocket'].includes(method);
 
 export interface PayoutInstruction {
@@ -56,7 +56,7 @@ export interface PaymentRun {
   payment_method: PaymentMethod;
   run_date: string;
   cash_account_id: number;
-  /** What leaves the company. */
+  /** The amount that is actually paid out. */
   total_amount: string;
   on_account_amount?: string;
   withholding_amount?: string;
@@ -98,7 +98,7 @@ export interface NewPaymentRun {
   memo?: string;
   applications: { bill_id: number; amount: string }[];
 }
-/** `seen` is what was due when the bills were ticked. It is not sent. */
+/** `seen` holds the amounts due when the bills were selected. It is not sent. */
 type PaymentOrder = NewPaymentRun & { seen?: Due[] };
 
 const touchedByRun = () => [['pay-runs'], ['wht-certs'], ...touchedByBill()];
@@ -106,7 +106,7 @@ const touchedByRun = () => [['pay-runs'], ['wht-certs'], ...touchedByBill()];
 const refusal = (message: string, code: string, details?: unknown) =>
   new ApiError(409, { error: { message, code, details } }, message);
 
-/** Bills that others have paid, or are about to pay, since they were ticked. */
+/** The selected bills that have changed since, or that another run is about to pay. */
 async function changedSince({ seen = [] }: PaymentOrder): Promise<ChangedBill[]> {
   if (seen.length === 0) return [];
   const [payable, owed, runs] = await Promise.all([
@@ -117,15 +117,15 @@ async function changedSince({ seen = [] }: PaymentOrder): Promise<ChangedBill[]>
   return findChangedBills(seen, { payable: payable.bills, owed: owed.bills, runs });
 }
 const BILLS_CHANGED = 'bills_changed';
-/** Which bills stood in the way of a payment, if it was that. */
+/** The changed bills because of which a payment was rejected, if that is the error. */
 export const changedBillsOf = (error: unknown): ChangedBill[] =>
   error instanceof ApiError && error.code === BILLS_CHANGED ? (error.details as ChangedBill[]) : [];
 
 const findRun = async (id: number) => (await listPaymentRuns()).find((run) => run.id === id);
 
 /**
- * The run, if a colleague has posted it: then its own payment is why less is due on its bills. While it still waits,
- * another one may have paid them.
+ * Returns the run if another user has already posted it: then less is due on its bills because of its own payment.
+ * Throws if the bills were paid otherwise.
  */
 async function postedMeanwhile(id: number): Promise<PaymentRun | undefined> {
   const [{ bills }, run] = await Promise.all([listPaymentProposals({ include_held: true }), findRun(id)]);
@@ -165,7 +165,7 @@ const isPaidBy = (
   );
 
 export const paymentRunChanges = {
-  /** Pays at once, unless somebody has to agree first. */
+  /** Pays immediately, unless the run needs approval. */
   createPaymentRun: defineChange({
     async send({ seen, ...run }: PaymentOrder) {
       const changed = await changedSince({ ...run, seen });
@@ -192,6 +192,6 @@ export const paymentRunApprovalThreshold = (
 ): string =>
   rules.find(({ doc_type, active }) => doc_type === 'payment_run' && active !== false)?.amount_threshold ??
   DEFAULT_PAYMENT_RUN_THRESHOLD;
-/** No when either is no number. */
+/** False if either isn't a number. */
 export const exceedsThreshold = (amount: string, threshold: string): boolean =>
   Number.isFinite(Number(threshold)) && Number(amount) > Number(threshold);

@@ -16,7 +16,7 @@ export interface PurchaseOrder {
   grand_total: string;
   lines: DocumentLine[];
 }
-/** `ok` is false when the order exceeds its budget; it is saved all the same. */
+/** `ok` is false if the order exceeds its budget. It is saved anyway. */
 export interface BudgetCheck {
   ok: boolean;
   available: string;

@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { dayParameter, inCompany } from '../company';
 import { get } from '../request';
 
-/** What customers owe, and what is owed to vendors, by how late it is. */
+/** Receivables and payables by days overdue. */
 
 export interface Aging {
   /** The names of the buckets, in order. */

@@ -4,7 +4,7 @@ import { type DateRange, dayParameter, forCompany, getList, inCompany, rangePara
 import { get, post } from '../request';
 import type { InvoiceDocType } from './invoices';
 
-/** A customer's statement, and the letters to those who are late. */
+/** Customer statements, and reminders for overdue invoices. */
 
 export interface ArStatement {
   invoices: {
@@ -15,7 +15,7 @@ export interface ArStatement {
     grand_total: string;
     amount_due: string;
   }[];
-  /** A receipt for several invoices stands here once for each. */
+  /** A receipt for several invoices has one row for each invoice. */
   payments: {
     receipt_id: number;
     invoice_id: number | null;
@@ -60,7 +60,7 @@ export const collectingQueries = {
 };
 
 export const collectingChanges = {
-  /** Without `invoice_ids`, everybody who is late gets one. */
+  /** Without `invoice_ids`, reminders go out for all overdue invoices. */
   sendDunning: defineChange({
     send: (letters: { as_of: string; invoice_ids?: number[] }) =>
       post<{ sent: unknown[]; failed: unknown[]; skipped: unknown[] }>(

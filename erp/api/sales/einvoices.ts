@@ -3,7 +3,7 @@ import { defineChange } from '../../../common/office/calls/defineChange';
 import { getList, inCompany } from '../company';
 import { post } from '../request';
 
-/** Invoices in the form of the tax authority. */
+/** Electronic invoices in the format of the tax authority. */
 export interface EInvoiceDocument {
   id: number;
   invoice_id: number;

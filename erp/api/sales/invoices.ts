@@ -9,7 +9,7 @@ import { get, post } from '../request';
 
 export const INVOICE_DOC_TYPES = ['standard', 'credit_note', 'pro_forma'] as const;
 export type InvoiceDocType = (typeof INVOICE_DOC_TYPES)[number];
-/** `issued` is a pro-forma that has been sent. */
+/** `issued` is only for pro-forma invoices, which are never posted. */
 export type InvoiceStatus = 'draft' | 'issued' | 'posted' | 'void';
 
 export interface InvoicePaymentLink {
@@ -23,7 +23,7 @@ export interface InvoicePaymentLink {
 
 export interface Invoice {
   id: number;
-  /** Empty while it is a draft. */
+  /** Null while it is a draft. */
   doc_no: string | null;
   doc_type: InvoiceDocType;
   status: InvoiceStatus;
@@ -42,13 +42,13 @@ export interface Invoice {
   recognition_start: string | null;
   recognition_end: string | null;
   payment_links: InvoicePaymentLink[];
-  /** The credit notes that take it back. */
+  /** The credit notes that reverse it. */
   reversal_invoices: { id: number; doc_no: string | null; journal_entry_id: number | null }[];
 }
 
 export const listInvoices = () => get<Invoice[]>(`/invoices/${inCompany()}`);
 export const getInvoice = (id: number) => get<Invoice>(`/invoices/${id}${inCompany()}`);
-/** To open in a tab and to save. */
+/** Returns the file, for opening it in a tab or saving it. */
 export const downloadInvoicePdf = (id: number) =>
   getFile(`/invoices/${id}/pdf${inCompany()}`, { fallbackName: `invoice-${id}.pdf` });
 
@@ -69,16 +69,16 @@ export interface NewInvoice extends RecognitionFields {
   doc_type: InvoiceDocType;
   payment_terms_days?: number | null;
   memo: string;
-  /** What a credit note corrects. */
+  /** The invoice that a credit note corrects. */
   origin_invoice_id?: number | null;
   project_id?: number | null;
   currency_code?: 'BDT';
-  /** Enters it into the books at once; a pro-forma never is. */
+  /** Posts the invoice immediately; a pro-forma is never posted. */
   post?: boolean;
   lines: NewDocumentLine[];
 }
 
-/** Set when the customer now owes more than is allowed; the invoice is posted all the same. */
+/** Set if the customer now exceeds the credit limit; the invoice is posted anyway. */
 export interface CreditWarning {
   credit_limit: string;
   current_exposure: string;
@@ -86,7 +86,7 @@ export interface CreditWarning {
 }
 
 export interface SentInvoice {
-  /** To open, when it goes by WhatsApp. */
+  /** The link to open when sending by WhatsApp. */
   share_url?: string;
   note?: string;
   status?: string;
@@ -122,7 +122,7 @@ export const invoiceChanges = {
     invalidates: touchedByInvoice,
     retry: async (id) => ifNow(await getInvoice(id), 'void'),
   }),
-  /** Issues a pro-forma, which gets its number by that. */
+  /** Issues a pro-forma, which assigns its number. */
   issueInvoice: defineChange({
     send: (id: number): Promise<unknown> => post(path(id, 'issue')),
     invalidates: touchedByInvoice,
@@ -153,7 +153,7 @@ export const invoiceChanges = {
       phone: string | null;
       attach_pdf?: boolean;
     }) => post<SentInvoice>(path(id, 'send'), { ...message, attach_pdf }),
-    // It may be refused because a colleague has voided it.
+    // Refetched because a request may fail when another user has voided the invoice.
     invalidates: ({ id }) => [['invoice', id]],
     retry: 'unsure',
   }),
@@ -175,7 +175,7 @@ export const invoiceChanges = {
   }),
 };
 
-/** An invoice that is earned month by month says so; for all others the service has its own way. */
+/** Only set for straight-line recognition; for all other invoices the service uses its default. */
 export function invoiceRecognitionFields(
   docType: InvoiceDocType,
   {

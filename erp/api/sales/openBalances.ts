@@ -13,24 +13,24 @@ interface Answer {
   failure: unknown;
 }
 
-/** So many wallets are asked for at once: the page's other calls need room on the line as well. */
+/** Number of parallel requests; leaves connections for the page's other requests. */
 const AT_ONCE = 4;
-/** After so many failures the line is to blame, not a wallet. */
+/** After more failures than this, the search is aborted: the cause is the connection, not a single wallet. */
 const PATIENCE = 10;
 
 type Asked = Pick<Party, 'id' | 'name' | 'roles'>;
 
 interface Search {
   signal: AbortSignal;
-  /** What all open balances come to, in the books' ten-thousandths; undefined when they don't say. */
+  /** Sum of all open balances according to the books, in units of 0.0001; undefined if unknown. */
   total: number | undefined;
   onFound(found: OpenBalance[]): void;
 }
 
 /**
- * Looks through the wallets for what was paid for somebody's own use, and tells what it has found on the way. The owners
- * come first: mostly it is all theirs, and nobody else has to be asked. A wallet that cannot be read is passed over; the
- * last reason is told at the end.
+ * Searches the wallets for open balances of personal expenses and reports each one that it finds. Owners come first:
+ * usually their balances already add up to `total`, and no other wallet has to be loaded. Wallets that fail to load
+ * are skipped; the last error is returned at the end.
  */
 export async function findOpenBalances(
   parties: readonly Asked[],
@@ -69,14 +69,14 @@ const unitsOf = (amounts: readonly string[]) =>
   amounts.reduce((sum, amount) => sum + Math.round(Number(amount) * 10_000), 0);
 const isOwner = ({ roles }: Asked) => roles.includes('owner');
 
-/** What the company's accounts for it hold. Books without such an account say nothing. */
+/** The total of the accounts for owners' personal expenses; undefined if there are none. */
 async function totalOfBooks(client: QueryClient): Promise<number | undefined> {
   const accounts = await client.fetchQuery({ ...chartQueries.accounts(), staleTime: 0 });
   const own = accounts.filter(({ kind }) => kind === 'owner_personal');
   return own.length > 0 ? unitsOf(own.map(({ cached_balance }) => cached_balance)) : undefined;
 }
 
-/** The service knows each wallet by itself alone; what has been found so far shows at once. */
+/** The service only returns single wallets, so partial results are shown during the first search. */
 export function openBalancesQuery(parties: readonly Party[] | undefined) {
   const queryKey = ['owner-balances', parties?.map(({ id }) => id).join()];
   return queryOptions({
@@ -86,7 +86,7 @@ export function openBalancesQuery(parties: readonly Party[] | undefined) {
       const isFirst = client.getQueryData(queryKey) === undefined;
       return findOpenBalances(parties ?? [], getPartyWallet, {
         signal,
-        // Without it, everybody is asked.
+        // Without a total, all wallets are loaded.
         total: await totalOfBooks(client).catch(() => undefined),
         onFound(found) {
           if (isFirst) client.setQueryData<Answer>(queryKey, { found, failure: null });

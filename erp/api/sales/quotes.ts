@@ -32,7 +32,7 @@ export const quoteChanges = {
       lines: NewDocumentLine[];
     }): Promise<unknown> => post('/invoices/quotes', forCompany({ ...quote, issue: true })),
     invalidates: () => [['quotes']],
-    // The list shows no lines, only what they come to with their taxes.
+    // The list contains no lines, only their total with taxes.
     retry: newIn(listQuotes, (quote, { lines, ...sent }) => {
       const net = lines.reduce((sum, { qty = '1', unit_price }) => sum + Number(qty) * Number(unit_price), 0);
       const isTaxed = lines.some(({ tax_code_id }) => tax_code_id !== null);

@@ -47,7 +47,7 @@ export const receiptChanges = {
         forCompany(receipt),
       ),
     invalidates: touchedByReceipt,
-    // The service decides itself what is left over and written off.
+    // Not compared, as the service itself determines the applied and written-off amounts.
     retry: newIn(listReceipts, (receipt, { applications: _, write_off_amount: __, ...sent }) =>
       holds(receipt, sent),
     ),

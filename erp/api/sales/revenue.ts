@@ -5,7 +5,7 @@ import { BOOKS, forCompany, getList, inCompany, type RunResult, runOnce } from '
 import { probePermission } from '../probePermission';
 import { post } from '../request';
 
-/** Revenue that an invoice earns in a month. */
+/** The part of an invoice's revenue that is recognised in one month. */
 export interface RevenueScheduleLine {
   id: number;
   invoice_id: number;
@@ -23,7 +23,7 @@ export const listRevenueSchedules = ({ invoice_id, status }: ScheduleFilter = {}
     `/rev/schedules/${inCompany({ invoice_id: whenNotNull(invoice_id), status: whenSet(status) })}`,
   );
 
-/** Asks for a period that does not exist: who may run the recognition is told so. */
+/** Uses a period that doesn't exist: only users who may run the recognition get a 400. */
 const probeRevenueManagePermission = () =>
   probePermission(
     () => post('/rev/run-recognition/', forCompany({ period_id: 0 })),
@@ -33,7 +33,7 @@ const probeRevenueManagePermission = () =>
 export const revenueQueries = {
   schedules: (filter: ScheduleFilter = {}) =>
     queryOptions({ queryKey: ['rev-schedules', filter], queryFn: () => listRevenueSchedules(filter) }),
-  /** Whether this person may run the recognition; asked for once a minute at most. */
+  /** Whether the user may run the recognition; cached for a minute. */
   mayManage: () =>
     queryOptions({
       queryKey: ['rev-manage-probe'],

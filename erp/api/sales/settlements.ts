@@ -4,7 +4,7 @@ import { whenNotNull } from '../../../common/office/calls/query';
 import { BOOKS, forCompany, getList, inCompany } from '../company';
 import { post } from '../request';
 
-/** What was spent for a party within a month: for the business, the person, and their home. */
+/** A party's expenses of one month, divided into business, personal and household. */
 export interface SettlementRun {
   id: number;
   party_id: number;
@@ -32,7 +32,7 @@ export const settlementChanges = {
     send: (run: Pick<SettlementRun, 'party_id' | 'month_of'>): Promise<unknown> =>
       post('/settlements/', forCompany(run)),
     invalidates: touchedBySettlement,
-    // A month's draft is worked out anew.
+    // Repeating it only recalculates the month's draft.
     retry: 'idempotent',
   }),
   postSettlement: defineChange({

@@ -7,7 +7,7 @@ import { holds } from '../../../common/values/holds';
 import { BOOKS, forCompany, getList, ifNow, inCompany, type RunResult, runOnce } from '../company';
 import { get, patch, post } from '../request';
 
-/** What the company owns or rents for years. */
+/** Fixed assets and leases. */
 
 export interface FixedAsset {
   id: number;
@@ -18,9 +18,9 @@ export interface FixedAsset {
   start_on: string;
   method: string;
   status: string;
-  /** What is posted. */
+  /** The depreciation posted so far. */
   accum_depreciation: string;
-  /** What it is as of today, posted or not. */
+  /** The depreciation up to today, whether posted or not. */
   accumulated_depreciation_live: string;
   nbv: string;
   disposed_at: string | null;
@@ -29,7 +29,7 @@ export interface FixedAsset {
   purchase_entry_id: number | null;
   journal_entry_id: number | null;
 }
-/** Given with a purchase, so that it becomes an asset. */
+/** Sent with a purchase to register it as a fixed asset. */
 export interface RegisterAsset {
   name: string;
   life_months: number;
@@ -57,12 +57,12 @@ export interface Lease {
   annual_discount_rate: string;
   start_on: string;
   end_on: string | null;
-  /** What the right of use is worth. */
+  /** Cost of the right-of-use asset. */
   rou_cost: string;
   accum_amortization: string;
   liability_balance: string;
   note: string | null;
-  /** Only a lease by itself has it. */
+  /** Missing in lists of leases. */
   schedule?: LeaseLine[];
 }
 
@@ -118,7 +118,7 @@ export const assetChanges = {
     invalidates: touchedByAsset,
     retry: 'idempotent',
   }),
-  /** An account for the proceeds is only named when there are any. */
+  /** The account for the proceeds is only sent if there are any. */
   disposeAsset: defineChange({
     send: ({
       id,
@@ -145,7 +145,7 @@ export const assetChanges = {
       return asset.status === 'disposed' ? asset : undefined;
     },
   }),
-  /** A month is written off once. */
+  /** Each month is depreciated only once. */
   runDepreciation: defineChange({
     ...runOnce((period_id: number | null) =>
       post<RunResult>('/assets/run-depreciation/', forCompany({ period_id })),
@@ -170,7 +170,7 @@ export const leaseChanges = {
     invalidates: touchedByLease,
     retry: async (id) => ifNow(await getLease(id), 'terminated'),
   }),
-  /** Pays and writes off what is due; a month is posted once. */
+  /** Posts the payments and amortization that are due; each month is posted only once. */
   runLeaseAmortization: defineChange({
     ...runOnce((run: { period_id?: number; through?: string }) =>
       post<RunResult>('/leases/run-amortization/', forCompany(run)),

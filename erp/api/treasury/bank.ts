@@ -7,7 +7,7 @@ import { BOOKS, companyForm, dayParameter, forCompany, getList, inCompany } from
 import { saveFile } from '../files';
 import { get, patch, post } from '../request';
 
-/** The bank's statements beside the books. */
+/** Bank statements and their reconciliation. */
 
 export interface ReconcilableAccount {
   account_id: number;
@@ -15,7 +15,7 @@ export interface ReconcilableAccount {
   name: string;
   kind: string;
   currency_code: string | null;
-  /** By how many days a booking may differ from the statement. */
+  /** By how many days a posting may differ from the statement. */
   date_tolerance_days: number;
   last_imported_at: string | null;
 }
@@ -34,7 +34,7 @@ export type StatementColumnTarget = (typeof STATEMENT_COLUMN_TARGETS)[number];
 export interface StatementImportPreview {
   preview_id: string | number;
   headers: string[];
-  /** The place of each column in the file, from 0. */
+  /** The index of each column in the file, from 0. */
   column_map: Partial<Record<StatementColumnTarget, number>>;
   valid_count: number;
   bad_count: number;
@@ -71,7 +71,7 @@ export interface StatementLine {
   id: number;
   txn_date: string;
   description: string | null;
-  /** Above zero: money that left the account. */
+  /** Positive if money left the account. */
   amount: string;
   match_status: MatchStatus;
   suggestions: MatchSuggestion[];
@@ -118,7 +118,7 @@ export interface BankRule {
   pattern: string;
   pattern_kind: 'contains' | 'regex';
   suggest_account_id: number;
-  /** The bank account to which it is limited. */
+  /** Limits the rule to this bank account. */
   account_id?: number | null;
   priority: number;
   suggest_side: 'debit' | 'credit';
@@ -189,18 +189,18 @@ export const bankQueries = {
 
 const touchedByMatch = () => [['bank-statements'], ['bank-unmatched-jl']];
 
-/** Finds a line of a statement by its state, after an answer was lost. */
+/** After a lost response: the statement line, if it has one of the expected statuses. */
 async function findLine(accountId: number, lineId: number, ...states: MatchStatus[]) {
   const { lines } = await getReconcileWorkspace(accountId);
   return lines.find(({ id, match_status }) => id === lineId && states.includes(match_status));
 }
 interface LineInput {
-  /** Of the statement; it is not sent. */
+  /** The account of the statement; it is not sent. */
   accountId: number;
   statement_line_id: number;
 }
 
-/** A preview, and what its import will be known by. */
+/** A preview, and the values that identify its import. */
 interface ReadStatement {
   preview_id: StatementImportPreview['preview_id'];
   account_id: number;
@@ -218,7 +218,7 @@ export const bankChanges = {
     invalidates: () => [['bank-accounts'], ['bank-statements']],
     retry: 'idempotent',
   }),
-  /** `column_map` says by the file's headers which column each is. */
+  /** `column_map` maps the file's headers to columns. */
   previewStatementImport: defineChange({
     send: ({
       column_map = {},
@@ -276,7 +276,7 @@ export const bankChanges = {
     invalidates: touchedByMatch,
     retry: ({ accountId, statement_line_id }) => findLine(accountId, statement_line_id, 'ignored'),
   }),
-  /** Enters what only the bank knew, such as its charges. */
+  /** Posts a transaction that only the statement contains, such as bank charges. */
   createAndMatchStatementLine: defineChange({
     send: ({
       accountId: _,

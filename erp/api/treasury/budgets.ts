@@ -71,7 +71,7 @@ export const budgetQueries = {
 const touchedByBudget = () => [['budget-lines'], ['budget-vs-actual']];
 
 export const budgetChanges = {
-  /** A category has one line in a month: a second one takes the first one's place. */
+  /** A category has one line per month: a second one replaces the first. */
   createBudgetLine: defineChange({
     send: (line: { period_id: number; category_id: number; amount: string }): Promise<unknown> =>
       post('/bud/lines/', forCompany(line)),
@@ -84,7 +84,10 @@ export const budgetChanges = {
     invalidates: () => [],
     retry: 'idempotent',
   }),
-  /** A preview is taken over once. How many lines came of it is null where only the refusal of a second time tells. */
+  /**
+   * A preview can only be committed once. After a lost response the second attempt is rejected, which shows that the
+   * first one worked; then the number of lines is unknown (null).
+   */
   commitBudgetImport: defineChange({
     send: ({
       mode = 'valid_only',
@@ -112,12 +115,12 @@ export const costCenterChanges = {
     invalidates: () => [['cost-centers']],
     retry: 'idempotent',
   }),
-  /** The weights are the service's. */
+  /** The service determines the weights. */
   allocateToCostCenters: defineChange({
     send: (allocation: { source_entry_id: number; method: 'equal' | 'ratio'; cost_center_ids: number[] }) =>
       post<{ doc_no: string | null }>('/cst/allocate', forCompany(allocation)),
     invalidates: () => BOOKS,
-    // The service spreads an entry over cost centers once.
+    // The service allocates an entry to cost centers only once.
     retry: { doneBefore: () => ({ doc_no: null }) },
   }),
 };

@@ -7,7 +7,7 @@ import { BOOKS, forCompany, getList, inCompany } from '../company';
 import { saveFile } from '../files';
 import { get, patch, post } from '../request';
 
-/** Tax codes, what replaces them in special cases, the monthly return, and certificates for what was kept back. */
+/** Tax codes, fiscal positions, the monthly return, and withholding certificates. */
 
 export const TAX_TYPES = ['vat', 'gst', 'sales', 'excise', 'withholding'] as const;
 export const TAX_CLASSIFICATIONS = ['standard', 'zero_rated', 'exempt', 'out_of_scope'] as const;
@@ -166,7 +166,7 @@ export const taxChanges = {
     invalidates: () => [['tax-codes']],
     retry: newIn(listTaxCodes, holds),
   }),
-  /** Makes a new one when no id is given; the code of an old one stays. */
+  /** Creates a fiscal position if no id is given; the code of an existing one can't be changed. */
   saveFiscalPosition: defineChange({
     async send(position: (PositionFields & { code: string }) | Edit<PositionFields>): Promise<unknown> {
       if (!('id' in position)) return post('/tax/fiscal-positions', forCompany(position));
@@ -177,20 +177,22 @@ export const taxChanges = {
     invalidates: () => [['fiscal-positions']],
     retry: newIn(listFiscalPositions, (row, position) => !('id' in position) && holds(row, position)),
   }),
-  /** Works the amounts out and keeps nothing. */
+  /** Calculates the amounts without saving anything. */
   simulateTaxDocument: defineChange({
     send: (document: NewTaxDocument) =>
       post<TaxDocumentPreview>('/tax/documents/simulate', sentDocument(document)),
     invalidates: () => [],
     retry: 'idempotent',
   }),
-  /** Makes a draft; there is no list in which to look for a lost one, and a draft counts nowhere. */
+  /**
+   * Creates a draft. After a lost response there is no list to check, but a second draft has no effect on the books.
+   */
   createTaxDocument: defineChange({
     send: (document: NewTaxDocument) => post<TaxDocument>('/tax/documents', sentDocument(document)),
     invalidates: () => [],
     retry: 'byHand',
   }),
-  /** A document is posted once; the service refuses a second time. */
+  /** The service rejects a second attempt to post the same document. */
   postTaxDocument: defineChange({
     send: (id: number) => post<Partial<TaxDocument>>(`/tax/documents/${id}/post`, forCompany()),
     invalidates: () => BOOKS,

@@ -7,12 +7,12 @@ import { listPostings } from '../books/reports';
 import { BOOKS, forCompany, getList, ifNow, inCompany, type RunResult, runOnce } from '../company';
 import { get, post } from '../request';
 
-/** Loans with interest, and credit that a bank keeps ready. */
+/** Loans with interest, and credit lines. */
 
 export interface TreasuryLoan {
   id: number;
   name: string;
-  /** Borrowed from somebody, or lent to somebody. */
+  /** Borrowed or lent by the company. */
   direction: 'taken' | 'given';
   counterparty_party_id: number;
   principal: string;
@@ -24,7 +24,7 @@ export interface TreasuryLoan {
   maturity_on: string | null;
   status: 'active' | 'closed';
   note: string | null;
-  /** Only a loan by itself has them. */
+  /** Missing in lists of loans. */
   accruals?: LoanAccrual[];
 }
 export interface LoanAccrual {
@@ -123,7 +123,7 @@ export const treasuryChanges = {
     invalidates: touchedByLoan,
     retry: newIn(() => listTreasuryLoans(), holds),
   }),
-  /** Posts the interest of a period, or of all; a month is charged once. */
+  /** Posts the interest of one period or of all; each month is charged only once. */
   runTreasuryAccrual: defineChange({
     ...runOnce((run: { period_id?: number; loan_id?: number }) =>
       post<RunResult>('/tre/run-accrual/', forCompany(run)),
@@ -169,7 +169,7 @@ export const treasuryChanges = {
   }),
   drawCreditLine: creditMove('draw'),
   repayCreditLine: creditMove('repay'),
-  /** Interest up to a day; a second run finds nothing more to charge. */
+  /** Charges the interest up to `as_of`; a second run finds nothing more to charge. */
   runCreditLineInterest: defineChange({
     send: ({ id, as_of }: { id: number; as_of: string }): Promise<unknown> =>
       post(`/loc/lines/${id}/run-interest/`, forCompany({ as_of })),

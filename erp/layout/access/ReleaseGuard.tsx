@@ -7,7 +7,7 @@ import { useTranslation } from '../../frame/useTranslation';
 import { isHeldBack } from './shownMenu';
 import { useFunctionGates } from './useAccess';
 
-/** Stands in the place of a page whose function is not released yet. */
+/** Shows a notice instead of a page whose function isn't released yet. */
 export function ReleaseGuard({ children }: { children: ReactNode }) {
   const { t } = useTranslation();
   const { pathname } = useLocation();

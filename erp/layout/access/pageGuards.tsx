@@ -20,7 +20,7 @@ export function RequirePlatformStaff({ children }: GuardProps) {
   );
 }
 
-/** Whoever may read the company's users may manage them. */
+/** Users who may read the list of users may also manage them. */
 export function RequireUserAdmin({ children }: GuardProps) {
   const users = useQuery(userQueries.list());
   const isRefused = users.error instanceof ApiError && users.error.status === 403;

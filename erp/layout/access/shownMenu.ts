@@ -1,31 +1,31 @@
 import type { FunctionGateState } from '../../api/administration/gateway';
 import { MENU, type MenuItem, type MenuSection } from '../sidebar/menu';
 
-/** The functions that the platform has released or holds back, by their codes. */
+/** Whether the platform has released a function, by function code. */
 export type Gates = Readonly<Record<string, FunctionGateState>>;
 
 export interface Access {
   gates: Gates;
-  /** Works for the platform. */
+  /** Belongs to the platform's staff. */
   staff: boolean;
-  /** Manages the people of the open company. */
+  /** May manage the users of the open company. */
   userAdmin: boolean;
 }
 
 export interface ShownMenuItem extends MenuItem {
-  /** Released to the platform's founders alone. */
+  /** Only released to the platform's founders. */
   isFoundersOnly: boolean;
 }
 
 const CODES = new Map(MENU.flatMap(({ items }) => items.map(({ to, code }) => [to, code])));
 
-/** Whether the page at exactly this path is held back; what the service does not name is free. */
+/** Whether the page with exactly this path isn't released. Functions that the service doesn't list are released. */
 export function isHeldBack(path: string, gates: Gates): boolean {
   const code = CODES.get(path);
   return code !== undefined && gates[code]?.allowed === false;
 }
 
-/** The menu as one person sees it; sections without an entry are left out. */
+/** The menu entries that a user has access to, without empty sections. */
 export function shownMenu({ gates, ...is }: Access) {
   return MENU.map((section): MenuSection<ShownMenuItem> => {
     const shown = section.items.filter(({ to, only }) => (!only || is[only]) && !isHeldBack(to, gates));

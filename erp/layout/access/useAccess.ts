@@ -5,14 +5,14 @@ import type { Access, Gates } from './shownMenu';
 
 const NONE: Gates = {};
 
-/** Which functions are released to this person. While nobody knows, everything is open. */
+/** Which functions are released to the user. Everything is open until they are loaded. */
 export const useFunctionGates = (): Gates => useQuery(gatewayQueries.myFunctions()).data?.functions ?? NONE;
 
-/** What the signed-in person may see. */
+/** What the current user may see. */
 export function useAccess(): Access {
   const gates = useFunctionGates();
   const { data: me } = useQuery(gatewayQueries.me());
-  // Whoever may read the company's users may manage them.
+  // Users who may read the list of users may also manage them.
   const { isSuccess: userAdmin } = useQuery(userQueries.list());
   return { gates, staff: me?.is_platform_staff === true, userAdmin };
 }

@@ -8,7 +8,7 @@ import { useTranslation } from '../../frame/useTranslation';
 
 const EMPTY = { current: '', next: '', repeated: '' };
 
-/** The password is that of the platform account, which has to be signed in here too. */
+/** Changes the password of the platform account, which has to be signed in in this browser too. */
 export function ChangePassword() {
   const { t } = useTranslation();
   const [typed, setTyped] = useState(EMPTY);

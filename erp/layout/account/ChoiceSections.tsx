@@ -47,7 +47,7 @@ export function LanguageSection() {
   );
 }
 
-/** A press counts at once. */
+/** Choices apply immediately, without saving. */
 function Choices({ description, children }: { description: string; children: ReactNode }) {
   const { t } = useTranslation();
   return (

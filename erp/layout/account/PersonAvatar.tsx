@@ -2,7 +2,7 @@ import { Avatar } from '@mantine/core';
 import { useAvatarPicture } from './avatarPicture';
 import { usePerson } from './usePerson';
 
-/** The picture chosen on this device, else the platform's, else the first letters of the name. */
+/** Shows the picture chosen on this device, otherwise the platform's picture or the initials. */
 export function PersonAvatar({ size = 38 }: { size?: number }) {
   const { name, picture } = usePerson();
   return (

@@ -11,7 +11,7 @@ import classes from './SettingsDrawer.module.css';
 
 const SettingsMenu = lazily(() => import('./SettingsMenu'));
 
-/** The person's picture, and behind it their account and the settings of this device. */
+/** The user's picture as a button, which opens the account menu and the settings of this device. */
 export function SettingsDrawer() {
   const { t } = useTranslation();
   const [isOpen, menu] = useMenuPlace();
@@ -40,7 +40,7 @@ export function SettingsDrawer() {
   );
 }
 
-/** On the phone the open menu is a place of its own in the history, so that the back button closes it. */
+/** On phones, the open menu has its own history entry, so that the back button closes it. */
 function useMenuPlace() {
   const isPhone = useScreenUpTo('uprightTablet');
   const [isShown, shown] = useDisclosure();

@@ -35,7 +35,7 @@ import { usePerson } from './usePerson';
 interface Entry {
   label: TextKey;
   icon: TablerIcon;
-  /** Either leads to a page, or opens a section beside the menu. */
+  /** Either a link to a page, or a section that opens next to the menu. */
   to?: string;
   Section?: ComponentType;
   isForOwner?: boolean;
@@ -75,7 +75,7 @@ const GROUPS: { label: TextKey; icon: TablerIcon; entries: Entry[] }[] = [
   },
 ];
 
-/** How long the headings move after a group was opened, in milliseconds. */
+/** Duration of the animation that opens a group, in milliseconds. */
 const UNFOLDING = 250;
 
 export default function SettingsMenu({ onClose }: { onClose(): void }) {
@@ -89,7 +89,9 @@ export default function SettingsMenu({ onClose }: { onClose(): void }) {
   const movesUntil = useRef(0);
   const isTypedIn = useRef(false);
 
-  /** Moving the mouse must not cost anybody what they type, what becomes of it, or codes that are shown once. */
+  /**
+   * Moving the mouse must not close a section with unsaved input, a pending result, or codes that are shown only once.
+   */
   const isInUse = (area: Element) =>
     isTypedIn.current || area.querySelector('input:focus, textarea:focus, [data-keep]') !== null;
 
@@ -99,7 +101,9 @@ export default function SettingsMenu({ onClose }: { onClose(): void }) {
     setOpenGroup(group);
   }
 
-  /** On a wide screen pointing is enough: with a mouse that moves, not at what moves under a resting one. */
+  /**
+   * On wide screens, entries open on hover. Reacts to mouse moves only, as entries may move under a resting pointer.
+   */
   const pointing = (act: (event: PointerEvent<HTMLElement>) => void) =>
     isPhone
       ? undefined
@@ -160,7 +164,7 @@ export default function SettingsMenu({ onClose }: { onClose(): void }) {
                 className={classes.entry}
                 aria-expanded={openGroup === label}
                 onPointerMove={pointing(() => {
-                  // A heading on its way down meets the mouse that is on its way to an entry.
+                  // During the animation, a heading may pass under the pointer while the user aims at an entry.
                   if (performance.now() > movesUntil.current) unfold(label);
                 })}
                 onClick={() => unfold(isPhone && openGroup === label ? null : label)}
@@ -178,7 +182,7 @@ export default function SettingsMenu({ onClose }: { onClose(): void }) {
                         <Link
                           key={entry.label}
                           to={entry.to}
-                          // In the place of the open menu, on the phone.
+                          // On phones, replaces the history entry of the open menu.
                           replace={isPhone}
                           className={classes.entry}
                           onClick={isPhone ? undefined : onClose}
@@ -212,11 +216,11 @@ export default function SettingsMenu({ onClose }: { onClose(): void }) {
   );
 }
 
-/** Where the cards begin, and the free room below them. */
+/** The top of the cards, and the space below them. */
 const TOP = 84;
 const RIM = 8;
 
-/** Level with its entry, as far as the window allows. */
+/** Vertically centred on its entry, as far as the window's height allows. */
 function Flyout({ middle, onUse, children }: { middle: number; onUse(): void; children: ReactNode }) {
   const [ref, { height }] = useResizeObserver();
   const lowest = window.innerHeight - RIM - height - TOP;

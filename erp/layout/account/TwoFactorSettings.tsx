@@ -12,10 +12,10 @@ import { useTranslation } from '../../frame/useTranslation';
 type Step =
   | { name: 'idle' }
   | { name: 'enrolling'; secret: string; picture: string | undefined }
-  /** The codes are shown this once. */
+  /** The codes are shown only once. */
   | { name: 'backup'; codes: string[] };
 
-/** A second factor for the ERP's own login, by an app that makes codes. */
+/** The second factor for the ERP's own login, with an authenticator app. */
 export function TwoFactorSettings() {
   const { t } = useTranslation();
   const status = useQuery(gatewayQueries.twoFactor());
@@ -120,7 +120,7 @@ function Disable({ status: { backup_codes_remaining: count } }: { status: TwoFac
           variant="filled"
           color="red"
           disabled={!isWhole}
-          // Until the status above says so, too.
+          // Loading until the status above is refetched as well.
           loading={disable.shown !== undefined}
         >
           {t('auth.twoFactor.disableButton')}
@@ -160,7 +160,7 @@ function Enrolment({ secret, picture, onCancel, onDone }: EnrolmentProps) {
             alt={t('auth.twoFactor.qrAlt')}
             width={200}
             height={200}
-            // Apps read dark squares on white alone.
+            // Authenticator apps can only scan dark squares on a white background.
             style={{
               boxSizing: 'content-box',
               padding: 10,

@@ -15,13 +15,13 @@ test('the password changes at the platform account, or says why not', async ({ p
     await page.getByLabel(/^New Password/).fill('bees-make-honey-7');
     await page.getByLabel('Confirm New Password').fill('bees-make-honey-7');
     await page.getByRole('button', { name: 'Save' }).click();
-    // The menu closes by itself, but not before one has read what became of this.
+    // Moving the mouse away closes the menu, but not before the result is shown.
     await page.mouse.move(200, 600);
   };
   await save(SAMPLE_PASSWORD);
   await expect(page.getByText('Sign in to Brimvale Account first')).toBeVisible();
   await signIn('rahima@honey.example');
-  // The answer gets lost, and with it the account's login has ended.
+  // The response gets lost, but the change has ended the account's login.
   platform.store.get(faults).add({ path: '/api/auth/change-password', lost: true });
   await save(SAMPLE_PASSWORD);
   await expect(page.getByText('Password updated.')).toBeVisible();

@@ -3,11 +3,11 @@ import { decodeImage } from '../../../common/device/decodeImage';
 import { localStore } from '../../../common/device/storage';
 import { ERP_AVATAR_KEY } from '../../../common/session/personalKeys';
 
-/** The picture stays on this device, so it is kept small: the tokens lie in the same storage. */
+/** Width and height. The picture is kept small, as it shares the device's storage with the tokens. */
 const SIZE = 256;
 
 const listeners = new Set<() => void>();
-/** Where the storage takes nothing, it lasts as long as the page. */
+/** If the storage isn't writable, the picture is kept until the page is closed. */
 let unstored: string | null = null;
 
 export const useAvatarPicture = () =>

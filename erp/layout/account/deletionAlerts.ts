@@ -20,7 +20,7 @@ export const deletionAlerts = {
   },
 };
 
-/** Browsers say little when their maker's push service cannot be reached. */
+/** Browsers give only a vague message if their push service can't be reached. */
 function pushErrorText(message: string): string {
   if (!/push service/i.test(message)) return message;
   const isBrave = 'brave' in navigator || /brave/i.test(navigator.userAgent);

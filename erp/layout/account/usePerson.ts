@@ -5,10 +5,10 @@ import { gatewayQueries, type Profile } from '../../api/administration/gateway';
 import { pickTenantEntitlement } from '../../frame/session';
 import { useTranslation } from '../../frame/useTranslation';
 
-/** With which somebody has signed in here, where it was not through the platform account. */
+/** The email that was used to sign in, unless it was through the platform account. */
 const typedEmail = () => /.+@.+/.exec(localStore.get(PERSON_KEYS.erp) ?? '')?.[0];
 
-/** Who is signed in, as far as it is known. */
+/** The current user, as far as known. */
 export function usePerson() {
   const { t } = useTranslation();
   const { data } = useQuery(gatewayQueries.me());

@@ -19,7 +19,7 @@ import classes from './CompanySwitcher.module.css';
 import { CreateCompanyDialog } from './CreateCompanyDialog';
 import { useSwitchCompany } from './useSwitchCompany';
 
-/** Shows whose books are open, and opens those of another company. */
+/** Shows the open company, and switches to another one. */
 export function CompanySwitcher() {
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('uprightTablet');

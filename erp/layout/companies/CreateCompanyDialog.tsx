@@ -14,7 +14,7 @@ import { useSwitchCompany } from './useSwitchCompany';
 
 const START = { name: '', base_currency: 'BDT', timezone: 'Asia/Dhaka' };
 
-/** What was typed waits for the next opening. */
+/** Keeps the input when it is closed and opened again. */
 export function CreateCompanyDialog({ opened, onClose }: { opened: boolean; onClose(): void }) {
   const { t } = useTranslation();
   const queryClient = useQueryClient();
@@ -27,7 +27,7 @@ export function CreateCompanyDialog({ opened, onClose }: { opened: boolean; onCl
       showSuccessToast(`${t('common.newCompanyCreated')}: ${created.name}`);
       setCompany(START);
       onClose();
-      // On a slow line the list is still to be read again, and a company that isn't in it cannot be opened.
+      // Only companies in the cached list can be opened, and refetching it may take a while.
       queryClient.setQueryData(companyQueries.active().queryKey, (known = []) =>
         known.some(({ id }) => id === created.id) ? known : [...known, created],
       );

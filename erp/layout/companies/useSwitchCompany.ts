@@ -3,8 +3,8 @@ import { useSession } from '../../frame/session';
 import { placeInMenu } from '../sidebar/menu';
 
 /**
- * Opens the books of another company. A record's page is left for its list, as the record is not in those books, and the
- * settings of a company that was chosen there for those of the opened one.
+ * Switches to another company. From a record's page it redirects to the list, as the other company doesn't have that
+ * record. A `company` parameter in the URL is removed, so that the settings page shows the new company.
  */
 export function useSwitchCompany(): (id: number) => void {
   const navigate = useNavigate();

@@ -4,7 +4,7 @@ import IconSun from '@tabler/icons-react/icons/IconSun';
 import { useTheme } from '../../frame/useTheme';
 import { useTranslation } from '../../frame/useTranslation';
 
-/** Shows the theme of the moment, and leads to the plain one of the other kind. */
+/** Shows whether the theme is light or dark, and switches to the plain theme of the other kind. */
 export function ThemeToggle() {
   const { t } = useTranslation();
   const [theme, setTheme] = useTheme();

@@ -26,7 +26,7 @@ export function TopBar() {
       <Button
         component={Link}
         to="/entries/new"
-        // Other pages have a main action of their own.
+        // Less prominent on other pages, which have a main action of their own.
         variant={pathname === '/' ? 'filled' : 'light'}
         color="brand"
         leftSection={<IconPlus size={16} stroke={1.6} />}

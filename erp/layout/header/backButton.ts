@@ -3,7 +3,7 @@ import { localStore } from '../../../common/device/storage';
 
 const BACK_BUTTON_KEY = 'brimvale-back-button';
 
-/** Whether the person wants a way back in the header; other windows follow at once. */
+/** Whether the header shows a back button; synchronised between windows. */
 export const useBackButton = () =>
   useSyncExternalStore(
     (listener) => {
@@ -15,6 +15,6 @@ export const useBackButton = () =>
 
 export function showBackButton(isShown: boolean): void {
   localStore.set(BACK_BUTTON_KEY, String(isShown));
-  // Browsers tell only the other windows.
+  // Browsers send this event only to the other windows.
   window.dispatchEvent(new StorageEvent('storage', { key: BACK_BUTTON_KEY, newValue: String(isShown) }));
 }

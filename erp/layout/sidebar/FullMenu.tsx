@@ -19,9 +19,9 @@ interface FullMenuProps {
   sections: readonly MenuSection<ShownMenuItem>[];
   closeLabel: string;
   onClose(event: MouseEvent): void;
-  /** A link then takes the place of the open drawer in the history. */
+  /** Links then replace the history entry of the open drawer. */
   isDrawer?: boolean;
-  /** The section that was asked for; else that of the page is open. */
+  /** The section to open; by default that of the current page. */
   wanted?: string | undefined;
 }
 
@@ -31,7 +31,7 @@ export function FullMenu({ sections, closeLabel, onClose, isDrawer = false, want
   const place = placeInMenu(pathname);
   const notices = useQuery(cashQueries.notices()).data;
   const [opened, setOpened] = useState<string | null>(wanted ?? place?.section ?? null);
-  /** Sections over which the mouse has gone. Closing one of them would move the others away from under it. */
+  /** Sections that were hovered. They stay open, as closing one would move the others away from under the pointer. */
   const [pointedAt, setPointedAt] = useState<readonly string[]>([]);
   const outside = useClickOutside(() => setOpened(null));
 
@@ -69,17 +69,17 @@ export function FullMenu({ sections, closeLabel, onClose, isDrawer = false, want
 interface SectionProps {
   section: MenuSection<ShownMenuItem>;
   isExpanded: boolean;
-  /** The keyboard goes on from here, where it has pressed the section's icon. */
+  /** Takes the focus, after the section's icon was activated. */
   isWanted: boolean;
   onToggle(): void;
   onPoint(): void;
-  /** The entry of the page that is open. */
+  /** The menu entry of the current page. */
   current: string | undefined;
   isDrawer: boolean;
   unreadNotices: number;
 }
 
-/** Opens under the mouse, and stays open after a press. */
+/** Opens on hover, and stays open after a click. */
 function Section({
   section,
   isExpanded,

@@ -11,7 +11,7 @@ import { useSignOut } from '../../shared/useSignOut';
 import { MENU, placeInMenu } from './menu';
 import classes from './Sidebar.module.css';
 
-/** The column of icons; what stands behind one shows in the whole menu. */
+/** The column of icons; each opens its section in the full menu. */
 export function MiniMenu({ onOpen }: { onOpen(event: MouseEvent, section: string): void }) {
   const { t } = useTranslation();
   const { pathname } = useLocation();

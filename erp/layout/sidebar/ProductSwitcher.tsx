@@ -19,7 +19,7 @@ const openProduct = (page: 'crm' | 'customer') => ({
   onFailure: toastFailure,
 });
 
-/** The platform's other products that the person's account opens, or could. */
+/** Links to the platform's other products that the user's account has access to, or could have. */
 export function ProductSwitcher() {
   const hasAccount = useSession(({ token }) => Boolean(readClaims(token).brimvale_account_id));
   const { data, error } = useQuery({ ...accountQueries.linkSuggestions(), enabled: hasAccount });
@@ -82,7 +82,7 @@ export function ProductSwitcher() {
           aria-label="Switch to Brimvale Consumer"
           title="Brimvale Consumer"
           disabled={isLeaving}
-          // One that is only suggested is linked at the account hub.
+          // If the consumer profile is only suggested, it has to be linked in the account hub.
           onClick={() => (data?.customer?.linked ? toCustomer.press() : window.location.assign(hub))}
         >
           <IconShoppingBag size={18} stroke={1.6} />

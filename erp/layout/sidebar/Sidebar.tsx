@@ -17,7 +17,7 @@ interface SidebarProps {
 }
 type Sections = ReturnType<typeof shownMenu>;
 
-/** The main menu: a drawer on the phone, else a column that opens under the pointer. */
+/** The main menu: a drawer on phones, otherwise a column that expands on hover. */
 export function Sidebar(props: SidebarProps) {
   const isPhone = useScreenUpTo('uprightTablet');
   const sections = shownMenu(useAccess());
@@ -27,7 +27,7 @@ export function Sidebar(props: SidebarProps) {
 function SidebarColumn({ sections, state, setState }: SidebarProps & { sections: Sections }) {
   const { t } = useTranslation();
   const { mode } = state;
-  /** Whose icon was pressed. */
+  /** The section whose icon was clicked. */
   const [wanted, setWanted] = useState<string>();
   const send = (event: SidebarEvent) => {
     setWanted(undefined);
@@ -47,10 +47,10 @@ function SidebarColumn({ sections, state, setState }: SidebarProps & { sections:
         className={classes.column}
         data-mode={mode}
         inert={mode === 'hidden'}
-        // The column may appear under a resting pointer, which then never enters it.
+        // `pointerenter` wouldn't do: the column may appear under a resting pointer.
         onPointerMove={({ pointerType }) => mode === 'mini' && pointerType !== 'touch' && send('enter')}
         onPointerLeave={({ pointerType, currentTarget }) => {
-          // Browsers also send this event when one menu takes the other's place under the pointer.
+          // Browsers also send this event when one menu replaces the other under the pointer.
           if (pointerType !== 'touch' && !currentTarget.matches(':hover')) send('leave');
         }}
         onClick={() => send('press')}
@@ -85,7 +85,7 @@ const ExpandTab = ({ label, onClick }: { label: string; onClick(): void }) => (
   </button>
 );
 
-/** An open drawer is a place of its own in the history: the phone's back button closes it, and leaves the page. */
+/** The open drawer has its own history entry, so that the back button closes it and stays on the page. */
 function SidebarDrawer({ sections }: { sections: Sections }) {
   const { t } = useTranslation();
   const navigate = useNavigate();

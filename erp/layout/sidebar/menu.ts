@@ -50,7 +50,7 @@ export interface MenuItem {
   to: string;
   label: TextKey;
   icon: TablerIcon;
-  /** The function that has to be released for it. */
+  /** Code of the function that has to be released for this entry. */
   code?: string;
   only?: 'staff' | 'userAdmin';
 }
@@ -129,7 +129,7 @@ export const MENU: readonly MenuSection[] = [
 
 const PLACES = MENU.flatMap(({ id, items }) => items.map(({ to }) => ({ to, section: id })));
 
-/** The entry that a page belongs to: an invoice's page to the invoices, a new entry to its own. */
+/** The menu entry of a page: an invoice belongs to the invoices, a new entry has its own. */
 export const placeInMenu = (path: string) =>
   PLACES.filter(({ to }) => `${path}/`.startsWith(`${to}/`)).sort(
     (one, other) => other.to.length - one.to.length,

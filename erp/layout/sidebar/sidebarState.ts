@@ -1,5 +1,5 @@
 export interface SidebarState {
-  /** Out of sight, a column of icons, or the whole menu. */
+  /** Hidden, a column of icons, or the full menu. */
   mode: 'hidden' | 'mini' | 'full';
   /** Stays open when the pointer leaves. */
   isPinned: boolean;
@@ -7,7 +7,7 @@ export interface SidebarState {
 
 export type SidebarEvent = 'enter' | 'leave' | 'press' | 'hide' | 'show';
 
-/** What the menu of a wide screen does when something happens to it. */
+/** The next state of the menu on wide screens after an event. */
 export function nextSidebar(state: SidebarState, event: SidebarEvent): SidebarState {
   if (event === 'hide') return { mode: 'hidden', isPinned: false };
   if (state.mode === 'hidden') return event === 'show' ? { mode: 'mini', isPinned: false } : state;

@@ -11,11 +11,11 @@ import { MoneyText } from '../../shared/MoneyText';
 import { RowMark } from '../../shared/RowMark';
 import classes from './accounts.module.css';
 
-/** What a row has to know of the others. */
+/** Data about the whole list that each row needs. */
 export const chartOf = (accounts: readonly Account[]) => ({
   names: new Map(accounts.map(({ id, name }) => [id, name])),
   decimals: longestFraction(accounts, ({ cached_balance }) => cached_balance),
-  /** Then each balance says that it is in taka. */
+  /** If so, each balance is labelled as taka. */
   hasCurrencies: accounts.some(({ currency_code }) => isForeignCurrency(currency_code)),
 });
 export const Page = createContext(chartOf([]));
@@ -32,13 +32,13 @@ const colorOf = ({ acct_type }: Account) => ACCOUNT_TYPE_COLORS[acct_type] ?? 'g
 
 const typeLabel = ({ acct_type }: Account) =>
   t(`coa.accounts.accountType.${acct_type}`, { defaultValue: acct_type });
-/** With the currency of an account that the bank keeps in foreign money; the books have its balance in taka. */
+/** Includes the currency of foreign accounts, as their balance is shown in taka. */
 function kindLabel({ kind, currency_code }: Account) {
   const name = t(`coa.accounts.accountKind.${kind}`, { defaultValue: kind });
   return isForeignCurrency(currency_code) ? `${name} · ${currency_code}` : name;
 }
 
-/** Leads to what was posted there. */
+/** Links to the account's postings. */
 function Name({ account: { id, name, name_bn }, children }: { account: Account; children?: ReactNode }) {
   return (
     <Text component="div" fw={600} className={classes.name}>
@@ -55,7 +55,7 @@ function Name({ account: { id, name, name_bn }, children }: { account: Account; 
   );
 }
 
-/** The code; on the phone the name stands above it, since there is one column only. */
+/** The code. On phones, which show a single column, the name is above it. */
 function Code({ account }: { account: Account }) {
   return (
     <>

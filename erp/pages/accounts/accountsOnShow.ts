@@ -2,12 +2,12 @@ import type { Account } from '../../api/books/chart';
 
 interface AccountFilter {
   q: string;
-  /** Empty for all of them. */
+  /** Empty for all types. */
   acct_type: string;
   status: string;
 }
 
-/** The accounts that a filter lets through, in the service's order. */
+/** The accounts that match the filter, in the service's order. */
 export function accountsOnShow(
   accounts: readonly Account[],
   { q, acct_type, status }: AccountFilter,

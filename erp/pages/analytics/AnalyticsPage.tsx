@@ -19,7 +19,7 @@ import { MoneyText } from '../../shared/MoneyText';
 import { PartySelect } from '../../shared/pickers/PartySelect';
 import { PartyDashboardPanel } from './PartyDashboardPanel';
 
-/** The company's figures as of any day, and those of one party. */
+/** The company's key figures on a chosen day, and those of one party. */
 export default function AnalyticsPage() {
   const { t } = useTranslation();
   const [asOf, setAsOf] = useChosenDay();

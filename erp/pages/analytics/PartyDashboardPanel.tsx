@@ -18,7 +18,7 @@ import { reportPaths } from '../../shared/figures/reportPaths';
 import { MoneyText } from '../../shared/MoneyText';
 import { StatusBadge } from '../../shared/StatusBadge';
 
-/** What went between the company and one party. */
+/** Summary of the company's business with one party. */
 export function PartyDashboardPanel({ partyId }: { partyId: number }) {
   const { t } = useTranslation();
   const party = useQuery(partyQueries.detail(partyId));

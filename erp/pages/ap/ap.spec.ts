@@ -4,7 +4,7 @@ import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 
 const OWNER = 'rahima@honey.example';
-/** Of a vendor whom the bank can pay, who always has several open. */
+/** Bills of a vendor who has a bank account and always several open bills. */
 const openBills = (page: Page) => page.getByRole('row', { name: /BILL-.*Rahim Packaging/ });
 
 test('a scanned bill above the threshold is agreed to, posted and paid', async ({
@@ -42,13 +42,13 @@ test('a scanned bill above the threshold is agreed to, posted and paid', async (
   await page.getByRole('button', { name: 'Create and Post Payment Run' }).click();
   const run = page.getByRole('region', { name: /^Run #/ });
   await expect(run).toContainText('Pending Approval');
-  // Until others have agreed, the bill is spoken for.
+  // While the run waits for approval, its bill can't be paid by another one.
   await page.getByRole('checkbox', { name: bill }).check();
   await page.getByRole('button', { name: 'Create and Post Payment Run' }).click();
   await expect(page.getByText(/BILL-\d+: waits in run #\d+/)).toBeVisible();
   await page.getByRole('button', { name: 'Untick these bills' }).click();
 
-  // Where that fails, no other run moves under the mouse.
+  // A failed approval must not move another run under the pointer.
   const view = page.getByRole('button', { name: /^View: Run/ });
   await view.nth(1).click();
   await expect(run).toContainText('Posted');
@@ -82,7 +82,7 @@ test('no bill is paid twice: after a lost answer, nor by two people', async ({ p
   await page.getByRole('checkbox', { name: 'Deduct VDS/TDS' }).uncheck();
   await boxes.nth(0).check();
   await amount.nth(0).fill('1000');
-  // A page that the browser drops comes back whole: ticks alone would be paid in another way.
+  // A reload restores the amounts and options too, not only the selected bills.
   await page.reload();
   await expect(amount.nth(0)).toHaveValue('1000');
   await expect(page.getByRole('checkbox', { name: 'Deduct VDS/TDS' })).not.toBeChecked();
@@ -95,13 +95,13 @@ test('no bill is paid twice: after a lost answer, nor by two people', async ({ p
   await pay.click();
   await expect(page.getByRole('alert')).toContainText('cannot be reached');
   await mend();
-  // The same again finds the run that the first press has made.
+  // The second attempt finds the run that the first one has created.
   await pay.click();
   await expect(page.getByText(/Payment run #\d+ posted/)).toBeVisible();
   const runs = page.getByRole('region', { name: 'Recent Runs' }).getByRole('row');
   await expect(runs.filter({ hasText: /1000/ })).toHaveCount(1);
 
-  // Here the list is older than that payment.
+  // The colleague's list was loaded before that payment.
   await theirs.nth(0).check();
   await theirs.nth(2).check();
   await colleague.getByRole('button', { name: 'Create and Post Payment Run' }).click();
@@ -112,7 +112,7 @@ test('no bill is paid twice: after a lost answer, nor by two people', async ({ p
   await colleague.getByRole('button', { name: 'Create and Post Payment Run' }).click();
   await expect(colleague.getByText(/Payment run #\d+ posted/)).toBeVisible();
 
-  // Whoever corrects the amount knows what is due now.
+  // Correcting the amount confirms the new amount due.
   await boxes.nth(2).check();
   await pay.click();
   await expect(page.getByText(/BILL-\d+: \d+ BDT is due now/)).toBeVisible();

@@ -7,15 +7,15 @@ import { useSession } from '../../frame/session';
 import { useTranslation } from '../../frame/useTranslation';
 import { publicAddress } from './publicAddress';
 
-/** Puts the address for one question together, ready to be copied. */
+/** Builds the URL of an API request for copying. */
 export function AddressBuilder() {
   const { t } = useTranslation();
   const companyId = useSession((session) => session.companyId);
   const [chosen, choose] = useState<string | null>(null);
-  /** By the parameter's name, so that they hold for all endpoints. */
+  /** By parameter name, so that the values are kept when another endpoint is selected. */
   const [typed, setTyped] = useState<Record<string, string>>({});
   const endpoint = PUBLIC_API_ENDPOINTS.find(({ id }) => id === chosen);
-  // Inside the phone app the page itself lies elsewhere than the services.
+  // In the phone app, the page has a different origin than the services.
   const base = (ACCOUNT_BASE || window.location.origin) + APP_BASE_PATH;
   const address = endpoint && publicAddress(base, endpoint, companyId, typed);
 

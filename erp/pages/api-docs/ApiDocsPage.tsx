@@ -8,7 +8,7 @@ import { integrationQueries, PUBLIC_API_ENDPOINTS } from '../../api/administrati
 import { useTranslation } from '../../frame/useTranslation';
 import { AddressBuilder } from './AddressBuilder';
 
-/** How programs outside read the books with a key. */
+/** Documentation of the public API. */
 export default function ApiDocsPage() {
   const { t } = useTranslation();
   const keys = useQuery(integrationQueries.apiKeys());

@@ -1,4 +1,4 @@
-/** The address that reads an endpoint for one company, with what was typed for its parameters. */
+/** The URL of an endpoint for one company, with the values that were typed for its parameters. */
 export function publicAddress(
   base: string,
   endpoint: { path: string; parameters: readonly string[] },

@@ -17,7 +17,7 @@ import { Ledger } from './Ledger';
 import { NoteDialog } from './NoteDialog';
 import { ReceiptDialog } from './ReceiptDialog';
 
-/** One customer's account with the company, and what is most often added to it. */
+/** The ledger of one customer, with buttons for adding receipts and notes. */
 export default function ArLedgerPage() {
   const { t } = useTranslation();
   const [partyId, setPartyId] = useState<number | null>(null);

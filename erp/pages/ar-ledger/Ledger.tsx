@@ -15,7 +15,7 @@ import { statusColor } from '../../shared/statusTones';
 import classes from './ArLedger.module.css';
 import { type ArLedgerRow, buildArLedgerRows } from './buildArLedgerRows';
 
-/** Every row of the account with what was owed after it. */
+/** All rows of a customer's ledger with the running balance. */
 export function Ledger({ partyId, statement }: { partyId: number; statement: ArStatement }) {
   const { t } = useTranslation();
   const customer = usePartyName(partyId);

@@ -18,7 +18,7 @@ interface NoteDialogProps {
   onClose(): void;
 }
 
-/** Raises or lowers what the customer owes by a document of one line. */
+/** Raises or lowers the customer's debt with a one-line document. */
 export function NoteDialog({ partyId, docType, opened, onClose }: NoteDialogProps) {
   const { t } = useTranslation();
   const form = useRecordForm({

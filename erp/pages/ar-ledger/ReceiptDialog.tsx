@@ -17,7 +17,7 @@ interface ReceiptDialogProps {
   onClose(): void;
 }
 
-/** Money from the customer; the service settles the oldest invoices with it. */
+/** Records a customer's payment, which the service applies to the oldest invoices. */
 export function ReceiptDialog({ partyId, opened, onClose }: ReceiptDialogProps) {
   const { t } = useTranslation();
   const form = useRecordForm({

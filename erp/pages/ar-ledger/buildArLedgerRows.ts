@@ -2,7 +2,7 @@ import type { ArStatement } from '../../api/sales/collecting';
 import { fromScaledUnits, toScaledUnits } from '../../shared/amounts';
 
 export interface ArLedgerRow {
-  /** The applications of one receipt share theirs. */
+  /** Rows that belong to the same receipt share the key. */
   key: string;
   date: string;
   type: 'debit_note' | 'credit_note' | 'payment';
@@ -11,13 +11,13 @@ export interface ArLedgerRow {
   amount: string;
   /** Whether it raises or lowers what the customer owes. */
   sign: 1 | -1;
-  /** What is owed after it. */
+  /** The running balance. */
   balance: string;
 }
 
 const byText = (one: string, other: string) => (one < other ? -1 : Number(one > other));
 
-/** A customer's account by day, with what was owed after each row; it begins with nothing. */
+/** The rows of a customer's ledger by date, with a running balance that starts at 0. */
 export function buildArLedgerRows({ invoices, payments }: ArStatement): ArLedgerRow[] {
   const billed = invoices.map((invoice): Omit<ArLedgerRow, 'balance'> => {
     const { invoice_id, doc_no, doc_type, invoice_date: date, grand_total: amount } = invoice;

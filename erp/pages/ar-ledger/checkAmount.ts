@@ -1,7 +1,7 @@
 import type { TFunction } from 'i18next';
 import { isValidAmount } from '../../shared/amounts';
 
-/** What is wrong with an amount of money that changes hands. */
+/** The error message for an amount that has to be positive, or null. */
 export function checkAmount(amount: string, t: TFunction<'erp'>): string | null {
   if (!(Number(amount) > 0)) return t('arledger.validation.amountPositive');
   return isValidAmount(amount) ? null : t('common.validation.invalidAmount');

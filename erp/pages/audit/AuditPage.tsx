@@ -5,7 +5,7 @@ import { useTranslation } from '../../frame/useTranslation';
 import { AuditLog } from './AuditLog';
 import { VoidedAndReversed } from './VoidedAndReversed';
 
-/** Who changed what, and which documents were taken back. */
+/** The audit log, and the voided and reversed documents. */
 export default function AuditPage() {
   const { t } = useTranslation();
   return (

@@ -23,7 +23,7 @@ const PANELS = {
 };
 const NONE: never[] = [];
 
-/** The bank's own list of movements beside the books. Its tabs speak English in every language. */
+/** Reconciles bank statements with the books. The tabs are in English in every language. */
 export default function BankReconciliationPage() {
   const { t } = useTranslation();
   const accounts = useQuery(bankQueries.accounts());

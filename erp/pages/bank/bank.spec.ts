@@ -20,7 +20,7 @@ test('a statement of one’s own bank is imported, worked through by keyboard, a
   const known = open
     .filter(({ amount }) => open.filter((one) => one.amount === amount).length === 1)
     .slice(-2);
-  // Written from the bank's side: what came in stands under deposits.
+  // In the bank's format, with incoming amounts in the deposit column.
   const rows = known.map(({ entry, amount }) => {
     const [out, into] = amount < 0 ? [moneyText(-amount), ''] : ['', moneyText(amount)];
     return `${entry.date.split('-').reverse().join('/')},"Transfer, ${entry.id}",${out},${into}`;
@@ -40,7 +40,7 @@ test('a statement of one’s own bank is imported, worked through by keyboard, a
   await expect(page.getByRole('combobox', { name: 'তারিখ' })).toHaveValue('date');
   await expect(page.getByText('Row 6: The date cannot be read.')).toBeVisible();
 
-  // The service has taken it over, but its answer does not arrive: the import is found.
+  // The service has imported it, but the response gets lost: the import is found.
   platform.store.get(faults).add({ path: '/erp/api/bank/statements/import/commit', lost: true });
   await page.getByRole('button', { name: 'Commit Import' }).click();
   await expect(page.getByText('Statement Lines (3)')).toBeVisible();

@@ -66,7 +66,7 @@ export function BudgetVsActual({ periodId }: { periodId: number }) {
   );
 }
 
-/** The name over a bar: spent, ordered, and in red what goes beyond the budget. */
+/** The category's name above a bar with the amounts spent, ordered and, in red, over budget. */
 function Category({ row }: { row: BudgetVsActualRow }) {
   const { spent, ordered, over } = spentShares(row);
   return (

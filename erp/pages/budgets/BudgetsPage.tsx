@@ -20,7 +20,7 @@ import { BudgetLines } from './BudgetLines';
 import { BudgetVsActual } from './BudgetVsActual';
 import { ImportDialog } from './import/ImportDialog';
 
-/** What each month may cost, by category, beside what it did cost. */
+/** The monthly budget of each category, compared with the actual costs. */
 export default function BudgetsPage() {
   const { t } = useTranslation();
   const periods = useQuery(periodQueries.periods());

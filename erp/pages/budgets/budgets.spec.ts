@@ -9,7 +9,7 @@ test('a month’s budget comes from a table, without the rows that mean nothing'
 }) => {
   await enterErp('rahima@honey.example', '/budgets');
   await page.getByRole('combobox', { name: 'Fiscal period' }).click();
-  // This month may be an hour old, and nothing spent in it.
+  // Uses the previous month, as the current one may have just begun and have no expenses.
   await page.getByRole('option', { name: monthStart(addMonths(today(), -1)) }).click();
   const courier = page.getByRole('row', { name: /Courier Charges/ });
   const budget = courier.getByRole('cell', { name: '10', exact: true });

@@ -5,7 +5,7 @@ import { spentShares } from './spentShares';
 test.each([
   ['100', '25', '25', [25, 25, 0]],
   ['100', '100', '0', [100, 0, 0]],
-  // The bar holds all that was spent, so the budget's part shrinks.
+  // The whole bar stands for 125, so the budget only takes 80 % of it.
   ['100', '80', '45', [64, 16, 20]],
   ['100', '150', '50', [50, 0, 50]],
   ['0', '30', '0', [0, 0, 100]],

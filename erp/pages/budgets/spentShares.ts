@@ -1,9 +1,6 @@
 import type { BudgetVsActualRow } from '../../api/treasury/budgets';
 
-/**
- * How long the parts of a row's bar are, in percent: spent, ordered, and what goes beyond the budget. Without a budget
- * all that was spent goes beyond it.
- */
+/** The parts of a bar in percent: spent, ordered and over budget. Without a budget, everything is over budget. */
 export function spentShares({ budgeted, actual, committed }: BudgetVsActualRow) {
   const [budget, spent, ordered] = [budgeted, actual, committed].map((amount) => Math.max(0, Number(amount)));
   const whole = Math.max(budget ?? 0, (spent ?? 0) + (ordered ?? 0)) || 1;

@@ -25,17 +25,20 @@ import { FoldedNote } from './FoldedNote';
 const START = {
   account_id: null as number | null,
   counted_amount: '',
-  /** Empty for today's, whichever that is by then. */
+  /** Empty for the current day, even if that changes while the page is open. */
   count_date: '',
   note: '',
 };
 
-/** What was counted stays in the form: whoever finds a difference counts once more. */
+/** The form keeps its values after a count, as users count again if there is a difference. */
 export function CashCountCard() {
   const { t } = useTranslation();
   const now = useToday();
   const [last, setLast] = useKeptState('last count', START);
-  /** Until its answer it is still typed, with its own day: a page that is loaded anew after midnight finds it so. */
+  /**
+   * The submitted values. They are only stored as `last` after the response: until then, a reload restores them as
+   * unsaved input with the original date.
+   */
   const pressed = useRef(last);
   const [result, setResult] = useState<{ turn: number; answer: CashCountResult; ledger: string } | null>(
     null,

@@ -5,7 +5,7 @@ import { CashCountCard } from './CashCountCard';
 import { FoldedNote } from './FoldedNote';
 import { OpenLoans } from './OpenLoans';
 
-/** The money that is really there, and what was borrowed when it was not. */
+/** Cash counts, and the loans that covered a shortfall. */
 export default function CashIntegrityPage() {
   const { t } = useTranslation();
   return (

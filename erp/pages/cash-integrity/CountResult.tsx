@@ -9,16 +9,16 @@ import { cashAlertLabel } from '../../shared/cashAlertLabel';
 import { longestFraction } from '../../shared/figures/decimals';
 import { MoneyText } from '../../shared/MoneyText';
 
-/** In the middle, since a notice about it appears above the page and moves it down. */
+/** Centred, as a notification about the count appears above the page and moves the result down. */
 const reveal = (result: HTMLElement | null) => result?.scrollIntoView({ block: 'center' });
 
 interface CountResultProps {
   result: CashCountResult;
-  /** Where the entries stand that the money is looked for in. */
+  /** Path to the account's ledger, for finding the cause of a difference. */
   ledger: string;
 }
 
-/** Whether the money that is there is what the books say. */
+/** Shows whether the counted amount matches the books. */
 export function CountResult({ result: { difference, cash_count, alert }, ledger }: CountResultProps) {
   const { t } = useTranslation();
   const { book_amount, counted_amount } = cash_count;

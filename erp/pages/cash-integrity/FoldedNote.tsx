@@ -2,7 +2,7 @@ import { Text, UnstyledButton } from '@mantine/core';
 import { type ReactNode, useState } from 'react';
 import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
 
-/** A long explanation: one line of it, on the phone two, until somebody presses them. */
+/** A long explanation, shortened to one line (two on phones) until it is clicked. */
 export function FoldedNote({ children }: { children: ReactNode }) {
   const isPhone = useScreenUpTo('phone');
   const [isOpen, setIsOpen] = useState(false);

@@ -15,7 +15,7 @@ import { NothingYet } from '../../shared/NothingYet';
 import { PartyAvatar } from '../../shared/parties/PartyAvatar';
 import { SettleLoan } from './SettleLoan';
 
-/** What lenders gave when an account ran short, until it is paid back. */
+/** Loans that covered a shortfall and aren't paid back yet. */
 export function OpenLoans() {
   const { t } = useTranslation();
   const loans = useQuery(cashQueries.openLoans());

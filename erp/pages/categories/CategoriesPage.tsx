@@ -22,7 +22,6 @@ import { EditCategory } from './EditCategory';
 
 const START = { ordering: '', page_size: 100 };
 
-/** What income and expenses are filed under. */
 export default function CategoriesPage() {
   const { t } = useTranslation();
   const manage = useManageAllowed();

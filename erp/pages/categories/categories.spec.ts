@@ -18,7 +18,7 @@ test('the starter chart fills gaps only, and categories are added, changed and s
   await page.getByRole('button', { name: 'Import starter' }).click();
   const notice = page.getByText('Starter import: 1 categories, 0 accounts');
   await expect(notice).toBeVisible();
-  // It covers neither this button nor the one beside it.
+  // The notification must not cover the buttons.
   const [told, button] = await Promise.all([
     notice.boundingBox(),
     page.getByRole('button', { name: 'New Category' }).boundingBox(),

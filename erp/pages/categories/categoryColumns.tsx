@@ -13,7 +13,7 @@ interface Managing {
   turning: PressableChange<Parameters<typeof chartChanges.updateCategory.run>[0]>;
   edit(category: Category): void;
 }
-/** What can be done with a row; null for those who may not. */
+/** The actions of a row; null if the user isn't allowed to edit. */
 export const Page = createContext<Managing | null>(null);
 
 const isAsset = ({ kind, is_asset_khat }: Category) => kind === 'expense' && is_asset_khat;

@@ -1,8 +1,8 @@
 import type { Category } from '../../api/books/chart';
 
 /**
- * Every top-level category with its own below it. Those whose parent is missing stand at the end, so that they can still
- * be edited.
+ * Top-level categories, each followed by its subcategories. Categories with a missing parent come last, so that they
+ * can still be edited.
  */
 export function categoryTree(categories: readonly Category[]): Category[] {
   const below = new Map<number | null, Category[]>();

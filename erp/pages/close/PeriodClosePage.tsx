@@ -9,7 +9,7 @@ import { CloseTemplateTab } from './template/CloseTemplateTab';
 
 const TABS = { checklist: CloseChecklistTab, audit: VoidedReversedTab, template: CloseTemplateTab };
 
-/** The end of a month: what has to be looked at, closing the books, and opening them again. */
+/** Month-end closing: the checklist, closing the books, and reopening them. */
 export default function PeriodClosePage() {
   const { t } = useTranslation();
   const [tab, setTab] = useState<keyof typeof TABS>('checklist');

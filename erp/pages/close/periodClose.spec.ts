@@ -3,7 +3,7 @@ import { addMonths, monthEnd as endOf, monthStart as startOf, today } from '../.
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 
-/** The month before this one, whose books are open in the sample. */
+/** The previous month, which is still open in the sample data. */
 const lastMonth = addMonths(today(), -1);
 const [monthStart, monthEnd] = [startOf(lastMonth), endOf(lastMonth)];
 
@@ -37,7 +37,7 @@ test('a month is revalued, checked and closed; nothing gets into it until it is 
   await pick(page, 'Fiscal period', new RegExp(`${monthStart}.*\\(open\\)`));
   await page.getByRole('button', { name: 'Create checklist' }).click();
   const tasks = page.getByRole('region', { name: 'Checklist & Close' });
-  // By keyboard each task is one key: the next one has the focus when the last is done.
+  // Each task takes one key press: the focus moves to the next one when a task is done.
   await tasks.getByRole('button', { name: 'Done: Reconcile bank' }).press('Enter');
   await expect(tasks.getByRole('button', { name: 'Done: Review AR aging' })).toBeFocused();
   await tasks.getByRole('link', { name: 'Review trial balance' }).click();
@@ -152,7 +152,7 @@ test('tasks that somebody else has changed meanwhile are not overwritten unseen'
   await save.click();
   await sent;
   platform.store.get(faults).add({ path, method: 'GET', status: 200, body, times: 99 });
-  // What failed is read again, behind the dialog.
+  // The failed query is refetched in the background, behind the dialog.
   await expect(page.getByText('Count the stock')).toBeAttached();
   await save.click();
   await expect(dialog.getByRole('alert')).toContainText('Somebody else has changed this meanwhile');

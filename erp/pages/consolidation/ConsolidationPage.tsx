@@ -18,13 +18,13 @@ import { NothingYet } from '../../shared/NothingYet';
 import { GroupReports, type ReportTab } from './GroupReports';
 import { NewGroup } from './NewGroup';
 
-/** Several companies' books read as those of one. */
+/** Groups of companies with their consolidated reports. */
 export default function ConsolidationPage() {
   const { t } = useTranslation();
   const groups = useQuery(groupQueries.groups());
   const [isCreating, creating] = useDisclosure();
   const reading = useDialogFor<ConsolidationGroup>();
-  /** Stays from one group to the next. */
+  /** Kept when another group is opened. */
   const [tab, setTab] = useState<ReportTab>('tb');
   return (
     <Stack>

@@ -24,7 +24,7 @@ interface GroupReportsProps {
   onClose(): void;
 }
 
-/** Both reports cover all that the books hold. Only the one that is open is asked for. */
+/** Both reports cover all dates. Only the one in the open tab is loaded. */
 export function GroupReports({ group, tab, onTab, opened, onClose }: GroupReportsProps) {
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('phone');
@@ -153,5 +153,5 @@ const Total = ({ label, children }: { label: string; children: ReactNode }) => (
   </Text>
 );
 
-/** With all the digits that the service gives: accountants compare them with the members' own books. */
+/** Shows all decimals that the service returns, as accountants compare the amounts with the members' own books. */
 const Sent = ({ value }: { value: string }) => <MoneyText isExact value={value} />;

@@ -18,7 +18,7 @@ interface AllocateDialogProps {
   onClose(): void;
 }
 
-/** Moves an expense that is posted already onto several cost centers. */
+/** Allocates a posted expense to several cost centers. */
 export function AllocateDialog({ centers, opened, onClose }: AllocateDialogProps) {
   const { t } = useTranslation();
   const entries = offered(

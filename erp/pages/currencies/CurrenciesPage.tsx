@@ -28,7 +28,7 @@ const TYPE_NAMES = {
   custom: 'custom',
 } as const satisfies Record<RateType, string>;
 
-/** Exchange rates, which all companies of the business share; a rate typed here replaces the day's last one. */
+/** Exchange rates, which all companies of the business share. A new rate replaces the existing one of the same day. */
 export default function CurrenciesPage() {
   const { t } = useTranslation();
   const [rateType, setRateType] = useState<RateType>('custom');
@@ -56,7 +56,7 @@ export default function CurrenciesPage() {
   });
 
   function edit({ base_code, quote_code, rate_date, rate }: ExchangeRate) {
-    // The focus selects what the field holds by then.
+    // Renders the values first, as the focus selects the field's text.
     flushSync(() => form.set({ base_code, quote_code, rate_date, rate }));
     rateField.current?.focus();
   }

@@ -20,7 +20,7 @@ interface RateFormProps {
   rateField: RefObject<HTMLInputElement | null>;
 }
 
-/** A rate for a pair and a day, whatever the banks say. */
+/** Sets a custom exchange rate for a currency pair and a day. */
 export function RateForm({ form, rateField }: RateFormProps) {
   const { t } = useTranslation();
   const currencies = offered(useQuery(currencyQueries.all()));

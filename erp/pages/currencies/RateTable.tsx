@@ -10,7 +10,7 @@ import { StatusBadge } from '../../shared/StatusBadge';
 
 interface RateTableProps {
   rates: readonly ExchangeRate[];
-  /** Takes the rate over into the form. */
+  /** Copies the rate into the form. */
   onEdit(rate: ExchangeRate): void;
 }
 

@@ -28,7 +28,7 @@ test('a day’s rate is entered and corrected', async ({ page, enterErp }) => {
 
   await pick('Base currency', 'EUR');
   await pick('Quote currency', 'BDT');
-  // Ctrl and Enter send the day that has just been typed. With one that does not exist the rate waits.
+  // Ctrl+Enter submits the date that was just typed. With an invalid date, the rate waits in a list.
   const day = page.getByLabel('Rate date');
   await page.getByRole('textbox', { name: 'Rate', exact: true }).fill('141');
   await day.fill('31/11/2026');
@@ -40,7 +40,7 @@ test('a day’s rate is entered and corrected', async ({ page, enterErp }) => {
   await day.press('Control+Enter');
   await expect(page.getByRole('row', { name: /EUR \/ BDT/ })).toContainText(['2026-01-06', '2026-01-05']);
 
-  // What is typed after "Edit" is what was missing, and replaces nothing.
+  // "Edit" focuses the missing field, so that typing doesn't overwrite anything.
   await pick('Base currency', 'USD');
   await page.getByRole('textbox', { name: 'Rate', exact: true }).fill('122');
   await page.keyboard.press('Enter');

@@ -18,11 +18,11 @@ import { KpiCard, KpiRow } from '../../shared/figures/KpiCard';
 import { MoneyText } from '../../shared/MoneyText';
 import { StatusBadge } from '../../shared/StatusBadge';
 
-/** Where the company stands today. Who may not see all of it sees the rest. */
+/** The company's key figures. Users without access to all of them only see some. */
 export default function DashboardPage() {
   const { t } = useTranslation();
   const today = useToday();
-  // At midnight yesterday's figures stand, with their day, until the new ones are there.
+  // After midnight, yesterday's figures are shown with their date until the new ones are loaded.
   const cfo = useQuery({ ...reportQueries.cfoDashboard(today), placeholderData: keepPreviousData });
   const assets = useQuery({ ...assetQueries.total(today), placeholderData: keepPreviousData });
   const parties = useQuery(partyQueries.list());

@@ -22,7 +22,7 @@ import { UploadDialog } from './UploadDialog';
 
 const START = { entity_type: '', entity_id: '', ordering: '', page_size: 50 };
 
-/** Every paper that is filed for a document of the company. */
+/** All files that are attached to the company's documents. */
 export default function DocumentsPage() {
   const { t } = useTranslation();
   const uploading = useDialogFor<null>();
@@ -60,7 +60,7 @@ export default function DocumentsPage() {
             inputMode="numeric"
             leftSection={null}
             {...idField}
-            // Documents are known by whole numbers.
+            // Document ids are integers.
             onChange={(text) => idField.onChange(text.replace(/\D/g, ''))}
           />
         </ListBar>

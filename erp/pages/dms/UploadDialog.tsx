@@ -7,7 +7,7 @@ import { ATTACHMENT_ENTITY_OPTIONS, attachmentChanges } from '../../api/administ
 import { useTranslation } from '../../frame/useTranslation';
 import { FormDialog } from '../../shared/FormDialog';
 
-/** Files a paper for a document that is known by its number. */
+/** Attaches a file to the document with the given id. */
 export function UploadDialog({ opened, onClose }: { opened: boolean; onClose(): void }) {
   const { t } = useTranslation();
   const form = useRecordForm({

@@ -12,7 +12,7 @@ interface ClearDialogProps {
   onCleared(): void;
 }
 
-/** Submits a document; with a reason it is marked as rejected instead. The reason stays until one was cleared. */
+/** Submits a document, or marks it as rejected if a reason is given. The reason is kept until this has succeeded. */
 export function ClearDialog({ document, onCancel, onCleared }: ClearDialogProps) {
   const { t } = useTranslation();
   const [reason, setReason] = useState('');

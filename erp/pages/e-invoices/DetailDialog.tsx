@@ -8,7 +8,7 @@ interface DetailDialogProps {
   onClose(): void;
 }
 
-/** All that is known of one document, with what went wrong. */
+/** All details of a document, including its error. */
 export function DetailDialog({ document, onClose }: DetailDialogProps) {
   const { t } = useTranslation();
   const facts = document && [

@@ -18,7 +18,7 @@ import { EINVOICE_COLUMNS, OpenDocument } from './einvoiceColumns';
 
 const START = { status: '', q: '', ordering: '', page_size: 50 };
 
-/** Invoices as the tax authority gets them, and how far they have come. */
+/** The electronic invoices for the tax authority, with their status. */
 export default function EInvoicesPage() {
   const { t } = useTranslation();
   const address = useListAddress(START);
@@ -26,7 +26,7 @@ export default function EInvoicesPage() {
   const list = useWholeList(address, einvoiceQueries.list(), documentsOnShow);
   const [selected, setSelected] = useState<EInvoiceDocument | null>(null);
   const [isClearing, setClearing] = useState(false);
-  // The second of two dialogs knows only where the keyboard was in the first.
+  // The second dialog would only return the focus to the first one.
   useFocusReturn({ opened: selected !== null });
 
   function open(document: EInvoiceDocument, isToClear: boolean) {
@@ -70,7 +70,7 @@ export default function EInvoicesPage() {
       <DetailDialog document={isClearing ? null : selected} onClose={() => setSelected(null)} />
       <ClearDialog
         document={isClearing ? selected : null}
-        // What the document says is read again in its place.
+        // Returns to the document's details.
         onCancel={() => setClearing(false)}
         onCleared={() => {
           setSelected(null);

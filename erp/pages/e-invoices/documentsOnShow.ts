@@ -1,6 +1,6 @@
 import type { EInvoiceDocument } from '../../api/sales/einvoices';
 
-/** By status, and by a part of the reference or of the invoice's number. */
+/** Filters by status, and by part of the reference or of the invoice number. */
 export function documentsOnShow(
   documents: readonly EInvoiceDocument[],
   { status, q }: { status: string; q: string },
@@ -15,6 +15,6 @@ export function documentsOnShow(
   );
 }
 
-/** What the tax authority has not decided on. */
+/** Whether the tax authority hasn't decided on the document yet. */
 export const isClearable = ({ status }: Pick<EInvoiceDocument, 'status'>): boolean =>
   status !== 'cleared' && status !== 'rejected';

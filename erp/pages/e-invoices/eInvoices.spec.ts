@@ -9,7 +9,7 @@ test('a document is cleared, or marked as rejected for a reason', async ({ page,
     page.getByRole('row', { name: /rejected/ }).getByRole('button', { name: /Clear/ }),
   ).toHaveCount(0);
 
-  // Who cancels goes on reading the document.
+  // Cancelling returns to the document's details.
   await failed.getByRole('button', { name: /Clear/ }).click();
   await dialog.getByRole('button', { name: 'Cancel' }).click();
   await expect(dialog.getByText('The tax system did not answer.')).toBeVisible();

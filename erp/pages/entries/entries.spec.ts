@@ -8,10 +8,10 @@ import { logins } from '../../../services/core/logins';
 
 const OWNER = 'rahima@honey.example';
 
-// They would bring the code that one test holds back.
+// They would serve the chunk that one of the tests blocks.
 test.use({ serviceWorkers: 'block' });
 
-/** Types a part of a name into the field that has the focus, and takes what it finds. */
+/** Types part of a name into the focused field, and selects the first match. */
 async function pick(page: Page, text: string, found: string | RegExp) {
   await page.keyboard.type(text);
   await expect(page.getByRole('option').first()).toContainText(found);
@@ -53,7 +53,7 @@ test('expenses are entered one after the other by keyboard, and none twice', asy
   await page.keyboard.type('0');
   await page.keyboard.press('Enter');
   await page.keyboard.type('0.5');
-  // What is typed before the answer has come is the next amount, and no field moves meanwhile.
+  // What is typed before the response belongs to the next entry, and the fields don't move.
   const place = await amount.boundingBox();
   platform.store.get(faults).add({ path: '/erp/api/entries/', method: 'POST', delay: 2000 });
   await page.getByRole('button', { name: 'Save & add another' }).click();
@@ -62,7 +62,7 @@ test('expenses are entered one after the other by keyboard, and none twice', asy
   await page.keyboard.type('98765', { delay: 300 });
   await expect(page.getByText('Entry posted')).toBeVisible();
   await expect(amount).toHaveValue('98765');
-  // More than there is: it waits with the reason, and who lends is asked when somebody looks at it.
+  // More than the account holds: the entry waits with the reason, and only asks for a lender when it is edited.
   const waiting = page.getByRole('list', { name: 'Not posted yet' });
   await page.keyboard.press('Enter');
   await page.keyboard.type('5');
@@ -76,19 +76,19 @@ test('expenses are entered one after the other by keyboard, and none twice', asy
   await amount.fill('75');
   platform.store.get(faults).add({ path: '/erp/api/entries/', method: 'POST', delay: 1000 });
   await page.keyboard.press('Enter');
-  // As the keyboards of phones do it, without a key.
+  // Like phone keyboards, which insert text without key events.
   await expect(amount).toHaveValue('');
   await page.keyboard.insertText('1E+03');
   await expect(amount).toHaveValue('1E+03');
   await page.keyboard.press('Control+Enter');
-  // What cannot be read waits there as well, and the next amount does not take its place.
+  // Invalid amounts wait in the list too, and aren't replaced by the next one.
   await expect(waiting).toContainText(/^.*0 .*greater than zero.*1E\+03 .*Enter a valid amount/s);
   await waiting.getByRole('button', { name: 'Edit' }).last().press('Enter');
-  // A notice that opens there stays for as long as the mouse is on it.
+  // A notification doesn't close while the mouse is over it.
   await page.mouse.move(0, 0);
   await page.keyboard.type('1000');
   await page.keyboard.press('Enter');
-  // By keyboard, too: the notice of the last one may open under the mouse just then, and take its click.
+  // By keyboard too, as the last entry's notification may open under the mouse and catch the click.
   await waiting.getByRole('button', { name: 'Edit' }).press('Enter');
   await expect(amount).toHaveValue('0');
   await amount.click();
@@ -123,7 +123,7 @@ test('whoever types on leaves a name without a match behind, and Tab and Enter s
   await type(description, 'One');
   await page.keyboard.press('Enter');
   await expect(amount).toBeFocused();
-  // The usual category doesn't take its place, nor in the next one.
+  // The default category must not replace the unknown one, neither here nor in the next entry.
   await type(amount, '502');
   await page.keyboard.press('Enter');
   await expect(waiting).toContainText([/501 .*nothing: No categories found/s, /502 .*Select a category/s]);
@@ -138,7 +138,7 @@ test('whoever types on leaves a name without a match behind, and Tab and Enter s
   await expect(page.getByText('Entry posted')).toBeVisible();
   await expect(waiting).toHaveCount(1);
 
-  // Found, but not alone: neither the next day nor the next amount takes the party's place.
+  // The search finds several parties: the date and amount typed next must not end up in the party's field.
   platform.store.get(faults).add({ path: '/erp/api/org/parties', method: 'GET', delay: 1000, times: 2 });
   await type(amount, '505');
   await type(party, 'ra');
@@ -154,7 +154,7 @@ test('whoever types on leaves a name without a match behind, and Tab and Enter s
   await expect(amount).toHaveValue('506');
   await amount.fill('');
 
-  // Typed on before the party is found: whom the page knows already needs no search.
+  // Continues before the search has finished: parties that the page has already loaded are found without it.
   platform.store.get(faults).add({ path: '/erp/api/org/parties', method: 'GET', delay: 8000, times: 9 });
   await type(amount, '507');
   await type(category, 'rent');
@@ -171,7 +171,7 @@ test('whoever types on leaves a name without a match behind, and Tab and Enter s
   await expect(waiting.last()).toContainText(/503 .*accounts5@shops: /s);
   await expect(amount).toHaveValue('504');
   await expect(description).toHaveValue('');
-  // It would be posted without a party.
+  // The party gets the focus, as the entry would be posted without one.
   await waiting.filter({ hasText: '503' }).getByRole('button', { name: 'Edit' }).click();
   await expect(party).toBeFocused();
 });
@@ -219,7 +219,7 @@ test('slips typed faster than the line are posted one by one, and one that is re
   await expect(waiting.getByRole('listitem')).toHaveCount(1);
   await expect(waiting).toContainText(/1033 .*cannot be reached/s);
 
-  // What has been begun waits there while the other one is looked at.
+  // The entry in progress waits in the list while the other one is edited.
   await page.keyboard.type('1055');
   await waiting.getByRole('button', { name: 'Edit' }).click();
   await expect(amount).toHaveValue('1033');
@@ -228,12 +228,12 @@ test('slips typed faster than the line are posted one by one, and one that is re
   await waiting.getByRole('button', { name: 'Edit' }).click();
   await expect(amount).toHaveValue('1055');
   await expect(page.getByText('Not posted yet')).toBeHidden();
-  // It was the last one typed, so the next one has its category.
+  // This was the last entry typed, so its category is the default for the next one.
   const category = page.getByRole('combobox', { name: 'Category' });
   await category.focus();
   await pick(page, 'couri', 'Courier Charges');
 
-  // The list is there again after a look at another page, and after another sign-in.
+  // The list survives opening another page, and a new login.
   spoil({ status: 500 });
   await amount.press('Enter');
   await expect(amount).toHaveValue('');
@@ -242,7 +242,7 @@ test('slips typed faster than the line are posted one by one, and one that is re
   await page.getByRole('link', { name: 'Cancel' }).click();
   await page.getByRole('link', { name: 'New Entry' }).first().click();
   await expect(waiting).toContainText(/1055 .*Something went wrong/s);
-  // What the page still reads would end it in the middle of the typing.
+  // A pending request would notice the ended login while typing.
   await page.waitForLoadState('networkidle');
   platform.store.get(logins).end(() => true);
   platform.store.get(accountLogins).end(() => true);
@@ -305,12 +305,12 @@ test('who signs out is asked about slips that are not posted, and the next perso
 }) => {
   await enterErp(OWNER, '/entries/new');
   const amount = page.getByLabel('Amount (BDT)');
-  // One that is refused and given up is none of them.
+  // A rejected entry that the user has cancelled doesn't count.
   platform.store.get(faults).add({ path: '/erp/api/entries/', method: 'POST', status: 500 });
   await amount.fill('1099');
   await page.getByRole('button', { name: 'Post Entry' }).click();
   await expect(page.getByRole('alert')).toContainText('Something went wrong');
-  // Back again before the list has come.
+  // Returns to the form before the list has loaded.
   await page.getByRole('link', { name: 'Cancel' }).evaluate((cancel: HTMLElement) => {
     cancel.click();
     document.querySelector<HTMLElement>('header a[href="/erp/entries/new"]')?.click();
@@ -354,7 +354,7 @@ test('an entry that is pressed before the lists are there is posted when they ar
   await expect(amount).toHaveValue('350');
   await page.getByRole('button', { name: 'Post Entry' }).click();
   await expect(page).toHaveURL(/\/erp\/entries$/);
-  // Whoever doesn't wait for the list enters the next one.
+  // Going back before the list has loaded opens an empty form.
   await page.goBack();
   await expect(amount).toHaveValue('');
   await amount.fill('450');
@@ -379,7 +379,7 @@ test('a purchase above the cash in hand asks who lends, then whether it is an as
   page.on('request', (request) => {
     if (request.method() === 'POST' && request.url().endsWith('/entries/')) sent.push(request.postDataJSON());
   });
-  // Somebody faster than the line gets what they typed, not the usual category.
+  // The default category, which loads late, must not replace the one that was typed.
   platform.store.get(faults).add({ path: '/erp/api/coa/categories', delay: 2000 });
   await page.getByRole('link', { name: 'New Entry' }).click();
   await expect(page.getByLabel('Amount (BDT)')).toBeFocused();
@@ -387,7 +387,7 @@ test('a purchase above the cash in hand asks who lends, then whether it is an as
   await page.keyboard.press('Tab');
   await pick(page, 'equip', 'সরঞ্জাম');
   await page.getByLabel('Description').fill('Filling machine');
-  // Whoever types on is asked when they come back to it.
+  // After Enter, the questions are only asked when the entry is edited again.
   await page.keyboard.press('Enter');
   const waiting = page.getByRole('list', { name: 'Not posted yet' });
   await expect(waiting).toContainText(/900000 .*Register as asset\?/s);
@@ -436,7 +436,7 @@ test('what is typed after a click takes the place of the category at once', asyn
   await expect(category).not.toHaveValue('');
   for (const key of ['Shift+Tab', 'Tab']) {
     await page.getByLabel('Amount (BDT)').focus();
-    // After Tab the name is marked already.
+    // After Tab, the category's name is already selected.
     await page.keyboard.press(key);
     await category.click();
     await page.keyboard.type('rent');
@@ -504,7 +504,7 @@ test('an edit never undoes one that was made meanwhile', async ({ page, enterErp
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(refusal).toBeHidden();
   await expect(page.getByLabel('Description')).toHaveValue('Wallet to the bank');
-  // What nobody else has touched is not typed twice.
+  // Fields that nobody else has changed keep the typed text.
   await expect(page.getByLabel('Reason for edit')).toHaveValue('Clearer words');
 });
 
@@ -567,7 +567,7 @@ test('a kept filter opens the list next time, and is deleted by its cross', asyn
   await expect(page.getByLabel('Amount ≥')).toHaveValue('50000');
   await page.getByRole('button', { name: 'Clear filters' }).click();
 
-  // Whoever comes back from an entry finds the list as it was left.
+  // Going back from an entry restores the list.
   for (const goBack of [
     () => page.goBack(),
     () => page.getByRole('link', { name: 'Back', exact: true }).click(),

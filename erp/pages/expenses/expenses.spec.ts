@@ -38,7 +38,7 @@ test('an expense typed on a bad line outlives a reload, and its receipt is read 
   await add.click();
   await expect(dialog.getByRole('combobox', { name: 'Employee' })).toHaveValue(/Tanvir Ahmed/);
   await expect(dialog.getByLabel('Memo')).toHaveValue('Lunch with a buyer');
-  // Nobody knows whether the first press counted. It did, and the second one adds nothing.
+  // The response to the first attempt got lost. It had succeeded, so the second one adds nothing.
   const reports = openBooks(platform.store.get(tenants)[0]?.store as never, 1).get(expenseReports);
   const count = reports.length;
   await dialog.getByRole('button', { name: 'Create' }).click();
@@ -46,7 +46,7 @@ test('an expense typed on a bad line outlives a reload, and its receipt is read 
   expect(reports).toHaveLength(count);
   await expect(page.getByText('Star Kabab')).toBeVisible();
 
-  // The receipt has been read, but the answer is lost: its line is found.
+  // The service has read the receipt, but the response gets lost: its line is found.
   spoil.add({ path: '/erp/api/exp/reports/ocr-draft', lost: true });
   const choosing = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: 'রসিদ OCR আপলোড' }).click();
@@ -163,7 +163,7 @@ test('an advance is given, set against a report, and the rest becomes a bill', a
   await page.getByRole('tab', { name: 'Reimbursements' }).click();
   await expect(page.getByRole('row', { name: /Babul Mia.*60200.*Bill #/ })).toBeVisible();
 
-  // Whoever has no bank account yet gets one in another tab, and what is ticked here stays.
+  // A missing bank account is added in another tab, and the selection here is kept.
   await page.getByRole('link', { name: 'Bills / AP → Payment' }).click();
   const bill = page.getByRole('checkbox', { name: /Babul Mia/ });
   await bill.check();
@@ -182,7 +182,7 @@ test('an advance is given, set against a report, and the rest becomes a bill', a
   const pay = page.getByRole('button', { name: 'Create and Post Payment Run' });
   const mend = await breakLine(page, /\/pay\/runs/);
   await pay.click();
-  // It is paid and gone from the list, but nobody knows that yet.
+  // The bill is paid and disappears from the list, but the response got lost.
   await expect(page.getByRole('alert').filter({ hasText: 'cannot be reached' })).toBeVisible();
   await expect(bill).toHaveCount(0);
   await mend();
@@ -190,6 +190,6 @@ test('an advance is given, set against a report, and the rest becomes a bill', a
   const download = page.waitForEvent('download');
   await page.getByRole('button', { name: 'BEFTN CSV Download' }).click();
   const file = await readFile(await (await download).path(), 'utf8');
-  // All of it: no tax is kept back from what somebody has spent for the company.
+  // The full amount, as no tax is withheld from reimbursements.
   expect(file).toMatch(/Babul Mia,1107055,090260472,60200\.00/);
 });

@@ -23,7 +23,7 @@ export default function FiscalPeriodsPage() {
   const years = useQuery(periodQueries.years());
   const close = useQuery(periodQueries.mayManageClose());
   const reopen = useQuery(periodQueries.mayReopen());
-  /** Each opening begins anew: a label that was given up must not name the next year. */
+  /** The form is reset each time it opens, so that a discarded label isn't used for the next year. */
   const creating = useDialogFor<null>();
   const reopening = useDialogFor<FiscalPeriod>();
   return (
@@ -41,7 +41,7 @@ export default function FiscalPeriodsPage() {
       </PageHead>
       <PageCard>
         <Stack>
-          {/* What this person may do is not known then, and the periods have no buttons. */}
+          {/* Without the permissions, the periods have no buttons. */}
           <FailureAlert
             error={close.error ?? reopen.error}
             onRetry={() => Promise.all([close.refetch(), reopen.refetch()])}

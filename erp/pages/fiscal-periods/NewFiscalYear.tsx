@@ -7,13 +7,13 @@ import { periodChanges } from '../../api/books/periods';
 import { useTranslation } from '../../frame/useTranslation';
 import { FormDialog } from '../../shared/FormDialog';
 
-/** In Bangladesh books run with the calendar or from July on. */
+/** Fiscal years in Bangladesh begin in January or July. */
 const START_MONTHS = [
   { value: '1', label: 'January' },
   { value: '7', label: 'July' },
 ];
 
-/** The service works out the months. */
+/** The service creates the months itself. */
 export function NewFiscalYear({ opened, onClose }: { opened: boolean; onClose(): void }) {
   const { t } = useTranslation();
   const form = useRecordForm({

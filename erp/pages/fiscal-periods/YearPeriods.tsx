@@ -79,7 +79,7 @@ interface PeriodActionProps {
   onReopen(): void;
 }
 
-/** Each has a change of its own, so that the other months can be closed meanwhile. */
+/** Each period has its own pending state, so that the others can be closed meanwhile. */
 function PeriodAction({ period, mayClose, mayReopen, onReopen }: PeriodActionProps) {
   const { t } = useTranslation();
   const close = useChange(periodChanges.closeFiscalPeriod, {

@@ -32,7 +32,7 @@ interface Result {
   journal_entry_id?: number | null;
 }
 
-/** What an account in foreign money is worth at another rate; the service posts the gain or loss. */
+/** Revalues an account in a foreign currency at a new rate. The service posts the gain or loss. */
 export default function FxRevaluationPage() {
   const { t } = useTranslation();
   const accounts = useQuery(chartQueries.accounts());
@@ -86,7 +86,7 @@ export default function FxRevaluationPage() {
               {...accountField}
               {...offered(accounts, accountField.error).field}
             />
-            {/* It has its place also without an account: what moves under the mouse cannot be pressed. */}
+            {/* Takes the same space without an account, so that nothing moves under the pointer. */}
             <Text size="sm" c="dimmed" mt={4} mih={21}>
               {account && (
                 <>

@@ -14,7 +14,7 @@ import { LedgerView } from './LedgerView';
 
 const rangeInAddress = (range: DateRange) => Object.entries(range).filter(([, day]) => day);
 
-/** All that was posted to one account. The account and the days stand in the address. */
+/** All postings to one account. The account and the dates are in the URL. */
 export default function GeneralLedgerPage() {
   const { t } = useTranslation();
   const accountId = Number(useParams().accountId);

@@ -8,7 +8,7 @@ import { useTranslation } from '../../frame/useTranslation';
 import { Packs } from './packs/Packs';
 import { PosClosings } from './pos-closings/PosClosings';
 
-/** Settings for one kind of business, and the daily closing of its tills. */
+/** Settings for an industry, and the daily closings of cash registers. */
 export default function IndustryPage() {
   const { t } = useTranslation();
   const mayManage = useQuery(industryQueries.mayManage());

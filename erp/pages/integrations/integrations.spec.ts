@@ -8,7 +8,7 @@ test('a key is shown once, and a revocation that failed says so', async ({ page,
   await page.keyboard.press('Enter');
   const secret = page.getByRole('alert').filter({ hasText: 'API key (one-time)' });
   await expect(secret).toContainText('Till in Uttara');
-  // While the dialog fades, the browser may swallow a click without a word.
+  // During the dialog's closing animation, a click may have no effect.
   await expect(page.getByRole('dialog')).toBeHidden();
   await secret.getByRole('button', { name: 'Close' }).click();
   await expect(secret).toBeHidden();

@@ -17,7 +17,7 @@ import { NothingYet } from '../../shared/NothingYet';
 import { NewRelation } from './NewRelation';
 import { RelationDialog } from './RelationDialog';
 
-/** Which companies do business with each other, what they owe, and setting it off. */
+/** Relations between the companies, with their balances and netting. */
 export default function IntercompanyPage() {
   const { t } = useTranslation();
   const relations = useQuery(groupQueries.relations());

@@ -16,7 +16,7 @@ import { RowButton } from '../../shared/RowChange';
 import { StatusBadge } from '../../shared/StatusBadge';
 import { useRowChange } from '../../shared/useRowChange';
 
-/** What both companies owe each other is set off, so that only the rest has to be paid. */
+/** Offsets the mutual debts of two companies, so that only the difference has to be paid. */
 export function NettingRuns({ relationId }: { relationId: number }) {
   const { t } = useTranslation();
   const runs = useQuery(groupQueries.nettingRuns(relationId));
@@ -72,7 +72,10 @@ export function NettingRuns({ relationId }: { relationId: number }) {
   );
 }
 
-/** Outlives its buttons, so that it can say what was done. A second Enter must not reach the next one. */
+/**
+ * Stays mounted when its button changes, so that it can report the result. The buttons have different keys, so that a
+ * second Enter doesn't trigger the next one.
+ */
 function RunStep({ run: { id, status } }: { run: NettingRun }) {
   const { t } = useTranslation();
   const post = useRowChange(groupChanges.postNettingRun, {

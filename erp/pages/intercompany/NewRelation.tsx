@@ -9,7 +9,7 @@ import { useOpenCompany } from '../../shared/companies/useOpenCompany';
 import { FormDialog } from '../../shared/FormDialog';
 import { IdSelect } from '../../shared/pickers/IdSelect';
 
-/** Joins the open company to another one of the business. */
+/** Creates a relation between the open company and another one. */
 export function NewRelation({ opened, onClose }: { opened: boolean; onClose(): void }) {
   const { t } = useTranslation();
   const own = useOpenCompany()?.id;

@@ -60,7 +60,7 @@ export function RelationDialog({ relation, opened, onClose }: RelationDialogProp
   );
 }
 
-/** What each side's books say that the other owes. */
+/** The balance between the companies, according to the books of each. */
 function NetPosition({ relationId }: { relationId: number }) {
   const { t } = useTranslation();
   const net = useQuery(groupQueries.net(relationId));

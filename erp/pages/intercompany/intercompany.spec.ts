@@ -18,7 +18,7 @@ test('two companies set off what they owe each other, and take it back', async (
     await dialog.getByRole('button', { name: 'Create' }).click();
     await expect(dialog).toBeHidden();
   };
-  // A closed month takes nothing in either company.
+  // Nothing can be posted if the month is closed in either company.
   await newRun(addMonths(today(), -3));
   await relation.getByRole('button', { name: 'Post' }).click();
   await expect(page.getByRole('alert').filter({ hasText: 'are closed' })).toBeVisible();

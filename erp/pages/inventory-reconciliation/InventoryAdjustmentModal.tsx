@@ -19,17 +19,17 @@ import { COUNTED, varianceOf } from './variance';
 
 interface InventoryAdjustmentModalProps {
   item: StockRow;
-  /** What was typed into the item's row; empty when nobody has counted it yet. */
+  /** The quantity typed in the item's row; empty if it wasn't counted yet. */
   counted: string;
-  /** The day whose stock the page shows: a count is mostly of that day. */
+  /** The date of the stock on the page, which is the default date of the count. */
   asOf: string;
   opened: boolean;
   onClose(): void;
-  /** The books have the count now. */
+  /** Called after the count was saved. */
   onCounted(): void;
 }
 
-/** Brings the books to what was counted, or changes only what the stock is worth. */
+/** Adjusts the books to the counted quantity, or changes only the value of the stock. */
 export function InventoryAdjustmentModal(props: InventoryAdjustmentModalProps) {
   const { item, counted, asOf, opened, onClose, onCounted } = props;
   const { t } = useTranslation();
@@ -72,7 +72,7 @@ export function InventoryAdjustmentModal(props: InventoryAdjustmentModalProps) {
   });
   const { adjustment_type, physical_qty, entry_date } = form.values;
   const isCount = adjustment_type === 'quantity';
-  // The difference is posted to the books of the entry's day.
+  // The stock on the date of the entry, as the difference is posted on that date.
   const position = useQuery(reportQueries.inventoryRecon(entry_date));
   const inBooks = ({ items }: InventoryRecon) => items.find(({ item_id }) => item_id === item.item_id);
   const day = form.field('entry_date');
@@ -112,7 +112,7 @@ export function InventoryAdjustmentModal(props: InventoryAdjustmentModalProps) {
           <NumberField
             required
             min={Number.NEGATIVE_INFINITY}
-            // The phone's keys for decimals have no minus.
+            // The decimal keyboard of phones has no minus key.
             inputMode="text"
             label={t('iva.reconciliation.valueDelta')}
             {...form.field('value_delta')}

@@ -19,14 +19,16 @@ import { Totals } from './Totals';
 
 const countName = () => storageKeyFor('stock count');
 
-/** What lies on the shelves beside what the books say. */
+/** Compares the counted stock with the books. */
 export default function InventoryReconciliationPage() {
   const { t } = useTranslation();
-  // A store takes hours to count, and phones drop the page meanwhile.
+  // Restores the counts after a reload: counting takes hours, and phones may unload the page meanwhile.
   const [before] = useState(() => typedBefore<{ asOf: string; counts: Counts }>(countName()));
   const [asOf, setAsOf] = useChosenDay(before?.asOf);
   const [counts, setCounts] = useState(before?.counts ?? {});
-  /** Items whose count the books have: it stays on the page, but says nothing of another day. */
+  /**
+   * Items whose count has been saved. It stays visible, but isn't kept for later, as it doesn't apply to another day.
+   */
   const adjusted = useRef(new Set<number>());
   useKeptTyping(countName, () => {
     const open = Object.entries(counts).filter(([itemId]) => !adjusted.current.has(Number(itemId)));
@@ -56,7 +58,7 @@ export default function InventoryReconciliationPage() {
                 counts={counts}
                 onCount={(itemId, text) => {
                   adjusted.current.delete(itemId);
-                  // Who counts on after midnight still counts that day's stock.
+                  // Fixes the date, so that it doesn't change if counting goes on after midnight.
                   setAsOf(asOf);
                   setCounts((all) => ({ ...all, [itemId]: text }));
                 }}

@@ -10,7 +10,7 @@ import { NamedButton } from '../../shared/NamedButton';
 import { COUNTED, varianceOf } from './variance';
 
 export type StockRow = InventoryRecon['items'][number];
-/** What was typed, by item. */
+/** The typed quantities by item id. */
 export type Counts = Readonly<Record<number, string>>;
 
 interface StockTableProps {

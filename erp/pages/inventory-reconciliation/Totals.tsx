@@ -5,7 +5,7 @@ import { Figure } from '../../shared/Figure';
 import { MoneyText } from '../../shared/MoneyText';
 import { StatusBadge } from '../../shared/StatusBadge';
 
-/** The stock's own sum, what the ledger says, and whether they agree. */
+/** The total value of the stock, the ledger's balance, and whether they agree. */
 export function Totals({ position }: { position: InventoryRecon }) {
   const { t } = useTranslation();
   const { subledger_total, gl_balance, delta, tied } = position;

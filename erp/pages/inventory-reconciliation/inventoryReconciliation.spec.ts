@@ -68,6 +68,6 @@ test('a count of an earlier day takes away what was missing then, not what came 
   await asOf.fill(today());
   await expect(row.getByRole('cell').nth(1)).toHaveText((now - 2).toFixed(3));
   await page.reload();
-  // The books have the count, which says nothing of another day.
+  // The count has been saved, so it isn't restored: the field shows the stock in the books.
   await expect(row.getByLabel(/^Physical Qty/)).toHaveValue(String(now - 2));
 });

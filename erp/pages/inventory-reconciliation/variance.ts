@@ -1,11 +1,11 @@
 import { readNumber } from '../../../common/values/readNumber';
 
-/** The books keep thousandths of a piece. */
+/** Quantities have three decimals. */
 export const COUNTED = { decimals: 3 };
 
 /**
- * How far a count is from the books, in pieces and in money: none until a number is typed, while an emptied field counts
- * as 0.
+ * The difference between a count and the books, in quantity and value. Zero until a number is typed, but an emptied
+ * field counts as 0 pieces.
  */
 export function varianceOf(
   { qty_on_hand, avg_unit_cost }: { qty_on_hand: string; avg_unit_cost: string },

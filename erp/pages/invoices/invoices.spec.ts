@@ -22,7 +22,7 @@ async function pickCustomer(page: Page) {
   await page.getByRole('option', { name: 'Corner Bakery' }).click();
 }
 
-/** What the customer's statement says is open. */
+/** Checks the open balance on the customer's statement. */
 async function expectOpenBalance(page: Page, balance: string) {
   await openTab(page, 'Statement');
   await pickCustomer(page);
@@ -46,7 +46,7 @@ test('a customer who is not in the books yet can be added from the new invoice',
   await expect(other.getByText('Party created')).toBeVisible();
   await other.close();
 
-  // Coming back to the tab is told by this event alone.
+  // Returning to the tab triggers a refetch by this event only.
   await page.evaluate(() => window.dispatchEvent(new Event('visibilitychange')));
   await page.getByRole('combobox', { name: 'Customer' }).click();
   await page.getByRole('option', { name: 'Zahura Traders' }).click();
@@ -86,13 +86,13 @@ test('from the quote to the money', async ({ page, platform, enterErp }) => {
   await dialog.getByLabel('To email').fill('bakery@');
   await dialog.getByRole('button', { name: 'Send' }).click();
   await expect(dialog.getByText('Enter a valid email')).toBeVisible();
-  // This customer has no address, which is told by the service in its own words.
+  // This customer has no e-mail address, so the service's error is shown.
   await dialog.getByLabel('To email').fill('');
   await dialog.getByRole('button', { name: 'Send' }).click();
   await expect(page.getByText('This customer has no e-mail address.')).toBeVisible();
   await page.getByRole('link', { name: 'Back to Invoices' }).click();
 
-  // By keyboard: the news of all these steps stands there, and moves under the mouse.
+  // By keyboard, as the notifications of all these steps cover the button and move under the mouse.
   await page.getByRole('button', { name: 'New Invoice' }).press('Enter');
   await pickCustomer(page);
   await dialog.getByLabel('Invoice Date').fill(addDays(today(), -20));
@@ -102,7 +102,7 @@ test('from the quote to the money', async ({ page, platform, enterErp }) => {
   await expect(dialog).toBeHidden();
   await expectOpenBalance(page, '800');
 
-  // The answer gets lost, but the receipt is found.
+  // The response gets lost, but the receipt is found.
   await openTab(page, 'Receipts');
   await page.getByRole('button', { name: 'New Receipt' }).click();
   await pickCustomer(page);
@@ -114,7 +114,7 @@ test('from the quote to the money', async ({ page, platform, enterErp }) => {
   await expect(receipt).toHaveCount(1);
   await expectOpenBalance(page, '−200');
 
-  // A void gives everything back: both invoices are open again.
+  // Voiding the receipt reopens both invoices.
   await openTab(page, 'Receipts');
   await receipt.getByRole('button', { name: /Void/ }).click();
   await expect(receipt).toContainText('void');
@@ -150,7 +150,7 @@ test('a credit limit warns or refuses, as the company has chosen', async ({ page
   await openTab(page, 'Settings');
   await page.getByRole('combobox', { name: 'Credit Check' }).click();
   await page.getByRole('option', { name: /^Block/ }).click();
-  // Nobody has decided on it before.
+  // This setting was never saved before.
   await page.getByLabel('Write-off Threshold').fill('12.5');
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByText('Settings saved')).toBeVisible();
@@ -211,7 +211,7 @@ test('after a lost answer a corrected receipt is the same one, and in a dialog o
   await expect(page.getByText(/^Receipt #\d+ posted/)).toBeHidden();
   await expect(receipts).toHaveCount(1);
 
-  // After a reload it may be the next one: that stays in the form, and a second press adds it.
+  // After a reload, the changed amount may be a new receipt: it stays in the form, and a second click adds it.
   await open();
   await loseAnswer();
   await page.reload();
@@ -284,7 +284,7 @@ test('a list is printed with all its columns, and a statement with all its rows'
   const screen = page.viewportSize() ?? paper;
   await page.emulateMedia({ media: 'print' });
   await page.setViewportSize(paper);
-  // Browsers make a page smaller that is wider than its paper, and cut off what it hides itself.
+  // Browsers scale down pages that are wider than the paper, but cut off what the page itself clips.
   await expect
     .poll(() =>
       page.evaluate(() => {

@@ -8,7 +8,7 @@ interface ItemCategorySelectProps extends IdSelectProps {
   categories: UseQueryResult<Category[]>;
 }
 
-/** Goods may belong to categories of both kinds, so each says its own. */
+/** Items may belong to income or expense categories, so each option shows its type. */
 export function ItemCategorySelect({ categories, ...select }: ItemCategorySelectProps) {
   const { t } = useTranslation();
   const choices = (categories.data ?? [])

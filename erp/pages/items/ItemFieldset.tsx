@@ -7,7 +7,7 @@ import { useTranslation } from '../../frame/useTranslation';
 export const NEW_ITEM = { name: '', unit: 'pcs', low_stock_qty: '', is_inventoriable: false };
 type ItemValues = typeof NEW_ITEM;
 
-/** As the service takes it. */
+/** Converts the form's values for the service. */
 export const itemFields = ({ name, unit, low_stock_qty, is_inventoriable }: ItemValues) => ({
   name: name.trim(),
   unit: unit.trim() || NEW_ITEM.unit,
@@ -15,7 +15,7 @@ export const itemFields = ({ name, unit, low_stock_qty, is_inventoriable }: Item
   is_inventoriable,
 });
 
-/** What a new item and a known one have in common. */
+/** The fields that the forms for new and existing items share. */
 export function ItemFieldset({ form, children }: { form: RecordForm<ItemValues>; children?: ReactNode }) {
   const { t } = useTranslation();
   return (

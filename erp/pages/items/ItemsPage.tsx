@@ -29,7 +29,7 @@ const START = { category_id: 0, inactive: false, ordering: '', page_size: 100 };
 const itemsOnShow = (items: readonly Item[], { inactive }: { inactive: boolean }) =>
   items.filter(({ active }) => active || inactive);
 
-/** The goods that the business buys and uses, with a mark where they run out. */
+/** The items that the business buys and uses. Those with low stock are marked. */
 export default function ItemsPage() {
   const { t } = useTranslation();
   const manage = useManageAllowed();
@@ -94,7 +94,7 @@ export default function ItemsPage() {
         <Title order={2} size="h3" px="md" pt="md" pb="xs">
           {t('coa.items.title')}
         </Title>
-        {/* Else an item that runs out would look like any other. */}
+        {/* Without this report, items with low stock aren't marked. */}
         <FailureAlert
           title={t('common.field.lowStock')}
           error={report.error}

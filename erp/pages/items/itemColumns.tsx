@@ -10,13 +10,13 @@ import { RowMark } from '../../shared/RowMark';
 import { StatusBadge } from '../../shared/StatusBadge';
 
 interface PageState {
-  /** The items whose stock has fallen to their level. */
+  /** Ids of the items with low stock. */
   low: ReadonlySet<number>;
-  /** By category. */
+  /** Category names by id. */
   names: ReadonlyMap<number, string>;
-  /** The longest fraction among the levels. */
+  /** The most decimals among the low stock levels. */
   decimals: number;
-  /** Null for those who may not. */
+  /** Null without the permission to edit. */
   edit: ((item: Item) => void) | null;
 }
 /** What the rows need from their page. */

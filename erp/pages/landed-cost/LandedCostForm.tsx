@@ -21,7 +21,7 @@ const NEW = {
   cost_amount: '',
   cost_source_account_id: null as number | null,
   method: 'by_value' as LandedCost['method'],
-  /** In the order of choosing. */
+  /** In the order of selection. */
   landed_item_ids: [] as string[],
   memo: '',
 };
@@ -32,7 +32,7 @@ export function LandedCostForm({ items }: { items: InventoryRecon['items'] }) {
     record: { ...NEW, entry_date: useToday() },
     name: 'landed cost',
     change: itemChanges.createLandedCost,
-    // The next bill is mostly of the same day.
+    // The next cost usually has the same date.
     keepForNext: ['entry_date'],
     check: ({ cost_amount, cost_source_account_id, landed_item_ids }) => ({
       cost_amount: Number(cost_amount) > 0 ? null : t('iva.landedCost.costAmountRequired'),

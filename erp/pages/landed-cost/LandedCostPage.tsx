@@ -7,7 +7,7 @@ import { useTranslation } from '../../frame/useTranslation';
 import { FiguresLoader } from '../../shared/figures/FiguresLoader';
 import { LandedCostForm } from './LandedCostForm';
 
-/** Freight, duty and the like become part of what the goods have cost. */
+/** Adds freight, duty and similar costs to the value of items. */
 export default function LandedCostPage() {
   const { t } = useTranslation();
   const position = useQuery(reportQueries.inventoryRecon());

@@ -38,7 +38,7 @@ test('freight is spread over the goods it brought, and only once', async ({ page
   expect(costs()).toHaveLength(2);
   expect(costs().reduce((sum, { value }) => sum + value, 0)).toBe(9_005_000);
 
-  // An equal cost that is stored meanwhile is not taken for the one that never arrived.
+  // An identical cost that is saved meanwhile must not be mistaken for the one that never arrived.
   async function enter(memo: string) {
     await page.getByLabel('Cost Amount').fill('77');
     await page.getByRole('combobox', { name: 'Cost Source Account' }).fill('1000');
@@ -47,7 +47,7 @@ test('freight is spread over the goods it brought, and only once', async ({ page
     await page.getByRole('option', { name: 'Ghee 500 g' }).click();
     await page.keyboard.press('Escape');
     await page.getByLabel('Memo').fill(memo);
-    // Past the table of shares.
+    // Skips the table of shares.
     await page.keyboard.press('Tab');
     await page.keyboard.press('Enter');
   }

@@ -11,8 +11,8 @@ interface Spread extends Pick<LandedCost, 'method'> {
 const toFour = (value: number) => Math.max(0, Math.round(value * 10_000) / 10_000);
 
 /**
- * How the service will spread a cost over the chosen goods: by what they are worth or how many there are; the last one
- * takes what rounding has left. Empty where nothing can be said yet.
+ * Previews how the service will allocate a cost to the selected items, by value or by quantity. The last one takes the
+ * rounding difference. Empty as long as it can't be calculated.
  */
 export function landedShares(items: readonly StockedItem[], { cost, chosen, method }: Spread) {
   const rows = items.filter(({ item_id }) => chosen.has(item_id));

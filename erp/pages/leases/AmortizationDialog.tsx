@@ -16,7 +16,7 @@ interface AmortizationDialogProps {
   onFailure(error: unknown): void;
 }
 
-/** Posts what is due: of one month, up to a day, or whatever the service finds open. */
+/** Posts the amortization that is due: of one month, up to a date, or everything that is open. */
 export function AmortizationDialog({ opened, onClose, isAllowed, onFailure }: AmortizationDialogProps) {
   const { t } = useTranslation();
   const periods = useQuery({ ...periodQueries.periods(), enabled: opened });

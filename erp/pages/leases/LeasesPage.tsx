@@ -23,7 +23,7 @@ import { NewLease } from './NewLease';
 
 const STATUSES = ['draft', 'active', 'terminated'] as const;
 
-/** What the company rents for years, kept like something it owns and owes. */
+/** Long-term leases, which are recorded as assets and liabilities. */
 export default function LeasesPage() {
   const { t } = useTranslation();
   const [status, setStatus] = useState('');

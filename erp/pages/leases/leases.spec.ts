@@ -45,7 +45,7 @@ test('a lease that could not be ended stays under the mouse for another try', as
   await expect(message).toBeVisible();
   expect(await button.boundingBox()).toEqual(place);
 
-  // With the next press it no longer holds.
+  // The next click removes the message.
   await button.click();
   await expect(message).toBeHidden();
 });

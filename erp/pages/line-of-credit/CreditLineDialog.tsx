@@ -17,12 +17,12 @@ import { NothingYet } from '../../shared/NothingYet';
 import { type CreditMove, CreditMoveDialog } from './CreditMoveDialog';
 
 interface CreditLineDialogProps {
-  /** Null while none is open. */
+  /** Null while the dialog is closed. */
   id: number | null;
   onClose(): void;
 }
 
-/** One line of credit: its figures, what moves them, and what has moved them. */
+/** One credit line with its balance, actions and transactions. */
 export function CreditLineDialog({ id, onClose }: CreditLineDialogProps) {
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('phone');

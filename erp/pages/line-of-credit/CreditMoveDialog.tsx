@@ -19,7 +19,7 @@ interface CreditMoveDialogProps {
 const TITLES = { draw: 'drawTitle', repay: 'repayTitle', interest: 'interestTitle' } as const;
 const START = { amount: '', transaction_date: '', memo: '' };
 
-/** Draws money, pays it back, or lets the interest run up to a day. Each opening begins empty. */
+/** Draws or repays money, or charges the interest up to a date. The form is empty each time it opens. */
 export const CreditMoveDialog = ({ move, ...dialog }: CreditMoveDialogProps) =>
   move === 'interest' ? <InterestDialog {...dialog} /> : <MoneyDialog {...dialog} move={move} />;
 

@@ -26,7 +26,6 @@ const FIGURES = [
   ['accrued_interest', 'accruedInterest', [3, 'end', 'named']],
 ] as const;
 
-/** Credit that a bank keeps ready. */
 export default function LineOfCreditPage() {
   const { t } = useTranslation();
   const [isAdding, adding] = useDisclosure();

@@ -47,7 +47,7 @@ export function NewCreditLineDialog({ opened, onClose }: { opened: boolean; onCl
         ACCOUNTS.map(([name, , missing]) => [name, line[name] === null && t(`loc.validation.${missing}`)]),
       ),
     }),
-    // The check has let nothing through without its accounts.
+    // `check` has made sure that all accounts are selected.
     input: (_, line) => line as typeof line & Record<(typeof ACCOUNTS)[number][0], number>,
     onSaved() {
       showSuccessToast(t('loc.notifications.created'));
@@ -75,7 +75,7 @@ export function NewCreditLineDialog({ opened, onClose }: { opened: boolean; onCl
           description={t('loc.annualRateHint')}
           inputWrapperOrder={['label', 'input', 'description', 'error']}
           rightSectionWidth={84}
-          // Somebody who types 12 sees at once that it would be 1200%.
+          // Shows immediately that an input of 12 means 1200%.
           rightSection={
             Number(rate) > 0 && (
               <Text size="xs" c="dimmed" dir="ltr">

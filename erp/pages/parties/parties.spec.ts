@@ -23,7 +23,7 @@ test('a namesake is added knowingly, once, and whoever may not add anybody is to
   await page.getByRole('button', { name: 'New Party' }).click();
   const dialog = page.getByRole('dialog', { name: 'New Party' });
   await expect(dialog.getByLabel('Name')).toBeFocused();
-  // Sent before anybody could have looked for the name.
+  // Submitted before the search for the name has started.
   await dialog.getByLabel('Name').fill('rahim  packaging ');
   await page.keyboard.press('Enter');
   const known = dialog.getByRole('alert').filter({ hasText: 'avoid creating duplicates' });
@@ -34,7 +34,7 @@ test('a namesake is added knowingly, once, and whoever may not add anybody is to
 
   const agree = dialog.getByRole('checkbox', { name: /I understand/ });
   await agree.check();
-  // Whoever comes back to the form is asked again.
+  // Reopening the form requires a new confirmation.
   await dialog.getByRole('button', { name: 'Cancel' }).click();
   await page.getByRole('button', { name: 'New Party' }).click();
   await expect(create).toBeDisabled();
@@ -86,7 +86,7 @@ test('a vendor gets a bank account and a wallet, goes into the archive and comes
   await expect(row(page, '110701234567')).toContainText('Default');
 
   await page.getByLabel('bKash Number').fill('01711000111');
-  // The company has no such code.
+  // The saved code is shown, although the company has no such tax code.
   const code = page.getByRole('combobox', { name: /WHT Tax Code/ });
   await expect(code).toHaveValue('VDS10');
   await code.click();

@@ -9,18 +9,18 @@ import { AllocationRulesTab } from './allocation/AllocationRulesTab';
 import { ProjectCompareTab } from './compare/ProjectCompareTab';
 import { ProjectListTab } from './list/ProjectListTab';
 
-/** What stands above the tabs. */
+/** The heading and description for each tab. */
 const HEADS = {
   list: ['projects.title', 'projects.description'],
   compare: ['projects.compare.title', 'projects.compare.dateRangeHint'],
   alloc: ['projects.allocRules.title', 'projects.allocRules.description'],
 } as const;
 
-/** What each project earns and costs, and the rules by which an expense is spread over several. */
+/** Projects with their profit and loss, and the rules for allocating an expense to several of them. */
 export default function ProjectsPage() {
   const { t } = useTranslation();
   const [selectedId, select] = useState<number | null>(null);
-  /** A project's figures and the comparison are read over the same days. */
+  /** A project's details and the comparison share the date range. */
   const usual = monthSoFar(useToday());
   const [range = usual, setRange] = useState<DateRange>();
   const [tab, setTab] = useState<keyof typeof HEADS>('list');

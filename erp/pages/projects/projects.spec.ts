@@ -10,7 +10,7 @@ test('a project is made, followed and closed', async ({ page, enterErp }) => {
   await dialog.getByLabel('Contract value').fill('1500');
   await dialog.getByRole('button', { name: 'Create' }).click();
 
-  // Without an estimated cost there is no progress to tell of.
+  // Without a cost estimate, no progress is shown.
   await page.getByRole('button', { name: 'Eid boxes', exact: true }).click();
   const details = page.getByRole('region', { name: 'Eid boxes — Project Details' });
   await expect(details.getByText('No P&L rows')).toBeVisible();

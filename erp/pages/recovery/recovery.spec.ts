@@ -34,7 +34,7 @@ test('the owner pauses the business, and brings it back with the file', async ({
   await other.goto('/erp/bank');
   await expect(other.getByRole('heading', { name: 'Reactivate your account' })).toBeVisible();
   await other.close();
-  // The file can be saved again until the owner leaves, whatever the frame and other tabs hear meanwhile.
+  // The file can be saved again until the owner leaves, even if the layout and other tabs notice the pause.
   const again = page.waitForEvent('download');
   await page.getByRole('button', { name: 'Save the recovery file again' }).click();
   const path = await (await again).path();
@@ -63,7 +63,7 @@ test('whoever deletes their account follows it on the page that holds the passwo
   platform,
   enterErp,
 }) => {
-  // The menu's entries stand still under the mouse.
+  // Without animations, the menu's entries don't move under the mouse.
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await enterErp('rahima@honey.example');
   await page.getByRole('button', { name: 'My Account' }).click();
@@ -82,7 +82,7 @@ test('whoever deletes their account follows it on the page that holds the passwo
   await page.getByRole('button', { name: 'Show my recovery password' }).click({ timeout: 20_000 });
   const copy = page.getByRole('button', { name: 'Copy' });
   await expect(copy).toBeVisible();
-  // Nobody sees them twice: a colleague who signs in beside them doesn't take them away.
+  // The passwords are shown only once, so another user's login in a second tab must not close the page.
   const other = await page.context().newPage();
   await other.goto('/erp/auth');
   await fillSignIn(other, 'shirin@honey.example');

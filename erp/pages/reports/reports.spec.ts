@@ -36,7 +36,7 @@ test('from a sum to the entry behind it, and back to the same days', async ({ pa
   await page.getByRole('option', { name: 'Profit & Loss' }).click();
   await expect(page.getByRole('alert')).toBeHidden();
 
-  // Without an end that can be read there are neither figures nor a file, rather than those of all days.
+  // With an invalid end date there are no figures and no file, instead of ones for all dates.
   const end = page.getByLabel('End date');
   await end.fill('31/11/2026');
   await end.press('Enter');
@@ -50,7 +50,7 @@ test('from a sum to the entry behind it, and back to the same days', async ({ pa
   await end.press('Enter');
   await expect(end).toHaveAccessibleDescription('The last day is before the first');
   await expect(page.getByRole('alert')).toHaveText(/The last day is before the first/);
-  // As on the first morning of a month.
+  // A range of a single day, like the default on the first day of a month.
   await page.getByLabel('Start date').fill('2020-01-01');
   await page.keyboard.press('Enter');
   await expect(figures).toContainText('No transactions');
@@ -80,7 +80,7 @@ test('a gain among the expenses keeps its minus, or the rows would not add up', 
   await expect(figures.getByRole('cell', { name: '−1500', exact: true })).toBeVisible();
 });
 
-/** What the browser's own search does: it goes to the next place that holds the words. */
+/** Like the browser's own search, goes to the next match. */
 const find = (page: Page, words: string) =>
   page.evaluate((text) => (window as unknown as { find(text: string): boolean }).find(text), words);
 
@@ -114,7 +114,7 @@ test('a ledger of 20,000 lines and 2,000 accounts are drawn in parts, searched a
   expect(await drawn()).toBeLessThan(300);
 
   const printed = page.locator('body > article');
-  // Safari prints no picture that comes only then.
+  // Safari doesn't print images that are only added when printing starts.
   await expect(printed.getByAltText('Sundarban Honey House')).toBeAttached();
   await page.evaluate(() => dispatchEvent(new Event('beforeprint')));
   expect((await printed.textContent())?.match(/JE-\d{6}/g)).toHaveLength(lines.length);

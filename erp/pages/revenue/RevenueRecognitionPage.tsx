@@ -19,7 +19,7 @@ import { ReasonButton } from '../../shared/ReasonButton';
 import { ScheduleTable } from './ScheduleTable';
 import { usePeriodName } from './usePeriodName';
 
-/** Revenue that was invoiced and is earned month by month. */
+/** Invoiced revenue that is recognised month by month. */
 export default function RevenueRecognitionPage() {
   const { t } = useTranslation();
   const [status, setStatus] = useState<string | null>(null);
@@ -86,7 +86,7 @@ export default function RevenueRecognitionPage() {
               {t('revenue.buttons.run')}
             </ReasonButton>
           </Group>
-          {/* What this person may do is not known then, and the button is off. */}
+          {/* Without the permission, the button is disabled. */}
           <FailureAlert error={mayManage.error} onRetry={mayManage.refetch} />
         </Stack>
       </Card>

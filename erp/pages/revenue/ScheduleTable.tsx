@@ -13,7 +13,7 @@ import { StatusBadge } from '../../shared/StatusBadge';
 import { statusColor } from '../../shared/statusTones';
 import { usePeriodName } from './usePeriodName';
 
-/** What each invoice earns in which month. */
+/** The revenue that is recognised by invoice and month. */
 export function ScheduleTable({ lines }: { lines: readonly RevenueScheduleLine[] }) {
   const { t } = useTranslation();
   const periodName = usePeriodName();

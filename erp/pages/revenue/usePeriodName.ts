@@ -3,7 +3,7 @@ import { useMemo } from 'react';
 import { periodQueries } from '../../api/books/periods';
 import { useTranslation } from '../../frame/useTranslation';
 
-/** How a fiscal period reads, whatever its status; one that is not in the list has its number. */
+/** Returns the name of a fiscal period, or its id if the period isn't in the list. */
 export function usePeriodName(): (id: number) => string {
   const { t } = useTranslation();
   const { data } = useQuery(periodQueries.periods());

@@ -9,7 +9,9 @@ import { NamedButton } from '../../shared/NamedButton';
 import { PartyAvatar } from '../../shared/parties/PartyAvatar';
 import classes from './settlements.module.css';
 
-/** Once found, only those are read again that had an open balance: no button has to wait for all. */
+/**
+ * After the first search, only the wallets with an open balance are refetched, so that no button has to wait for all.
+ */
 function useOpenBalances(parties: readonly Party[] | undefined) {
   const search = useQuery(openBalancesQuery(parties));
   const found = search.data?.found ?? [];
@@ -23,7 +25,7 @@ function useOpenBalances(parties: readonly Party[] | undefined) {
   return { search, open };
 }
 
-/** Everybody for whose own use the company has paid what is not settled yet. */
+/** The parties with personal expenses that the company has paid and that aren't settled yet. */
 export function OpenBalances({ onSettle }: { onSettle(partyId: number): void }) {
   const { t } = useTranslation();
   const parties = useQuery(partyQueries.list());
@@ -56,7 +58,7 @@ export function OpenBalances({ onSettle }: { onSettle(partyId: number): void }) 
                   </NamedButton>
                 </Group>
                 <div className={classes.owed}>
-                  {/* Red says enough: either side may owe it. */}
+                  {/* Without the minus, as either side may owe the amount. The red colour is enough. */}
                   <MoneyText value={owner_personal.replace('-', '')} suffix="BDT" />
                 </div>
               </Card>

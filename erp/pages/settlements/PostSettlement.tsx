@@ -14,7 +14,10 @@ interface DialogProps {
   onClose(): void;
 }
 
-/** The person's own share is paid out of a salary; what went to their home is drawn, or paid back in cash. */
+/**
+ * Posts a settlement. The personal share is deducted from a salary, the household share is booked as drawings or paid
+ * back in cash.
+ */
 export function PostSettlement({ run, opened, onClose }: DialogProps) {
   const { t } = useTranslation();
   const hasOwnShare = Number(run.self_amt) > 0;

@@ -22,11 +22,11 @@ const MARKS = {
 
 interface SettlementRunsTableProps {
   runs: readonly SettlementRun[];
-  /** The chosen month's first day. */
+  /** The first day of the selected month. */
   month: string;
 }
 
-/** A party's months, the newest first. */
+/** The monthly settlements of a party, newest first. */
 export function SettlementRunsTable({ runs, month }: SettlementRunsTableProps) {
   const { t } = useTranslation();
   const posting = useDialogFor<SettlementRun>();

@@ -18,7 +18,7 @@ import { PartySelect } from '../../shared/pickers/PartySelect';
 import { OpenBalances } from './OpenBalances';
 import { SettlementRunsTable } from './SettlementRunsTable';
 
-/** What the company paid for a person's own use within a month is worked out, booked, and taken back if need be. */
+/** Monthly settlements of personal expenses that the company has paid: calculates, posts and reverses them. */
 export default function SettlementsPage() {
   const { t } = useTranslation();
   const [partyId, setPartyId] = useState<number | null>(null);
@@ -47,7 +47,7 @@ export default function SettlementsPage() {
           gap="md"
           onSubmit={(event) => {
             event.preventDefault();
-            // Pressed again after midnight, it is still about the same month.
+            // Fixes the month, so that it doesn't change if the user submits again after midnight.
             chooseMonth(month);
             if (partyId !== null) calculate.press({ party_id: partyId, month_of: `${month}-01` });
           }}

@@ -15,14 +15,14 @@ test("an owner's month is worked out, booked against a salary, and taken back", 
     .get(entries)
     .find(({ on_behalf_party }) => partyName(books, on_behalf_party) === 'Rahima Akter');
   if (!bought) throw new Error('Nothing was bought for her');
-  // Her own, not her home's.
+  // Counts as a personal expense, not as a household one.
   bought.description = 'Shoes';
   const month = bought.entry_date.slice(0, 7);
   await enterErp('rahima@honey.example', '/settlements');
   await page.getByRole('button', { name: 'Settle now: Rahima Akter' }).click();
   await expect(page.getByRole('combobox', { name: 'Party' })).toHaveValue(/Rahima Akter/);
   await page.getByLabel('Month').fill(month);
-  // The answer gets lost, and nobody has to press again.
+  // The response gets lost, but the user doesn't have to click again.
   platform.store.get(faults).add({ path: '/erp/api/settlements/', method: 'POST', lost: true });
   await page.getByRole('button', { name: 'Calculate Draft' }).click();
   const run = page.getByRole('row').filter({ hasText: month });

@@ -11,7 +11,7 @@ interface CodeFormProps {
   onBack(): void;
 }
 
-/** The second factor: six digits of an app, or a longer backup code. */
+/** The second factor: six digits from an app, or a longer backup code. */
 export function CodeForm({ busy, onSubmit, onBack }: CodeFormProps) {
   const { t } = useTranslation();
   const [code, setCode] = useState('');

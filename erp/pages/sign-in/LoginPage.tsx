@@ -36,28 +36,28 @@ import classes from './LoginPage.module.css';
 import { PasswordForm } from './PasswordForm';
 import { ResetForm } from './ResetForm';
 
-/** Where a person stands who has not come in yet. */
+/** The current step of the login. */
 type Step =
   | { name: 'login' | 'forgot' }
   | { name: 'reset'; email: string }
   /** The second factor, of the platform account or of the ERP's own login. */
   | { name: 'code'; verify(code: string): Promise<void> };
 
-/** Whether the account service has judged the password, rather than being out of order. */
+/** Whether the service has rejected the password, rather than being unavailable. */
 const isRefusal = (error: unknown) => error instanceof ApiError && error.status < 500 && error.status !== 429;
 
 const isUnverified = (error: unknown) => error instanceof ApiError && asksToVerifyEmail(error.message);
 
-/** People with a platform account come in through it; the others have a login of the ERP's own. */
+/** Signs in through the platform account. Users without one have a login of the ERP's own. */
 export default function LoginPage() {
   const { t } = useTranslation();
   const from = (useLocation().state as { from?: string } | null)?.from;
   const [step, setStep] = useState<Step>({ name: 'login' });
   const [busy, setBusy] = useState(false);
   const [failure, setFailure] = useState<unknown>(null);
-  /** With which somebody has tried to come in. */
+  /** The email of the last login attempt. */
   const [email, setEmail] = useState('');
-  /** Signed in to the platform account, which does not open the books yet. */
+  /** Signed in to the platform account, but not to the ERP yet. */
   const [isInAccount, setInAccount] = useState(false);
   const isPaused = isTenantPausedError(failure);
 
@@ -79,7 +79,7 @@ export default function LoginPage() {
   }
 
   function enter(email: string, answer: Tokens | SecondFactorNeeded) {
-    // The route around this page leads on from here.
+    // `RedirectIfSignedIn` around this page then redirects.
     if (!('requires_2fa' in answer)) return useSession.getState().start(answer, email);
     const { pending_token } = answer;
     go({
@@ -90,20 +90,20 @@ export default function LoginPage() {
 
   async function enterThroughAccount() {
     setInAccount(true);
-    // A password that has to be changed first is changed in the account hub.
+    // If the password has to be changed first, the user is redirected to the account hub.
     const { must_change_password: mustChange } = await getLinkSuggestions();
     const target = mustChange
       ? `${ACCOUNT_BASE}/settings/security`
       : toShellHandoffUrl((await switchToErp()).redirect_url, '/erp/index.html');
     leaveSignIn(target);
-    // The button stays busy until the page has gone.
+    // Never resolves, so that the button stays busy until the page unloads.
     await new Promise(() => undefined);
   }
 
   const signIn = (email: string, password: string) =>
     attempt(async () => {
       setEmail(email);
-      /** Says more than the ERP's own login, which does not know the account. */
+      /** The account service's error, which says more than that of the ERP's own login. */
       let reason: unknown = null;
       const account = await accountLogin(email, password).catch((error) => {
         if (!isRefusal(error) || isUnverified(error)) reason = error;
@@ -116,7 +116,7 @@ export default function LoginPage() {
           async verify(code) {
             await verifyAccountCode(preToken, code);
             await enterThroughAccount().catch((error) => {
-              // The code counts once.
+              // The code can't be used again.
               setStep({ name: 'login' });
               throw error;
             });
@@ -125,8 +125,8 @@ export default function LoginPage() {
       }
       if (account) return enterThroughAccount();
       const answer = await loginWithPassword({ email, password }).catch((error) => {
-        // If the account service could not be asked, that is told. The ERP's own login knows only its own passwords, so
-        // its refusal doesn't mean that this one is wrong.
+        // Shows the error of the account service if it was unavailable: the ERP's own login only knows its own
+        // passwords, so its rejection doesn't mean that the password is wrong.
         throw reason && isRefusal(error) && !isTenantPausedError(error) ? reason : error;
       });
       enter(email, answer);
@@ -232,7 +232,7 @@ export default function LoginPage() {
   );
 }
 
-/** Names what it leads to, as nobody has chosen a theme here yet. */
+/** Labelled with the theme that it switches to, as the user hasn't chosen one yet. */
 function AuthThemeToggle() {
   const [theme, setTheme] = useTheme();
   const isDark = theme === 'dark' || theme === 'dark-transparent';

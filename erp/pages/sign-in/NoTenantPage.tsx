@@ -8,12 +8,12 @@ import { useTranslation } from '../../frame/useTranslation';
 import { useSignOut } from '../../shared/useSignOut';
 
 const SET_UP_PATH = '/products/erp?setup=new';
-/** Where the account hub opens a business. */
+/** The account hub's page for creating a business. */
 const SET_UP_ADDRESS = isNativePlatform()
   ? `${PORTAL_PAGES.account}?open=${encodeURIComponent(SET_UP_PATH)}`
   : ACCOUNT_BASE + SET_UP_PATH;
 
-/** For people who have signed in but belong to no business that keeps its books here. */
+/** For users who are signed in, but have no business with the ERP. */
 export default function NoTenantPage() {
   const { t } = useTranslation();
   const schema = useSession((session) => session.schema);

@@ -11,7 +11,7 @@ interface ResetFormProps {
   onBack(): void;
 }
 
-/** A new password, proved by the code that was sent; it signs in at once. */
+/** Sets a new password with the code that was sent, and signs in. */
 export function ResetForm({ busy, email, onSubmit, onBack }: ResetFormProps) {
   const { t } = useTranslation();
   const [code, setCode] = useState('');

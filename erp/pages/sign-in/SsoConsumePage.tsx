@@ -7,7 +7,7 @@ import { useRedemption } from '../../../common/session/HandoffRoutes';
 import { consumeSsoCode, type Tokens } from '../../api/administration/gateway';
 import { takeReturnPath, useSession } from '../../frame/session';
 
-/** Turns the one-time code of a hand-off into a session. */
+/** Exchanges the one-time code of a redirect from the account service for a session. */
 export default function SsoConsumePage() {
   const navigate = useNavigate();
   const [query] = useSearchParams();

@@ -18,7 +18,7 @@ const TABS = {
   wht: CertificatesTab,
 };
 
-/** VAT and what is withheld: rates, documents, the month's worksheet and certificates. */
+/** VAT and withholding tax: codes, documents, the monthly worksheet and certificates. */
 export default function TaxPage() {
   const { t } = useTranslation();
   const { place, go } = useTaxPlace();

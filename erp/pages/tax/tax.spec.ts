@@ -84,7 +84,7 @@ test('a document whose posting failed is posted at the second press, not made tw
   await page.getByRole('button', { name: 'Post now' }).click();
   await expect(page.getByText(/Posted · tax 30/)).toBeVisible();
   expect(made).toHaveLength(1);
-  // What is in the books doesn't wait to be posted once more.
+  // A posted document isn't restored, as it could be posted once more.
   await page.reload();
   await tab.click();
   await expect(price).toHaveValue('');

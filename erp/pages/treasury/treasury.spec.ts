@@ -36,7 +36,7 @@ test('a loan is registered, charged once for a month however often it is pressed
   await expect(dialog.getByRole('button', { name: 'Post' })).toBeDisabled();
   await dialog.getByRole('combobox', { name: 'Period' }).click();
   await page.getByRole('option', { name: '[open]' }).first().click();
-  // The interest is posted, but nobody hears of it.
+  // The interest is posted, but the response gets lost.
   platform.store.get(faults).add({ path: '/erp/api/tre/run-accrual/', lost: true });
   await dialog.getByRole('button', { name: 'Post' }).click();
   await expect(page.getByText('All that was due is posted.')).toBeVisible();
@@ -54,7 +54,7 @@ test('a loan is registered, charged once for a month however often it is pressed
   await dialog.getByLabel('Amount').fill('0');
   await page.keyboard.press('Control+Enter');
   await expect(dialog.getByText('Amount is required')).toBeVisible();
-  // What is typed now takes the place of the refused amount.
+  // Typing now replaces the rejected amount.
   await page.keyboard.type('12,5');
   await page.keyboard.press('Enter');
   await expect(dialog.getByLabel('Amount')).toHaveAccessibleDescription(
@@ -118,7 +118,7 @@ test('a line of credit is opened, drawn, charged once for a day, and paid back',
     await form.getByRole('button', { name: 'Run', exact: true }).click();
     await expect(page.getByRole('dialog')).toHaveCount(1);
   };
-  // Escape closes the upper dialog alone.
+  // Escape only closes the upper dialog.
   await dialog.getByRole('button', { name: 'Draw' }).press('Enter');
   await expect(page.getByRole('dialog')).toHaveCount(2);
   await page.keyboard.press('Escape');

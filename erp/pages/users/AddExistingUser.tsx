@@ -31,7 +31,7 @@ import classes from './AddExistingUser.module.css';
 import { RoleSelect } from './shared/RoleSelect';
 import { shownName } from './userFacts';
 
-/** Brings somebody into the company who has a login already, here or on the platform. */
+/** Adds a user to the company who already has a login, here or on the platform. */
 export function AddExistingUser({ onClose }: { onClose(): void }) {
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('phone');
@@ -75,7 +75,7 @@ export function AddExistingUser({ onClose }: { onClose(): void }) {
           value={text}
           onChange={(event) => {
             setText(event.currentTarget.value);
-            // Whoever was chosen may be out of sight among the new results.
+            // The selected user may not be among the new results.
             choose(null);
           }}
         />

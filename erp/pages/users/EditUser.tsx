@@ -15,7 +15,7 @@ export function EditUser({ user, onClose }: { user: User; onClose(): void }) {
     phone: user.phone ?? '',
     password: '',
   };
-  // An emptied field keeps what it held.
+  // Emptied fields keep their old value.
   const fieldsOf = ({ full_name, email, phone }: typeof record) => ({
     full_name: full_name.trim() || user.full_name,
     email: email.trim() || user.email,

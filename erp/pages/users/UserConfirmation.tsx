@@ -14,7 +14,7 @@ interface UserConfirmationProps {
   onClose(): void;
 }
 
-/** Asks before somebody loses the company, the login, or everything. */
+/** Asks for confirmation before a user is removed from the company, disabled or deleted. */
 export function UserConfirmation({ task, user, onClose }: UserConfirmationProps) {
   const { t } = useTranslation();
   const companyId = useSession((session) => session.companyId);

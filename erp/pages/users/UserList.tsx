@@ -12,7 +12,7 @@ import { useRowChange } from '../../shared/useRowChange';
 import classes from './UserList.module.css';
 import { isCompanyOwner, shownName, userInitials } from './userFacts';
 
-/** What is to be done, and for whom. */
+/** An action and the user that it is for. */
 export type UserTask = { user: User; task: 'access' | 'edit' | 'remove' | 'disable' | 'delete' };
 
 interface UserListProps {
@@ -105,7 +105,7 @@ function UserRow({ user, onOpen }: { user: User; onOpen(task: UserTask): void })
   );
 }
 
-/** Breaks before the @ first. */
+/** Prefers a line break before the @. */
 function Email({ address }: { address: string | null }) {
   if (!address) return '—';
   const [name, host] = address.split('@');

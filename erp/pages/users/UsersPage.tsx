@@ -17,11 +17,10 @@ import { NewUser } from './NewUser';
 import { UserConfirmation } from './UserConfirmation';
 import { UserList, type UserTask } from './UserList';
 
-/** The last reading of a person whose roles are being changed. Without any role they have left the list. */
+/** The latest data of a user whose roles are being edited. Without any role, the user isn't in the list any more. */
 const newestOf = (user: User, listed: readonly User[] | undefined): User =>
   listed ? (listed.find(({ id }) => id === user.id) ?? { ...user, roles: [] }) : user;
 
-/** Who may work in the company's books. */
 export default function UsersPage() {
   const { t } = useTranslation();
   const users = useQuery(userQueries.list());

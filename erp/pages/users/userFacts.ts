@@ -1,6 +1,6 @@
 import { type User, userRolesInCompany } from '../../api/administration/users';
 
-/** The owner of the business, or whoever has the system's own role "Owner" in this company. */
+/** Whether the user owns the business, or has the system role "Owner" in this company. */
 export const isCompanyOwner = (user: User, companyId: number): boolean =>
   user.is_owner ||
   userRolesInCompany(user, companyId).some(({ is_system, role_name }) => is_system && role_name === 'Owner');

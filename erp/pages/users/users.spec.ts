@@ -10,7 +10,7 @@ test('a cashier comes in, is confined to one category, and leaves', async ({ pag
   await dialog.getByRole('textbox', { name: 'Password' }).fill('modhu-2026');
   await dialog.getByRole('combobox', { name: 'Role' }).click();
   await page.getByRole('option').last().click();
-  // The answer is lost, but she is found.
+  // The response gets lost, but the new user is found.
   platform.store.get(faults).add({ path: '/erp/api/users/invite', lost: true });
   await dialog.getByRole('button', { name: 'Create' }).click();
   await expect(dialog).toBeHidden();

@@ -13,7 +13,7 @@ import { NewRule } from './NewRule';
 const TABS = { rules: ApprovalRules, decisions: Decisions };
 type TabName = keyof typeof TABS;
 
-/** From which amount on somebody else has to agree, and what was decided. */
+/** The approval rules, and the decisions made so far. */
 export default function ApprovalWorkflowPage() {
   const { t } = useTranslation();
   const navigate = useNavigate();
@@ -22,7 +22,7 @@ export default function ApprovalWorkflowPage() {
 
   function choose(name: TabName) {
     setTab(name);
-    // A list's filters belong to its own tab.
+    // Removes the filters of the previous tab's list.
     void navigate({ search: '' }, { replace: true });
   }
 

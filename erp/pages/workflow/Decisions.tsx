@@ -19,7 +19,7 @@ import { StatusBadge } from '../../shared/StatusBadge';
 
 const START = { doc_type: '', doc_id: '', ordering: '', page_size: 50 };
 
-/** The service says what to do, the badge what was done. */
+/** The service returns the action, but the badge shows its result. */
 const DONE: Record<string, string> = { approve: 'approved', reject: 'rejected' };
 
 const COLUMNS: ListColumn<ApprovalDecision>[] = [
@@ -49,7 +49,7 @@ const COLUMNS: ListColumn<ApprovalDecision>[] = [
     ),
   },
   {
-    // The kit keeps a column named "action" at the end, for buttons.
+    // Not `action`, as the table pins a column with this key at the end, for buttons.
     key: 'decision',
     label: () => t('workflow.decisions.action'),
     width: 110,
@@ -110,7 +110,7 @@ export function Decisions() {
           inputMode="numeric"
           leftSection={null}
           {...idField}
-          // Documents are known by whole numbers.
+          // Document ids are integers.
           onChange={(text) => idField.onChange(text.replace(/\D/g, ''))}
         />
       </ListBar>

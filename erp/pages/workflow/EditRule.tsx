@@ -14,7 +14,7 @@ interface EditRuleProps {
   onClose(): void;
 }
 
-/** The kind of document stays; an emptied threshold stays as it was. */
+/** The document type can't be changed. An emptied threshold keeps its old value. */
 export function EditRule({ rule, opened, onClose }: EditRuleProps) {
   const { t } = useTranslation();
   const { id, amount_threshold, active } = rule;

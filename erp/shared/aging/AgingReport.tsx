@@ -17,29 +17,29 @@ type AgedParty = Aging['parties'][number];
 
 interface AgingReportProps {
   asOf: string;
-  /** An empty text when the day was cleared. */
+  /** Called with an empty string when the date is cleared. */
   onAsOf(day: string): void;
   report: UseQueryResult<Aging>;
-  /** What the ledger says; null where the service does not tell it. */
+  /** The balance in the ledger; null if the service doesn't return it. */
   control: string | null | undefined;
   texts: {
-    /** Heads it on paper. */
+    /** The heading when printed. */
     title: string;
     asOf: string;
     failed: string;
     total: string;
     control: string;
     party: string;
-    /** Over a bucket's own figure. */
+    /** The label of a bucket's total. */
     bucket(name: string): string;
     emptyTitle: string;
     emptyText: string;
   };
-  /** Where a party's row leads. */
+  /** The page that a party's row links to. */
   partyPath?(partyId: number): string;
 }
 
-/** Who owes how much on a day, by how late it is; beside it what the ledger says. */
+/** The debts of each party on a date by days overdue, next to the balance in the ledger. */
 export function AgingReport({ asOf, onAsOf, report, control, texts, partyPath }: AgingReportProps) {
   return (
     <Stack>
@@ -102,7 +102,7 @@ interface AgedPartiesProps {
   head: string;
   partyPath: AgingReportProps['partyPath'];
   paper: { title: string; period: string };
-  /** Of each bucket and of all. */
+  /** The total of each bucket, and of all. */
   totals: Readonly<Record<string, string>>;
 }
 
@@ -165,7 +165,7 @@ function AgedParties({ buckets, parties, head, partyPath, paper, totals }: AgedP
   );
 }
 
-/** How late a party is at the most. */
+/** Index of the party's most overdue bucket. */
 const oldestBucket = (buckets: readonly string[], party: AgedParty) =>
   Math.max(
     0,

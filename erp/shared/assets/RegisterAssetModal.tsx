@@ -10,22 +10,22 @@ import { DateField } from '../DateField';
 
 interface RegisterAssetModalProps {
   opened: boolean;
-  /** Neither answer: nothing is posted. */
+  /** Cancels, so that nothing is posted. */
   onClose(): void;
   /** Posts it as a plain expense. */
   onSkip(): void;
   onConfirm(asset: RegisterAsset): void;
   defaultName?: string | undefined;
-  /** 2025-03-01 */
+  /** For example 2025-03-01. */
   defaultStartOn?: string | undefined;
-  /** What it cost, in words. */
+  /** The cost as formatted text. */
   defaultCostHint?: string | undefined;
   loading?: boolean;
-  /** Why posting failed, where the dialog stays open meanwhile. */
+  /** The error of posting, if the dialog stays open during the request. */
   error?: unknown;
 }
 
-/** Before something of an asset category is posted: does it become a fixed asset, or stay an expense? */
+/** Asks before posting an expense of an asset category: register a fixed asset, or keep it as an expense? */
 export function RegisterAssetModal({ opened, onClose, ...form }: RegisterAssetModalProps) {
   const { t } = useTranslation();
   return (
@@ -79,7 +79,7 @@ function AssetForm({
   return (
     <form ref={form} noValidate onSubmit={confirm}>
       <Stack gap="md">
-        {/* Has the focus: what is typed without looking up must not become the asset's name. */}
+        {/* Takes the initial focus, so that text typed blindly doesn't become the asset's name. */}
         <div data-autofocus tabIndex={-1} style={{ outline: 'none' }}>
           <Text>{t('common.asset.registerDescription')}</Text>
           {defaultCostHint && (

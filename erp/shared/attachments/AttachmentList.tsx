@@ -4,7 +4,6 @@ import { DataTable } from '../../../common/office/table/DataTable';
 import { useTranslation } from '../../frame/useTranslation';
 import type { AttachmentRow } from './toAttachmentRow';
 
-/** The papers that are filed for a document. */
 export function AttachmentList({ rows }: { rows: readonly AttachmentRow[] }) {
   const { t } = useTranslation();
   return (

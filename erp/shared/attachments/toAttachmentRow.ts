@@ -1,11 +1,11 @@
 import type { Attachment } from '../../api/administration/attachments';
 import { t } from '../../frame/useTranslation';
 
-/** A paper as lists show it. */
+/** An attachment as shown in lists. */
 export interface AttachmentRow {
   id: number;
   title: string;
-  /** Kind, size and time, as far as they are known. */
+  /** Type, size and time, as far as known. */
   meta: string;
   filing_category: string | null;
   filed_path: string | null;
@@ -15,7 +15,7 @@ export interface AttachmentRow {
 
 type GivenAttachment = Pick<Attachment, 'id'> & { [Name in keyof Attachment]?: Attachment[Name] | null };
 
-/** Older papers may lack anything but their id. */
+/** Older attachments may lack everything but their id. */
 export const toAttachmentRow = (paper: GivenAttachment): AttachmentRow => ({
   id: paper.id,
   title: paper.file_name || t('common.attachment.untitled', { id: paper.id }),

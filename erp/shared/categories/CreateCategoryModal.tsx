@@ -11,7 +11,7 @@ import { FormDialog } from '../FormDialog';
 interface CreateCategoryModalProps {
   opened: boolean;
   onClose(): void;
-  /** Where only one kind makes sense. */
+  /** Set if only one kind makes sense. */
   initialKind?: Category['kind'];
   onSuccess?(category: Category): void;
 }

@@ -8,7 +8,7 @@ interface CompanyAvatarProps {
   size?: number;
 }
 
-/** A company's logo, else the first letters of its first and last word. */
+/** A company's logo, or the initials of its first and last word. */
 export function CompanyAvatar({ company, size = 26 }: CompanyAvatarProps) {
   const logo = useCompanyLogoUrl(company?.logo_url, company?.id);
   return (
@@ -24,7 +24,7 @@ export function companyInitials(name = ''): string {
   return ends.map((word) => [...(word ?? '')][0]?.toUpperCase()).join('') || 'C';
 }
 
-/** An address that a picture can show: some logos are addresses already, others have to be fetched with the login. */
+/** A URL for an `<img>`: some logos are URLs already, others have to be fetched with the access token. */
 function useCompanyLogoUrl(logo: string | null | undefined, companyId: number | undefined) {
   const isAddress = /^(data:|http)/.test(logo ?? '');
   const { data: file } = useQuery({

@@ -8,7 +8,7 @@ const FALLBACK_TIME_ZONES = [
   'America/New_York',
 ];
 
-/** The names that this browser knows; older ones cannot list them. */
+/** The time zones that the browser supports. Older browsers can't list them. */
 export function listTimeZones(): string[] {
   try {
     const zones = Intl.supportedValuesOf('timeZone');

@@ -2,7 +2,6 @@ import { useQuery } from '@tanstack/react-query';
 import { type Company, companyQueries } from '../../api/administration/companies';
 import { useSession } from '../../frame/session';
 
-/** The company whose books are open. */
 export function useOpenCompany(): Company | undefined {
   const companyId = useSession((session) => session.companyId);
   const { data } = useQuery(companyQueries.active());

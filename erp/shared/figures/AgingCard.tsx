@@ -11,13 +11,13 @@ interface AgingCardProps {
   title: string;
   total: string;
   bucketTotals: Record<string, string> | undefined;
-  /** Where the documents stand. */
+  /** The page that lists the documents. */
   to: string;
-  /** Whose texts are shown. */
+  /** The page whose translations are used. */
   page: 'dashboard' | 'analytics';
 }
 
-/** What is owed in all, and how late it is. */
+/** The total due, divided by days overdue. */
 export function AgingCard({ title, total, bucketTotals, to, page }: AgingCardProps) {
   const { t } = useTranslation();
   const buckets = agingBuckets(bucketTotals);

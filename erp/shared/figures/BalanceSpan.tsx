@@ -14,7 +14,7 @@ const ARROW = (
   </span>
 );
 
-/** From which balance an account came to which. */
+/** The opening and closing balance of an account. */
 export function BalanceSpan({ opening_balance, closing_balance, isOnPaper }: Balances) {
   const { t } = useTranslation();
   const places = Math.max(

@@ -10,11 +10,11 @@ import { reportPaths } from './reportPaths';
 
 interface CashAndNetProps {
   dashboard: Pick<CfoDashboard, 'as_of' | 'cash_position' | 'pnl_this_month'>;
-  /** Whose texts are shown. */
+  /** The page whose translations are used. */
   page: 'dashboard' | 'analytics';
 }
 
-/** What there is, and what the month has brought so far: each leads to the report that it is from. */
+/** The cash position and the net income of the month so far. Each links to its report. */
 export function CashAndNet({ dashboard: { as_of, cash_position, pnl_this_month }, page }: CashAndNetProps) {
   const { t } = useTranslation();
   const { date_from, date_to, net_income } = pnl_this_month;

@@ -7,11 +7,11 @@ import { OverdueList } from './OverdueList';
 
 interface DueAndOverdueProps {
   dashboard: CfoDashboard;
-  /** Whose texts are shown. */
+  /** The page whose translations are used. */
   page: 'dashboard' | 'analytics';
 }
 
-/** Where the money lies, who owes what, and what is overdue the longest. */
+/** The money accounts, receivables and payables, and the most overdue documents. */
 export function DueAndOverdue({ dashboard, page }: DueAndOverdueProps) {
   const { t } = useTranslation();
   const { cash_position, ar, ap, top_overdue } = dashboard;

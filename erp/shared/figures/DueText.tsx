@@ -7,7 +7,7 @@ interface DueTextProps {
   decimals?: number;
 }
 
-/** What is still owed. The phone shows no headings: there the amount is named, and left out once nothing is owed. */
+/** The amount due. Phones have no column headings: there it is labelled, and hidden if nothing is due. */
 export const DueText = ({ label, value, decimals }: DueTextProps) => (
   <Text span inherit visibleFrom={Number(value) > 0 ? undefined : 'xs'}>
     <Text span fz={12} c="dimmed" hiddenFrom="xs">

@@ -7,20 +7,20 @@ import classes from './FigureTable.module.css';
 import { type FigureColumn, rowText, shownAmount } from './figureColumn';
 
 interface FigureTableProps<Row> {
-  /** Read aloud in the place of a caption. */
+  /** Read by screen readers instead of a caption. */
   label: string;
-  /** The same array at each drawing, or all of the table is drawn again. */
+  /** Has to be the same array at each render, or the whole table re-renders. */
   columns: readonly FigureColumn<Row>[];
   rows: readonly Row[];
-  /** Of the rows' edge. */
+  /** The colour of the rows' edge. */
   mark: MantineColor | ((row: Row) => MantineColor);
 }
 
 const BLOCK = 30;
 
 /**
- * The rows of a report, which may be tens of thousands. They are drawn by blocks when they come near; all others are
- * plain text, so that the browser's own search finds every line. What is printed stands in a `Paper` beside it.
+ * The rows of a report, which may be tens of thousands. They are rendered in blocks when they are scrolled near. All
+ * others are plain text, so that the browser's own search finds every row. For printing, there is a separate `Paper`.
  */
 export function FigureTable<Row extends object>({ label, columns, rows, mark }: FigureTableProps<Row>) {
   const decimals = useMemo(
@@ -75,12 +75,12 @@ const tracksOf = (columns: readonly { width: string }[]) => columns.map(({ width
 const alignOf = ({ amount, align }: FigureColumn<never>) => (amount ? 'right' : align);
 
 interface BlockProps extends Omit<FigureTableProps<object>, 'label'> {
-  /** How many rows stand before it. */
+  /** Number of rows before this block. */
   first: number;
   decimals: readonly number[];
 }
 
-/** The page scrolls inside the layout, not with the window. */
+/** Not `rootMargin`, as the page scrolls inside the layout, not with the window. */
 const NEAR = { scrollMargin: '1200px' } as IntersectionObserverInit;
 
 const Block = memo(function Block({ first, rows, columns, decimals, mark }: BlockProps) {
@@ -88,11 +88,11 @@ const Block = memo(function Block({ first, rows, columns, decimals, mark }: Bloc
   const watch = useCallback((element: HTMLTableSectionElement | null) => {
     if (!element) return;
     const observer = new IntersectionObserver(([entry]) => {
-      // Who stands in a row with the keyboard stays there.
+      // Keeps the block with the focused row.
       setIsNear(entry?.isIntersecting === true || element.contains(document.activeElement));
     }, NEAR);
     observer.observe(element);
-    // The search then goes on to the same words in the drawn row, and marks them there.
+    // The browser's search then finds the same text in the rendered row, and highlights it there.
     const show = () => flushSync(() => setIsNear(true));
     element.addEventListener('beforematch', show);
     return () => {
@@ -159,5 +159,5 @@ function Cell({
   return <MoneyText value={value} decimals={decimals ?? 0} />;
 }
 
-/** Not laid out, yet searched. */
+/** Hidden, but still found by the browser's search. */
 const hideUntilFound = (element: HTMLElement | null) => element?.setAttribute('hidden', 'until-found');

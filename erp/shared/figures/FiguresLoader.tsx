@@ -1,6 +1,6 @@
 import { Center, Loader } from '@mantine/core';
 
-/** Takes about the room of what comes, so that little jumps. */
+/** About as high as the content, to minimise layout shifts. */
 export const FiguresLoader = () => (
   <Center h={220} role="status">
     <Loader size="sm" />

@@ -8,14 +8,14 @@ interface KpiCardProps {
   value: ReactNode;
   hint?: string | undefined;
   badge?: ReactNode;
-  /** Where the entries behind the figure stand; the whole card then leads there. */
+  /** The page with the entries behind the figure. The whole card then links to it. */
   to?: string | undefined;
   icon?: ReactNode;
   iconColor?: MantineColor;
 }
 
 const DAY = /(\d{4}-\d\d-\d\d)/;
-/** A date never breaks at its hyphens. */
+/** Prevents line breaks within dates. */
 const keepWhole = (part: string, place: number) =>
   DAY.test(part) ? (
     <bdi key={place} className={classes.day}>
@@ -25,7 +25,7 @@ const keepWhole = (part: string, place: number) =>
     part
   );
 
-/** One key figure under its name. */
+/** A key figure with its label above. */
 export function KpiCard({ label, value, hint, badge, to, icon, iconColor = 'gray' }: KpiCardProps) {
   const content = (
     <>

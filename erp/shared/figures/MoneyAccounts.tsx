@@ -15,7 +15,7 @@ interface MoneyAccountsProps {
   dashboard: Pick<CfoDashboard, 'cash_position' | 'pnl_this_month' | 'as_of'>;
 }
 
-/** Where the money lies; each account leads to its ledger of the month. */
+/** The money accounts with their balances. Each links to its ledger of the month. */
 export function MoneyAccounts({ title, dashboard }: MoneyAccountsProps) {
   const { accounts } = dashboard.cash_position;
   const decimals = longestFraction(accounts, ({ balance }) => balance);

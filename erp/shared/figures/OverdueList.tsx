@@ -14,11 +14,11 @@ interface OverdueListProps {
   title: string;
   kind: 'ar' | 'ap';
   items: CfoDashboard['top_overdue'][OverdueListProps['kind']];
-  /** Whose texts are shown. */
+  /** The page whose translations are used. */
   page: 'dashboard' | 'analytics';
 }
 
-/** The documents that are overdue the longest, each with the way to it. */
+/** The most overdue documents, with links to them. */
 export function OverdueList({ title, kind, items, page }: OverdueListProps) {
   const { t } = useTranslation();
   const titleId = useId();

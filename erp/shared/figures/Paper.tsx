@@ -12,19 +12,19 @@ import classes from './Paper.module.css';
 
 interface PaperProps {
   title: string;
-  /** The days it is about. */
+  /** The date range of the report. */
   period: string;
   children: ReactNode;
 }
 
-/** A report as an accountant hands it in. It takes the page's place while the browser prints. */
+/** The printed version of a report. Replaces the page while the browser prints. */
 export function Paper(paper: PaperProps) {
   const company = useOpenCompany();
   const isPrinting = usePrinting();
   return createPortal(
     <article className={isPrinting ? classes.paper : undefined} hidden={!isPrinting}>
       <header>
-        {/* Waits here all the time: Safari prints no picture that comes only then. */}
+        {/* Always rendered, as Safari doesn't print images that are only added when printing starts. */}
         <CompanyAvatar company={company} size={44} />
         {isPrinting && <Letterhead company={company} />}
       </header>
@@ -35,8 +35,8 @@ export function Paper(paper: PaperProps) {
 }
 
 /**
- * Here and not in the stylesheet, since it would hold for whatever else is printed. A page with a name would be set by
- * its name, but takes browsers four times as long.
+ * Not in the stylesheet, where it would apply to everything that is printed. A named page would avoid this, but takes
+ * browsers four times as long.
  */
 const PAGE = `@page {
   size: A4;
@@ -82,13 +82,13 @@ function Sheet({ title, period, currency, children }: PaperProps & { currency: s
 interface PaperTableProps<Row> {
   columns: readonly FigureColumn<Row>[];
   rows: readonly Row[];
-  /** Below the amounts of the columns with these keys. */
+  /** The totals by column key. */
   totals?: Readonly<Record<string, string>>;
 }
 
 /**
- * Rows under heads that come again on every sheet. A ledger may have hundreds of them, and browsers take several times
- * as long for table cells: so the table has a single row, and plain lines stand in it.
+ * Rows with column headings that are repeated on every sheet. A ledger may have hundreds of sheets, and browsers take
+ * several times as long for table cells: so the table has a single row, which contains plain lines.
  */
 export function PaperTable<Row extends object>({ columns, rows, totals }: PaperTableProps<Row>) {
   const { t } = useTranslation();
@@ -153,7 +153,7 @@ export interface PaperSection {
   total: string;
 }
 
-/** Single items in the inner column, sums in the outer one, and below them the answer. */
+/** Items in the inner column, totals in the outer one, and the result below. */
 export function PaperSums({
   sections,
   result,

@@ -11,7 +11,7 @@ interface RangeFieldProps {
   onChange(range: DateRange): void;
 }
 
-/** From which day to which; both may stay open. */
+/** A date range. Both ends may stay empty. */
 export function RangeField({ label, range: { date_from, date_to }, onChange }: RangeFieldProps) {
   const { t } = useTranslation();
   return (

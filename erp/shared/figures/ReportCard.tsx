@@ -5,12 +5,12 @@ import classes from './ReportCard.module.css';
 
 interface ReportCardProps {
   title: ReactNode;
-  /** Sums, the answer last. */
+  /** The totals, with the most important one last. */
   totals?: ReactNode;
   children?: ReactNode;
 }
 
-/** A report's rows below its name and its sums. */
+/** A report's rows below its title and totals. */
 export function ReportCard({ title, totals, children }: ReportCardProps) {
   const titleId = useId();
   return (
@@ -29,7 +29,7 @@ export function ReportCard({ title, totals, children }: ReportCardProps) {
 interface TotalProps {
   label: string;
   value: string;
-  /** The answer among several sums. */
+  /** The most important one of several totals. */
   isMain?: boolean;
 }
 

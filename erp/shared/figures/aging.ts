@@ -8,11 +8,11 @@ interface Bucket {
   name: string;
   amount: string;
   color: MantineColor;
-  /** Of the whole, in per cent. */
+  /** Percentage of the total. */
   share: number;
 }
 
-/** What is owed by how late it is, in the service's order; a bucket keeps its colour whatever the others hold. */
+/** The amounts due by days overdue, in the service's order. A bucket's colour doesn't depend on the others. */
 export function agingBuckets(totals: Readonly<Record<string, string>> = {}): Bucket[] {
   const buckets = Object.entries(totals).map(([name, amount]) => ({
     name,
@@ -28,6 +28,6 @@ export function agingBuckets(totals: Readonly<Record<string, string>> = {}): Buc
   }));
 }
 
-/** More than a month late is a warning, more than two an alarm. */
+/** Orange for more than a month overdue, red for more than two. */
 export const latenessColor = (days: number): MantineColor =>
   days > 60 ? 'red' : days > 30 ? 'orange' : 'blue';

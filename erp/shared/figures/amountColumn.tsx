@@ -2,7 +2,7 @@ import type { DataColumn } from '../../../common/office/table/DataTable';
 import { MoneyText } from '../MoneyText';
 import { longestFraction } from './decimals';
 
-/** A column of amounts: their points stand below each other, and what is below zero says so. */
+/** A column of amounts with aligned decimal points. Negative ones are shown with their minus. */
 export function amountColumn<Row extends object>(
   head: string,
   rows: readonly Row[],

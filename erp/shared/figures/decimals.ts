@@ -1,4 +1,4 @@
-/** How many digits behind the point the longest amount of a column shows. */
+/** The highest number of decimals in a column of amounts. */
 export function longestFraction<Row>(rows: readonly Row[], amount: (row: Row) => string): number {
   let longest = 0;
   for (const row of rows) {
@@ -12,7 +12,7 @@ export function longestFraction<Row>(rows: readonly Row[], amount: (row: Row) =>
   return longest;
 }
 
-/** As accountants write on paper: 10,42,600.00, and a minus below zero. */
+/** Formats an amount for printing, such as 10,42,600.00 or −5.00. */
 export function paperAmount(value: string, decimals = 2): string {
   const [whole = '', fraction = ''] = value.replace('-', '').split('.');
   const grouped = whole.replace(/\B(?=(\d{2})*\d{3}$)/g, ',');

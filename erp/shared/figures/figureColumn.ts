@@ -1,28 +1,28 @@
 import type { ReactNode } from 'react';
 import { formatDecimal } from '../amounts';
 
-/** A column of a report: on the screen, for the browser's search, and on paper. */
+/** A column of a report, for the screen, the browser's search and printing. */
 export interface FigureColumn<Row> {
   key: string;
   head: string;
-  /** Its track in the grid. */
+  /** The width of its grid track. */
   width: string;
   text?(row: Row): string;
   amount?(row: Row): string;
-  /** Amounts below zero carry their minus; without it only their size is shown. */
+  /** Shows negative amounts with their minus. Otherwise only the absolute value is shown. */
   isSigned?: boolean;
-  /** Pieces and kilograms: on paper they do not carry the two places of money. */
+  /** For quantities, which are printed without the two decimals of money. */
   isQuantity?: boolean;
-  /** Where the screen shows more than the text or the amount. */
+  /** The content on screen, if it is more than the text or the amount. */
   cell?(row: Row): ReactNode;
-  /** Its line on the phone, where a row has two, and on which side; else it is left out there. */
+  /** Its position on phones, where a row has two lines. Without it, the column is hidden there. */
   phone?: readonly [line: 1 | 2, side: 'start' | 'end'];
-  /** What the row is about; its other texts are quieter. */
+  /** The name of the row. Its other texts are less prominent. */
   isName?: boolean;
-  /** Codes, days and numbers of documents. */
+  /** For codes, dates and document numbers. */
   isCode?: boolean;
   align?: 'center';
-  /** Left out where it would take the room of the others, such as beside an open menu. */
+  /** Hidden if there is too little space, such as next to an open menu. */
   isExtra?: boolean;
   isOnPaper?: boolean;
 }

@@ -1,4 +1,4 @@
-/** mobile_money reads Mobile Money. */
+/** mobile_money becomes Mobile Money. */
 export const humanizeCode = (code: string): string =>
   code
     .split('_')

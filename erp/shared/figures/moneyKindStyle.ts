@@ -17,6 +17,6 @@ const STYLES = new Map<string, KindStyle>([
   ['party_wallet', { color: 'orange', Icon: IconCreditCard }],
 ]);
 
-/** How a place where money lies is told from the others. */
+/** Colour and icon for a kind of money account. */
 export const moneyKindStyle = (kind: string): KindStyle =>
   STYLES.get(kind) ?? { color: 'gray', Icon: IconCreditCard };

@@ -5,7 +5,7 @@ interface Overdue {
   bill_id?: number | null;
 }
 
-/** How an overdue document is called, and where it can be worked on; without one, its party is. */
+/** The name and path of an overdue document, or those of the party if there is no document. */
 export function overdueDocument({ party_id, doc_no, invoice_id, bill_id }: Overdue) {
   const id = invoice_id ?? bill_id;
   const path = invoice_id

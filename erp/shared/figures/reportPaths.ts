@@ -7,13 +7,13 @@ const query = (parameters: object) => {
   return given.length > 0 ? `?${new URLSearchParams(given)}` : '';
 };
 
-/** Where the postings behind a figure stand, over the same days: their sum is that figure. */
+/** Paths of the postings behind a figure, for the same dates, so that they add up to it. */
 export const reportPaths = {
   ledger: (accountId: number, { date_from, date_to }: DateRange): string =>
     `/general-ledger/${accountId}${query({ date_from, date_to })}`,
-  /** What led this month to an account's balance as it is now; what is dated ahead doesn't belong to it. */
+  /** The postings of this month that led to an account's current balance, without future ones. */
   balance: (accountId: number) => reportPaths.ledger(accountId, monthSoFar(today())),
-  /** Also over all days, which an address without them does not mean. */
+  /** Always includes the dates, even if empty: a URL without them means the default range, not all dates. */
   statement: (partyId: number, { date_from = '', date_to = '' }: DateRange) =>
     `/reports?${new URLSearchParams({ kind: 'party_statement', date_from, date_to, party_id: String(partyId) })}`,
   report: (kind: string, { date_from, date_to }: DateRange) =>

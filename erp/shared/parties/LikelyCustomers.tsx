@@ -11,7 +11,7 @@ interface LikelyCustomersProps {
   justify?: 'center';
 }
 
-/** Who owes most: mostly it is one of them whose account is looked for. The field beside it offers the rest. */
+/** Buttons for the customers with the highest debts, as they are selected most often. The field has all others. */
 export function LikelyCustomers({ onChoose, justify }: LikelyCustomersProps) {
   const { data, error, refetch } = useQuery(agingQueries.receivables());
   const owing = data?.parties

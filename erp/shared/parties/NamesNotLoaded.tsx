@@ -3,7 +3,7 @@ import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { partyQueries } from '../../api/parties';
 import { useTranslation } from '../../frame/useTranslation';
 
-/** Tells once on a page why its rows have numbers in the place of names. It asks for none by itself. */
+/** Shows once per page why its rows have ids instead of names. Doesn't load the names itself. */
 export function NamesNotLoaded() {
   const { t } = useTranslation();
   const { error, refetch } = useQuery({ ...partyQueries.list(), enabled: false });

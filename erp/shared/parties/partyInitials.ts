@@ -1,7 +1,7 @@
-/** The first letters of the first two words; of a single word its first two letters. */
+/** The first letters of the first two words, or the first two letters of a single word. */
 export function partyInitials(name: string): string {
   const [first = '', second] = name.trim().split(/\s+/);
-  // A Bengali letter may be several characters long.
+  // A Bengali letter may consist of several characters.
   const [one = '', two = ''] = letters(first);
   return `${one}${second ? letters(second)[0] : two}`.toUpperCase() || '?';
 }

@@ -1,10 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { partyQueries } from '../../api/parties';
 
-/** Thousands of names are not read again for each page of a list; whoever changes one here reads them anew. */
+/** Thousands of names aren't refetched for each page of a list. Editing a party invalidates them anyway. */
 const FRESH_FOR = 5 * 60_000;
 
-/** A party's name for a record that knows only its number; who is archived keeps the number. */
+/** The name of a party by id. Archived parties are shown by id. */
 export function usePartyName(id: number): string {
   const parties = useQuery({ ...partyQueries.list(), staleTime: FRESH_FOR });
   if (parties.isPending) return '…';

@@ -17,13 +17,13 @@ interface PeriodRunDialogProps {
   texts: {
     period: string;
     placeholder: string;
-    /** How a period reads in the list. */
+    /** The label of a period in the list. */
     option(period: FiscalPeriod): string;
-    /** When the periods could not be loaded; the reason comes in words. */
+    /** Shown if the periods failed to load. `reason` is the error message. */
     failed: { title: string; text(reason: string): string };
     run: string;
   };
-  /** Why the run cannot start with what is chosen. */
+  /** Why the run can't be started with the selected period. */
   reason(periodId: number | null): string | false;
   run: { isPending: boolean; error: unknown };
   onRun(periodId: number | null): void;
@@ -33,7 +33,7 @@ interface PeriodRunDialogProps {
 
 const isNotClosed = ({ status }: FiscalPeriod) => status !== 'closed';
 
-/** Posts something for one fiscal period. The period stays chosen when the dialog is opened again. */
+/** Posts something for one fiscal period. The selected period is kept when the dialog is opened again. */
 export function PeriodRunDialog({ texts, reason, run, onRun, ...dialog }: PeriodRunDialogProps) {
   const { t } = useTranslation();
   const [periodId, setPeriodId] = useState<number | null>(null);

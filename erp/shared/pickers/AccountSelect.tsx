@@ -7,11 +7,11 @@ interface AccountSelectProps extends IdSelectProps {
   /** Only accounts that hold money: cash, banks, cards, mobile wallets. */
   money?: boolean;
   types?: readonly AccountType[];
-  /** Names the accounts as the ledger does, whatever the language. */
+  /** Shows the English names of the accounts in every language. */
   isEnglish?: boolean;
 }
 
-/** An account of the chart; those that are switched off are offered only where one is chosen already. */
+/** Selects an account of the chart. An inactive one is only offered if it is already selected. */
 export function AccountSelect({ money = false, types, isEnglish = false, ...select }: AccountSelectProps) {
   const accounts = useQuery(chartQueries.accounts());
   const choices = (accounts.data ?? [])

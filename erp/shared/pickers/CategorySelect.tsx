@@ -3,7 +3,7 @@ import { offered } from '../../../common/office/form/offered';
 import { type Category, chartQueries, preferredName } from '../../api/books/chart';
 import { IdSelect, type IdSelectProps } from './IdSelect';
 
-/** A category of income or of expenses, with its parent before it. */
+/** Selects a category of income or expenses. The label includes its parent. */
 export function CategorySelect({ kind, ...select }: IdSelectProps & { kind?: Category['kind'] | undefined }) {
   const categories = useQuery(chartQueries.categories());
   const all = new Map((categories.data ?? []).map((category) => [category.id, category]));

@@ -7,7 +7,7 @@ interface RecordChoice extends Omit<Choice<number>, 'value'> {
   id: number;
 }
 
-/** One of a company's records; a field that may stay empty has a cross. */
+/** Selects one of a company's records. Optional fields have a clear button. */
 export const IdSelect = ({ choices, ...select }: IdSelectProps & { choices: readonly RecordChoice[] }) => (
   <SearchedList
     clearable={!select.required}

@@ -21,24 +21,27 @@ const asChoice = ({ id, name, phone }: Party) => ({
   otherName: name,
 });
 
-/** Customers, vendors and the like. There may be thousands, so the service searches from the second letter on. */
+/** Selects a party. There may be thousands, so the service searches from the second letter on. */
 export function PartySelect({ role, ...select }: PartySelectProps) {
   const [typed, setTyped] = useState('');
   const [paused] = useDebouncedValue(typed, 250);
-  /** Whoever leaves the field has finished typing. */
+  /** The text on blur, which is searched without the debounce delay. */
   const [left, setLeft] = useState('');
   const q = left === typed ? typed : paused;
   const [picked, setPicked] = useState<Party | null>(null);
   const parties = useQuery({
     ...partyQueries.list({ q }),
     placeholderData: keepPreviousData,
-    // Whoever was missing may have been added in another tab.
+    // A missing party may have been added in another tab.
     refetchOnWindowFocus: true,
   });
-  // Without an answer what was typed stays in the field, and its form is not sent with who was chosen before.
+  // Until there is a response, the typed text stays in the field, and the form isn't sent with the previous selection.
   const isAnswered = typed === q && parties.isSuccess && !parties.isPlaceholderData;
   const { all, field } = offered(parties, select.error);
-  /** Read before anybody typed. The only one with such a name needs no search, which takes longer than the next keys. */
+  /**
+   * Parties that are already cached. A single match among them needs no search, which would take longer than the next
+   * keystrokes.
+   */
   const everybody = useQuery({ ...partyQueries.list(), enabled: false }).data?.results ?? [];
   const ofRole = ({ roles }: Party) => !role || roles.includes(role);
   const here = isAnswered ? [] : findChoices(everybody.filter(ofRole).map(asChoice), typed);
@@ -69,8 +72,8 @@ export function PartySelect({ role, ...select }: PartySelectProps) {
 }
 
 /**
- * New books are empty, and new customers are in none. What was typed here waits while they are added in another tab; the
- * phone app has one page at a time.
+ * Links to the page for adding a party, as new customers aren't in the list yet. It opens in another tab, so that the
+ * form's input is kept. The phone app has no tabs.
  */
 function NobodyFound() {
   const { t } = useTranslation();

@@ -3,7 +3,6 @@ import { offered } from '../../../common/office/form/offered';
 import { projectLabel, projectQueries } from '../../api/books/projects';
 import { IdSelect, type IdSelectProps } from './IdSelect';
 
-/** A project that is not closed. */
 export function ProjectSelect(select: IdSelectProps) {
   const projects = useQuery(projectQueries.list());
   const choices = (projects.data ?? [])

@@ -6,7 +6,7 @@ import { IdSelect, type IdSelectProps } from './IdSelect';
 
 interface TaxCodeSelectProps extends IdSelectProps {
   taxType?: TaxCode['tax_type'];
-  /** Leaves out what is kept back from payments. */
+  /** Excludes withholding tax codes. */
   isForBills?: boolean;
   /** Writes a code as "VAT15 — 15%" instead of "VAT15 (15%)". */
   isDashed?: boolean;

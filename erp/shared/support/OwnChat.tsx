@@ -11,7 +11,7 @@ import { TicketList } from './Tickets';
 const SUBJECT_LENGTH = 60;
 const isRunning = ({ status }: SupportTicket) => status === 'open' || status === 'in_progress';
 
-/** Opens with the conversation that goes on, and begins new ones. */
+/** Opens with the user's active conversation, and can start new ones. */
 export function OwnChat({ tickets }: { tickets: readonly SupportTicket[] }) {
   const { t } = useTranslation();
   const [opened, setOpened] = useState(() => tickets.find(isRunning) ?? tickets[0] ?? null);

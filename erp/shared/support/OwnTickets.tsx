@@ -8,7 +8,7 @@ import { Thread } from './Thread';
 import { TicketForm } from './TicketForm';
 import { TicketList } from './Tickets';
 
-/** A new question with a subject and its urgency, and what became of the earlier ones. */
+/** The form for a new ticket with subject and priority, and the list of earlier tickets. */
 export function OwnTickets({ tickets }: { tickets: UseQueryResult<SupportTicket[]> }) {
   const { t } = useTranslation();
   const [tab, setTab] = useState<string | null>('new');

@@ -17,7 +17,7 @@ import { useTranslation } from '../../frame/useTranslation';
 import { Thread } from './Thread';
 import { TicketList } from './Tickets';
 
-/** All customers' conversations, for the platform's staff. */
+/** The tickets of all customers, for the platform's staff. */
 export function StaffInbox() {
   const { t } = useTranslation();
   const [status, setStatus] = useState<TicketStatus | null>(null);

@@ -13,7 +13,7 @@ import classes from './support.module.css';
 const SupportPanel = lazily(() => import('./SupportPanel'));
 const HALF_A_MINUTE = 30_000;
 
-/** The way to the platform's support, at the corner of every page. */
+/** The button in the corner of every page that opens the support panel. */
 export function SupportLauncher() {
   const { t } = useTranslation();
   const isSignedIn = useSession(({ token }) => token !== null);

@@ -27,13 +27,13 @@ interface ThreadProps {
   reader: Reader;
   backText: string;
   onBack(): void;
-  /** What the staff sees and sets of the ticket. */
+  /** Ticket details and controls for the staff. */
   children?: ReactNode;
 }
 
 const HALF_A_MINUTE = 30_000;
 
-/** One conversation. Messages come by themselves; while the line for them is down, they are asked for. */
+/** One conversation. New messages arrive through a live connection. While that is down, they are polled. */
 export function Thread({ ticket, reader, backText, onBack, children }: ThreadProps) {
   const { t } = useTranslation();
   const isLive = useLiveThread(ticket.id, reader);
@@ -43,7 +43,7 @@ export function Thread({ ticket, reader, backText, onBack, children }: ThreadPro
   });
   const [text, setText] = useKeptState(`ticket ${ticket.id}`, '');
   const send = useChange(supportChanges.sendMessage, {
-    // What has been typed meanwhile follows it.
+    // Restores the message, followed by what was typed in the meantime.
     onFailure: (_, { body }) => setText((now) => [body, now].filter(Boolean).join(' ')),
   });
 
@@ -76,7 +76,7 @@ export function Thread({ ticket, reader, backText, onBack, children }: ThreadPro
       <Loaded query={messages}>
         {(all) => (
           <>
-            {/* The question itself, where the service doesn't repeat it as the first message. */}
+            {/* The ticket's description, if the service doesn't return it as the first message. */}
             {!all.some(({ body }) => body === ticket.description) && (
               <Text dir="auto" style={{ whiteSpace: 'pre-line', overflowWrap: 'anywhere' }}>
                 {ticket.description}

@@ -10,7 +10,7 @@ import { supportChanges, supportQueries } from '../../api/administration/support
 import { useTranslation } from '../../frame/useTranslation';
 import { Thread } from './Thread';
 
-/** The only key to the conversation of somebody who cannot sign in. */
+/** Stores the token that is a visitor's only access to the conversation. */
 const SUPPORT_CHAT_TOKEN_KEY = 'brimvale_erp_support_chat_token';
 
 const isRefused = (status: number) => status >= 400 && status < 500 && status !== 408 && status !== 429;
@@ -22,9 +22,9 @@ export function VisitorChat() {
     ...supportQueries.visitorChat(token ?? ''),
     enabled: token !== null,
   });
-  // Only the service knows that a conversation is gone or closed to them; a bad line must not cost anybody the key to it.
+  // Only discards the token if the service rejects it: a network error must not cost visitors their conversation.
   const isGone = chat.error instanceof ApiError && isRefused(chat.error.status);
-  // The service may give another one with its answer.
+  // The service may return a new token.
   const current = isGone ? null : chat.data?.chat_token || token;
   useEffect(() => {
     if (current) localStore.set(SUPPORT_CHAT_TOKEN_KEY, current);

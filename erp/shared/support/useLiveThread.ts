@@ -13,11 +13,11 @@ import { useSession } from '../../frame/session';
 
 const LONGEST_WAIT = 16_000;
 
-/** The page's own host leads to the channel too; inside the phone app the page has none. */
+/** The WebSocket is on the page's own host. In the phone app, the page has no host. */
 const liveHost = () =>
   (isNativePlatform() ? new URL(API_BASE).origin : window.location.origin).replace(/^http/, 'ws');
 
-/** Puts new messages of a conversation into its list as they are written. Tells whether the line stands. */
+/** Adds new messages of a conversation to its cached list. Returns whether the connection is open. */
 export function useLiveThread(id: number, reader: Reader): boolean {
   const queryClient = useQueryClient();
   const [isOpen, setOpen] = useState(false);

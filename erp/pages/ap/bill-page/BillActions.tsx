@@ -11,7 +11,7 @@ import { ReasonDialog } from '../../../shared/ReasonDialog';
 import { StepFailure } from '../../../shared/StepFailure';
 import { useBillPosting } from './useBillPosting';
 
-/** What can be done with a bill in its state. */
+/** The actions that a bill's status allows. */
 export function BillActions({ bill }: { bill: Bill }) {
   const { t } = useTranslation();
   const { id, status } = bill;
@@ -101,7 +101,7 @@ export function BillActions({ bill }: { bill: Bill }) {
               {t('ap.detail.paymentHoldButton')}
             </Button>
           ))}
-        {/* One press does it, so it stands apart from what is pressed every day. */}
+        {/* Voids without confirmation, so it's kept away from the everyday buttons. */}
         <Button
           ms="auto"
           c={isBusy ? undefined : 'var(--bv-danger)'}
@@ -119,7 +119,7 @@ export function BillActions({ bill }: { bill: Bill }) {
           onRetry={posting.categories.refetch}
         />
       )}
-      {/* The asset's dialog shows its own. */}
+      {/* The asset dialog shows its errors itself. */}
       <StepFailure steps={steps.map((step) => (isRegistering ? { ...step, error: null } : step))} />
       <ReasonDialog
         title={t('ap.detail.rejectTitle')}

@@ -6,7 +6,6 @@ import { useTranslation } from '../../../frame/useTranslation';
 import { AttachmentList } from '../../../shared/attachments/AttachmentList';
 import { toAttachmentRow } from '../../../shared/attachments/toAttachmentRow';
 
-/** The scans and papers that are filed for a bill. */
 export function BillAttachmentsPanel({ billId }: { billId: number }) {
   const { t } = useTranslation();
   const papers = useQuery(attachmentQueries.list({ entity_type: 'vendor_bill', entity_id: billId }));

@@ -9,7 +9,7 @@ import { StatusBadge } from '../../../shared/StatusBadge';
 import { billDocTypeLabel, billStatusLabel } from '../shared/billLabels';
 import { BillActions } from './BillActions';
 
-/** Who wants how much by when, and the buttons. */
+/** Vendor, amount, due date and actions of a bill. */
 export function BillCard({ bill }: { bill: Bill }) {
   const { t } = useTranslation();
   const { id, status, doc_type, due_date, vendor_invoice_no, origin_bill_id, journal_entry_id } = bill;

@@ -7,7 +7,6 @@ import { NothingYet } from '../../../shared/NothingYet';
 
 type AmountName = 'unit_price' | 'net_amount' | 'tax_amount' | 'gross_amount';
 
-/** What was bought. */
 export function BillLines({ lines }: { lines: readonly DocumentLine[] }) {
   const { t } = useTranslation();
   const amount = (head: string, name: AmountName, phone: DataColumn<DocumentLine>['phone']) =>

@@ -17,7 +17,7 @@ export default function VendorBillDetailPage() {
   return <Alert color="red">{t('ap.detail.invalidBill')}</Alert>;
 }
 
-/** One bill: what it says, what can be done with it, and its papers. */
+/** One bill with its lines, actions and attachments. */
 function BillById({ id }: { id: number }) {
   const { t } = useTranslation();
   const bill = useQuery(billQueries.detail(id));

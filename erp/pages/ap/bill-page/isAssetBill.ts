@@ -1,6 +1,6 @@
 import type { Category } from '../../../api/books/chart';
 
-/** Whether a bill is booked to a category of assets; the service names it in either language, or by its id. */
+/** Whether a bill belongs to an asset category. Its code may be the category's English name, Bengali name or id. */
 export function isAssetBill(
   { expense_category_code }: { expense_category_code: string | null },
   categories: readonly Pick<Category, 'id' | 'name' | 'name_bn' | 'is_asset_khat'>[],

@@ -9,7 +9,7 @@ import { type Bill, billChanges } from '../../../api/purchases/bills';
 import { useTranslation } from '../../../frame/useTranslation';
 import { isAssetBill } from './isAssetBill';
 
-/** Enters a bill into the books. What belongs to the assets is not posted before somebody was asked. */
+/** Posts a bill. If it has an asset category, the user is first asked whether to register an asset. */
 export function useBillPosting(bill: Bill) {
   const { t } = useTranslation();
   const [isRegistering, registering] = useDisclosure();

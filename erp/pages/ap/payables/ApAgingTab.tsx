@@ -6,7 +6,7 @@ import { AgingReport } from '../../../shared/aging/AgingReport';
 
 const partyPath = (id: number) => `/parties/${id}`;
 
-/** What is owed to whom on a day, and for how long. */
+/** Payables by vendor and days overdue, on a chosen day. */
 export function ApAgingTab() {
   const { t } = useTranslation();
   const [asOf, setAsOf] = useChosenDay();

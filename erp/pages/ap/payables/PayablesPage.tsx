@@ -28,14 +28,14 @@ export default function PayablesPage() {
   const { t } = useTranslation();
   const navigate = useNavigate();
   const { key, search, state } = useLocation();
-  // A list that turns its page moves the address as well.
+  // Lists also change the location, to store their current page.
   const isListMove = state !== null && typeof state === 'object' && 'list' in state;
   const [shown, setShown] = useState({ at: key, tab: tabIn(search) });
   if (shown.at !== key) setShown({ at: key, tab: isListMove ? shown.tab : tabIn(search) });
 
   function choose(name: TabName) {
     setShown({ at: key, tab: name });
-    // The next list begins at its own first page.
+    // Resets the stored page, so that the next list starts at its first one.
     if (isListMove) void navigate({ search }, { replace: true, state: { list: null } });
   }
 

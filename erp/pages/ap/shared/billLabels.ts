@@ -2,7 +2,7 @@ import type { Bill, BillDocType, BillStatus } from '../../../api/purchases/bills
 import type { PaymentMethod } from '../../../api/purchases/paymentRuns';
 import { t } from '../../../frame/useTranslation';
 
-/** Codes without a text are shown as they came, such as the "confirmed" of an order. */
+/** Codes without a translation are shown as they are, such as "confirmed" for an order. */
 export const billStatusLabel = (status: string): string =>
   t(`ap.bills.status.${status as BillStatus}`, { defaultValue: status });
 export const billDocTypeLabel = (type: string): string =>
@@ -22,5 +22,5 @@ const EDGES: Record<string, string> = {
   pending_approval: 'yellow',
   draft: 'blue',
 };
-/** The coloured edge of a row. */
+/** The colour of a row's edge. */
 export const apStatusColor = (status: string): string => EDGES[status] ?? 'red';

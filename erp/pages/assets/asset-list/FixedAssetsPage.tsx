@@ -21,7 +21,7 @@ import { useManageAllowed } from '../../../shared/useManageAllowed';
 import { AssetSource, AssetStatus } from './assetCells';
 import { NewAsset } from './NewAsset';
 
-/** What the company keeps for years, and what it is still worth. */
+/** The list of fixed assets with their current values. */
 export default function FixedAssetsPage() {
   const { t } = useTranslation();
   const [status, setStatus] = useState('active');

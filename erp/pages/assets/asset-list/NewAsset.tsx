@@ -13,7 +13,7 @@ import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
 import { IdSelect } from '../../../shared/pickers/IdSelect';
 
-/** What may stand on the other side of an asset: money, debts, or the owner's own means. */
+/** Possible contra accounts of an asset: money, liabilities and equity. */
 const mayPay = (account: Account) =>
   account.active &&
   (account.acct_type === 'asset'

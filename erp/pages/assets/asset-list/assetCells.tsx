@@ -12,7 +12,7 @@ export function AssetStatus({ status }: { status: string }) {
   );
 }
 
-/** What it was bought with. */
+/** The document with which the asset was bought. */
 export function AssetSource({ asset }: { asset: FixedAsset }) {
   const { t } = useTranslation();
   if (asset.vendor_bill_id !== null) {

@@ -9,7 +9,7 @@ import { useTranslation } from '../../../frame/useTranslation';
 import { amountFault, formatDecimal, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
 
-/** As the service takes them. */
+/** Converts the form's values for the service. */
 const fieldsOf = (values: { name: string; salvage: string; life_months: string; start_on: string }) => ({
   name: values.name.trim(),
   salvage: normalizeAmount(values.salvage || '0'),

@@ -9,7 +9,7 @@ import { MoneyText } from '../../../shared/MoneyText';
 import { StatusBadge } from '../../../shared/StatusBadge';
 import classes from './asset.module.css';
 
-/** What it cost, what was written off, and what it is worth now. */
+/** Cost, accumulated depreciation and net book value. */
 export function AssetValues({ asset }: { asset: FixedAsset }) {
   const { t } = useTranslation();
   const worth = asset.nbv ?? '0';

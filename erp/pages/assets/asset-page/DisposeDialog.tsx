@@ -17,7 +17,7 @@ interface DisposeDialogProps {
   onFailure(error: unknown): void;
 }
 
-/** Sold, broken or given away: the difference to its worth is posted as gain or loss. */
+/** Disposes of an asset. The difference between proceeds and book value is posted as gain or loss. */
 export function DisposeDialog({ id, opened, onClose, onFailure }: DisposeDialogProps) {
   const { t } = useTranslation();
   const form = useRecordForm({

@@ -54,7 +54,7 @@ function AssetPage({ id }: { id: number }) {
           );
         }}
       </Loaded>
-      {/* Outlives the form, which is gone before the dialog can tell what came of it. */}
+      {/* Outside of the form, which unmounts before the dialog can show the result. */}
       <DisposeDialog id={id} opened={isDisposing} onClose={dispose.close} onFailure={manage.noteFailure} />
     </Stack>
   );

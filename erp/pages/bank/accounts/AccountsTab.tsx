@@ -9,7 +9,7 @@ import { formatImportTime } from '../shared/formatImportTime';
 import type { BankTabProps } from '../shared/useBankAddress';
 import { ToleranceDialog } from './ToleranceDialog';
 
-/** The accounts that have statements, and when the last one came. */
+/** The accounts that can be reconciled, with the date of their last import. */
 export function AccountsTab({ accounts, isLoaded, go }: BankTabProps) {
   const editing = useDialogFor<ReconcilableAccount>();
   if (!isLoaded) return null;

@@ -9,7 +9,7 @@ interface ToleranceDialogProps {
   onClose(): void;
 }
 
-/** By how many days the bank and the books may differ. */
+/** Sets by how many days a statement line and its posting may differ. */
 export function ToleranceDialog({ account, onClose }: ToleranceDialogProps) {
   const form = useRecordForm({
     record: { days: String(account.date_tolerance_days) },

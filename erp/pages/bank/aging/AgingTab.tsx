@@ -25,7 +25,7 @@ const BUCKET_COLORS: Readonly<Record<string, string>> = {
   '61_plus': 'red',
 };
 
-/** What is still to be reconciled, by how long it has waited. */
+/** Statement lines that aren't reconciled yet, by age. */
 export function AgingTab(props: BankTabProps) {
   const [asOf, setAsOf] = useChosenDay();
   const [importId, setImportId] = useState<number | null>(null);

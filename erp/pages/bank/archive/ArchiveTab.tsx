@@ -16,7 +16,7 @@ import { formatImportTime } from '../shared/formatImportTime';
 import { Marked } from '../shared/Marked';
 import type { BankTabProps } from '../shared/useBankAddress';
 
-/** Every file that was imported, to be looked at again. */
+/** All imported statements. */
 export function ArchiveTab(props: BankTabProps) {
   const { accounts, account, go } = props;
   const statements = useQuery({

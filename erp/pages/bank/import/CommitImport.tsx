@@ -10,7 +10,7 @@ import type { BankTabProps } from '../shared/useBankAddress';
 
 export interface ReadStatement {
   answer: StatementImportPreview;
-  /** Whose statement it was read as. */
+  /** The account for which the statement was read. */
   account_id: number;
   file: File;
 }
@@ -20,7 +20,7 @@ interface CommitImportProps extends Pick<BankTabProps, 'go'> {
   onCancel(): void;
 }
 
-/** An import cannot be taken back, so the same statement goes in a second time only after a question. */
+/** Imports the statement. Asks first if it was imported before, as an import can't be undone. */
 export function CommitImport({ read, go, onCancel }: CommitImportProps) {
   const { answer, account_id, file } = read;
   const { preview_id, valid_count } = answer;

@@ -11,11 +11,11 @@ import { CommitImport, type ReadStatement } from './CommitImport';
 import { type ColumnMapping, columnMapOf, mappingOf } from './columnMapping';
 import { StatementPreview } from './StatementPreview';
 
-/** Takes over a bank's file: it is read first, and imported when the columns are right. */
+/** Imports a bank's file after a preview, in which the user can correct the columns. */
 export function ImportTab(props: BankTabProps) {
   const { account, accounts, go } = props;
   const [read, setRead] = useState<ReadStatement | null>(null);
-  /** Outlives the preview: the next file mostly comes from the same bank. */
+  /** Kept for the next file, which is usually from the same bank. */
   const [columns, setColumns] = useState<{ headers: string[]; mapping: ColumnMapping }>({
     headers: [],
     mapping: [],

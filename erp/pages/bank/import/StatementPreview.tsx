@@ -10,7 +10,7 @@ const TARGETS = [
   { value: '', label: '— ignore —' },
   ...STATEMENT_COLUMN_TARGETS.map((target) => ({ value: target, label: target })),
 ];
-/** How many of the rows that cannot be read are named. */
+/** Maximum number of invalid rows that are listed. */
 const NAMED = 5;
 
 interface StatementPreviewProps {
@@ -19,7 +19,7 @@ interface StatementPreviewProps {
   onMap(mapping: ColumnMapping): void;
 }
 
-/** How a file was read: its columns, the first rows as they would be imported, and those that cannot be. */
+/** Preview of a file: its columns, the first rows to be imported, and the invalid ones. */
 export function StatementPreview({ preview, mapping, onMap }: StatementPreviewProps) {
   const { headers, valid_count, bad_count, bad_rows, sample } = preview;
   const isChanged = mapping.join() !== mappingOf(preview).join();

@@ -1,15 +1,15 @@
 import type { StatementColumnTarget, StatementImportPreview } from '../../../api/treasury/bank';
 
-/** By the place of each column in the file: what it is read as, or nothing. */
+/** What each column of the file is imported as, by column index. Empty if it is ignored. */
 export type ColumnMapping = (StatementColumnTarget | '')[];
 
-/** The mapping by which the service has read a file. */
+/** The mapping that the service has used for a file. */
 export function mappingOf({ headers, column_map }: Pick<StatementImportPreview, 'headers' | 'column_map'>) {
   const places = Object.entries(column_map) as [StatementColumnTarget, number][];
   return headers.map((_, place): ColumnMapping[number] => places.find(([, at]) => at === place)?.[0] ?? '');
 }
 
-/** The same as it is sent: by the headers' texts. Nothing chosen leaves it to the service. */
+/** The mapping as the service expects it, by header text. If it is empty, the service detects the columns itself. */
 export const columnMapOf = (headers: readonly string[], mapping: ColumnMapping) =>
   Object.fromEntries(
     headers.flatMap((header, place) => {

@@ -13,7 +13,7 @@ import { ScopeNote } from '../../../shared/ScopeNote';
 import type { BankTabProps } from '../shared/useBankAddress';
 import { NewRuleDialog } from './NewRuleDialog';
 
-/** By which words of a statement an account is suggested. */
+/** The rules that suggest an account by the text of a statement line. */
 export function RulesTab({ accounts, account }: BankTabProps) {
   const [isAdding, adding] = useDisclosure();
   const rules = useQuery(bankQueries.rules());

@@ -1,7 +1,7 @@
 import { IdSelect } from '../../../shared/pickers/IdSelect';
 import type { BankTabProps } from './useBankAddress';
 
-/** Chooses the account for all tabs. */
+/** Selects the account for all tabs. */
 export const BankAccountSelect = ({ accounts, account, go }: BankTabProps) => (
   <IdSelect
     isView

@@ -6,7 +6,7 @@ interface ImportIdFieldProps {
   placeholder?: string;
 }
 
-/** Narrows a list to one statement; whatever is no digit is dropped. */
+/** Filters a list by statement. Only accepts digits. */
 export const ImportIdField = ({ value, onChange, ...field }: ImportIdFieldProps) => (
   <SearchField
     label="Import ID (optional)"

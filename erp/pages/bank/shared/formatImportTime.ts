@@ -6,5 +6,5 @@ const BRITISH = new Intl.DateTimeFormat('en-GB', {
   timeZone: BUSINESS_ZONE,
 });
 
-/** 23/12/2026, 09:05:00 */
+/** For example 23/12/2026, 09:05:00. */
 export const formatImportTime = (time: string | null) => (time ? BRITISH.format(new Date(time)) : '—');

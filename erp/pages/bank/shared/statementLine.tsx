@@ -14,7 +14,7 @@ const COLORS: Partial<Record<MatchStatus, MantineColor>> = {
 };
 export const lineColor = (status: MatchStatus): MantineColor => COLORS[status] ?? 'blue';
 
-/** The arrow says where the money went, for the sign misleads: plus is money that left the account. */
+/** Shows the direction with an arrow, as the sign is misleading: positive amounts left the account. */
 export function StatementAmount({ value }: { value: string }) {
   const isOut = Number(value) > 0;
   const label = isOut ? 'Money out' : 'Money in';

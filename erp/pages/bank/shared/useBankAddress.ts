@@ -12,7 +12,7 @@ interface BankPlace {
   import: number | null;
 }
 
-/** The open tab, the account and the statement stand in the address, so that a reload and a link show the same. */
+/** The open tab, account and statement are in the URL, so that reloads and links restore them. */
 export function useBankAddress(accounts: readonly ReconcilableAccount[]) {
   const [address, setAddress] = useSearchParams();
   const [first] = accounts;
@@ -46,9 +46,9 @@ export function useBankAddress(accounts: readonly ReconcilableAccount[]) {
 
 export interface BankTabProps {
   accounts: readonly ReconcilableAccount[];
-  /** False while nobody knows whether there are any. */
+  /** False until the accounts are loaded. */
   isLoaded: boolean;
-  /** The one that all tabs work on. */
+  /** The selected account, shared by all tabs. */
   account: ReconcilableAccount | null;
   importId: number | null;
   go(changes: Partial<BankPlace>): void;

@@ -14,7 +14,7 @@ interface AdjustDialogProps {
   onPosted(): void;
 }
 
-/** Enters into the books what only the bank knew. */
+/** Posts a transaction that only the bank statement contains. */
 export function AdjustDialog({ accountId, line, onClose, onPosted }: AdjustDialogProps) {
   const form = useRecordForm({
     record: { category_name: CHARGES },
@@ -38,7 +38,7 @@ export function AdjustDialog({ accountId, line, onClose, onPosted }: AdjustDialo
       onClose={onClose}
       form={form}
       saveText="Post & Match"
-      // Enter has just matched the line before: nothing is posted by pressing it once more.
+      // Enter doesn't submit here: the user may press it once more after matching the previous line.
       isLong
     >
       <Text>
@@ -49,7 +49,7 @@ export function AdjustDialog({ accountId, line, onClose, onPosted }: AdjustDialo
         label="Category name"
         description="Leave blank for Bank Charges"
         data-autofocus
-        // Whoever types another name replaces the usual one.
+        // Selected, so that typing replaces the default name.
         onFocus={({ currentTarget }) => currentTarget.select()}
         {...form.field('category_name')}
       />

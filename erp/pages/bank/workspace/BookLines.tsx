@@ -10,7 +10,7 @@ import classes from './workspace.module.css';
 
 const SHOWN = 50;
 
-/** What the books have and no statement yet. */
+/** Postings that no statement line is matched with yet. */
 export function BookLines({ accountId }: { accountId: number }) {
   const open = useQuery(bankQueries.unmatchedJournalLines(accountId));
   return (

@@ -30,8 +30,8 @@ interface StatementLinesProps {
 }
 
 /**
- * The bank's lines with what they could be in the books. The arrow keys go from one open line to the next, Enter matches
- * its best candidate, and the focus moves on by itself.
+ * The statement lines with their possible matches. The arrow keys move between open lines, Enter matches the best
+ * candidate, and the focus then moves to the next open line.
  */
 export function StatementLines({ accountId, lines, isFiltered, clearFilter }: StatementLinesProps) {
   const area = useRef<HTMLDivElement>(null);
@@ -56,7 +56,7 @@ export function StatementLines({ accountId, lines, isFiltered, clearFilter }: St
   const { decide, pending } = useLineDecisions(accountId, (lineId, decision) =>
     decision === 'void' ? workOn(lineId) : workOnNext(lineId),
   );
-  // A button can go while it has the focus, since its candidate was taken.
+  // A focused button may disappear because its candidate was matched with another line.
   // biome-ignore lint/correctness/useExhaustiveDependencies: buttons go when the lines are read again
   useEffect(() => {
     if (document.activeElement === document.body) void focusLine(area, workedOn);
@@ -77,7 +77,7 @@ export function StatementLines({ accountId, lines, isFiltered, clearFilter }: St
 
   function onKeyDown(event: KeyboardEvent) {
     const { key, target, repeat } = event;
-    // Whoever holds Enter down has looked at one line only.
+    // Holding Enter down must not match further lines, which the user hasn't checked.
     if (key === 'Enter' && repeat) event.preventDefault();
     const step = { ArrowDown: 1, ArrowUp: -1 }[key] as 1 | -1 | undefined;
     const lineId = lineIdAt(target as Element);
@@ -152,7 +152,7 @@ export function StatementLines({ accountId, lines, isFiltered, clearFilter }: St
 const lineIdAt = (element: Element) =>
   Number(element.closest('tr')?.querySelector<HTMLElement>('[data-line]')?.dataset.line);
 
-/** Another page's rows are drawn in steps, so the line may come a moment later. */
+/** After a page change the rows are rendered in steps, so the line may appear a moment later. */
 async function focusLine(
   area: RefObject<HTMLElement | null>,
   workedOn: RefObject<number | null>,

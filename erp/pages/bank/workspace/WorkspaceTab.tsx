@@ -24,7 +24,7 @@ const STATES = [
   { value: 'ignored', label: 'Ignored' },
 ];
 
-/** Says of each line of the bank which line of the books it is. */
+/** Matches the lines of a statement with postings. */
 export function WorkspaceTab(props: BankTabProps) {
   const { account, importId, isLoaded, go } = props;
   const [status, setStatus] = useState<string | null>(null);

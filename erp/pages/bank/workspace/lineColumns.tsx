@@ -16,7 +16,7 @@ const TONES: Partial<Record<MatchSuggestion['kind'], string>> = {
   rule: 'info',
 };
 
-/** One handler on the list serves all buttons: `data-do` says what a button does. */
+/** All buttons share one click handler on the list; `data-do` names a button's action. */
 export const LINE_COLUMNS: ListColumn<StatementLine>[] = [
   {
     key: 'txn_date',
@@ -43,7 +43,7 @@ export const LINE_COLUMNS: ListColumn<StatementLine>[] = [
         </div>
         {match_status !== 'matched' &&
           suggestions.slice(0, SHOWN).map((one, rank) => (
-            // When another line takes the best candidate, the next comes under the same button and its focus.
+            // If another line takes the best candidate, the next one gets the same button, which keeps the focus.
             // biome-ignore lint/suspicious/noArrayIndexKey: candidates are known by their rank
             <Candidate key={rank} candidate={one} />
           ))}

@@ -5,11 +5,11 @@ export interface Workspace {
   lines: StatementLine[];
 }
 
-/** What waits for a decision. */
+/** Whether the line still needs a decision. */
 export const isOpen = ({ match_status }: Pick<StatementLine, 'match_status'>) =>
   match_status === 'unmatched' || match_status === 'suggested';
 
-/** The next open line in that direction; behind the last one, the first that is left. */
+/** The next open line in that direction; after the last one, the first remaining one. */
 export function nextOpenLine(
   lines: readonly StatementLine[],
   from: number,
@@ -23,8 +23,8 @@ export function nextOpenLine(
 }
 
 /**
- * The workspace as it is after a decision, until it has been read again: the line has its new state, and what was
- * matched with it is offered to no other line.
+ * Updates the cached workspace after a decision, until it is refetched: sets the line's status and removes the matched
+ * posting from the suggestions of all other lines.
  */
 export function decideLine(
   { count, lines }: Workspace,

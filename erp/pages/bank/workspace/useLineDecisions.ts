@@ -23,12 +23,12 @@ const DECISIONS: Record<Decision, { status: MatchStatus; color: string; message:
   ignore: { status: 'ignored', color: 'gray', message: 'Line ignored' },
 };
 
-/** How long the hand has to rest before the whole list is read again, in milliseconds. */
+/** Delay between the last decision and refetching the whole list, in milliseconds. */
 const REST = 1000;
 
 /**
- * Hundreds of lines are decided one after the other: each answer shows at once, and the list of thousands is only read
- * again when nobody has decided anything for a moment.
+ * Users decide on hundreds of lines in a row: each result is shown immediately, and the list of thousands is only
+ * refetched after a pause.
  */
 export function useLineDecisions(accountId: number, onDecided: (lineId: number, decision: Decision) => void) {
   const queryClient = useQueryClient();
@@ -60,13 +60,13 @@ export function useLineDecisions(accountId: number, onDecided: (lineId: number, 
         await change.run(input, { lastPress });
         lastPresses.current.delete(name);
         const workspace = { queryKey: ['bank-statements', 'workspace', accountId] };
-        // A reading that is on its way does not know of this yet.
+        // A pending refetch doesn't include this decision yet.
         await queryClient.cancelQueries(workspace);
         queryClient.setQueriesData<Workspace>(
           workspace,
           (known) => known && decideLine(known, lineId, status, journalLineId),
         );
-        // Under one name, or a quick hand would leave a queue of them.
+        // The fixed id replaces the previous notification, so that they don't pile up.
         notifications.show({ id: decision, autoClose: 2000, ...notice });
         latest.current(lineId, decision);
       } catch (error) {

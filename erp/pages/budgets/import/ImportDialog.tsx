@@ -18,7 +18,7 @@ interface ImportDialogProps {
   onFailure(error: unknown): void;
 }
 
-/** A month's budget from a table: what would come of it is shown first. */
+/** Imports a month's budget from a file, after a preview. */
 export function ImportDialog({ periodId, onClose, onFailure }: ImportDialogProps) {
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('phone');
@@ -29,7 +29,7 @@ export function ImportDialog({ periodId, onClose, onFailure }: ImportDialogProps
     onDone(answer) {
       const { created_count } = answer;
       setResult(answer);
-      // Where it isn't known how many, the dialog says what is.
+      // If the count is unknown, the dialog explains the result instead.
       if (created_count !== null)
         showSuccessToast(t('budgets.import.successMessage', { count: created_count }));
     },

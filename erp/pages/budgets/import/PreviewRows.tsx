@@ -5,7 +5,7 @@ import { MoneyText } from '../../../shared/MoneyText';
 
 interface PreviewRowsProps {
   preview: BudgetImportPreview;
-  /** What became of it. */
+  /** Set after the import. */
   result: BudgetImportResult | undefined;
 }
 

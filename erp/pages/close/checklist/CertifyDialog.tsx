@@ -12,7 +12,7 @@ interface CertifyDialogProps {
   onClose(): void;
 }
 
-/** Somebody vouches for an account's balance. */
+/** Certifies the balance of an account. */
 export function CertifyDialog({ task, opened, onClose }: CertifyDialogProps) {
   const { t } = useTranslation();
   const form = useRecordForm({

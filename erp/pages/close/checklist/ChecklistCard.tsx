@@ -30,7 +30,7 @@ interface ChecklistCardProps {
   mayReopen: boolean;
 }
 
-/** A month's tasks; closing and reopening stay in sight below them. */
+/** A month's tasks. The buttons for closing and reopening stay visible below them. */
 export function ChecklistCard(props: ChecklistCardProps) {
   const { periodId, month, status, checklist, mayManage, mayReopen } = props;
   const { t } = useTranslation();

@@ -17,7 +17,7 @@ interface CloseBooksProps {
   mayManage: boolean;
 }
 
-/** Nothing more is posted into the month afterwards. With open tasks it takes a second look. */
+/** Closes the month for new postings. Asks for confirmation if there are open tasks. */
 export function CloseBooks({ periodId, status, checklist, mayManage }: CloseBooksProps) {
   const { t } = useTranslation();
   const [isAsking, question] = useDisclosure();
@@ -50,7 +50,7 @@ export function CloseBooks({ periodId, status, checklist, mayManage }: CloseBook
           variant={isComplete ? 'filled' : 'outline'}
           color={isComplete ? 'red' : 'orange'}
           leftSection={<IconLock size={16} stroke={1.6} />}
-          // Switched off by the browser itself it could not say why.
+          // Not `disabled`, as the button has to show the reason.
           data-disabled={isBlocked || undefined}
           aria-disabled={isBlocked || undefined}
           data-close-books

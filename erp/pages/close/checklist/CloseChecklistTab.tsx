@@ -19,7 +19,7 @@ import classes from './close.module.css';
 import { likelyPeriods } from './closeRules';
 import { VarianceCard } from './VarianceCard';
 
-/** One month at a time: its tasks, and the buttons that close and reopen it. */
+/** The checklist of one month, with the buttons for closing and reopening it. */
 export function CloseChecklistTab() {
   const { t } = useTranslation();
   const periods = useQuery(periodQueries.periods());
@@ -27,7 +27,7 @@ export function CloseChecklistTab() {
   const reopen = useQuery(periodQueries.mayReopen());
   const mayManage = manage.data ?? false;
   const mayReopen = reopen.data ?? false;
-  // In the address, since the tasks lead to other pages and people come back from there.
+  // In the URL, so that the period is restored when the user returns from a task's page.
   const [address, setAddress] = useSearchParams();
   const period = periods.data?.find(({ id }) => id === Number(address.get('period')));
   const periodId = period?.id ?? null;
@@ -88,7 +88,7 @@ export function CloseChecklistTab() {
               onRetry={periods.refetch}
             />
           )}
-          {/* What this person may do is not known then, and the buttons below are off. */}
+          {/* Without the permissions, the buttons below are disabled. */}
           <FailureAlert
             error={manage.error ?? reopen.error}
             onRetry={() => Promise.all([manage.refetch(), reopen.refetch()])}

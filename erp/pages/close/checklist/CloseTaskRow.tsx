@@ -11,7 +11,7 @@ import { isFinished } from './closeRules';
 
 interface CloseTaskRowProps {
   task: CloseTask;
-  /** The page where its work is done. */
+  /** The page for working on the task. */
   path: string | undefined;
   mayManage: boolean;
   isMarking: boolean;
@@ -22,7 +22,7 @@ interface CloseTaskRowProps {
 
 const BADGES = { certified: 'completed', done: 'done', pending: 'pending' };
 
-/** What was done can still be certified, and what is certified needs no more. */
+/** A task that is done can still be certified; a certified one has no more actions. */
 export function CloseTaskRow({ task, path, mayManage, ...props }: CloseTaskRowProps) {
   const { t } = useTranslation();
   const state = task.certified_at !== null ? 'certified' : task.status === 'done' ? 'done' : 'pending';

@@ -12,7 +12,7 @@ interface ReopenBooksProps {
   mayReopen: boolean;
 }
 
-/** For what was forgotten: the reason is kept with the month. */
+/** Reopens a closed month. Requires a reason, which is stored with the month. */
 export function ReopenBooks({ periodId, status, mayReopen }: ReopenBooksProps) {
   const { t } = useTranslation();
   const [isOpen, dialog] = useDisclosure();

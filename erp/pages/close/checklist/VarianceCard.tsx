@@ -13,11 +13,11 @@ import classes from './VarianceCard.module.css';
 
 interface VarianceCardProps {
   warnings: readonly CloseVarianceWarning[];
-  /** Whose entries an account leads to. */
+  /** The month of the entries that the accounts link to. */
   month: DateRange;
 }
 
-/** Accounts that moved much against the month before: worth a look, and never in the way. */
+/** Accounts that changed a lot since the previous month. Only a warning: the month can still be closed. */
 export function VarianceCard({ warnings, month }: VarianceCardProps) {
   const { t } = useTranslation();
   return (

@@ -56,7 +56,7 @@ test.each([
 });
 
 test.each([
-  // The right is told before anything else.
+  // A missing permission takes precedence over all other reasons.
   [false, null, 'closed', undefined, true, 'close.manage permission required'],
   [false, 5, 'open', full, true, 'close.manage permission required'],
   [true, null, undefined, undefined, true, 'Select a period'],

@@ -3,11 +3,11 @@ import type { DateRange } from '../../../api/company';
 import { t } from '../../../frame/useTranslation';
 import { reportPaths } from '../../../shared/figures/reportPaths';
 
-/** Who may close and reopen what, and why not. The first reason that holds is the one that is told. */
+/** Whether a period can be closed or reopened, and if not, why. The first reason that applies is shown. */
 
 type Status = PeriodStatus | null | undefined;
 
-/** Which periods are mostly chosen: the last that have begun and are not closed. */
+/** The periods that users usually choose: the latest ones that have begun and aren't closed. */
 export const likelyPeriods = (periods: readonly FiscalPeriod[], today: string) =>
   periods
     .filter(({ starts_on, status }) => starts_on <= today && (status === 'open' || status === 'soft_closed'))
@@ -17,7 +17,7 @@ export const likelyPeriods = (periods: readonly FiscalPeriod[], today: string) =
 export const isFinished = ({ status, certified_at }: CloseTask) => status === 'done' || certified_at !== null;
 export const openCloseTasks = (tasks: readonly CloseTask[]) => tasks.filter((task) => !isFinished(task));
 export const isCertifyTask = ({ code }: Pick<CloseTask, 'code'>) => code.startsWith('certify_');
-/** Where the work of a task is done; one that a company has named itself leads nowhere. */
+/** The page for working on a task; undefined for a company's custom tasks. */
 export function taskPath(code: string, month: DateRange): string | undefined {
   const paths: Readonly<Record<string, string>> = {
     reconcile_bank: '/bank?tab=workspace',
@@ -72,5 +72,8 @@ export function reopenTip(mayReopen: boolean, periodId: number | null): string {
   return t('close.checklist.reopenTip.notClosable');
 }
 
-/** The change against the month before: 0.125 is 13%. The point moves in the text, so that halves stay halves. */
+/**
+ * The change since the previous month: 0.125 becomes 13%. Appends `e2` instead of multiplying by 100, as floating
+ * point errors could round halves down.
+ */
 export const changePercent = (ratio: string) => `${Math.round(Number(`${ratio}e2`))}%`;

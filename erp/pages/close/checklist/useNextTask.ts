@@ -3,8 +3,8 @@ import type { CloseTask } from '../../../api/books/periods';
 import { isFinished } from './closeRules';
 
 /**
- * A task that is finished loses the button that was pressed. The keyboard goes on to the next open one, and to the end
- * of them all. Gives a function that notes which task was pressed.
+ * Finishing a task removes the focused button. This moves the focus to the next open task or, after the last one, to
+ * the button that closes the books. Returns a function that stores which task was clicked.
  */
 export function useNextTask(
   card: RefObject<HTMLElement | null>,

@@ -16,7 +16,7 @@ import { NothingYet } from '../../../shared/NothingYet';
 import { RowMark } from '../../../shared/RowMark';
 import { StatusBadge } from '../../../shared/StatusBadge';
 
-/** Documents that were taken back in a range of days. */
+/** Documents that were voided or reversed in a date range. */
 export function VoidedReversedTab() {
   const { t } = useTranslation();
   const usual = monthSoFar(useToday());
@@ -56,7 +56,7 @@ export function VoidedReversedTab() {
 function Register({ rows }: { rows: readonly VoidedReversedDoc[] }) {
   const { t } = useTranslation();
   const { shown, end } = useShownInSteps(rows.length);
-  // An invoice and a bill may share a number, and an entry that was edited twice was reversed twice.
+  // Unique row ids: an invoice and a bill may have the same id, and an entry that was edited twice was reversed twice.
   const named = rows
     .slice(0, shown)
     .map((row) => ({ ...row, id: `${row.source} #${row.id} ${row.kind} ${row.doc_no}`, no: row.id }));

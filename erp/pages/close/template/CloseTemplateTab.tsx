@@ -37,7 +37,7 @@ export function CloseTemplateTab() {
           </ChangeButton>
           <Button
             variant="filled"
-            // What could not be read must not be overwritten.
+            // A template that failed to load must not be overwritten.
             disabled={!own}
             onClick={() => editing.open(null)}
           >

@@ -20,7 +20,7 @@ interface TemplateEditorProps {
 export function TemplateEditor({ tasks, opened, onClose }: TemplateEditorProps) {
   const { t } = useTranslation();
   const [lines, setLines] = useState(() => toLines(tasks));
-  // A newer reading doesn't show in the lines, so they are an edit of the first one.
+  // The lines don't change after a refetch, so they are an edit of the first version.
   const [first] = useState(tasks);
   const save = useChange(periodChanges.saveCloseTemplate, {
     onDone() {

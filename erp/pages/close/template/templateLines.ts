@@ -1,6 +1,6 @@
 import type { CloseTemplateTask } from '../../../api/books/periods';
 
-/** A task as it is being edited: its place in the order is a text until it is saved. */
+/** A task in the editor; its position `seq` is a string until it is saved. */
 export interface TemplateLine extends Omit<CloseTemplateTask, 'seq'> {
   key: number;
   seq: string;
@@ -20,6 +20,6 @@ export const addTask = (lines: readonly TemplateLine[]): TemplateLine[] => [
   },
 ];
 
-/** An emptied place counts as 0. */
+/** An empty position counts as 0. */
 export const readTasks = (lines: readonly TemplateLine[]): CloseTemplateTask[] =>
   lines.map(({ key: _, seq, ...task }) => ({ ...task, seq: Number(seq) || 0 }));

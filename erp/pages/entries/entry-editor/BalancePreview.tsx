@@ -6,7 +6,7 @@ import classes from './BalancePreview.module.css';
 import { type BalanceSide, balanceOf } from './balanceOf';
 import type { EntryFormState } from './useEntryForm';
 
-/** What the entry does to the books, as an accountant draws it: a T with debit and credit. */
+/** Preview of the entry's postings as a T-account with debit and credit. */
 export function BalancePreview({ form }: { form: EntryFormState }) {
   const { t } = useTranslation();
   const { accounts, category, item } = form;

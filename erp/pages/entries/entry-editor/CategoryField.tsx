@@ -60,7 +60,7 @@ interface SuggestionProps {
   onApply(categoryId: number): void;
 }
 
-/** Under which category the party's entries mostly stand. It is never applied by itself. */
+/** Suggests the category that the party's entries usually have. It is never applied automatically. */
 function Suggestion({ partyId, kind, onApply }: SuggestionProps) {
   const { t } = useTranslation();
   const { data, error } = useQuery({

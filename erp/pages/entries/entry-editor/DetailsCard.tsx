@@ -8,7 +8,7 @@ import classes from './EntryForm.module.css';
 import { SplitCostDialog } from './SplitCostDialog';
 import type { EntryFormState } from './useEntryForm';
 
-/** What may be added: with whom, for which project, for whom, and a note. */
+/** Optional details: party, project, on whose behalf, and a note. */
 export function DetailsCard({ form }: { form: EntryFormState }) {
   const { t } = useTranslation();
   const { values, set, entry } = form;
@@ -61,7 +61,7 @@ export function DetailsCard({ form }: { form: EntryFormState }) {
   );
 }
 
-/** Whose expense it is. Once posted, that stays. */
+/** On whose behalf the expense was made. It can't be changed after posting. */
 function OnBehalf({ form }: { form: EntryFormState }) {
   const { t } = useTranslation();
   const { values, set, entry } = form;

@@ -20,26 +20,26 @@ import { useEntryForm } from './useEntryForm';
 
 interface EditedEntryProps {
   entry: Entry;
-  /** How the form begins, where it isn't as the entry stands. */
+  /** Initial values, if they differ from the saved entry. */
   draft: EntryDraft | undefined;
-  /** Reads the entry again, when others have changed it. */
+  /** Reloads the entry after another user has changed it. */
   onStartAnew(opened: Entry, typed: EntryValues): void;
 }
 
-/** Changes an entry that stands in the books. */
+/** Edits a posted entry. */
 export function EditedEntry({ entry: opened, draft, onStartAnew }: EditedEntryProps) {
   const { t } = useTranslation();
   const navigate = useNavigate();
   const listPath = useListPath();
-  // The form belongs to the version that it was filled from, whatever is read later.
+  // The form keeps the version that it was filled from, even after a refetch.
   const [entry] = useState(opened);
-  /** What the service takes only with somebody who lends the money. */
+  /** An edit that the service only accepts with a lender. */
   const [unpaid, setUnpaid] = useState<EntryEdit | null>(null);
 
   const update = useChange(entryChanges.updateEntry, {
     isForm: true,
     onDone(found, edit) {
-      // What has been corrected since the press whose answer got lost is an edit of its own.
+      // An earlier attempt without a response was saved after all: later changes are sent as a new edit.
       if (found && !isAsEdited(found, edit))
         return update.press({ ...edit, current_version: found.current_version });
       notifications.show({

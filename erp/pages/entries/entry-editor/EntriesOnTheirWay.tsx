@@ -3,7 +3,7 @@ import { useTranslation } from '../../../frame/useTranslation';
 import classes from './EntryForm.module.css';
 import type { EntrySlip } from './useEntrySlips';
 
-/** The amounts that the books have not answered yet. They stand beside the buttons, where they move no field. */
+/** The amounts of entries that are still being sent. Shown next to the buttons, so that no field moves. */
 export function EntriesOnTheirWay({ slips }: { slips: readonly EntrySlip[] }) {
   const { t } = useTranslation();
   if (slips.length === 0) return null;

@@ -12,7 +12,7 @@ import { EditedEntry } from './EditedEntry';
 import { type EntryValues, retype } from './entryDraft';
 import { NewEntries } from './NewEntries';
 
-/** Where money spent, received or moved is entered; with a number in the address, one of these is changed. */
+/** The form for expenses, income and transfers. With an id in the URL, it edits an existing entry. */
 export default function EntryEditorPage() {
   const { entryId } = useParams();
   const id = entryId ? Number(entryId) : Number.NaN;
@@ -24,7 +24,7 @@ function ChangedEntry({ id }: { id: number }) {
   const [retries, setRetries] = useState<{ opened: Entry; values: EntryValues }[]>([]);
   const typed = retries.at(-1);
   const entry = useQuery({ ...entryQueries.detail(id), refetchOnMount: 'always' });
-  // What was read on an earlier page may have been changed by others since.
+  // Doesn't use cached data, as other users may have changed the entry since.
   if (!entry.isFetchedAfterMount) return <PageLoader />;
 
   async function startAnew(opened: Entry, values: EntryValues) {
@@ -35,7 +35,7 @@ function ChangedEntry({ id }: { id: number }) {
   const isForm = entry.data !== undefined && isEditable(entry.data);
   return (
     <Stack className="erp-page">
-      {/* The form has its own. */}
+      {/* The form has its own heading. */}
       {!isForm && <PageHead title={t('entries.create.editTitle')} />}
       <Loaded query={entry} failedTitle={t('entries.detail.failedToLoad')} skeleton={<PageLoader />}>
         {(entry) =>

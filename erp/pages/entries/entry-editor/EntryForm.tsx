@@ -29,7 +29,7 @@ import { readableRefusal } from './postingSteps';
 import { TransactionCard } from './TransactionCard';
 import type { EntryFormState } from './useEntryForm';
 
-/** With an open list of choices Enter only chooses. With Ctrl it does the same here as without. */
+/** While a dropdown is open, Enter only selects an option. Ctrl+Enter works like Enter. */
 function pressEnter(event: KeyboardEvent<HTMLFormElement>): void {
   const { target, key, currentTarget: form } = event;
   if (key !== 'Enter') return;
@@ -37,27 +37,30 @@ function pressEnter(event: KeyboardEvent<HTMLFormElement>): void {
   ignoreHeldEnter(event);
   if (event.defaultPrevented || !(event.ctrlKey || event.metaKey)) return;
   event.preventDefault();
-  // The form holds by then what a field has just read, and nothing that is typed after it.
+  // Deferred until the form has the value that a field has just parsed, but before any further input.
   queueMicrotask(() => form.requestSubmit(form.querySelector<HTMLButtonElement>('[type="submit"]')));
 }
 
 interface EntryFormProps {
   form: EntryFormState;
   amountRef?: RefObject<HTMLInputElement | null>;
-  /** Why the last attempt was refused. */
+  /** The error of the last attempt. */
   failure: unknown;
-  /** Where the way out of a failure is to begin anew. */
+  /** Set if the user has to start again after the failure. */
   onRetry?: (() => void) | undefined;
-  /** On its way to the books. */
+  /** While the entry is being sent. */
   isBusy: boolean;
-  /** `again`: the next entry follows on this page. `isTypedOn`: by keyboard, where people don't look up in between. */
+  /**
+   * `again`: the form stays open for the next entry. `isTypedOn`: submitted by keyboard, so the user may already be
+   * typing the next entry without looking at the screen.
+   */
   onPress(again: boolean, isTypedOn: boolean): void;
-  /** For what was typed on past before all of its names were found. */
+  /** Sets an entry aside that was submitted by keyboard, but has names that weren't found. */
   onPutAside?(reason: string, unfound: readonly string[]): void;
   onCancel?(event: MouseEvent): void;
-  /** Stands above the fields. */
+  /** Shown above the fields. */
   children?: ReactNode;
-  /** Stands beside the buttons. */
+  /** Shown next to the buttons. */
   aside?: ReactNode;
 }
 
@@ -88,7 +91,7 @@ export function EntryForm({
     const find = (selector: string) => element.current?.querySelector<HTMLElement>(selector);
     const field = find('[aria-invalid="true"]');
     field?.focus();
-    // Such as accounts that could not be loaded, which a phone shows further down.
+    // For example accounts that failed to load, whose error may be off-screen on phones.
     if (!field) find('[role="alert"]')?.scrollIntoView({ block: 'center' });
   }, [mistaken, failure]);
 
@@ -102,13 +105,14 @@ export function EntryForm({
   const { device, isHeld, listeners } = useTypingOn(putAside);
 
   function submit(event: FormEvent<HTMLFormElement>) {
-    // The forms of dialogs that fields open are told here as well.
+    // React also passes on submit events from dialogs that fields open.
     if (event.target !== event.currentTarget) return;
     event.preventDefault();
     const { submitter } = event.nativeEvent as SubmitEvent;
     const again = (submitter as HTMLButtonElement | null)?.value === 'again';
     if (isBusy) return;
-    // Whoever types on leaves behind what cannot be read or found; only a name that is still looked up may hold it.
+    // Submitting by keyboard isn't blocked by invalid values, as the entry is then set aside. Only a running search
+    // delays it.
     const isTypedOn = again && device.current === 'keys';
     const asked = again && form.isMistyped ? '[data-searched]' : undefined;
     const isUnread = leadToUnread(event, isTypedOn ? '[data-unread="coming"]' : asked);
@@ -173,7 +177,7 @@ export function EntryForm({
             <Button type="submit" variant="filled" loading={isBusy}>
               {t(entry ? 'entries.create.saveRepost' : 'entries.create.postEntry')}
             </Button>
-            {/* First on the screen: Tab and Enter after the last field save the entry. */}
+            {/* Shown first but last in the tab order, so that Tab and Enter after the last field save the entry. */}
             <Button {...cancel} variant="subtle" color="gray" />
           </div>
         </div>

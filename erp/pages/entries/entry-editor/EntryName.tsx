@@ -3,7 +3,7 @@ import { chartQueries, preferredName } from '../../../api/books/chart';
 import { useTranslation } from '../../../frame/useTranslation';
 import type { EntryValues } from './entryDraft';
 
-/** What a new entry is known by until it stands in the books. */
+/** Describes a new entry until it is posted. */
 export function EntryName({ etype, category_id, amount, entry_date }: EntryValues) {
   const { t } = useTranslation();
   const categories = useQuery(chartQueries.categories());

@@ -4,7 +4,7 @@ import { useTranslation } from '../../../frame/useTranslation';
 import { ItemSelect } from './ItemSelect';
 import type { EntryFormState } from './useEntryForm';
 
-/** Goods that an expense buys into stock, or that are used from there. */
+/** Items that an expense adds to the stock or takes from it. */
 export function ItemFields({ form }: { form: EntryFormState }) {
   const { t } = useTranslation();
   const { values, set, errorOf } = form;

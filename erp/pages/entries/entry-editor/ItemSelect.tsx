@@ -3,9 +3,9 @@ import { offered } from '../../../../common/office/form/offered';
 import { itemQueries } from '../../../api/books/items';
 import { IdSelect, type IdSelectProps } from '../../../shared/pickers/IdSelect';
 
-/** Goods, all or of one category. */
+/** Selects an item, optionally of one category. */
 export function ItemSelect({ categoryId, ...select }: IdSelectProps & { categoryId?: number | undefined }) {
-  // One that was switched off since may still be the record's own.
+  // Includes inactive items, as the record may already have one.
   const items = useQuery(itemQueries.list({ category_id: categoryId ?? null, include_inactive: true }));
   const choices = (items.data ?? [])
     .filter(({ id, active }) => active || id === select.value)

@@ -7,13 +7,13 @@ import { PartySelect } from '../../../shared/pickers/PartySelect';
 
 interface LenderDialogProps {
   opened: boolean;
-  /** Why a lender is needed, in the service's words. */
+  /** The service's message why a lender is needed. */
   message?: string | undefined;
   onClose(): void;
   onChoose(partyId: number): void;
 }
 
-/** Who lends what the money account lacks? The choice stays when the dialog is closed. */
+/** Asks who lends the missing amount. The choice is kept when the dialog is closed. */
 export function LenderDialog({ opened, message, onClose, onChoose }: LenderDialogProps) {
   const { t } = useTranslation();
   const [lender, setLender] = useState<number | null>(null);
@@ -27,7 +27,7 @@ export function LenderDialog({ opened, message, onClose, onChoose }: LenderDialo
         }}
       >
         <Stack>
-          {/* Has the focus: what is typed without looking up must choose nobody. */}
+          {/* Takes the initial focus, so that text typed without looking at the screen doesn't select a lender. */}
           <Alert
             data-autofocus
             tabIndex={-1}

@@ -8,7 +8,7 @@ import { AccountSelect } from '../../../shared/pickers/AccountSelect';
 import classes from './EntryForm.module.css';
 import type { EntryFormState } from './useEntryForm';
 
-/** Up to so many accounts are all in sight. */
+/** Up to this number, all accounts are shown as buttons. */
 const SHOWN_AT_ONCE = 4;
 
 /** Where the money comes from or goes to. */

@@ -15,31 +15,34 @@ import { useEntryForm } from './useEntryForm';
 import { type EntrySlip, useEntrySlips } from './useEntrySlips';
 
 interface Question extends PostingQuestion {
-  /** Whether the next entry follows on this page. */
+  /** Whether the form stays open for the next entry. */
   again: boolean;
 }
 
 /**
- * New entries, one after the other. A slip that is pressed leaves the form at once, so that the form is the next one's.
- * One that is refused waits above it. No answer ever changes what is being typed. Forms with `keepForNext` do the same
- * in `useRecordQueue.ts`; this one also asks questions before it posts. A change of their common rules belongs in both.
+ * The form for entering several new entries in a row. A submitted entry ("slip") leaves the form immediately, which is
+ * then free for the next one. Rejected slips wait in a list above it. Responses never change what is being typed.
+ * Forms with `keepForNext` do the same in `useRecordQueue.ts`, but without questions before posting. Keep the common
+ * rules in sync.
  */
 export function NewEntries() {
   const { t } = useTranslation();
   const navigate = useNavigate();
   const { slips, wait, drop, remove, send } = useEntrySlips();
   const amount = useRef<HTMLInputElement>(null);
-  /** The slip that 'Post Entry' waits for, to leave the page. */
+  /** The slip submitted by 'Post Entry', which leaves the page once it is posted. */
   const [finalId, setFinalId] = useState<string | null>(null);
-  /** Its day, also when the answer comes after midnight. */
+  /** The date of that slip, for opening the list that contains it. */
   const finalDay = useRef('');
   const [question, setQuestion] = useState<Question | null>(null);
-  /** What the form held before a slip of the list came into it: the next one has its day and category. */
+  /**
+   * The form's content before a slip was opened from the list. The next entry takes its date and category from there.
+   */
   const [before, setBefore] = useState<EntryDraft | null>(null);
-  /** The entry whose day and category the form has kept. */
+  /** Id of the entry from which the form has taken the date and category. */
   const after = useRef('');
 
-  /** What the list knows of a slip that has been pressed before. */
+  /** The slip with this id, if it was submitted or set aside before. */
   const find = (id: string) => slips.find((slip) => slip.id === id);
   const isOnItsWay = (id: string) => id === finalId && find(id)?.isSending !== false;
   const form = useEntryForm(null, (id) => ({
@@ -55,18 +58,19 @@ export function NewEntries() {
 
   function press(again: boolean, isTypedOn: boolean) {
     if (question) return;
-    // Whoever types on without looking up would write the next entry over it.
+    // Invalid entries leave the form too: a user who types on without looking at the screen would overwrite them.
     if (again && (form.isMistyped || (isTypedOn && form.isWrong && isBegun(draft)))) return leave(again);
     if (!form.check()) return;
     if (form.isEarly) return leave(again);
     const body = buildEntryCreateBody(values, form.usesStock);
     const needsAsset = isAssetPurchase(values, form.category);
-    // A question would swallow the next amounts. It waits with the entry, and the books know best what there is to spend.
+    // No question here, as its dialog would catch the next keystrokes. It is asked when the slip is opened again, and
+    // the service checks the account's balance.
     if (again) leave(again, { body, needsAsset });
     else ask({ body, needsAsset, again });
   }
 
-  /** Sends it as soon as there is no question about it. */
+  /** Opens the next question about the entry, or sends it if there is none. */
   function ask(pressed: Pick<Question, 'body' | 'needsAsset' | 'again'>) {
     const { body, needsAsset, again } = pressed;
     const step = choosePostStep({ cashShort: isCashShort(form.moneyAccounts, body), needsAsset });
@@ -89,7 +93,7 @@ export function NewEntries() {
     setBefore(null);
   }
 
-  /** Without names that were typed and not found. */
+  /** Moves the entry to the list, without the names that weren't found. */
   function putAside(reason: string, unfound: readonly string[]) {
     if (question) return;
     const left = withoutUnfound(draft, unfound);
@@ -98,29 +102,30 @@ export function NewEntries() {
     goOn(left);
   }
 
-  /** What has been begun in the form waits in the list meanwhile. */
+  /** Opens a slip from the list. An unfinished entry in the form is moved to the list. */
   function edit(slip: EntrySlip) {
     const fields = amount.current?.form?.querySelectorAll<HTMLInputElement>('[data-searched][data-unread]');
     const { reason, unfound } = describeUnread([...(fields ?? [])]);
     const left = withoutUnfound(draft, unfound);
     if (unfound.length > 0 || (form.isTouched && isBegun(draft))) wait(left, own, reason, unfound);
-    // Nothing was typed after it: if its day was wrong, the next entry has to keep the corrected one.
+    // If nothing was typed after this slip, the next entry takes over its date, which may have been corrected.
     const isTypedLast = slip.id === after.current && !form.isTouched && unfound.length === 0;
-    // Without a failure it was only interrupted, to edit another one, and goes on as if it had never left the form.
+    // A slip without a failure was only set aside to edit another one, so it continues as if it had never left the
+    // form.
     const goesOn = isTypedLast || !slip.failure;
     setBefore(goesOn ? null : (before ?? left));
     form.fill(slip.content.draft);
   }
 
-  /** What was typed and refused here is given up with the page. A slip of the list stays there. */
+  /** Discards an entry that was submitted here and rejected. A slip that was opened from the list stays there. */
   function cancel({ ctrlKey, metaKey, shiftKey }: MouseEvent) {
-    // The list opens beside this page.
+    // The link opens in a new tab.
     if (ctrlKey || metaKey || shiftKey) return;
     if (id === finalId && !before && own?.isSending === false) {
       setFinalId(null);
       drop(id);
     }
-    // Whoever turns back before the list has come finds nothing of it.
+    // Resets the form, as the user may return before the list has loaded.
     startTransition(() => goOn());
   }
 
@@ -128,10 +133,10 @@ export function NewEntries() {
   useLayoutEffect(() => {
     if (id !== finalId || own) return;
     if (slips.length > 0) return goOn();
-    // It stands in the books: a reload while the list is still on its way must not bring it back.
+    // The entry is posted: a reload before the list has loaded must not restore it.
     form.fill(draft);
     navigate(listPathOf(finalDay.current));
-    // Whoever turns back before the list has come finds the form for the next one.
+    // Prepares the form for the next entry, as the user may return before the list has loaded.
     startTransition(() => goOn());
   }, [slips]);
 
@@ -171,7 +176,7 @@ export function NewEntries() {
           onEdit={edit}
           onRemove={(slip) => {
             remove(slip);
-            // Pressed by keyboard, which is nowhere once the button is gone.
+            // The focused button disappears, so the amount takes the focus.
             if (document.activeElement instanceof HTMLButtonElement) amount.current?.focus();
           }}
         />

@@ -4,14 +4,14 @@ import { RegisterAssetModal } from '../../../shared/assets/RegisterAssetModal';
 import { LenderDialog } from './LenderDialog';
 import type { PostStep } from './postingSteps';
 
-/** What has to be known before an entry is posted. */
+/** A question that has to be answered before an entry is posted. */
 export interface PostingQuestion {
   step: Exclude<PostStep, 'post'>;
-  /** The entry with what has been answered so far. */
+  /** The entry, including the previous answers. */
   body: NewEntry;
-  /** Whether it still has to be asked if the expense becomes an asset. */
+  /** Whether the question about registering an asset is still to come. */
   needsAsset: boolean;
-  /** Why a lender is needed, in the service's words. */
+  /** The service's message why a lender is needed. */
   message?: string;
 }
 
@@ -21,7 +21,7 @@ interface PostingQuestionsProps {
   onAnswer(body: NewEntry): void;
 }
 
-/** What is asked between the form and the books; there is never more than one question on screen. */
+/** The dialogs with the questions before posting. Only one is open at a time. */
 export function PostingQuestions({ question, onChange, onAnswer }: PostingQuestionsProps) {
   const body = question?.body;
   const close = () => onChange(null);

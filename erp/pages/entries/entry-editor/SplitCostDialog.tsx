@@ -21,7 +21,7 @@ interface SplitCostDialogProps {
 
 const START: AllocationValues = { mode: 'rule', allocRuleId: null, projectIds: [], weights: {} };
 
-/** Spreads the cost of a posted expense over projects; the company's result stays what it is. */
+/** Allocates the cost of a posted expense to projects. This doesn't change the company's result. */
 export function SplitCostDialog({ entryId, opened, onClose }: SplitCostDialogProps) {
   const { t } = useTranslation();
   const [values, setValues] = useState(START);

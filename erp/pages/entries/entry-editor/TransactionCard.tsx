@@ -20,7 +20,7 @@ interface TransactionCardProps {
   amountRef?: RefObject<HTMLInputElement | null>;
 }
 
-/** What was spent, received or moved, when, and for what. */
+/** The main fields of an entry: type, date, amount and category. */
 export function TransactionCard({ form, amountRef }: TransactionCardProps) {
   const { t } = useTranslation();
   const { values, set, entry } = form;

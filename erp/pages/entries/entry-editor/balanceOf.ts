@@ -5,7 +5,7 @@ import type { EntryValues } from './entryDraft';
 
 export interface BalanceSide {
   total: string;
-  /** Each once, also while several accounts are still called alike. */
+  /** Without duplicates, as accounts that aren't known yet share a placeholder. */
   names: string[];
 }
 
@@ -15,7 +15,7 @@ interface Names {
   item: string;
 }
 
-/** The two sides of what is about to be posted: the money lines as they will be sent, and what stands against them. */
+/** Debit and credit of the entry to be posted: the money lines as they will be sent, and the other side. */
 export function balanceOf(
   values: EntryValues,
   money: { kept: readonly EntrySplit[]; usesStock: boolean },
@@ -40,7 +40,7 @@ export function balanceOf(
     credit: sideOf(lines.filter(({ isDebit }) => !isDebit)),
   };
 
-  /** Of the side that no money account stands on. */
+  /** The name for the side without a money account. */
   function nameOf(isDebit: boolean): string {
     const isCategory = etype === (isDebit ? 'expense' : 'income');
     if (isCategory) return names.category;

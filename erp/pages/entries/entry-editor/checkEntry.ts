@@ -7,7 +7,7 @@ type Mistakes = { [Name in keyof EntryValues]?: TextKey | false };
 
 const isAboveZero = (amount: string) => toScaledUnits(amount) > 0n;
 
-/** What keeps an entry from being posted. `needsAccount`: money moves, and not on accounts that an edit keeps. */
+/** Validates an entry. `needsAccount`: money is moved, and the accounts aren't kept from the edited entry. */
 export function checkEntry(values: EntryValues, needsAccount: boolean): Mistakes {
   const { entry_date, amount, qty, unit_price, account_id, account_to_id } = values;
   const isExpense = values.etype === 'expense';
@@ -40,7 +40,7 @@ function checkQty(qty: string) {
   return !isAboveZero(qty) && 'entries.create.validation.qtyPositive';
 }
 
-/** What is used from stock has its own cost. */
+/** Items taken from stock need no price, as their cost is known. */
 function checkPrice(price: string, { stock_direction }: EntryValues) {
   const isGood = price === '' ? stock_direction === 'out' : isValidAmount(price) && isAboveZero(price);
   return !isGood && 'entries.create.validation.unitPriceRequired';

@@ -16,15 +16,15 @@ import {
 } from '../../../shared/amounts';
 import type { EntryValues } from './entryDraft';
 
-/** What the service is told of an entry. */
+/** Builds the request bodies of entries. */
 
-/** The money lines of an entry that an edit keeps, because the form has no fields for so many. */
+/** The money lines whose accounts an edit keeps, because the form has no fields for that many. */
 export function keptSplits(entry: Entry | null): EntrySplit[] {
   const splits = activeSplits(entry?.splits);
   return splits.length > (entry?.etype === 'transfer' ? 2 : 1) ? splits : [];
 }
 
-/** Where the money leaves and arrives. `usesStock`: goods are taken from stock, which moves no money. */
+/** The money lines to send. `usesStock`: items are taken from stock, which moves no money. */
 export function splitsToSend(
   values: EntryValues,
   { kept, usesStock }: { kept: readonly EntrySplit[]; usesStock: boolean },
@@ -46,7 +46,7 @@ export function splitsToSend(
   return [source, destination].filter((split) => split !== false);
 }
 
-/** Each side keeps its shares of the new amount; the last one takes what rounding leaves. */
+/** Distributes a new amount in the same proportions. The last line of each side takes the rounding difference. */
 export function rescaleSplitsToAmount(
   splits: readonly Pick<EntrySplit, 'account' | 'direction' | 'amount'>[],
   newAmount: string,
@@ -78,7 +78,7 @@ export function buildEntryCreateBody(values: EntryValues, usesStock: boolean): N
     entry_date: values.entry_date,
     amount: normalizeAmount(values.amount.trim()),
     currency_code: 'BDT',
-    // A category chosen before the type was switched is hidden, and means nothing.
+    // Transfers have no category. The field is hidden, but may still have a value from another type.
     category_id: etype === 'transfer' ? null : values.category_id,
     party_id: values.party_id,
     lender_party_id: null,
@@ -93,7 +93,7 @@ export function buildEntryCreateBody(values: EntryValues, usesStock: boolean): N
   };
 }
 
-/** Of an entry that is changed; its type and day stay, and so does on whose behalf it was paid. */
+/** For editing an entry. Its type, its date and on whose behalf it was paid can't be changed. */
 export const buildEntryUpdateBody = (values: EntryValues, entry: Entry, usesStock: boolean): EntryUpdate => ({
   amount: normalizeAmount(values.amount.trim()),
   category_id: values.category_id,

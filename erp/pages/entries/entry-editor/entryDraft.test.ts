@@ -112,7 +112,7 @@ describe('a new entry', () => {
   ])('after posting, the day %s', (_, chosen, expected) => {
     const next = onDay(afterPosting(draftAfter(chosen, { amount: '5' })), '2026-03-05');
     expect(next.values.entry_date).toBe(expected);
-    // Yesterday may be chosen, too.
+    // A date that the user has chosen is kept, even if it is yesterday.
     const yesterday = change(next, { entry_date: '2026-03-04' });
     expect(onDay(yesterday, '2026-03-05').values.entry_date).toBe('2026-03-04');
   });

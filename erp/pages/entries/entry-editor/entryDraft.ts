@@ -8,7 +8,7 @@ export interface EntryValues {
   entry_date: string;
   amount: string;
   category_id: number | null;
-  /** The money account; of a transfer the one where the money leaves. */
+  /** The money account; for transfers the one that the money leaves. */
   account_id: number | null;
   account_to_id: number | null;
   party_id: number | null;
@@ -24,12 +24,12 @@ export interface EntryValues {
 }
 
 export interface EntryDraft {
-  /** Of the entry, or of the slip that becomes one. */
+  /** Id of the entry, or of the slip for a new one. */
   id: string;
   values: EntryValues;
-  /** What quantity and price gave last: the amount follows them until somebody types another. */
+  /** The last result of quantity times price. The amount is updated with it until the user types another one. */
   suggestedAmount: string | null;
-  /** The day that a new entry has by itself; none once somebody has chosen one. */
+  /** The default date of a new entry; null once the user has chosen a date. */
   usualDay: string | null;
 }
 
@@ -56,14 +56,14 @@ export const newDraft = (today: string): EntryDraft => ({
   usualDay: today,
 });
 
-/** The day follows midnight until somebody chooses another one. */
+/** Updates the default date after midnight, unless the user has chosen a date. */
 export function onDay(draft: EntryDraft, today: string): EntryDraft {
   const { values, usualDay } = draft;
   if (usualDay === null || usualDay === today) return draft;
   return { ...draft, values: { ...values, entry_date: today }, usualDay: today };
 }
 
-/** An entry as it stands in the books. What nobody touches goes back as it came. */
+/** The draft for editing a posted entry. Fields that aren't edited are sent back unchanged. */
 export function draftOf(entry: Entry): EntryDraft {
   const splits = activeSplits(entry.splits);
   const side = (direction: 'source' | 'destination') =>
@@ -94,7 +94,9 @@ export function draftOf(entry: Entry): EntryDraft {
   };
 }
 
-/** What somebody has typed over an entry that others have changed meanwhile; what both have changed is theirs. */
+/**
+ * Applies the user's input to an entry that others have changed meanwhile. If both have changed a field, theirs wins.
+ */
 export function retype(now: Entry, { opened, values }: { opened: Entry; values: EntryValues }): EntryDraft {
   const [draft, before] = [draftOf(now), draftOf(opened).values];
   const names = Object.keys(values) as (keyof EntryValues)[];
@@ -102,14 +104,14 @@ export function retype(now: Entry, { opened, values }: { opened: Entry; values: 
   return change(draft, Object.fromEntries(kept.map((name) => [name, values[name]])));
 }
 
-/** What somebody typed or chose, with all that follows from it. */
+/** Applies the user's changes, and updates the fields that depend on them. */
 export function change(draft: EntryDraft, changes: Partial<EntryValues>): EntryDraft {
   const { values: before, suggestedAmount } = draft;
   const usualDay = changes.entry_date === undefined ? draft.usualDay : null;
   const values = { ...before, ...changes };
   if (values.etype !== 'expense') Object.assign(values, FOR_BUSINESS, NO_ITEM);
   if (values.on_behalf_kind === 'business') values.on_behalf_party_id = null;
-  // Goods belong to one category.
+  // An item belongs to one category.
   const isOtherCategory = values.category_id !== before.category_id && changes.item_id === undefined;
   if (isOtherCategory || values.item_id === null) Object.assign(values, NO_ITEM);
 
@@ -120,16 +122,16 @@ export function change(draft: EntryDraft, changes: Partial<EntryValues>): EntryD
   return { ...draft, values: { ...values, amount: lineAmount }, suggestedAmount: lineAmount, usualDay };
 }
 
-/** What there is to choose from, in the service's order, and what was chosen in the last entry. */
+/** The options in the service's order, and the choices in the last entry. */
 export interface Choices {
   categories: readonly { id: number; kind: 'income' | 'expense'; active: boolean }[];
-  /** Those that are in use. */
+  /** Only active accounts. */
   moneyAccounts: readonly { id: number }[];
   lastCategory: Readonly<Record<'income' | 'expense', number | null>>;
   lastAccount: number | null;
 }
 
-/** A new entry begins with the last one's category and account, as soon as these are known. */
+/** Fills in the category and account of the last entry, once the options are loaded. */
 export function withDefaults(draft: EntryDraft, choices: Choices): EntryDraft {
   const { categories, moneyAccounts, lastCategory, lastAccount } = choices;
   const { etype, category_id, account_id } = draft.values;
@@ -146,7 +148,7 @@ export function withDefaults(draft: EntryDraft, choices: Choices): EntryDraft {
   return Object.keys(changes).length > 0 ? change(draft, changes) : draft;
 }
 
-/** In the place of a category or account whose typed name nobody has found: the usual one must not replace it. */
+/** Stands for a category or account whose typed name wasn't found, so that the default doesn't replace it. */
 const UNFOUND = 0;
 
 function keepOrChoose(offered: readonly { id: number }[], current: number | null, last: number | null) {
@@ -155,13 +157,13 @@ function keepOrChoose(offered: readonly { id: number }[], current: number | null
   return has(last) ? last : (offered[0]?.id ?? null);
 }
 
-/** Without what was chosen before in fields where a name was typed that nobody has found. */
+/** Clears the previous choice of fields whose typed name wasn't found. */
 export function withoutUnfound(draft: EntryDraft, fields: readonly string[]): EntryDraft {
   const hasUsual = (field: string) => field === 'category_id' || field === 'account_id';
   return change(draft, Object.fromEntries(fields.map((field) => [field, hasUsual(field) ? UNFOUND : null])));
 }
 
-/** The form for the next entry: day, type, category, accounts and project stay. */
+/** The draft for the next entry: date, type, category, accounts and project are kept. */
 export const afterPosting = ({ values, usualDay }: EntryDraft): EntryDraft => ({
   id: newId(),
   values: { ...values, amount: '', description: '', party_id: null, ...FOR_BUSINESS, ...NO_ITEM },
@@ -169,6 +171,6 @@ export const afterPosting = ({ values, usualDay }: EntryDraft): EntryDraft => ({
   usualDay,
 });
 
-/** Whether it holds more than the form for the next entry has by itself. */
+/** Whether the draft contains more than the default values of a next entry. */
 export const isBegun = (draft: EntryDraft): boolean =>
   fingerprint(draft.values) !== fingerprint(afterPosting(draft).values);

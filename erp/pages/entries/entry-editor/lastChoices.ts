@@ -1,7 +1,6 @@
 import { type Account, isMoneyAccount } from '../../../api/books/chart';
 import { loadLastAccount, loadLastCategory } from '../../../frame/session';
 
-/** What was chosen in the last entry. */
 export const lastChoices = () => ({
   lastCategory: { income: loadLastCategory('income'), expense: loadLastCategory('expense') },
   lastAccount: loadLastAccount(),

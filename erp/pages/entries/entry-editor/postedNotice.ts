@@ -1,10 +1,10 @@
 import type { NotificationData } from '@mantine/notifications';
 import { t } from '../../../frame/useTranslation';
 
-/** One for a whole stack of slips: several would cover the fields beside the amount. */
+/** The same notification id for all entries, as several notifications would cover the fields. */
 export const POSTED = 'entry-posted';
 
-/** What is said when an entry is in the books. */
+/** The notification after an entry was posted. */
 export function postedNotice(answer: {
   asset_id?: number | null;
   suggest_register_asset?: boolean;

@@ -6,13 +6,13 @@ export interface AllocationValues {
   mode: 'rule' | 'equal' | 'ratio';
   allocRuleId: number | null;
   projectIds: readonly number[];
-  /** By project; those that are no longer chosen are left out. */
+  /** By project id. Projects that aren't selected any more are ignored. */
   weights: Weights;
 }
 
 type Built = { ok: true; payload: ProjectAllocation } | { ok: false; error: string };
 
-/** By which a posted expense is spread over projects. */
+/** Builds the request that allocates a posted expense to projects. */
 export function buildProjectAllocationPayload(sourceEntryId: number, values: AllocationValues): Built {
   const { mode, allocRuleId, projectIds, weights } = values;
   const source = { source_entry_id: sourceEntryId };

@@ -25,34 +25,34 @@ import { lastChoices, moneyAccountsIn } from './lastChoices';
 
 export type EntryFormState = ReturnType<typeof useEntryForm>;
 
-/** The service's names for what is wrong, where the form has others. */
+/** Names of fields in the service's errors, if the form uses different ones. */
 const SERVICE_FIELDS: Partial<Record<keyof EntryValues, string>> = { account_id: 'splits' };
 
 interface Posting {
-  /** It has been pressed, or put aside, and keeps its day. */
+  /** The entry was submitted or set aside before, so it keeps its date. */
   isSlip?: boolean;
-  /** On its way to the books, or asked about, when nothing may change. */
+  /** The entry is being sent or a question about it is open, so it can't be edited. */
   isHeld: boolean;
-  /** Why the last attempt was refused. */
+  /** The error of the last attempt. */
   failure: unknown;
-  /** Fields whose typed name nobody has found. An optional one would otherwise look as if nobody was meant. */
+  /** Fields whose typed name wasn't found. Without an error, an optional one would seem to be empty on purpose. */
   unfound?: readonly string[] | undefined;
 }
 
-/** The fields of an entry: a new one, or one that is changed. `postingOf` is given the draft's id. */
+/** The form state of a new or edited entry. `postingOf` receives the draft's id. */
 export function useEntryForm(entry: Entry | null, postingOf: (id: string) => Posting, begin?: EntryDraft) {
   const { t } = useTranslation();
   const categories = useQuery(chartQueries.categories());
   const accounts = useQuery(chartQueries.accounts());
   const today = useToday();
   const [remembered] = useState(lastChoices);
-  // What was typed over another version would overrule what others have changed since.
+  // Includes the version, as input for an older one would overwrite the changes of other users.
   const name = () => storageKeyFor(['entry', entry?.id, entry?.current_version]);
   const [begun] = useState(() => begin ?? typedBefore<EntryDraft>(name()));
   const [typed, setDraft] = useState(() => begun ?? (entry ? draftOf(entry) : newDraft(today)));
   const [isTouched, setIsTouched] = useState(begun !== undefined);
   useKeptTyping(name, () => (isTouched ? typed : undefined));
-  /** How often it was found wrong. From the first time on mistakes are told, and those of one that waits with a reason. */
+  /** Number of failed validations. Errors are shown after the first one, and for entries whose last attempt failed. */
   const [mistaken, setMistaken] = useState(0);
 
   const moneyAccounts = moneyAccountsIn(accounts.data);
@@ -72,13 +72,13 @@ export function useEntryForm(entry: Entry | null, postingOf: (id: string) => Pos
   });
   const item = items.data?.find(({ id }) => id === item_id);
   const kept = keptSplits(entry);
-  // Until the goods are there, the entry's own lines say whether it moved money.
+  // Until the items are loaded, the entry's own lines show whether it moved money.
   const isStocked = item
     ? item.is_inventoriable
     : entry?.item === item_id && activeSplits(entry.splits).length === 0;
   const usesStock = item_id !== null && stock_direction === 'out' && isStocked;
 
-  /** The usual category and account are still to come. */
+  /** The default category and account aren't loaded yet. */
   const isEarly = !entry && !usesStock && (categories.isPending || accounts.isPending);
   const mistakes = {
     ...checkEntry(values, !usesStock && kept.length === 0),
@@ -91,7 +91,7 @@ export function useEntryForm(entry: Entry | null, postingOf: (id: string) => Pos
     entry,
     draft,
     values,
-    /** Whether somebody has changed anything since it was filled. */
+    /** Whether the user has changed anything since the form was filled. */
     isTouched,
     set(changes: Partial<EntryValues>) {
       if (isHeld) return;
@@ -111,10 +111,10 @@ export function useEntryForm(entry: Entry | null, postingOf: (id: string) => Pos
         : refused[SERVICE_FIELDS[name] ?? name];
     },
     mistaken,
-    /** An amount was typed that cannot be read, or is nothing. */
+    /** The typed amount is invalid or zero. */
     isMistyped: Boolean(mistakes.amount) && values.amount.trim() !== '',
     isWrong,
-    /** Whether it can be sent. */
+    /** Validates the form, shows its errors, and returns whether it can be sent. */
     check(): boolean {
       if (isWrong) setMistaken(mistaken + 1);
       return !isWrong;

@@ -19,17 +19,17 @@ import { lastChoices, moneyAccountsIn } from './lastChoices';
 import { POSTED, postedNotice } from './postedNotice';
 import { asksForLender, isAssetPurchase, readableRefusal } from './postingSteps';
 
-/** A new entry as its form was left. */
+/** A new entry that has left the form. */
 interface Pressed {
   draft: EntryDraft;
-  /** What is sent. Without it the draft is still to be checked, and filled up from the lists of categories and accounts. */
+  /** The request body. Without it, the draft still needs the default category and account, and validation. */
   body?: NewEntry | undefined;
-  /** Somebody still has to say whether the purchase becomes an asset. */
+  /** The user still has to decide whether the purchase is registered as an asset. */
   needsAsset?: boolean;
 }
 export type EntrySlip = Slip<Pressed>;
 
-/** Puts in the usual category and account, as the form does when the lists are there. */
+/** Fills in the default category and account, as the form does once the lists are loaded. */
 async function complete(typed: EntryDraft, queryClient: QueryClient) {
   const categories = await queryClient.ensureQueryData(chartQueries.categories());
   const moneyAccounts = moneyAccountsIn(await queryClient.ensureQueryData(chartQueries.accounts()));
@@ -48,21 +48,21 @@ const tellLate = ({ text, failure }: Slip) =>
     message: failure ? readableRefusal(failure) : t('entries.create.notPostedYet'),
   });
 
-/** The new entries of the open books that are on their way there, and those that wait for somebody. */
+/** The open company's new entries that are being sent, and those that need the user's attention. */
 export function useEntrySlips() {
   const queryClient = useQueryClient();
   const { createEntry } = entryChanges;
   const slips = useSlips<Pressed>(storageKeyFor('new entries'), tellLate);
-  /** On the phone that notice would cover the buttons of what waits. */
+  /** On phones, the success notification would cover the buttons of the waiting entries. */
   const isCovering = useScreenUpTo('uprightTablet') && slips.all.some(({ isSending }) => !isSending);
   const posting: Change<Pressed, Awaited<ReturnType<typeof createEntry.run>>['answer']> = {
     async run(pressed, options) {
       const owner = currentOwner();
-      // What it was is needed again where there is a question about it.
+      // Stores the completed entry in `pressed`, as it is needed again if there is a question about it.
       const { body, needsAsset } = pressed.body
         ? { ...pressed, body: pressed.body }
         : Object.assign(pressed, await complete(pressed.draft, queryClient));
-      // Another company was opened meanwhile, and the entry would go there.
+      // Another company was opened meanwhile, in which the entry would be posted.
       if (currentOwner() !== owner) throw new UnsureError();
       if (needsAsset) throw new ExplainedError(t('common.asset.registerTitle'));
       return createEntry.run(body, options);
@@ -75,7 +75,8 @@ export function useEntrySlips() {
       if (body?.category_id) saveLastCategory(body.etype, body.category_id);
       if (values.account_id) saveLastAccount(values.account_id);
       const notice = postedNotice(answer);
-      // Beside the news that an earlier press had counted, the last entry's success would seem to be this one's.
+      // If an earlier attempt had succeeded, another notification says so. Next to it, the last entry's success
+      // message would seem to belong to this one.
       if (by !== 'thisPress') notifications.hide(POSTED);
       else if (!(isCovering && notice.id === POSTED)) notifications.show(notice);
     },
@@ -99,12 +100,12 @@ export function useEntrySlips() {
     slips: slips.all,
     drop: slips.drop,
     remove: slips.remove,
-    /** Puts aside what has been begun. `unfound`: fields with names that nobody has found, for that `reason`. */
+    /** Sets an entry aside. `unfound`: fields whose typed name wasn't found, which is the `reason`. */
     wait: (draft: EntryDraft, known?: EntrySlip, reason?: string, unfound?: readonly string[]) =>
       slips.put({
         ...known,
         ...(reason && { failure: new ExplainedError(reason), unfound }),
-        // What was sent of it is out of date.
+        // Replaces the previous content, as its request body is outdated.
         ...slipOf({ draft }, known?.lastPress),
         isSending: false,
       }),

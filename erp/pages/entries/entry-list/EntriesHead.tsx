@@ -15,7 +15,7 @@ import classes from './EntriesPage.module.css';
 import { type EntryView, filterOf } from './listFilter';
 import { SaveFilterDialog } from './SaveFilterDialog';
 
-/** The page's name and what can be done with all that matches. */
+/** The page's heading, with the actions for all matching entries. */
 export function EntriesHead({ view }: { view: EntryView }) {
   const { t, i18n } = useTranslation();
   const isPhone = useScreenUpTo('uprightTablet');
@@ -43,7 +43,7 @@ export function EntriesHead({ view }: { view: EntryView }) {
     <div className={classes.head}>
       <PageHead title={t('entries.list.title')} note={t('entries.list.description')}>
         {isPhone ? (
-          // The header's own button makes a new entry there.
+          // No button for a new entry here, as the layout's header has one.
           <Menu position="bottom-end">
             <Menu.Target>
               <ActionIcon variant="default" aria-label={t('common.field.actions')} loading={isExporting}>

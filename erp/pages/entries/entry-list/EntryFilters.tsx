@@ -19,7 +19,7 @@ const RANGE_NAMES = {
   custom: 'common.dateRange.custom',
 } as const satisfies Record<QuickRange, string>;
 
-/** On the phone the days alone are in sight; the rest opens below them. */
+/** Phones only show the date filter. The others are collapsed below it. */
 export function EntryFilters({ address }: { address: ListAddress<EntryView> }) {
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('phone');

@@ -12,7 +12,7 @@ interface SaveFilterDialogProps {
   onClose(): void;
 }
 
-/** Keeps what narrows the list under a name; the page opens with the default one. */
+/** Saves the current filter under a name. The page opens with the default filter. */
 export function SaveFilterDialog({ view, opened, onClose }: SaveFilterDialogProps) {
   const { t, i18n } = useTranslation();
   const form = useRecordForm({

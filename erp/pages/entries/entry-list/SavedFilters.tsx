@@ -12,12 +12,12 @@ import { useTranslation } from '../../../frame/useTranslation';
 import { type EntryView, savedView } from './listFilter';
 import classes from './SavedFilters.module.css';
 
-/** The filters that somebody has kept. The default one is used once, by whoever comes anew and without a filter. */
+/** The user's saved filters. The default one is applied once, if the page was opened without a filter. */
 export function SavedFilters({ address }: { address: ListAddress<EntryView> }) {
   const { t } = useTranslation();
   const { data: filters, error, refetch } = useQuery(entryQueries.savedFilters(ENTRY_LIST_SCREEN));
   const { search, state } = useLocation();
-  // The list's own steps leave a state in the history, by which Back and a reload find it as it was.
+  // The list stores a state in its history entries, so that Back and a reload restore it.
   const isSettled = useRef(search !== '' || state !== null);
   const remove = useChange(entryChanges.deleteSavedFilter, {
     onFailure: toastFailure,

@@ -7,11 +7,11 @@ import classes from './Totals.module.css';
 
 interface TotalsProps {
   rows: readonly EntryRow[];
-  /** The service has further ones, which these sums leave out. */
+  /** There are further rows, which aren't loaded and not included in the totals. */
   hasMore: boolean;
 }
 
-/** Of the rows that have been read so far; they head the list that they are the sums of. */
+/** The totals of the rows that are loaded so far, shown above them. */
 export function Totals({ rows, hasMore }: TotalsProps) {
   const { t } = useTranslation();
   const { income, expense, net } = entryTotals(rows);

@@ -19,10 +19,10 @@ interface VersionHistoryProps {
   onClose(): void;
 }
 
-/** What an edited entry was before. */
+/** The previous versions of an edited entry. */
 export function VersionHistory({ entryId, onClose }: VersionHistoryProps) {
   const { t } = useTranslation();
-  // The content stays while the dialog fades.
+  // Keeps the content during the closing animation.
   const [last, setLast] = useState(entryId);
   if (entryId !== null && entryId !== last) setLast(entryId);
   return (
@@ -102,7 +102,7 @@ const formatSplitsSummary = (splits: readonly { account?: number; account_id?: n
   splits.map((split) => `#${split.account ?? split.account_id} ${formatDecimal(split.amount)}`).join(', ') ||
   '—';
 
-/** What was written down of an earlier state, as far as there is any. */
+/** Describes an earlier version, as far as its snapshot contains data. */
 function formatEntrySnapshot({ snapshot = {} }: EntryVersion): string {
   const { amount, description, category_id: id, splits } = snapshot;
   const parts = [

@@ -33,7 +33,7 @@ const TYPE_ICONS = {
   transfer: IconArrowsLeftRight,
 };
 
-/** When and what kind; on the phone also who and what for, since the other columns have no room there. */
+/** Date and type. On phones also party, category and description, as the other columns don't fit. */
 function First({ entry }: { entry: EntryRow }) {
   const { id, etype, entry_date, party_name, category_name, description } = entry;
   const state = useFromList();

@@ -1,7 +1,7 @@
 import type { EntryRow } from '../../../api/books/entries';
 import { fromScaledUnits, toScaledUnits } from '../../../shared/amounts';
 
-/** What came in and what was spent. Moving money between own accounts is neither. */
+/** Total income and expenses. Transfers between own accounts are neither. */
 export function entryTotals(rows: readonly Pick<EntryRow, 'etype' | 'amount'>[]) {
   const sumOf = (wanted: string) =>
     rows.reduce((sum, { etype, amount }) => (etype === wanted ? sum + toScaledUnits(amount) : sum), 0n);

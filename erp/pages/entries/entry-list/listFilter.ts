@@ -6,10 +6,10 @@ import { monthSoFar } from '../../../shared/monthSoFar';
 export const QUICK_RANGES = ['today', 'week', 'month', 'custom'] as const;
 export type QuickRange = (typeof QUICK_RANGES)[number];
 
-/** What narrows the list, as it stands in the address. */
+/** The list's filters, as stored in the URL. */
 export interface EntryView {
   quick: string;
-  /** Of a custom range. */
+  /** Only for a custom range. */
   date_from: string;
   date_to: string;
   /** 0 for all. */
@@ -22,7 +22,7 @@ export interface EntryView {
 
 export const PAGE_SIZES = [25, 50, 100, 200];
 
-/** Weeks begin on Sunday, but not everywhere. */
+/** First day of the week, for languages in which it isn't Sunday (0). */
 const FIRST_WEEKDAY: Readonly<Record<string, number>> = { es: 1, fr: 1, ur: 1, zh: 1, ar: 6, fa: 6 };
 
 export function quickRangeDates(quick: string, language: string, date_to = today()): DateRange {
@@ -33,7 +33,7 @@ export function quickRangeDates(quick: string, language: string, date_to = today
   return { date_from: addDays(date_to, -intoWeek), date_to };
 }
 
-/** The days that are meant now. */
+/** The dates that the filter currently stands for. */
 export const rangeOf = (
   { quick, date_from, date_to }: EntryView,
   language: string,
@@ -50,7 +50,7 @@ export const filterOf = (view: EntryView, language: string, now = today()): Entr
   amount_max: view.amount_max || undefined,
 });
 
-/** What is kept of a view under a name. */
+/** The parameters that a saved filter consists of. */
 export const paramsOf = (view: EntryView, language: string): SavedFilter['params'] => ({
   quick: view.quick,
   ...rangeOf(view, language),
@@ -60,7 +60,7 @@ export const paramsOf = (view: EntryView, language: string): SavedFilter['params
   limit: view.page_size,
 });
 
-/** What a kept filter changes. "This month" means the month in which it is used, not that in which it was kept. */
+/** The changes that a saved filter makes. "This month" is the current month, not the one in which it was saved. */
 export function savedView(params: SavedFilter['params']): Partial<EntryView> {
   const text = (name: string) => (typeof params[name] === 'string' ? (params[name] as string) : '');
   const [quick, date_from, date_to] = [text('quick'), text('date_from'), text('date_to')];

@@ -4,7 +4,7 @@ import type { ListAddress } from '../../../../common/office/table/useListAddress
 import { type EntryFilter, type EntryRow, entryQueries } from '../../../api/books/entries';
 import type { EntryView } from './listFilter';
 
-/** The cash book as far as it has been read: each further page is added to the last. */
+/** The entries that are loaded so far. Each further page is appended. */
 export function useEntryPages(address: ListAddress<EntryView>, filter: EntryFilter) {
   const query = useInfiniteQuery({
     ...entryQueries.pages({ ...filter, limit: address.view.page_size }),

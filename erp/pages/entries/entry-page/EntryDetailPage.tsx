@@ -17,7 +17,7 @@ import classes from './EntryDetailPage.module.css';
 import { Facts } from './Facts';
 import { Splits } from './Splits';
 
-/** One entry of the cash book, to read. */
+/** The read-only view of an entry. */
 export default function EntryDetailPage() {
   const { t } = useTranslation();
   const id = Number(useParams().entryId);

@@ -12,7 +12,7 @@ import { useTranslation } from '../../../frame/useTranslation';
 import { formatDecimal } from '../../../shared/amounts';
 import { MoneyText } from '../../../shared/MoneyText';
 
-/** Everything that the entry says, with names in the place of numbers. */
+/** All fields of the entry, with names instead of ids. */
 export function Facts({ entry }: { entry: Entry }) {
   const { t } = useTranslation();
   const categories = useQuery({ ...chartQueries.categories(), enabled: entry.category !== null });
@@ -63,7 +63,7 @@ const Fact = ({ label, children }: { label: string; children: ReactNode }) => (
   </div>
 );
 
-/** A name that is not there, or not yet, is shown by its number. */
+/** Shows the id if there is no name, or until it is loaded. */
 function nameIn<Row extends { id: number }>(
   list: UseQueryResult<Row[]>,
   id: number | null,

@@ -6,7 +6,7 @@ import { activeSplits, type Entry, type EntrySplit } from '../../../api/books/en
 import { useTranslation } from '../../../frame/useTranslation';
 import { MoneyText } from '../../../shared/MoneyText';
 
-/** Which money accounts the entry has moved. */
+/** The money accounts that the entry affects. */
 export function Splits({ entry }: { entry: Entry }) {
   const { t } = useTranslation();
   const { data: accounts } = useQuery(chartQueries.accounts());

@@ -1,5 +1,5 @@
 import type { Entry } from '../../../api/books/entries';
 
-/** Loans come out of other entries and are settled, not edited. */
+/** Loans are created by other entries. They are settled instead of edited. */
 export const isEditable = ({ status, etype }: Pick<Entry, 'status' | 'etype'>) =>
   status === 'posted' && etype !== 'loan_in' && etype !== 'loan_out';

@@ -3,23 +3,23 @@ import { type Day, today } from '../../../../common/values/days';
 import { monthSoFar } from '../../../shared/monthSoFar';
 
 /**
- * Told to the pages that the list opens: who corrects a day's entries comes back to that day. An address without a
- * filter would bring the default one back, which somebody has cleared.
+ * Location state for the pages that the list links to, so that they can return to the filtered list. Always has a
+ * filter: without one, the default filter would be applied again after the user has cleared it.
  */
 export function useFromList(): { entryList: string } {
   const { pathname, search } = useLocation();
   return { entryList: pathname + (search || '?quick=month') };
 }
 
-/** The list as it was narrowed when somebody went on from it. */
+/** The path of the list, with the filters it had when the user left it. */
 export function useListPath(): string {
   const { state } = useLocation();
   return (state as Partial<ReturnType<typeof useFromList>> | null)?.entryList ?? '/entries';
 }
 
 /**
- * The list shows this month so far. Who enters the receipts of another one is led there, and does not take what was
- * posted for lost.
+ * The path of a list that contains the given date. By default the list only shows the current month, so that an older
+ * entry would seem to be lost.
  */
 export function listPathOf(day: Day, now = today()): string {
   if (monthSoFar(now).date_from <= day && day <= now) return '/entries';

@@ -15,17 +15,17 @@ interface ExpenseListProps<Row> {
   title: string;
   query: ReadyQuery<Row[]>;
   columns: ListColumn<Row>[];
-  /** Which rows are shown; a constant beside the tab. */
+  /** Filters the rows. Has to be a constant outside of the component. */
   choose?: (rows: readonly Row[]) => readonly Row[];
   rowName(row: Row): string;
   texts: { empty: string; hint?: string; failed: string; many: string };
-  /** The button that makes a new one. */
+  /** The button for adding a row. */
   add?: { text: string; onClick(): void };
   onOpen?: (row: Row) => void;
   children?: ReactNode;
 }
 
-/** One of the page's four lists, with its name above it. */
+/** One of the page's four lists, with its heading. */
 export function ExpenseList<Row extends { id: number }>(props: ExpenseListProps<Row>) {
   const { name, title, query, columns, choose, rowName, texts, add, onOpen, children } = props;
   const address = useListAddress(PLAIN_LIST);

@@ -15,7 +15,7 @@ const TABS = [
   ['reimburse', 'Reimbursements', ReimbursementsTab],
 ] as const;
 
-/** What employees spent for the company, from the receipt to the money they get back. In English in every language. */
+/** Expense reports of employees, from the receipt to the reimbursement. In English in every language. */
 export default function ExpensesPage() {
   const [address, setAddress] = useSearchParams();
 

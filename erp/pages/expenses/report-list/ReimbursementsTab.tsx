@@ -34,7 +34,7 @@ const hasBill = ({ vendor_bill_id }: ExpenseReport) => vendor_bill_id !== null;
 const payable = (reports: readonly ExpenseReport[]) =>
   reports.filter((report) => hasBill(report) && Number(report.amount_due) > 0);
 
-/** What employees still get, through the bills that their reports have become. */
+/** Reimbursements that are still due. They are paid through the bills that posted reports create. */
 export function ReimbursementsTab() {
   const posted = useQuery(expenseQueries.reports('posted'));
   const paid = posted.data?.filter((report) => hasBill(report) && Number(report.amount_due) === 0) ?? [];

@@ -9,7 +9,7 @@ export interface ReportValues {
   memo: string;
 }
 
-/** A first expense is part of it where an amount was given. */
+/** Includes a first expense if an amount was entered. */
 export function newReport({ party_id, report_date, ...typed }: ReportValues): NewExpenseReport {
   const [amount, merchant, memo] = [typed.amount, typed.merchant, typed.memo].map((text) => text.trim()) as [
     string,

@@ -8,7 +8,7 @@ import { MoneyText } from '../../../shared/MoneyText';
 import { PartyName } from '../../../shared/parties/PartyName';
 import { StatusBadge } from '../../../shared/StatusBadge';
 
-/** Columns that several of the lists have. */
+/** Cells and columns that several lists share. */
 
 export const reportName = ({ id, doc_no }: ExpenseReport) => doc_no ?? `#${id}`;
 

@@ -15,7 +15,7 @@ interface ApplyAdvancesProps {
   onClose(): void;
 }
 
-/** Sets money that the employee has had already against the report. */
+/** Applies the employee's cash advances to the report. */
 export function ApplyAdvances({ report, opened, onClose }: ApplyAdvancesProps) {
   const advances = useQuery(expenseQueries.advances());
   const [chosen, setChosen] = useState<readonly number[]>([]);

@@ -5,7 +5,7 @@ import { formatDecimal } from '../../../shared/amounts';
 
 const NAMED = 5;
 
-/** Receipts that look as if they had been handed in before; they hinder nothing. */
+/** Lists receipts that may have been submitted before. Only a warning. */
 export function DuplicateReceiptWarnings({ warnings }: { warnings: readonly DuplicateReceiptWarning[] }) {
   if (warnings.length === 0) return null;
   return (

@@ -14,7 +14,7 @@ interface EditLineProps {
   onClose(): void;
 }
 
-/** Corrects what was read from a receipt. An emptied amount stays as it was. */
+/** Corrects a line that was read from a receipt. An empty amount leaves the old one unchanged. */
 export function EditLine({ reportId, line, opened, onClose }: EditLineProps) {
   const { t } = useTranslation();
   const form = useRecordForm({

@@ -7,7 +7,7 @@ import { useTranslation } from '../../../frame/useTranslation';
 import { AttachmentList } from '../../../shared/attachments/AttachmentList';
 import { toAttachmentRow } from '../../../shared/attachments/toAttachmentRow';
 
-/** The receipts and other papers of a report's lines. */
+/** The receipts and other attachments of a report's lines. */
 export function ExpenseLineAttachments({ lineIds }: { lineIds: readonly number[] }) {
   const { t } = useTranslation();
   const hasLines = lineIds.length > 0;

@@ -7,7 +7,7 @@ import { expenseQueries } from '../../../api/purchases/expenses';
 import { ReportCards } from './ReportCards';
 import { ReportHead } from './ReportHead';
 
-/** One employee's expenses, from the first receipt to the money they get back. In Bengali in every language. */
+/** One expense report, from the first receipt to the reimbursement. In Bengali in every language. */
 export default function ExpenseReportPage() {
   const id = Number(useParams().reportId);
   return Number.isFinite(id) ? <ReportPage key={id} id={id} /> : <NotFound />;

@@ -17,7 +17,7 @@ interface ReportActionsProps {
   upload: ReceiptUpload;
 }
 
-/** What can be done with a report in its state. */
+/** The actions that a report's status allows. */
 export function ReportActions({ report, upload }: ReportActionsProps) {
   const { id, party_id, status, lines, vendor_bill_id, amount_due } = report;
   const [isRejecting, setRejecting] = useState(false);
@@ -35,7 +35,7 @@ export function ReportActions({ report, upload }: ReportActionsProps) {
 
   return (
     <>
-      {/* One press voids, so that button keeps its distance. */}
+      {/* Voids without confirmation, so that button is kept apart. */}
       <Group gap="xl">
         {['draft', 'pending_approval', 'approved'].includes(status) && (
           <MainActions>
@@ -96,7 +96,7 @@ export function ReportActions({ report, upload }: ReportActionsProps) {
           </Anchor>
         )}
       </Group>
-      {/* The upload's own failure stands below, with "Retry". */}
+      {/* The error of the upload is shown below, with a retry button. */}
       <StepFailure steps={[...steps, { ...upload, error: null }]} />
       <FailureAlert
         error={upload.error}

@@ -16,7 +16,7 @@ const expenseReportStatusColor = (status: string) => STATUS_COLORS[status] ?? 'g
 
 interface ReportHeadProps {
   id: number;
-  /** Until it is loaded, its number stands alone beside the way back. */
+  /** Until it is loaded, only the id and the back link are shown. */
   report: ExpenseReport | null | undefined;
 }
 

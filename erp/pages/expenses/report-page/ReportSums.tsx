@@ -8,7 +8,7 @@ import { MoneyText } from '../../../shared/MoneyText';
 import { ApplyAdvances } from './ApplyAdvances';
 import classes from './report.module.css';
 
-/** What the employee spent, what they had been given for it, and what they still get. */
+/** The total expenses, the advances applied, and the amount due to the employee. */
 export function ReportSums({ report, employee }: { report: ExpenseReport; employee: string }) {
   const [isApplying, setApplying] = useState(false);
   return (

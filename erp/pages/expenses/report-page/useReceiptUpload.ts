@@ -4,7 +4,7 @@ import { showSuccessToast } from '../../../../common/office/toasts';
 import { type DuplicateReceiptWarning, expenseChanges } from '../../../api/purchases/expenses';
 import { useTranslation } from '../../../frame/useTranslation';
 
-/** Sends a receipt to be read into a line. The picture of a failed attempt stays at hand. */
+/** Uploads a receipt, which the service reads into a line. After a failure, the file is kept for a retry. */
 export function useReceiptUpload(onWarnings: (warnings: readonly DuplicateReceiptWarning[]) => void) {
   const { t } = useTranslation();
   return useChange(expenseChanges.uploadExpenseReceiptOcr, {

@@ -16,7 +16,7 @@ import { StatusBadge } from '../../../shared/StatusBadge';
 import { useRowChange } from '../../../shared/useRowChange';
 import { NewClosing } from './NewClosing';
 
-/** What a till took in on a day, and how it was paid. */
+/** The daily takings of cash registers, by payment method. */
 export function PosClosings() {
   const { t } = useTranslation();
   const closings = useQuery(industryQueries.closings());

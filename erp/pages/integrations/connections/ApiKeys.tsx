@@ -24,7 +24,7 @@ export function ApiKeys({ probe, onNew }: ApiKeysProps) {
   const revoke = useRowChange(integrationChanges.revokeApiKey, {
     onDone: () =>
       notifications.show({ color: 'orange', message: t('integrations.notifications.apiKeyRevoked') }),
-    // If revoking fails, people have to know: a leaked key would still open the books.
+    // `useRowChange` reports failures. This matters here, as a leaked key would still work.
   });
   return (
     <ManagedSection

@@ -15,7 +15,7 @@ import { NewWebhook } from './NewWebhook';
 import { type Secret, SecretBox } from './SecretBox';
 import { Webhooks } from './Webhooks';
 
-/** Programs outside that read the books, or are told when something happens in them. */
+/** API keys and webhooks for external programs. */
 export default function IntegrationsPage() {
   const { t } = useTranslation();
   const mayManageKeys = useQuery(integrationQueries.mayManageApiKeys());

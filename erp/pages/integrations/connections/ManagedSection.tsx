@@ -6,10 +6,10 @@ import { PageCard } from '../../../../common/office/PageCard';
 
 interface ManagedSectionProps {
   title: string;
-  /** Whether this person may manage what is listed here. */
+  /** Whether the user may manage this section. */
   probe: UseQueryResult<boolean>;
   refused: { title: string; text: string };
-  /** Also for those who may not. */
+  /** Shown even without the permission. */
   note?: ReactNode;
   children: ReactNode;
 }

@@ -8,13 +8,13 @@ import { useTranslation } from '../../../frame/useTranslation';
 export interface Secret {
   kind: 'api_key' | 'webhook_secret';
   plaintext: string;
-  /** The key's name, or the address that is called. */
+  /** The name of the API key, or the URL of the webhook. */
   label: string;
 }
 
 const reveal = (box: HTMLElement | null) => box?.scrollIntoView({ block: 'nearest' });
 
-/** A key that the service gives out this once. */
+/** Shows a secret that the service returns only once. */
 export function SecretBox({ secret, onClose }: { secret: Secret; onClose(): void }) {
   const { t } = useTranslation();
   const isKey = secret.kind === 'api_key';

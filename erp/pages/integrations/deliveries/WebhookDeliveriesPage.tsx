@@ -18,7 +18,7 @@ import { useRowChange } from '../../../shared/useRowChange';
 const STATUSES = ['pending', 'delivered', 'failed', 'dead'] as const;
 const LIMIT = 200;
 
-/** What was sent to programs outside, and what did not arrive. */
+/** The log of webhook deliveries, including failed ones. */
 export default function WebhookDeliveriesPage() {
   const { t } = useTranslation();
   const [endpoint, setEndpoint] = useState('');

@@ -24,7 +24,7 @@ const TABS = {
 };
 type TabName = keyof typeof TABS;
 
-/** Sales on account, from the quote to the money. Every visit begins with the invoices. */
+/** Sales on account, from the quote to the payment. The page always opens with the invoices. */
 export default function InvoicingPage() {
   const { t } = useTranslation();
   const navigate = useNavigate();
@@ -32,7 +32,7 @@ export default function InvoicingPage() {
 
   function choose(name: TabName) {
     setTab(name);
-    // A list's filters and page belong to its own tab.
+    // Removes the filters and page number of the previous tab's list.
     void navigate({ search: '' }, { replace: true });
   }
 

@@ -5,7 +5,7 @@ import { useTranslation } from '../../../frame/useTranslation';
 import type { NEW_LINE } from '../../../shared/documentLine';
 import { TaxCodeSelect } from '../../../shared/pickers/TaxCodeSelect';
 
-/** Takes the form of any document that has these fields among others. */
+/** Accepts the form of any document that includes these fields. */
 export function LineFieldset<Values extends typeof NEW_LINE>({ form }: { form: RecordForm<Values> }) {
   const { t } = useTranslation();
   const { field } = form as unknown as RecordForm<typeof NEW_LINE>;

@@ -1,7 +1,7 @@
 import { Code } from '../../../shared/Code';
 import classes from './rows.module.css';
 
-/** Of a quote or a receipt; on the phone with its day. */
+/** The number of a quote or receipt; on phones with the date. */
 export const NumberCell = ({ name, day }: { name: string; day: string }) => (
   <>
     <Code>{name}</Code>

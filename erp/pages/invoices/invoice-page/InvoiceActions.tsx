@@ -22,18 +22,18 @@ import { PaymentLinkDialog } from './PaymentLinkDialog';
 import { SendDialog } from './SendDialog';
 import { VoidDialog } from './VoidDialog';
 
-/** Nothing changes by it, but one press is one file. */
+/** A download, defined as a change so that a double click saves only one file. */
 const fetchPdf = defineChange({ send: downloadInvoicePdf, invalidates: () => [], retry: 'idempotent' });
 
 interface InvoiceActionsProps {
   invoice: Invoice;
   docNo: string;
-  /** Whether the invoice made of a pro-forma is posted at once. */
+  /** Whether converting a pro-forma posts the new invoice immediately. */
   posts: boolean;
   onWarning(warning: CreditWarning | null): void;
 }
 
-/** All that can be done with the document as it stands. */
+/** The actions that the document's status allows. */
 export function InvoiceActions({ invoice, docNo, posts, onWarning }: InvoiceActionsProps) {
   const { t } = useTranslation();
   const navigate = useNavigate();
@@ -111,7 +111,7 @@ export function InvoiceActions({ invoice, docNo, posts, onWarning }: InvoiceActi
           {t('ar.invoiceDetail.pdf')}
         </Button>
       </Group>
-      {/* Its answer may have been lost, and the pro-forma has no button any more: another try finds the invoice. */}
+      {/* After a lost response, a converted pro-forma has no button any more. The retry finds the invoice. */}
       <FailureAlert error={converting.error} onRetry={unconverted && (() => converting.press(unconverted))} />
       <VoidDialog
         invoice={invoice}
@@ -126,7 +126,7 @@ export function InvoiceActions({ invoice, docNo, posts, onWarning }: InvoiceActi
   );
 }
 
-/** Says how far the tax authority's copy has come. */
+/** The button's label with the status of the electronic invoice. */
 function EInvoiceLabel({ invoiceId }: { invoiceId: number }) {
   const { t } = useTranslation();
   const documents = useQuery(einvoiceQueries.list());

@@ -12,7 +12,7 @@ import { InvoiceActions } from './InvoiceActions';
 import { InvoiceTotals } from './InvoiceTotals';
 import { invoiceActions } from './invoiceActions';
 
-/** Who owes what by when, the buttons, and the sums. */
+/** Customer, dates, actions and totals of an invoice. */
 export function InvoiceCard({ invoice, docNo }: { invoice: Invoice; docNo: string }) {
   const { t } = useTranslation();
   const party = usePartyName(invoice.party_id);

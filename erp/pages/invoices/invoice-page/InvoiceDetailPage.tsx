@@ -23,7 +23,7 @@ export default function InvoiceDetailPage() {
   );
 }
 
-/** A document of sale: what it says, what it has brought in, and what can be done with it. */
+/** An invoice, credit note or pro-forma with all its details and actions. */
 function InvoiceById({ id }: { id: number }) {
   const { t } = useTranslation();
   const query = useQuery(invoiceQueries.detail(id));

@@ -4,7 +4,7 @@ import { longestFraction } from '../../../shared/figures/decimals';
 import { MoneyText } from '../../../shared/MoneyText';
 import classes from './InvoiceTotals.module.css';
 
-/** A short sum, from the net amount to what is still due. */
+/** The totals, from the net amount to the amount due. */
 export function InvoiceTotals({ invoice }: { invoice: Invoice }) {
   const { t } = useTranslation();
   const { net_total, tax_total, grand_total, amount_due } = invoice;

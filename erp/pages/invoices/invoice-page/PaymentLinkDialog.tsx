@@ -15,7 +15,7 @@ interface PaymentLinkDialogProps {
   onClose(): void;
 }
 
-/** What stays empty the service fills in: the company's own number, and all that is due. */
+/** Creates a payment link. For empty fields, the service uses the company's own number and the whole amount due. */
 export function PaymentLinkDialog({ invoiceId, opened, onClose }: PaymentLinkDialogProps) {
   const { t } = useTranslation();
   const form = useRecordForm({

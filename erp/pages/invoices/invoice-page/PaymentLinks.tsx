@@ -12,7 +12,7 @@ import { safeAddress } from '../../../shared/safeAddress';
 const WALLET_COLORS: Record<string, string> = { bkash: 'pink', nagad: 'red' };
 const walletColor = (wallet: string) => WALLET_COLORS[wallet] ?? 'gray';
 
-/** Ways for the customer to pay by a wallet. */
+/** Links by which the customer can pay with a mobile wallet. */
 export function PaymentLinks({ invoice }: { invoice: Invoice }) {
   const { t } = useTranslation();
   const { payment_links: links, doc_type, status } = invoice;

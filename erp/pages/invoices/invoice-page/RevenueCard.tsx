@@ -13,7 +13,7 @@ import { longestFraction } from '../../../shared/figures/decimals';
 import { MoneyText } from '../../../shared/MoneyText';
 import { StatusBadge } from '../../../shared/StatusBadge';
 
-/** When the invoice counts as earned: at once, or month by month. */
+/** How the invoice's revenue is recognised: immediately or monthly. */
 export function RevenueCard({ invoice }: { invoice: Invoice }) {
   const { t } = useTranslation();
   const schedule = useQuery(revenueQueries.schedules({ invoice_id: invoice.id }));
@@ -37,7 +37,7 @@ export function RevenueCard({ invoice }: { invoice: Invoice }) {
       <Loaded query={schedule} failedTitle={t('ar.invoiceDetail.revenueRecognition.errorTitle')}>
         {(lines) => {
           if (lines.length > 0) return <Schedule lines={lines} />;
-          // What a void one had earned has been taken back.
+          // The recognised revenue of a void invoice has been reversed.
           const isToCome = isSpread && invoice.status !== 'void';
           return isToCome && <Text c="dimmed">{t('ar.invoiceDetail.revenueRecognition.noSchedule')}</Text>;
         }}

@@ -17,7 +17,7 @@ interface SendDialogProps {
   onClose(): void;
 }
 
-/** By e-mail the service sends it; by WhatsApp a message is prepared. What was typed stays for the next time. */
+/** Sends the invoice by e-mail, or prepares a WhatsApp message. The input is kept for the next time. */
 export function SendDialog({ invoiceId, opened, onClose }: SendDialogProps) {
   const { t } = useTranslation();
   const [values, setValues] = useState(START);

@@ -10,7 +10,7 @@ interface VoidDialogProps {
   onVoid(): void;
 }
 
-/** Tells what a void leaves in the books before it is done. */
+/** Explains how voiding changes the books, and asks for confirmation. */
 export function VoidDialog({ invoice, docNo, opened, onClose, onVoid }: VoidDialogProps) {
   const { t } = useTranslation();
   return (

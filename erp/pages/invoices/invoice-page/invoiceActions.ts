@@ -4,7 +4,7 @@ type Acted = Pick<Invoice, 'doc_type' | 'status' | 'amount_paid'>;
 
 export type InvoiceAction = 'post' | 'void' | 'issue' | 'convert' | 'send' | 'payment-link' | 'e-invoice';
 
-/** What can be done with a document as it stands, in the order of its buttons. */
+/** The actions that the document's status allows, in the order of their buttons. */
 export function invoiceActions({ doc_type, status, amount_paid }: Acted): InvoiceAction[] {
   if (doc_type === 'pro_forma') {
     if (status === 'draft') return ['void', 'issue', 'convert'];
@@ -13,7 +13,7 @@ export function invoiceActions({ doc_type, status, amount_paid }: Acted): Invoic
   if (status === 'draft') return ['post', 'void'];
   if (status !== 'posted') return [];
   return [
-    // What has been paid for stays until its receipt is void.
+    // Invoices with payments can't be voided before their receipts.
     ...(Number(amount_paid) === 0 ? (['void'] as const) : []),
     'send',
     ...(doc_type === 'standard' ? (['payment-link', 'e-invoice'] as const) : []),
@@ -22,6 +22,6 @@ export function invoiceActions({ doc_type, status, amount_paid }: Acted): Invoic
 
 const MAIN: readonly InvoiceAction[] = ['post', 'issue', 'send', 'convert'];
 
-/** What most people have come for: the one filled button. */
+/** The most common action, which gets the only filled button. */
 export const mainAction = (offered: readonly InvoiceAction[]): InvoiceAction | undefined =>
   MAIN.find((action) => offered.includes(action));

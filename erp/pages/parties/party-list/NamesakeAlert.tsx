@@ -5,7 +5,7 @@ import type { Party } from '../../../api/parties';
 import { useTranslation } from '../../../frame/useTranslation';
 import { partyRoleLabel } from '../shared/partyRoles';
 
-/** How many are named; more of them say nothing new. */
+/** Maximum number of parties that are listed. */
 const NAMED = 5;
 
 interface NamesakeAlertProps {

@@ -21,7 +21,7 @@ interface NewPartyProps {
   onFailure(error: unknown): void;
 }
 
-/** A namesake of somebody known is added only by people who have been told. */
+/** Adds a party. If another one has the same name, the user has to confirm first. */
 export function NewParty({ opened, onClose, onFailure }: NewPartyProps) {
   const { t } = useTranslation();
   const queryClient = useQueryClient();
@@ -29,17 +29,17 @@ export function NewParty({ opened, onClose, onFailure }: NewPartyProps) {
 
   const create: Change<PartyFields, Party> = {
     ...partyChanges.createParty,
-    // The name may have been typed a moment ago, before anybody looked for it.
+    // Searches again on submit, as the form's search may not have run for a name that was just typed.
     async run(party, options) {
       let { newest } = options ?? {};
       const lastTried = options?.lastPress?.unanswered?.input as PartyFields | undefined;
-      // After a lost answer the namesake may be the party itself.
+      // After a lost response, the party with the same name may be the new one itself.
       if (party.name !== agreedTo && party.name !== lastTried?.name) {
         const { results } = await queryClient.fetchQuery({
           ...partyQueries.list({ q: party.name }),
           staleTime: 10_000,
         });
-        // Saving looks for the newest of the same list.
+        // Saves loading the same list again for the newest id.
         newest ??= newestOf(results);
         if (namesakes(results, party.name).length > 0) {
           throw new ExplainedError(t('party.form.duplicateTitle'));
@@ -49,7 +49,7 @@ export function NewParty({ opened, onClose, onFailure }: NewPartyProps) {
     },
   };
 
-  /** Who opens the form again agrees anew; what was typed stays. */
+  /** Reopening the form requires a new confirmation, but the input is kept. */
   function close() {
     setAgreedTo(null);
     onClose();

@@ -22,10 +22,10 @@ import { PARTY_COLUMNS } from './partyColumns';
 import { usePartyTab } from './usePartyTab';
 import { WalletFailure } from './WalletFailure';
 
-/** Each row asks for its wallet, so a page holds few. */
+/** Small pages, as each row loads its own wallet. */
 const START = { q: '', ordering: '', page_size: 25 };
 
-/** Customers, vendors, employees, owners and lenders; on another tab those who were archived. */
+/** Customers, vendors, employees, owners and lenders. Archived ones are in a second tab. */
 export default function PartiesPage() {
   const { t } = useTranslation();
   const navigate = useNavigate();

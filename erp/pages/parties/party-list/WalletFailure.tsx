@@ -2,7 +2,7 @@ import { useQueries } from '@tanstack/react-query';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { partyQueries, type RegisteredParty } from '../../../api/parties';
 
-/** One line for all balances that did not come; their cells show a dash. */
+/** One message for all balances that failed to load. Their cells show a dash. */
 export function WalletFailure({ parties }: { parties: readonly RegisteredParty[] }) {
   const wallets = useQueries({
     queries: parties.map(({ id }) => ({ ...partyQueries.wallet(id), enabled: false })),

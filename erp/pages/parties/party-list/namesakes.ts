@@ -1,6 +1,6 @@
 import { normalizePartyName, type Party } from '../../../api/parties';
 
-/** Whom the service found for a name, without those that only contain it. */
+/** The search results with exactly this name, without those that only contain it. */
 export function namesakes<Found extends Pick<Party, 'name'>>(found: readonly Found[], name: string): Found[] {
   const meant = normalizePartyName(name);
   return meant.length < 2 ? [] : found.filter((party) => normalizePartyName(party.name) === meant);

@@ -26,7 +26,7 @@ const markColor = ({ credit_hold, isOverdue, active }: RegisteredParty) =>
 
 function Name({ party }: { party: RegisteredParty }) {
   const { t } = useTranslation();
-  // The service knows each wallet by itself alone, so only those are asked for that somebody sees.
+  // The service only returns single wallets, so they are loaded when their row becomes visible.
   const { isReached, ref } = useIsReached();
   const wallet = useQuery({ ...partyQueries.wallet(party.id), enabled: isReached });
   return (
@@ -61,7 +61,7 @@ function Roles({ roles }: RegisteredParty) {
   );
 }
 
-/** The row's name asks for it. */
+/** The wallet is loaded by `Name` in the same row. */
 function WalletBalance({ id }: { id: number }) {
   const { data, isPending } = useQuery({ ...partyQueries.wallet(id), enabled: false });
   if (!data) return isPending ? '…' : '—';

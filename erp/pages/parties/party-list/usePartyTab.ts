@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useSearchParams } from 'react-router';
 
-/** The archive is opened by its address; the menu's link to the parties leaves the tab as it is. */
+/** The URL can open the archive. The menu's link, which has no `tab`, keeps the current one. */
 export function usePartyTab() {
   const [address, setAddress] = useSearchParams();
   const isAsked = address.get('tab') === 'archive';

@@ -12,7 +12,7 @@ import { useTranslation } from '../../../frame/useTranslation';
 import { MoneyText } from '../../../shared/MoneyText';
 import classes from './party.module.css';
 
-/** What was booked with the party within the days that the history shows. */
+/** Summary of the party's transactions in the date range of the history. */
 export function Activity({ id, range }: { id: number; range: DateRange }) {
   const { t } = useTranslation();
   const dashboard = useQuery({

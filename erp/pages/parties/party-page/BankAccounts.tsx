@@ -14,7 +14,7 @@ import { NamedButton } from '../../../shared/NamedButton';
 import { useRowChange } from '../../../shared/useRowChange';
 import { NewBankAccount } from './NewBankAccount';
 
-/** Where bank files send the money of vendors, and what employees get back. */
+/** The party's bank accounts, which bank files use for vendor payments and reimbursements. */
 export function BankAccounts({ party }: { party: Party }) {
   const { t } = useTranslation();
   const accounts = useQuery(partyQueries.bankAccounts(party.id));

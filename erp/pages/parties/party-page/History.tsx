@@ -17,7 +17,7 @@ import classes from './party.module.css';
 
 type Line = PartyHistoryLine & { id: number };
 
-/** On the phone the two stand below each other, without a head. */
+/** On phones, debit and credit are stacked, without column headings. */
 const money = (side: 'debit' | 'credit', line: number): ListColumn<Line> => ({
   key: side,
   label: () => t(`common.field.${side}`),
@@ -72,7 +72,7 @@ interface HistoryProps {
   onRange(range: DateRange): void;
 }
 
-/** Every journal line that concerns the party, or those of the money that its dealings moved. */
+/** The journal lines that concern the party, or the money lines of its transactions. */
 export function History({ id, range, onRange }: HistoryProps) {
   const { t } = useTranslation();
   const [view, setView] = useState<'money_owner' | 'entrant'>('money_owner');

@@ -14,7 +14,7 @@ import { MainActions } from '../../../shared/MainActions';
 import { ArchiveDialog } from './ArchiveDialog';
 import { EditParty } from './EditParty';
 
-/** The name, the way back, and what can be done with the party. */
+/** The party's name, the back link and the actions. */
 export function PartyHead({ id, party }: { id: number; party: Party | undefined }) {
   const { t } = useTranslation();
   const wallet = useQuery(partyQueries.wallet(id));

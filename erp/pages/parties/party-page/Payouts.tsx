@@ -19,7 +19,7 @@ const WALLET_LABELS = {
   rocket_number: 'party.detail.rocketNumberLabel',
 } as const;
 
-/** Where mobile payouts go, and which tax is kept back from the vendor's payments. */
+/** The party's wallet numbers for payouts, and its withholding tax code. */
 export function Payouts({ party }: { party: Party }) {
   const { t } = useTranslation();
   const codes = offered(useQuery(taxQueries.codes()));
@@ -77,7 +77,7 @@ export function Payouts({ party }: { party: Party }) {
           label={t('party.detail.whtTaxCodeLabel')}
           description={t('party.detail.whtTaxCodeDescription')}
           data={offeredCodes}
-          // A code that the company doesn't have is kept, so it shows.
+          // Also shows a saved code that the company doesn't have, as it is kept.
           chosen={wht.value && !isOffered ? { value: wht.value, label: wht.value } : null}
           {...wht}
           {...codes.field}

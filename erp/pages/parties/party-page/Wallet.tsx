@@ -8,7 +8,7 @@ import { useTranslation } from '../../../frame/useTranslation';
 import { MoneyText } from '../../../shared/MoneyText';
 import classes from './party.module.css';
 
-/** What stands between the company and the party. Trade, loans and private expenses are never netted. */
+/** The balances between the company and the party. Trade, loans and private expenses are never netted. */
 export function Wallet({ id }: { id: number }) {
   const { t } = useTranslation();
   const wallet = useQuery(partyQueries.wallet(id));

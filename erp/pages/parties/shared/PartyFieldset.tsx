@@ -10,7 +10,7 @@ import { partyRoleLabel, partyRoleOptions } from './partyRoles';
 interface PartyFieldsetProps {
   form: RecordForm<PartyValues>;
   isNew?: boolean;
-  /** Stands below the name. */
+  /** Shown below the name. */
   children?: ReactNode;
 }
 

@@ -3,7 +3,7 @@ import { t } from '../../../frame/useTranslation';
 import { formatDecimal, isValidAmount, normalizeAmount } from '../../../shared/amounts';
 import { isEmail } from '../../../shared/isEmail';
 
-/** A party as its fields hold it: what is not known is empty. */
+/** The form values of a party, with empty strings for missing ones. */
 export interface PartyValues {
   name: string;
   phone: string;

@@ -19,7 +19,7 @@ import { useRowChange } from '../../../shared/useRowChange';
 import { allocMethodLabel } from './allocMethodLabel';
 import { NewAllocationRule } from './NewAllocationRule';
 
-/** By which shares an expense is spread; the spreading itself is done where the expense is edited. */
+/** The rules for allocating an expense to projects. They are applied on the page for editing an expense. */
 export function AllocationRulesTab() {
   const { t } = useTranslation();
   const rules = useQuery(projectQueries.allocationRules());

@@ -42,7 +42,7 @@ export function NewAllocationRule({ opened, onClose, onFailure }: NewAllocationR
     onFailure,
     onSaved() {
       showSuccessToast(t('projects.allocRules.created'));
-      // Several rules are mostly alike.
+      // Keeps the method, as the next rule usually has the same one.
       form.set({ method: form.values.method });
       onClose();
     },

@@ -4,13 +4,13 @@ import { validateAllocationWeights } from '../../../shared/allocationWeights';
 
 export interface RuleValues {
   method: AllocationRule['method'];
-  /** In the order in which they were chosen. */
+  /** In the order of selection. */
   projectIds: string[];
-  /** As typed, also of projects that are no longer chosen. */
+  /** As typed, including those of projects that aren't selected any more. */
   weights: Record<string, string>;
 }
 
-/** The shares of the chosen projects, or what is wrong with them. */
+/** The weights of the selected projects, or a validation error. */
 export function ruleRatios({ method, projectIds, weights }: RuleValues): {
   ratios?: Record<string, string>;
   error?: string;

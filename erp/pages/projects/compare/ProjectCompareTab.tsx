@@ -19,7 +19,7 @@ interface ProjectCompareTabProps {
   onRange(range: DateRange): void;
 }
 
-/** Which projects earn money and which lose it. */
+/** Compares the profit and loss of all projects. */
 export function ProjectCompareTab({ range, onRange }: ProjectCompareTabProps) {
   const { t } = useTranslation();
   const comparison = useQuery({

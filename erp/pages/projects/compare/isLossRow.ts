@@ -2,6 +2,6 @@ import type { ProjectComparison } from '../../../api/books/reports';
 
 type Row = Pick<ProjectComparison['projects'][number], 'is_loss' | 'profit'>;
 
-/** As the service says, else a profit below zero. */
+/** Uses the service's flag. If it is missing, checks for a negative profit. */
 export const isLossRow = ({ is_loss, profit }: Row): boolean =>
   typeof is_loss === 'boolean' ? is_loss : /^-(?=.*[1-9])\d+(\.\d+)?$/.test(String(profit).trim());

@@ -21,7 +21,7 @@ interface ProjectDetailPanelProps {
   onRange(range: DateRange): void;
 }
 
-/** What a project has earned and cost; how far it has come where its cost was estimated. */
+/** A project's profit and loss, and its progress if there is a cost estimate. */
 export function ProjectDetailPanel({ project, range, onRange }: ProjectDetailPanelProps) {
   const { t } = useTranslation();
   const pnl = useQuery({

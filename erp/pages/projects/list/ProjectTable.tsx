@@ -11,11 +11,11 @@ interface ProjectTableProps {
   projects: readonly Project[];
   selectedId: number | null;
   onSelect(id: number | null): void;
-  /** Absent for those who may not change projects. */
+  /** Undefined without the permission to edit. */
   onEdit: ((project: Project) => void) | undefined;
 }
 
-/** A press on a row shows the project's figures below, another one hides them. */
+/** Clicking a row shows the project's details below. Clicking it again hides them. */
 export function ProjectTable({ projects, selectedId, onSelect, onEdit }: ProjectTableProps) {
   const { t } = useTranslation();
   const columns: DataColumn<Project>[] = [
@@ -24,7 +24,7 @@ export function ProjectTable({ projects, selectedId, onSelect, onEdit }: Project
       phone: [1, 'start'],
       cell: ({ id, name, note }) => (
         <div>
-          {/* For the keyboard: the row hears the press. */}
+          {/* For keyboard users. The row handles the click. */}
           <UnstyledButton fw={600} fz="sm" aria-pressed={id === selectedId}>
             <bdi>{name}</bdi>
           </UnstyledButton>
@@ -76,7 +76,7 @@ export function ProjectTable({ projects, selectedId, onSelect, onEdit }: Project
     <DataTable
       minWidth={720}
       highlightOnHover
-      // The chosen row has a colour, which needs room around its text.
+      // Padding for the background colour of the selected row.
       __vars={{ '--office-block-edge': '12px' }}
       columns={columns}
       rows={projects}

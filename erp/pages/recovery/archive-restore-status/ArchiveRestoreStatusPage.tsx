@@ -10,7 +10,7 @@ import { ToSignIn } from '../shared/ToSignIn';
 
 const COLORS = { pending: 'blue', completed: 'green', failed: 'red' };
 
-/** Whoever asked for archived data to come back follows it here. */
+/** Shows the progress of restoring archived data to the user who requested it. */
 export default function ArchiveRestoreStatusPage() {
   const { t } = useTranslation();
   const token = useSearchParams()[0].get('token');

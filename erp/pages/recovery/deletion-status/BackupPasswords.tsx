@@ -12,7 +12,7 @@ interface BackupPasswordsProps {
   onRevealed(): unknown;
 }
 
-/** The service gives them once; they live on this page alone. */
+/** The service shows the passwords once. They are only stored on this page. */
 export function BackupPasswords({ token, wereShown, onRevealed }: BackupPasswordsProps) {
   const { t } = useTranslation();
   const [backups, setBackups] = useState<RecoveryBackup[] | null>(null);

@@ -21,7 +21,7 @@ const LOOKS: Record<DeletionStatus, { color: string; icon: React.ReactNode }> = 
   failed: { color: 'red', icon: <IconAlertCircle size={20} stroke={1.6} /> },
 };
 
-/** Whoever deletes the account follows it here, and gets the passwords of its backups. */
+/** Shows the progress of deleting an account to its owner, and the passwords of its backups. */
 export default function DeletionStatusPage() {
   const { t } = useTranslation();
   const token = useSearchParams()[0].get('token');

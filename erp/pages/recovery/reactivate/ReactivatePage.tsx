@@ -10,7 +10,7 @@ import { RecoveryCard } from '../shared/RecoveryCard';
 import { ToSignIn } from '../shared/ToSignIn';
 import { classifyRecoveryError } from './classifyRecoveryError';
 
-/** Brings a paused business back with the file that its owner got, also on a new device. */
+/** Reactivates a paused business with the owner's recovery file. Also works on a new device. */
 export default function ReactivatePage() {
   const { t } = useTranslation();
   const [file, setFile] = useState<File | null>(null);

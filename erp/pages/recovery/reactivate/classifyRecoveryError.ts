@@ -1,6 +1,6 @@
 import { isTenantPausedError } from '../../../frame/pause';
 
-/** Searched in this order in what the service says. */
+/** Searched for in the service's error message, in this order. */
 const SIGNS = [
   ['wrong password', 'wrongPassword'],
   ['tampered', 'tampered'],
@@ -10,7 +10,7 @@ const SIGNS = [
   ['does not exist', 'notFound'],
 ] as const;
 
-/** Why a business could not be brought back. */
+/** Why a business couldn't be reactivated. */
 export function classifyRecoveryError(error: unknown): (typeof SIGNS)[number][1] | 'unknown' {
   if (isTenantPausedError(error) || !(error instanceof Error)) return 'unknown';
   const text = error.message.toLowerCase();

@@ -1,6 +1,6 @@
 import { Alert, Center, Text } from '@mantine/core';
 
-/** The address was copied without its end. */
+/** Shown if the URL has no token, for example because it wasn't copied completely. */
 export const MissingToken = ({ children }: { children: string }) => (
   <Center component="main" mih="100dvh" p="md">
     <Alert color="red">

@@ -11,7 +11,7 @@ interface RecoveryCardProps {
   children: ReactNode;
 }
 
-/** A page for people who cannot be signed in: their business is paused, or gone. */
+/** The layout of pages that work without a login, as the business is paused or deleted. */
 export function RecoveryCard({ title, description, children }: RecoveryCardProps) {
   const { login } = (useLocation().state ?? {}) as RecoveryState;
   useEffect(() => {

@@ -2,7 +2,7 @@ import { Button } from '@mantine/core';
 import { Link } from 'react-router';
 import { useTranslation } from '../../../frame/useTranslation';
 
-/** For those who can get in again. */
+/** Shown when signing in is possible again. */
 export function ToSignIn() {
   const { t } = useTranslation();
   return (

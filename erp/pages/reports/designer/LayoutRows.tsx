@@ -21,7 +21,7 @@ interface LayoutRowsProps {
   onChange(rows: LayoutRow[]): void;
 }
 
-/** The rows as they will stand in the statement. */
+/** The rows in the order of the statement. */
 export function LayoutRows({ rows, added, onChange }: LayoutRowsProps) {
   const { t } = useTranslation();
   const change = (id: number, changes: Partial<LayoutRow>) =>
@@ -77,7 +77,7 @@ interface ChoiceProps {
   onChange(id: number | null): void;
 }
 
-/** Also those that are switched off: a statement may look back. */
+/** Includes inactive accounts, as a statement may cover the past. */
 function AnyAccount(choice: ChoiceProps) {
   const { t } = useTranslation();
   const accounts = useQuery(chartQueries.accounts());

@@ -12,7 +12,7 @@ import classes from './designer.module.css';
 
 type Row = ReportLayoutRun['rows'][number];
 
-/** What a layout comes to now. */
+/** The current result of a layout. */
 export function LayoutRun({ layout, onClose }: { layout: ReportLayout; onClose(): void }) {
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('phone');

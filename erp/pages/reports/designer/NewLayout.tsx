@@ -18,7 +18,7 @@ const EMPTY = {
   rows: [] as LayoutRow[],
 };
 
-/** What was typed is still there when the dialog is opened again. */
+/** Keeps the input when it is closed and opened again. */
 export function NewLayout({ opened, onClose }: { opened: boolean; onClose(): void }) {
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('phone');

@@ -16,7 +16,7 @@ import { NothingYet } from '../../../shared/NothingYet';
 import { LayoutRun } from './LayoutRun';
 import { NewLayout } from './NewLayout';
 
-/** Statements that people lay out themselves, and what each of them shows now. */
+/** Custom statement layouts, and their current results. */
 export default function ReportDesignerPage() {
   const { t } = useTranslation();
   const [isCreating, setIsCreating] = useState(false);

@@ -4,7 +4,7 @@ type SentRow = ReportLayout['rows'][number];
 export type RowType = SentRow['row_type'];
 export const ROW_TYPES: readonly RowType[] = ['header', 'account', 'category', 'total'];
 
-/** A row while it is being written; its number in the order changes, its id does not. */
+/** A row in the editor. Its `seq` changes with the order, its `id` doesn't. */
 export interface LayoutRow extends SentRow {
   id: number;
 }
@@ -20,7 +20,7 @@ export const withRow = (rows: readonly LayoutRow[], row_type: RowType): LayoutRo
   },
 ];
 
-/** The rows behind it move up. */
+/** Removes a row and renumbers the following ones. */
 export const withoutRow = (rows: readonly LayoutRow[], removed: number): LayoutRow[] =>
   rows.filter(({ id }) => id !== removed).map((row, place) => ({ ...row, seq: place + 1 }));
 

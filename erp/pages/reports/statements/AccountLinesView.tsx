@@ -25,7 +25,7 @@ interface AccountLinesViewProps {
   color?: MantineColor;
 }
 
-/** Account by account, what happened in it. */
+/** The lines of a report, grouped by account. */
 export const AccountLinesView = memo(function AccountLinesView({
   report,
   kind,
@@ -46,7 +46,7 @@ export const AccountLinesView = memo(function AccountLinesView({
               <ThemeIcon variant="light" color={color} size={36} aria-hidden>
                 <IconBook2 size={18} stroke={1.6} />
               </ThemeIcon>
-              {/* A party's lines are only some of those in the account's ledger. */}
+              {/* No link in a party's statement, as the ledger also contains lines of other parties. */}
               {kind === 'cash_book' ? (
                 <Link to={reportPaths.ledger(account.account_id, range)} dir="auto">
                   {nameOf(account)}

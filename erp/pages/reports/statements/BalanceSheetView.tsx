@@ -23,11 +23,11 @@ const nameOf = ({ account_code, account_name }: Row) => `${account_code} — ${a
 
 interface BalanceSheetViewProps {
   report: BalanceSheetReport;
-  /** From which day on an account's ledger is opened; what was before is its opening balance. */
+  /** Start date of the linked ledgers. Earlier postings are in their opening balance. */
   from?: string | undefined;
 }
 
-/** What the company owns, what it owes, and what is left to its owners. */
+/** The company's assets, liabilities and equity. */
 export const BalanceSheetView = memo(function BalanceSheetView({ report, from }: BalanceSheetViewProps) {
   const { t } = useTranslation();
   const { as_of } = report;
@@ -38,7 +38,7 @@ export const BalanceSheetView = memo(function BalanceSheetView({ report, from }:
         head: t('common.field.account'),
         width: 'minmax(0, 1fr)',
         text: nameOf,
-        // Earnings are worked out, not posted.
+        // Earnings are calculated, not posted, so they have no ledger.
         cell: (row) =>
           row.account_id === null ? (
             <bdi>{nameOf(row)}</bdi>

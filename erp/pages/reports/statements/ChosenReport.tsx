@@ -15,7 +15,7 @@ import { ProfitAndLossView } from './ProfitAndLossView';
 import { balanceDay, type ReportChoice } from './reportChoice';
 import { TrialBalanceView } from './TrialBalanceView';
 
-/** What the other days gave stays until the new ones have come. */
+/** Shows the previous dates until the new ones are loaded. */
 const KEPT = { placeholderData: keepPreviousData } as const;
 
 export function ChosenReport({ choice: { kind, range, partyId, month, year } }: { choice: ReportChoice }) {
@@ -62,7 +62,7 @@ const Items = (month: { month: number; year: number }) => (
   </Report>
 );
 
-/** A report, or why there is none. */
+/** Shows a report, or why it couldn't be loaded. */
 function Report<Data>({
   query,
   children,

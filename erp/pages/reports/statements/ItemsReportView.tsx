@@ -20,7 +20,7 @@ interface ItemsReportViewProps {
   year: number;
 }
 
-/** What came in and went out of stock in a month, and what is left of it. */
+/** The stock movements of a month, and the remaining stock. */
 export const ItemsReportView = memo(function ItemsReportView({
   report: { items },
   month,

@@ -11,7 +11,7 @@ import { NothingYet } from '../../../shared/NothingYet';
 
 type Row = ProfitAndLossReport['rows'][number];
 
-/** What was earned and spent by category. */
+/** Income and expenses by category. */
 export const ProfitAndLossView = memo(function ProfitAndLossView({
   report,
 }: {
@@ -43,7 +43,8 @@ export const ProfitAndLossView = memo(function ProfitAndLossView({
         head: t('common.field.amount'),
         width: '160px',
         amount: ({ amount }) => amount,
-        // Returns may exceed the sales, and gains lower an expense: the rows add up to the totals only with their minus.
+        // Amounts may be negative, for example if returns exceed the sales. Without the minus, they wouldn't add up to
+        // the totals.
         isSigned: true,
         phone: [1, 'end'],
       },

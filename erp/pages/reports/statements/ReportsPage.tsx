@@ -12,14 +12,14 @@ import { balanceRange, type ReportChoice, SHOWN_KINDS } from './reportChoice';
 import { usePdfDownload } from './usePdfDownload';
 import { useReportChoice } from './useReportChoice';
 
-/** The statements of the books, each over the days that one chooses. */
+/** The financial statements, for a selected date range. */
 export default function ReportsPage() {
   const { t } = useTranslation();
   const [choice, setChoice] = useReportChoice();
   const pdf = usePdfDownload();
   const { kind, range, partyId } = choice;
   function choose(changes: Partial<ReportChoice>) {
-    // The reason why there was no file belongs to the earlier choice.
+    // The error of the last download belongs to the previous choice.
     pdf.forget();
     setChoice(changes);
   }

@@ -14,7 +14,7 @@ import { BalancedMark } from './BalancedMark';
 
 type Row = TrialBalanceReport['rows'][number];
 
-/** What went through each account; a row leads to its ledger of the same days. */
+/** Debit and credit of each account. A row links to the account's ledger of the same dates. */
 export const TrialBalanceView = memo(function TrialBalanceView({ report }: { report: TrialBalanceReport }) {
   const { t } = useTranslation();
   const { date_from, date_to, rows, total_debit, total_credit, balanced } = report;

@@ -2,7 +2,7 @@ import { REPORT_KINDS } from '../../../api/books/reports';
 import { type DateRange, isTurned } from '../../../api/company';
 import { monthSoFar } from '../../../shared/monthSoFar';
 
-/** Which report is on show, and of what. It lives in the address, so that Back and a reload find it. */
+/** The selected report and its parameters. They are in the URL, so that Back and a reload restore them. */
 
 export const SHOWN_KINDS = [...REPORT_KINDS, 'items'] as const;
 export type ShownKind = (typeof SHOWN_KINDS)[number];
@@ -11,13 +11,13 @@ export interface ReportChoice {
   kind: ShownKind;
   /** Either end may be open. */
   range: DateRange;
-  /** Stays chosen when another report is opened. */
+  /** Kept when another report is opened. */
   partyId: number | null;
   month: number;
   year: number;
 }
 
-/** Without dates in the address, this month so far. */
+/** Reads the choice from the URL. Without dates, the range is the current month up to today. */
 export function readChoice(address: URLSearchParams, today: string): ReportChoice {
   const hasRange = address.has('date_from') || address.has('date_to');
   const number = (name: string) => Number(address.get(name)) || null;
@@ -32,7 +32,10 @@ export function readChoice(address: URLSearchParams, today: string): ReportChoic
   };
 }
 
-/** Days that nobody has chosen stay out of it, and follow midnight. Open ends are written: they are not the usual range. */
+/**
+ * Writes the choice to the URL. Default dates are left out, so that they change after midnight. Open ends are written,
+ * to distinguish them from the default range.
+ */
 export function writeChoice(address: URLSearchParams, changes: Partial<ReportChoice>): URLSearchParams {
   const { kind, range, partyId, month, year } = changes;
   const written = {
@@ -48,9 +51,12 @@ export function writeChoice(address: URLSearchParams, changes: Partial<ReportCho
   return next;
 }
 
-/** A balance sheet is of one day. */
+/** The date of a balance sheet. */
 export const balanceDay = ({ date_to }: DateRange, today: string): string => date_to || today;
 
-/** Its last day alone matters: one before the first brings its own month, which the other reports then show, too. */
+/**
+ * A balance sheet only needs the end date. If that is before the start date, the range changes to the month of the end
+ * date, also for the other reports.
+ */
 export const balanceRange = (next: DateRange, before: DateRange): DateRange =>
   next.date_to && next.date_to !== before.date_to && isTurned(next) ? monthSoFar(next.date_to) : next;

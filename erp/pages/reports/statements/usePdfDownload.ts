@@ -4,7 +4,7 @@ import { downloadReportPdf, type ReportKind } from '../../../api/books/reports';
 import { t } from '../../../frame/useTranslation';
 import { balanceDay, type ReportChoice } from './reportChoice';
 
-/** The report on show as a file of the service. */
+/** Downloads the current report as a PDF from the service. */
 export function usePdfDownload() {
   const [state, setState] = useState<{ isRunning: boolean; error: unknown }>({
     isRunning: false,

@@ -3,7 +3,7 @@ import { useLocation, useSearchParams } from 'react-router';
 import { useToday } from '../../../../common/values/useToday';
 import { type ReportChoice, readChoice, writeChoice } from './reportChoice';
 
-/** The choice in the address. The router may move a moment later; until then it is what was chosen last. */
+/** The choice in the URL. The router may update it a moment later; until then, returns the latest choice. */
 export function useReportChoice() {
   const today = useToday();
   const { key } = useLocation();

@@ -13,7 +13,7 @@ import { DownloadStep } from './DownloadStep';
 import { FilePasswordStep } from './FilePasswordStep';
 import classes from './steps.module.css';
 
-/** Where the owner pauses the whole business, and gets the file that brings it back. */
+/** The owner can pause the whole business here, and gets the file for reactivating it. */
 export default function BusinessSettingsPage() {
   const { t } = useTranslation();
   const me = useQuery(gatewayQueries.me());
@@ -38,7 +38,7 @@ export default function BusinessSettingsPage() {
   );
 }
 
-/** Each step holds what the next one needs; there is no way back. */
+/** Each step contains the data that the next one needs. Users can't go back. */
 type Step =
   | { at: 'password' }
   | { at: 'otp'; token: string }

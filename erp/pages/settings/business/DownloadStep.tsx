@@ -15,12 +15,14 @@ interface DownloadStepProps {
   filePassword: string;
 }
 
-/** The service gives the file once, so that the page keeps it until it is left. */
+/**
+ * Downloads the recovery file, which pauses the business. The file is kept until the page is left, to save it again.
+ */
 export function DownloadStep({ token, filePassword }: DownloadStepProps) {
   const { t } = useTranslation();
   const navigate = useNavigate();
   const [file, setFile] = useState<FetchedFile | null>(null);
-  // From the press on: the first refused call of the frame may come before the file does.
+  // Held from the beginning, as a request of the layout may fail before the file arrives.
   useEffect(holdPauseNotice, []);
   const generate = useChange(tenantChanges.generatePauseFile, {
     onDone(made) {

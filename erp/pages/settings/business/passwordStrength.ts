@@ -11,7 +11,7 @@ const passwordWarnings = (password: string): TextKey[] => [
   ...(/^\d+$/.test(password) ? (['settings.business.passwordOnlyNumbers'] as const) : []),
 ];
 
-/** How hard a password is to guess, and what speaks against it in any case. */
+/** The strength of a password, and warnings about it. */
 export const checkPasswordStrength = (password: string) => ({
   score: passwordStrengthScore(password),
   warnings: passwordWarnings(password),

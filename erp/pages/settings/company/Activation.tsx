@@ -10,7 +10,7 @@ import { ConfirmDialog } from '../../../shared/ConfirmDialog';
 
 interface ActivationProps {
   company: Company;
-  /** Before it is switched off. */
+  /** Asks for confirmation before deactivating the company. */
   onAsk(): void;
 }
 

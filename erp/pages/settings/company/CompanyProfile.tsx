@@ -71,7 +71,7 @@ export function CompanyProfile({ company, canManage }: { company: Company; canMa
             <TextInput
               disabled
               dir="ltr"
-              // It stands level with the time zone.
+              // Aligns the field with the time zone next to it.
               inputWrapperOrder={['label', 'input', 'description']}
               label={t('settings.company.baseCurrency')}
               description={t('settings.company.currencyLocked')}

@@ -10,11 +10,11 @@ import { Branches } from './Branches';
 import { CompanyHead } from './CompanyHead';
 import { CompanyProfile } from './CompanyProfile';
 
-/** A company's names, numbers and branches; also of one whose books are not open. */
+/** The names, numbers and branches of a company, which needn't be the open one. */
 export default function CompanySettingsPage() {
   const { t } = useTranslation();
   const openId = useSession((session) => session.companyId) ?? 0;
-  // In the address: when the company whose books are open is switched off, other books open, and every page anew.
+  // In the URL: deactivating the open company switches to another one, which remounts all pages.
   const [address, setAddress] = useSearchParams();
   const id = Number(address.get('company')) || openId;
   const choose = (next: number) => setAddress({ company: String(next) }, { replace: true });
@@ -23,7 +23,7 @@ export default function CompanySettingsPage() {
     <Stack className="erp-page">
       <Loaded query={company} failedTitle={t('settings.company.loadFailed')}>
         {(one) => {
-          // An older service does not say who may.
+          // Older versions of the service don't return `can_manage`.
           const canManage = one.can_manage !== false;
           return (
             <Stack key={one.id}>

@@ -12,7 +12,7 @@ interface ChoiceFormProps {
   onSave(name: string, ids: string[]): void;
 }
 
-/** A name, and cards in an order of one's own. */
+/** A name, and a selection of cards in any order. */
 export function ChoiceForm({ title, cards, onCancel, onSave }: ChoiceFormProps) {
   const { t } = useTranslation();
   const [name, setName] = useState('');

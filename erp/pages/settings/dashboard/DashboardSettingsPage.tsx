@@ -10,7 +10,7 @@ import { MAX_DASHBOARDS, useStoredChoices } from './storedChoices';
 
 const VIEWS = ['list', 'create', 'createStatus'] as const;
 
-/** Dashboards and sets of status cards of one's own; this device keeps them. */
+/** The user's own dashboards and sets of status cards, which are stored on this device. */
 export default function DashboardSettingsPage() {
   const { t } = useTranslation();
   const [view, setView] = useState<(typeof VIEWS)[number]>('list');

@@ -1,6 +1,6 @@
 import { t } from '../../../frame/useTranslation';
 
-/** Named as their texts in the menu. */
+/** The ids are the translation keys of the menu entries. */
 const REPORT_CARDS = [
   'reports',
   'reportDesigner',

@@ -7,7 +7,7 @@ export const MAX_DASHBOARDS = 5;
 export interface Choice {
   id: string;
   name: string;
-  /** Under the name that this kind is stored with. */
+  /** The ids of the cards. The property's name depends on the kind of choice. */
   [ids: string]: string | string[];
 }
 
@@ -20,7 +20,7 @@ function read(key: string): Choice[] {
   }
 }
 
-/** What this device keeps under a key, oldest first; whatever cannot be read is replaced by an empty list. */
+/** The choices stored on this device under a key, oldest first. Invalid data is replaced by an empty list. */
 export function useStoredChoices(key: string, idsName: 'reports' | 'cards') {
   const [all, setAll] = useState(() => read(key));
   useEffect(() => {

@@ -21,7 +21,7 @@ const STATUS_OPTIONS = [
   { value: 'founder_only', label: 'Founder only' },
   { value: 'off', label: 'Off (nobody)' },
 ];
-/** Every function, found by name or status, and whom it is released to. */
+/** All functions with their release status, filtered by name or status. */
 export function FunctionCatalog({ items }: { items: readonly FunctionCatalogItem[] }) {
   const { t } = useTranslation();
   const [search, setSearch] = useState('');

@@ -6,7 +6,7 @@ import { gatewayQueries } from '../../../api/administration/gateway';
 import { FunctionCatalog } from './FunctionCatalog';
 import { StatusHistory } from './StatusHistory';
 
-/** Where the platform's staff release functions, to everybody or to themselves first. */
+/** The platform's staff release functions here, for all users or only for themselves. */
 export default function FunctionControllerPage() {
   const catalog = useQuery(gatewayQueries.functionCatalog());
   return (

@@ -1,6 +1,6 @@
 import type { FunctionCatalogItem } from '../../../api/administration/gateway';
 
-/** What the search and the chosen status leave; both names and the key are searched. */
+/** Filters functions by status and by text in the key and both names. */
 export function functionsOnShow(
   items: readonly FunctionCatalogItem[],
   search: string,

@@ -13,7 +13,7 @@ import { MainActions } from '../../../shared/MainActions';
 import { NothingYet } from '../../../shared/NothingYet';
 import { NewCertificate } from './NewCertificate';
 
-/** What was kept back from suppliers for the tax office. */
+/** Certificates for the tax that was withheld from suppliers. */
 export function CertificatesTab() {
   const { t } = useTranslation();
   const certificates = useQuery(taxQueries.certificates());

@@ -7,7 +7,7 @@ import { useTranslation } from '../../../frame/useTranslation';
 import { Figure } from '../../../shared/Figure';
 import { amountColumn } from '../../../shared/figures/amountColumn';
 
-/** What the service would make of the document; nothing is kept. */
+/** A preview of the document, as calculated by the service. Nothing is saved. */
 export function Simulation({ preview }: { preview: TaxDocumentPreview }) {
   const { t } = useTranslation();
   return (

@@ -32,12 +32,15 @@ export function TaxDocumentsTab() {
   const positions = useQuery(taxQueries.fiscalPositions());
   const today = useToday();
   const [typed, setForm] = useKeptState('tax document', NEW_TAX_DOCUMENT, () => isSaved);
-  /** While the form shows what was pressed, it is of that day: an evening's draft is posted after midnight as that draft. */
+  /**
+   * The submitted values with their date. The default date doesn't change until the form is edited, so that a draft
+   * saved before midnight is still recognised when it is posted afterwards.
+   */
   const [pressed, setPressed] = useState<{ typed: TaxDocumentForm; day: string }>();
   const form = { ...typed, doc_date: typed.doc_date || (pressed?.typed === typed ? pressed.day : today) };
   const [isTried, setIsTried] = useState(false);
   const [preview, setPreview] = useState<TaxDocumentPreview>();
-  /** What was saved last, with what was sent for it. */
+  /** The last saved document, with its request body. */
   const [last, setLast] = useState<{ document: TaxDocument; sent: string }>();
 
   const simulate = useChange(taxChanges.simulateTaxDocument, {
@@ -52,7 +55,7 @@ export function TaxDocumentsTab() {
       showSuccessToast(t('tax.documents.posted'));
     },
   });
-  /** The button that was pressed last: only its failure still says something. */
+  /** The last button that was clicked. Only its error is shown. */
   const [step, setStep] = useState('');
   const create = useChange(taxChanges.createTaxDocument, {
     onDone(document, input) {
@@ -85,7 +88,7 @@ export function TaxDocumentsTab() {
   const save = (andPost: boolean) =>
     send((document) => {
       setPressed({ typed, day: document.doc_date });
-      // A draft whose posting failed is posted now, not made a second time.
+      // If a draft was saved but not posted, posts that one instead of creating another.
       if (andPost && isSaved && last?.document.status === 'draft') post.press(last.document.id);
       else create.press(document);
     });

@@ -5,7 +5,7 @@ import { isValidAmount, isValidQty, normalizeAmount } from '../../../shared/amou
 
 export const NEW_TAX_DOCUMENT = {
   doc_type: 'sale' as NewTaxDocument['doc_type'],
-  /** Empty for today's, whichever that is by then. */
+  /** Empty for the current day, even if that changes while the page is open. */
   doc_date: '',
   party_id: null as number | null,
   fiscal_position_id: null as number | null,
@@ -20,7 +20,7 @@ export const NEW_TAX_DOCUMENT = {
 };
 export type TaxDocumentForm = typeof NEW_TAX_DOCUMENT;
 
-/** The text under each field that is wrong. */
+/** The error messages of the invalid fields. */
 export function taxDocumentFaults(form: TaxDocumentForm): Partial<Record<keyof TaxDocumentForm, TextKey>> {
   return {
     ...(form.party_id === null && { party_id: 'tax.documents.validation.partyRequired' }),
@@ -33,7 +33,7 @@ export function taxDocumentFaults(form: TaxDocumentForm): Partial<Record<keyof T
   };
 }
 
-/** Of a form without faults. */
+/** Converts the values of a valid form for the service. */
 export const sentTaxDocument = (form: TaxDocumentForm): NewTaxDocument => ({
   doc_type: form.doc_type,
   doc_date: form.doc_date,

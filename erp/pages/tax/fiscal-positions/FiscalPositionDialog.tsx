@@ -29,7 +29,7 @@ export function FiscalPositionDialog({ position, opened, onClose }: FiscalPositi
     }),
     [position],
   );
-  // A newer reading doesn't show in rows that were typed, so they are an edit of the first one.
+  // Edited rows don't change after a refetch, so they are an edit of the first version.
   const [first, setFirst] = useState<typeof record | null>(record);
   const fieldsOf = ({ name, region_tag, taxes, accounts }: typeof record) => ({
     name: name.trim(),

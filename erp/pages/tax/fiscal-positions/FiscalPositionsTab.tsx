@@ -11,7 +11,7 @@ import { MainActions } from '../../../shared/MainActions';
 import { NothingYet } from '../../../shared/NothingYet';
 import { FiscalPositionDialog } from './FiscalPositionDialog';
 
-/** What replaces tax codes and accounts in special cases, such as exports. */
+/** Fiscal positions replace tax codes and accounts in special cases, such as exports. */
 export function FiscalPositionsTab() {
   const { t } = useTranslation();
   const positions = useQuery(taxQueries.fiscalPositions());

@@ -10,7 +10,7 @@ interface RemapRowsProps {
   Picker: ComponentType<IdSelectProps>;
   from: string;
   to: string;
-  /** On the button for one more line. */
+  /** The text of the button for adding a row. */
   add: string;
 }
 

@@ -1,7 +1,7 @@
 import { newId } from '../../../../common/values/newId';
 import type { AccountRemap, FiscalPosition, TaxRemap } from '../../../api/treasury/tax';
 
-/** A line of the form: what is replaced by what. */
+/** A row of the form: `from` is replaced by `to`. */
 export interface RemapRow {
   key: string;
   from: number | null;
@@ -10,7 +10,7 @@ export interface RemapRow {
 
 export const emptyRow = (key: string = newId()): RemapRow => ({ key, from: null, to: null });
 
-/** Their keys are the same after a reload, or the rows would count as changed by somebody else. */
+/** The keys are the same after each refetch, or the rows would seem to be changed by another user. */
 const rowsOf = (pairs: readonly (readonly [number, number])[]): RemapRow[] =>
   pairs.length > 0
     ? pairs.map(([from, to], place) => ({ ...emptyRow(`stored ${place}`), from, to }))
@@ -21,7 +21,7 @@ export const taxRows = (position: FiscalPosition | null) =>
 export const accountRows = (position: FiscalPosition | null) =>
   rowsOf((position?.account_maps ?? []).map((map) => [map.from_account_id, map.to_account_id]));
 
-/** Lines that are only half filled do not count. */
+/** Ignores incomplete rows. */
 const whole = (rows: readonly RemapRow[]) =>
   rows.flatMap(({ from, to }) => (from !== null && to !== null ? [{ from, to }] : []));
 

@@ -14,7 +14,7 @@ interface RegistersProps extends Pick<WorksheetPlace, 'register' | 'band'> {
   onTurn(changes: Partial<Pick<WorksheetPlace, 'register' | 'band'>>): void;
 }
 
-/** The lines of all purchases and sales, with the sum that stands in the return. */
+/** The lines of the purchase and sales registers, with the totals that are in the return. */
 export function Registers({ registers, register, band, onTurn }: RegistersProps) {
   const { t } = useTranslation();
   const rows = {

@@ -16,7 +16,7 @@ import { useTaxPlace } from '../shared/useTaxPlace';
 import classes from './returns.module.css';
 import { Worksheet } from './Worksheet';
 
-/** The month's VAT, worked out from invoices, bills and tax documents. */
+/** The monthly VAT, calculated from invoices, bills and tax documents. */
 export function VatReturnsTab() {
   const { t } = useTranslation();
   const {
@@ -24,11 +24,11 @@ export function VatReturnsTab() {
     go,
   } = useTaxPlace();
   const show = (worksheet: typeof shown) => go({ tab: 'returns', ...(worksheet && { worksheet }) });
-  // Whoever fills in December's return in its last night means December after midnight, too.
+  // The default month stays the same while the page is open, even after midnight on the last day.
   const [start] = useState(() => newReturn(today()));
   const computed = useRef(start);
   const form = useRecordForm({
-    // What the worksheet was made from: whatever differs from it has been changed since.
+    // The values from which the worksheet was calculated, to recognise later changes.
     record: shown?.form ?? start,
     name: 'vat return',
     change: taxChanges.computeTaxReturn,

@@ -20,7 +20,7 @@ type Turn = Partial<Pick<WorksheetPlace, 'register' | 'band'>>;
 interface WorksheetProps {
   place: WorksheetPlace;
   worksheet: NonNullable<VatReturn['worksheet']>;
-  /** The form says something else by now. */
+  /** The form has been changed since. */
   isOutdated: boolean;
   /** Shows another register, or the sales of one rate. */
   onTurn(changes: Turn): void;
@@ -31,7 +31,7 @@ async function saveJson(id: number) {
   saveBlob(new Blob([text], { type: 'application/json' }), `mushak_${id}.json`);
 }
 
-/** The figures of a return. Each one leads to the lines of the registers that it is the sum of. */
+/** The figures of a return. Each one links to the lines of the registers that it is the sum of. */
 export function Worksheet({ place, worksheet, isOutdated, onTurn }: WorksheetProps) {
   const { t } = useTranslation();
   const { id, validation } = place.vatReturn;

@@ -3,7 +3,7 @@ import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import { useTranslation } from '../../../frame/useTranslation';
 import classes from './NotFilingBanner.module.css';
 
-/** Nobody may take a worksheet for a return that was filed. */
+/** Warns that a worksheet isn't a filed return. */
 export function NotFilingBanner() {
   const { t } = useTranslation();
   return (

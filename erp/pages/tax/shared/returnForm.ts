@@ -1,6 +1,6 @@
 import { type Day, monthEnd, monthStart } from '../../../../common/values/days';
 
-/** This month, and no deposit yet. */
+/** The default values: the current month, and no deposit. */
 export const newReturn = (day: Day) => ({
   start: monthStart(day),
   end: monthEnd(day),

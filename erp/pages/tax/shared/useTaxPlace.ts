@@ -9,21 +9,21 @@ export interface WorksheetPlace {
   form: ReturnForm;
   vatReturn: VatReturn;
   register: 'purchase' | 'sales';
-  /** Shows the sales of this rate alone. */
+  /** Shows only the sales with this rate. */
   band?: string | undefined;
 }
 
 interface TaxPlace {
   tab: TaxTab;
-  /** Gone with its tab. */
+  /** Discarded when the tab changes. */
   worksheet?: WorksheetPlace;
 }
 
 const START: TaxPlace = { tab: 'codes' };
 
 /**
- * The open tab and the worksheet in it belong to their entry in the browser's history: who follows a figure to its
- * invoice finds both again on the way back. Whoever opens the page anew begins at its start.
+ * The open tab and its worksheet, stored for each history entry: Back restores both after a figure was followed to its
+ * invoice. New visits start with the first tab.
  */
 export function useTaxPlace() {
   const queryClient = useQueryClient();

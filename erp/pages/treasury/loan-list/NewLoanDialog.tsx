@@ -22,7 +22,7 @@ const START = {
   note: '',
 };
 
-/** Registers a loan's terms; its money is entered elsewhere. */
+/** Records the terms of a loan. The payment is entered elsewhere. */
 export function NewLoanDialog({ opened, onClose, manage }: LoanDialogProps) {
   const { t } = useTranslation();
   const form = useRecordForm({

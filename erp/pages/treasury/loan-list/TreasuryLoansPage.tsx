@@ -18,7 +18,7 @@ import { AccrualDialog } from '../shared/AccrualDialog';
 import { NewLoanDialog } from './NewLoanDialog';
 import { useLoanColumns } from './useLoanColumns';
 
-/** Money borrowed and lent, with its interest by the month. */
+/** Loans taken and given, with their monthly interest. */
 export default function TreasuryLoansPage() {
   const { t } = useTranslation();
   const manage = useManageAllowed();

@@ -7,7 +7,7 @@ import { AccrualDialog } from '../shared/AccrualDialog';
 import { CloseLoanDialog } from './CloseLoanDialog';
 import { RepayDialog } from './RepayDialog';
 
-/** What can be done with a loan that runs. */
+/** The actions for an active loan. */
 export function LoanActions({ loan }: { loan: TreasuryLoan }) {
   const { t } = useTranslation();
   const manage = useManageAllowed();

@@ -23,7 +23,7 @@ export default function LoanDetailPage() {
   );
 }
 
-/** One loan: what was agreed, what is left of it, and its interest by the month. */
+/** One loan with its terms, its balance and its monthly interest. */
 function LoanById({ id }: { id: number }) {
   const { t } = useTranslation();
   const loan = useQuery(treasuryQueries.loan(id));

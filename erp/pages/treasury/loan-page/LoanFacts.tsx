@@ -22,7 +22,7 @@ const Day = ({ children }: { children: string | null }) => (
   </bdi>
 );
 
-/** A loan's terms and what is left of it. */
+/** A loan's terms and remaining balance. */
 export function LoanFacts({ loan }: { loan: TreasuryLoan }) {
   const { t } = useTranslation();
   const { counterparty_party_id: partyId, outstanding_principal: left } = loan;

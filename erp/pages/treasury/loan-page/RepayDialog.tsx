@@ -16,7 +16,7 @@ import type { LoanDialogProps } from '../shared/loanDialog';
 
 const START = { amount: '', payment_account_id: null as number | null, memo: '' };
 
-/** Pays back a part of a loan, or takes a part of it back, over a money account. */
+/** Records a repayment, made or received through a money account. */
 export function RepayDialog({ loan, manage, ...dialog }: LoanDialogProps & { loan: TreasuryLoan }) {
   const { t } = useTranslation();
   const accounts = offered(useQuery(chartQueries.accounts()));

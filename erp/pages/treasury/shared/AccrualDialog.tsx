@@ -6,7 +6,7 @@ import { PeriodRunDialog } from '../../../shared/periodRun/PeriodRunDialog';
 import type { LoanDialogProps } from './loanDialog';
 
 interface AccrualDialogProps extends LoanDialogProps {
-  /** For this loan alone; else for all that are active. */
+  /** Only for this loan. By default for all active ones. */
   loan?: { id: number; name: string };
 }
 

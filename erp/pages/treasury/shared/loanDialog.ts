@@ -1,6 +1,6 @@
 import type { useManageAllowed } from '../../../shared/useManageAllowed';
 
-/** What every dialog about loans is given. */
+/** The common props of all loan dialogs. */
 export interface LoanDialogProps {
   opened: boolean;
   onClose(): void;

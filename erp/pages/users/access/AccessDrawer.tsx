@@ -6,7 +6,7 @@ import { LimitsSection } from './LimitsSection';
 import { PasswordSection } from './PasswordSection';
 import { RolesSection } from './RolesSection';
 
-/** What one person may do in the open company. Give it a key for each person. */
+/** Edits what a user may do in the open company. Needs a different `key` for each user. */
 export function AccessDrawer({ user, onClose }: { user: User; onClose(): void }) {
   const { t } = useTranslation();
   return (

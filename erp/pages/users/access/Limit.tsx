@@ -15,7 +15,7 @@ interface LimitProps<Row> {
   title: string;
   hint: string;
   label: string;
-  /** When nothing matches the search. */
+  /** Shown when nothing matches the search. */
   nothing: string;
   query: UseQueryResult<Row[]>;
   choicesOf(rows: readonly Row[]): Choice<string>[];

@@ -12,7 +12,7 @@ import { useTranslation } from '../../../frame/useTranslation';
 import { isChangedMeanwhile } from '../../../shared/isChangedMeanwhile';
 import { Limit, type LimitValue } from './Limit';
 
-/** To which categories and projects somebody is confined; nothing can be saved before both were read. */
+/** Limits a user to certain categories and projects. Can only be saved after both are loaded. */
 export function LimitsSection({ userId }: { userId: number }) {
   const categories = useQuery(userQueries.categoryLocks(userId));
   const projects = useQuery(userQueries.projectLocks(userId));
@@ -39,7 +39,7 @@ interface LimitIds {
 interface Typed {
   categories?: LimitValue;
   projects?: LimitValue;
-  /** What was there when the typing began: a newer reading doesn't show in what is typed. */
+  /** The limits when the user began to edit them, as edited ones don't change after a refetch. */
   opened?: LimitIds;
 }
 
@@ -47,7 +47,7 @@ function LimitsForm({ userId, categoryIds, projectIds }: LimitIds & { userId: nu
   const { t } = useTranslation();
   const allCategories = useQuery(chartQueries.categories());
   const allProjects = useQuery(projectQueries.list());
-  // Until somebody touches them the limits follow a newer reading: the first may come from an earlier visit.
+  // Until they are edited, the limits change with each refetch, as the first data may be an outdated cache.
   const [typed, setTyped] = useState<Typed>({});
   const {
     categories = limitOf(categoryIds),

@@ -46,7 +46,7 @@ export function RolesSection({ user }: { user: User }) {
               size="md"
               withRemoveButton
               removeButtonProps={{
-                // The kit hides this cross from screen readers and the keyboard.
+                // Mantine hides this button from screen readers and the keyboard.
                 'aria-hidden': false,
                 tabIndex: 0,
                 'aria-label': t('session.accessDrawer.removeRoleModal.removeAriaLabel', {

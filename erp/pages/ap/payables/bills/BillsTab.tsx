@@ -40,7 +40,7 @@ export function BillsTab() {
   const list = useWholeList(address, billQueries.list());
   const open = ({ id }: { id: number }) => void navigate(`/ap/bills/${id}`);
 
-  /** A bill that looks like an earlier one is not opened before somebody has looked at both. */
+  /** If the bill may be a duplicate, shows the earlier ones before opening it. */
   function go(bill: MadeBill, message: string) {
     if (duplicateWarningsOf(bill).length > 0) return duplicate.open(bill);
     showSuccessToast(message);

@@ -12,7 +12,7 @@ interface DuplicateDialogProps {
   onClose(): void;
 }
 
-/** The new bill is there in any case; whoever looks at the earlier ones first does not pay twice. */
+/** Lists earlier bills that may be the same, to prevent a double payment. The new bill has already been created. */
 export function DuplicateDialog({ bill, warnings, opened, onClose }: DuplicateDialogProps) {
   const { t } = useTranslation();
   return (

@@ -38,7 +38,7 @@ export function NewBill({ opened, onClose, onMade }: NewBillProps) {
   const { values, field, set } = form;
   const origins = originBills(bills.data ?? [], values.party_id);
 
-  /** A bill of somebody else would no longer be seen, and corrected all the same. */
+  /** Clears the bill to correct if it belongs to another vendor: it would be hidden but still submitted. */
   function chooseVendor(party_id: number | null) {
     const isOwn = originBills(bills.data ?? [], party_id).some(({ id }) => id === values.origin_bill_id);
     set({ party_id, ...(!isOwn && { origin_bill_id: null }) });

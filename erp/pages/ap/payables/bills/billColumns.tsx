@@ -47,7 +47,7 @@ export const BILL_COLUMNS: ListColumn<Bill>[] = [
     width: 110,
     phone: [3, 'start'],
     cell: ({ doc_type }) => (
-      // On the phone a plain bill needs no word.
+      // Phones only show the type if it isn't a standard bill.
       <Box visibleFrom={doc_type === 'standard' ? 'xs' : undefined}>
         <StatusBadge status={doc_type} label={billDocTypeLabel(doc_type)} />
       </Box>

@@ -15,7 +15,7 @@ export const NEW_BILL = {
 };
 export type BillValues = typeof NEW_BILL;
 
-/** What a credit note can correct: posted bills, of the vendor once there is one. */
+/** The bills that a credit note can correct: posted ones, filtered by vendor if one is selected. */
 export const originBills = (bills: readonly Bill[], vendorId: number | null): Bill[] =>
   bills.filter(
     ({ status, doc_type, party_id }) =>

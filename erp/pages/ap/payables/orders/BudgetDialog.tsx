@@ -9,7 +9,7 @@ interface BudgetDialogProps {
   onClose(): void;
 }
 
-/** Tells that an order may cost more than was planned; it hinders nothing. */
+/** Warns that an order exceeds its budget; the order has been saved anyway. */
 export function BudgetDialog({ check, opened, onClose }: BudgetDialogProps) {
   const { t } = useTranslation();
   const { budget, actual, committed } = check;

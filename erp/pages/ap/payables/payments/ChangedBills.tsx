@@ -11,7 +11,7 @@ interface ChangedBillsProps {
   onTicks(change: (ticks: Ticks) => Ticks): void;
 }
 
-/** Tells which bills somebody has paid, or is about to pay, since they were ticked. */
+/** Lists the selected bills that another user has paid, or is about to pay, in the meantime. */
 export function ChangedBills({ changed, ticks, onTicks }: ChangedBillsProps) {
   const { t } = useTranslation();
   const still = changed.filter(({ bill_id }) => ticks.has(bill_id));

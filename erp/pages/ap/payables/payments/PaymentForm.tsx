@@ -28,17 +28,17 @@ import { useVendorChecks } from './useVendorChecks';
 import { VendorWarnings } from './VendorWarnings';
 
 interface PaymentFormProps {
-  /** The bills of the list, once they are known. */
+  /** The bills of the list, once it is loaded. */
   listed: readonly ProposalBill[] | undefined;
   ticks: Ticks;
   onTicks(change: (ticks: Ticks) => Ticks): void;
   threshold: string;
-  /** While a run is on its way nothing changes: it would get into the next one. */
+  /** Locks the selection during the request, as a change would only affect the next run. */
   onPending(isPending: boolean): void;
   onRun(run: PaymentRun): void;
 }
 
-/** How the ticked bills are paid. */
+/** The form for paying the selected bills. */
 export function PaymentForm({ listed, ticks, onTicks, threshold, onPending, onRun }: PaymentFormProps) {
   const { t } = useTranslation();
   const [problem, setProblem] = useState('');
@@ -80,7 +80,7 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onPending, onRu
       else if (status === 'posted') showSuccessToast(t('ap.payments.createdAndPosted', { id }));
       else showSuccessToast(t('ap.payments.runStatusMessage', { id, status }));
       onTicks((now) => ticksBesides(now, applications));
-      // The day and the memo were for this run, the rest is for the next one, too.
+      // Keeps the options for the next run, but resets the date and the memo.
       const { payment_method, cash_account_id, apply_withholding, allow_on_account } = form.values;
       form.set({ payment_method, cash_account_id, apply_withholding, allow_on_account });
       onRun(run);

@@ -20,7 +20,7 @@ import { useRunSteps } from './useRunSteps';
 
 const keptName = () => storageKeyFor('ticked bills');
 
-/** Pays what is due: ticked bills go into a run, which others may have to agree to. */
+/** Pays due bills: the selected ones become a payment run, which may need approval. */
 export function PaymentsTab() {
   const [dueBefore, setDueBefore] = useState('');
   const [ticks, setTicks] = useState<Ticks>(() => new Map(typedBefore<[number, Tick][]>(keptName())));
@@ -29,7 +29,7 @@ export function PaymentsTab() {
   const proposal = useQuery({
     ...paymentRunQueries.proposals({ due_before: dueBefore }),
     placeholderData: keepPreviousData,
-    // What a vendor lacked may have been set in another tab.
+    // Missing vendor details may have been added in another tab.
     refetchOnWindowFocus: true,
   });
   const runs = useQuery(paymentRunQueries.list());
@@ -38,7 +38,7 @@ export function PaymentsTab() {
   const [chosen, setChosen] = useState<{ run: PaymentRun; at: number }>();
   const show = (run: PaymentRun) => setChosen({ run, at: Date.now() });
   const steps = useRunSteps(show);
-  // The last answer holds until the list has been read again.
+  // The run of the last response is shown until the list is refetched.
   const isOlder = chosen && runs.dataUpdatedAt > chosen.at;
   const run = (isOlder && runs.data?.find(({ id }) => id === chosen.run.id)) || chosen?.run;
 

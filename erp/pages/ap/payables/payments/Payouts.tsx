@@ -14,7 +14,7 @@ import { safeAddress } from '../../../../shared/safeAddress';
 import { paymentMethodLabel } from '../../shared/billLabels';
 import { TextLink, Warning } from './VendorWarnings';
 
-/** Mobile wallets are paid one by one, by hand, and ticked off here. */
+/** Payouts to mobile wallets, which the user makes manually and confirms here. */
 export const Payouts = ({ run }: { run: PaymentRun }) => (
   <SimpleGrid cols={{ base: 1, md: 2 }} spacing="sm">
     {run.payout_instructions.map((payout) => (

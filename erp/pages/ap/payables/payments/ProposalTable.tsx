@@ -16,7 +16,7 @@ import { type Ticks, tickWhole } from './selection';
 
 interface ProposalTableProps {
   bills: readonly ProposalBill[];
-  /** The run that pays a bill once others have agreed, by bill. */
+  /** Runs that are waiting for approval, by the ids of their bills. */
   waiting: ReadonlyMap<number, number>;
   ticks: Ticks;
   onTicks(change: (ticks: Ticks) => Ticks): void;
@@ -38,7 +38,7 @@ export function ProposalTable({ bills, waiting, ticks, onTicks }: ProposalTableP
       return next;
     }),
   );
-  // Whoever corrects the amount has seen what is due by now.
+  // Stores the current bill too: editing the amount confirms what is due now.
   const type = useCallbackRef((bill: ProposalBill, amount: string) =>
     onTicks((now) => (now.has(bill.bill_id) ? new Map(now).set(bill.bill_id, { bill, amount }) : now)),
   );
@@ -82,7 +82,7 @@ export function ProposalTable({ bills, waiting, ticks, onTicks }: ProposalTableP
 
 interface RowProps {
   bill: ProposalBill;
-  /** Undefined while the bill is not ticked. */
+  /** Undefined while the bill isn't selected. */
   amount: string | undefined;
   runId: number | undefined;
   isLate: boolean;
@@ -107,7 +107,7 @@ const Row = memo(function Row({ bill, amount, runId, isLate, decimals, onTick, o
       </td>
       <td className={classes.code}>
         <Group gap={8}>
-          {/* Beside the list: what was ticked would be lost. */}
+          {/* In a new tab, as the selection would be lost. */}
           <Anchor component={Link} to={`/ap/bills/${bill_id}`} target="_blank">
             <Code>{name}</Code>
           </Anchor>

@@ -110,7 +110,8 @@ export function RecentRuns({ query, threshold, steps, onShow }: RecentRunsProps)
                         about={name(run)}
                         loading={steps.approve.pending?.id === run.id}
                         disabled={steps.isBusy}
-                        // The run shows once that is done: above the list it would move another one under the mouse.
+                        // Doesn't open the run before it is approved: the panel above the list would move another run
+                        // under the pointer.
                         onClick={() => steps.approveRun(run.id, 'list')}
                       >
                         {t('common.actions.approve')}

@@ -7,7 +7,7 @@ import { grossOfRun, whyNothingWithheld } from './runFacts';
 import { useUsualCode } from './useUsualCode';
 import { TextLink, Warning } from './VendorWarnings';
 
-/** What the vendors are credited with, what the tax office gets of it, and what leaves the company. */
+/** The gross amount of a run, the tax withheld from it, and the amount paid out. */
 export function RunBreakdown({ run }: { run: PaymentRun }) {
   const { t } = useTranslation();
   const { applications, on_account_amount = '0', withholding_amount = '0', withholding_status } = run;

@@ -27,17 +27,17 @@ interface RunPanelProps {
   onRun(run: PaymentRun): void;
 }
 
-/** Nothing changes by it, but one press is one file. */
+/** A download, defined as a change so that a double click saves only one file. */
 const bankFile = defineChange({
   send: ({ id, format }: { id: number; format: 'beftn' | 'rtgs' }) => downloadPaymentRunBankFile(id, format),
   invalidates: () => [],
   retry: 'idempotent',
 });
 
-/** Whoever has made or chosen a run goes on with it. */
+/** Scrolls to the run that was just created or selected. */
 const reveal = (element: HTMLElement | null) => element?.scrollIntoView({ block: 'nearest' });
 
-/** One run: what it pays, who has to agree, and what the bank or the wallet needs. */
+/** One payment run with its amounts, approval, and bank files or wallet payouts. */
 export function RunPanel({ run, threshold, steps, onRun }: RunPanelProps) {
   const { t } = useTranslation();
   const { id, status, payment_method } = run;

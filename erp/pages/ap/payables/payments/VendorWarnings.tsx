@@ -7,7 +7,7 @@ import { useTranslation } from '../../../../frame/useTranslation';
 import { paymentMethodLabel } from '../../shared/billLabels';
 import type { VendorChecks } from './useVendorChecks';
 
-/** What the ticked vendors lack for this way of paying, and where it is set. */
+/** Details that the selected vendors lack for this payment method, with links for adding them. */
 export function VendorWarnings({ checks, method }: { checks: VendorChecks; method: PaymentMethod }) {
   const { t } = useTranslation();
   const { noCode, noBankAccount, noWallet } = checks;
@@ -51,7 +51,7 @@ export const Warning = ({ title, children }: { title?: string; children: ReactNo
   </Alert>
 );
 
-/** Opens beside the payment: what was ticked there would be lost. */
+/** Opens in a new tab, as the selected bills would be lost. */
 export const TextLink = ({ to, children }: { to: string; children: ReactNode }) => (
   <Anchor component={Link} to={to} target="_blank" inherit dir="auto">
     {children}

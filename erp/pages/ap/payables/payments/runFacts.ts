@@ -1,18 +1,18 @@
 import { exceedsThreshold, type PaymentRun } from '../../../../api/purchases/paymentRuns';
 import { sumAmounts } from '../../../../shared/amounts';
 
-/** What a run says about the amount from which on others have to agree. */
+/** The note about the approval threshold that a run shows. */
 export function thresholdNote({ status, total_amount }: PaymentRun, threshold: string) {
   const isAbove = exceedsThreshold(total_amount, threshold);
   if (status === 'pending_approval') return isAbove ? 'thresholdExceededApproval' : 'thresholdAwaiting';
   return status === 'draft' && isAbove ? 'thresholdExceeded' : null;
 }
 
-/** What the vendors are credited with, advances and withheld tax included. */
+/** The gross amount credited to the vendors, including advances and withheld tax. */
 export const grossOfRun = ({ applications }: Pick<PaymentRun, 'applications'>): string =>
   sumAmounts(applications.flatMap(({ amount, on_account_amount }) => [amount, on_account_amount ?? '0']));
 
-/** Why nothing was withheld: nobody has set a code, or the tax came out as nothing. Null where something was. */
+/** Why no tax was withheld: there is no tax code, or the tax is zero. Null if tax was withheld. */
 export function whyNothingWithheld(run: PaymentRun): 'unconfigured' | 'zero' | null {
   const { state } = run.withholding_status;
   const isNothing = Number(run.withholding_amount ?? 0) === 0;

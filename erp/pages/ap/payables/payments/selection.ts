@@ -2,17 +2,17 @@ import { readNumber } from '../../../../../common/values/readNumber';
 import type { PaymentMethod, ProposalBill } from '../../../../api/purchases/paymentRuns';
 import { formatDecimal, isValidAmount, normalizeAmount, sumAmounts } from '../../../../shared/amounts';
 
-/** A bill as it was when it was ticked or its amount typed, and how much of it is to be paid. */
+/** The amount to pay of a selected bill, and the bill as it was when the user last edited that. */
 export interface Tick {
   bill: ProposalBill;
   amount: string;
 }
-/** By bill. A bill without an amount is ticked all the same. */
+/** By bill id. A bill without an amount still counts as selected. */
 export type Ticks = ReadonlyMap<number, Tick>;
 
 export function tickWhole(bill: ProposalBill): Tick {
   const { digits } = readNumber(bill.amount_due);
-  // As people would write it: the field is narrow on the phone.
+  // Without trailing zeros, as the field is narrow on phones.
   return { bill, amount: digits ? formatDecimal(digits) : '' };
 }
 
@@ -21,7 +21,7 @@ const inOrder = (ticks: Ticks): Tick[] =>
 
 export const isWrongAmount = (amount: string): boolean => amount !== '' && !isValidAmount(amount);
 
-/** What is to be paid; bills that the list no longer shows belong to it. */
+/** The amounts to pay, including bills that aren't in the list any more. */
 export function paymentsOf(ticks: Ticks) {
   const paid = inOrder(ticks).filter(({ amount }) => isValidAmount(amount));
   return {
@@ -34,20 +34,20 @@ export function paymentsOf(ticks: Ticks) {
   };
 }
 
-/** What was ticked since these were pressed. */
+/** The selection without the bills that have just been paid. */
 export const ticksBesides = (ticks: Ticks, applications: readonly { bill_id: number }[]): Ticks => {
   const paid = new Set(applications.map(({ bill_id }) => bill_id));
   return new Map([...ticks].filter(([id, { amount }]) => amount !== '' && !paid.has(id)));
 };
 
-/** Whose bank accounts are looked at: every vendor once, in the order of the bills that are listed now. */
+/** The vendors whose bank accounts are checked, without duplicates. Ignores bills that aren't listed any more. */
 export function vendorsToPay(ticks: Ticks, listed: readonly ProposalBill[]): number[] {
   const ids = new Set(listed.map(({ bill_id }) => bill_id));
   const paid = inOrder(ticks).filter(({ bill, amount }) => amount !== '' && ids.has(bill.bill_id));
   return [...new Set(paid.map(({ bill }) => bill.party_id))];
 }
 
-/** The wallet's number, whatever the method is called by. */
+/** The vendor's number for a mobile wallet. */
 const walletNumber = (bill: ProposalBill, method: PaymentMethod) =>
   method === 'nagad'
     ? bill.nagad_number
@@ -60,7 +60,7 @@ const walletNumber = (bill: ProposalBill, method: PaymentMethod) =>
 const listedTicks = (ticks: Ticks, listed: readonly ProposalBill[]) =>
   listed.filter(({ bill_id }) => ticks.has(bill_id));
 
-/** `vendors`: of these alone. */
+/** With `vendors`, only considers these. */
 export const withoutWhtCode = (
   ticks: Ticks,
   listed: readonly ProposalBill[],

@@ -4,7 +4,7 @@ import { showSuccessToast } from '../../../../../common/office/toasts';
 import { type PaymentRun, paymentRunChanges } from '../../../../api/purchases/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
 
-/** What brings a run further: the same two buttons stand in the list and beside the run. */
+/** Approving and posting a run, shared by the list and the panel of a single run. */
 export function useRunSteps(onRun: (run: PaymentRun) => void) {
   const { t } = useTranslation();
   const [pressed, setPressed] = useState<'list' | 'panel' | 'post'>();
@@ -24,7 +24,7 @@ export function useRunSteps(onRun: (run: PaymentRun) => void) {
     approve,
     post,
     isBusy: approve.isPending || post.isPending,
-    /** Why the last press has failed stands beside it: above the list it would move another run under the mouse. */
+    /** Where the last button was clicked. Its error is shown there: above the list, it would move the runs. */
     pressed,
     approveRun(id: number, place: 'list' | 'panel') {
       setPressed(place);

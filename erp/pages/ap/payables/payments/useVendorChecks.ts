@@ -6,12 +6,12 @@ import { type Ticks, vendorsToPay, withoutWallet, withoutWhtCode } from './selec
 import { useUsualCode } from './useUsualCode';
 
 export interface VendorChecks {
-  /** A bill from which no tax would be kept back, though it should. */
+  /** A bill without a withholding tax code, although tax should be withheld. */
   noCode: ProposalBill | undefined;
-  /** A vendor whom the bank cannot pay. */
+  /** A vendor without a bank account. */
   noBankAccount: number | undefined;
   noWallet: ProposalBill | undefined;
-  /** Whether the ticked vendors can be paid, as far as anybody knows. */
+  /** Whether the selected vendors can be paid, as far as known. */
   canBePaid: boolean;
   error: unknown;
   retry(): unknown;
@@ -22,7 +22,9 @@ interface PaymentWay {
   apply_withholding: boolean;
 }
 
-/** What the ticked vendors lack for the chosen way of paying. `known` are the bills of the list, once they are there. */
+/**
+ * Checks which details the selected vendors lack for the payment method. `known` are the listed bills, once loaded.
+ */
 export function useVendorChecks(
   ticks: Ticks,
   known: readonly ProposalBill[] | undefined,
@@ -33,16 +35,16 @@ export function useVendorChecks(
   const payees = isByBank ? vendorsToPay(ticks, listed) : [];
   const bank = useQuery({
     ...partyQueries.missingBankAccount(payees),
-    // What is missing is set in another tab, and people come back from there.
+    // The user may add a missing account in another tab.
     refetchOnWindowFocus: true,
   });
 
-  // Those without a code of their own are taxed by the company's.
+  // Vendors without their own tax code use the company's default.
   const isCodeMissing = apply_withholding && withoutWhtCode(ticks, listed) !== undefined;
   const { company, usual } = useUsualCode(isCodeMissing);
   const isUntaxed = usual === null;
   const parties = useQuery({ ...partyQueries.list(), enabled: isUntaxed });
-  // Employees get back what they spent; nobody is taxed for that.
+  // Only vendors: reimbursements to employees aren't taxed.
   const vendors = parties.data?.results.filter(({ roles }) => roles.includes('vendor')) ?? [];
 
   const asked = [
@@ -55,7 +57,7 @@ export function useVendorChecks(
     noCode: isUntaxed ? withoutWhtCode(ticks, listed, new Set(vendors.map(({ id }) => id))) : undefined,
     noBankAccount: isByBank ? bank.data?.missing : undefined,
     noWallet: withoutWallet(ticks, listed, method),
-    // Bills that have left the list are the service's to check: they may have been paid by a press without an answer.
+    // Bills that aren't listed any more are checked by the service: an attempt without a response may have paid them.
     canBePaid:
       known !== undefined &&
       (payees.length === 0 || answerOf(bank, ({ missing }) => missing === undefined) === 'yes'),

@@ -11,7 +11,7 @@ import { useSession } from '../../../../frame/session';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { amountFault } from '../../../../shared/amounts';
 
-/** What the company has decided about its sales on account. */
+/** The company's settings for sales on account. */
 export function ArSettingsTab() {
   const { t } = useTranslation();
   const companyId = useSession((session) => session.companyId) ?? 0;
@@ -32,7 +32,7 @@ function SettingsForm({ company: { id, settings } }: { company: Company }) {
   const { t } = useTranslation();
   const { bkash_number, nagad_number, vendor_wht_tax_code, ar_writeoff_threshold, ar_credit_check } =
     settings;
-  // What was never decided has a usual value on the page and none in the record.
+  // Settings that were never saved have a default value in the form, but none in the record.
   const opened = { bkash_number, nagad_number, vendor_wht_tax_code, ar_writeoff_threshold, ar_credit_check };
   const record = {
     bkash_number: text(bkash_number),

@@ -17,7 +17,7 @@ import { LikelyCustomers } from '../../../../shared/parties/LikelyCustomers';
 import { usePartyName } from '../../../../shared/parties/usePartyName';
 import { PartySelect } from '../../../../shared/pickers/PartySelect';
 
-/** What one customer was billed and has paid. */
+/** The invoices and payments of one customer. */
 export function CustomerStatementTab() {
   const { t } = useTranslation();
   const [partyId, setPartyId] = useState<number | null>(null);
@@ -162,7 +162,7 @@ function usePaidColumns() {
         key: 'invoice',
         head: t('ar.invoice'),
         width: 'minmax(120px, 1fr)',
-        // What stayed on account belongs to no invoice.
+        // Amounts that were paid on account belong to no invoice.
         text: ({ invoice_id }) => (invoice_id === null ? '—' : `#${invoice_id}`),
         phone: [2, 'end'],
       },

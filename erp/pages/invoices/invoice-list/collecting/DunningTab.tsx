@@ -13,12 +13,12 @@ import { NothingYet } from '../../../../shared/NothingYet';
 import { OverdueInvoices } from './OverdueInvoices';
 import { ReminderLadder } from './ReminderLadder';
 
-/** Who is late, and letters to all of them or to some. */
+/** Overdue invoices, with reminders for all or some of them. */
 export function DunningTab() {
   const { t } = useTranslation();
   const say = useSay();
   const [asOf, setAsOf] = useChosenDay();
-  /** In the order in which they were ticked; another day keeps them. */
+  /** In the order of selection; kept when the date changes. */
   const [chosen, setChosen] = useState<readonly number[]>([]);
   const dunning = useQuery({ ...collectingQueries.dunning(asOf), placeholderData: keepPreviousData });
   const letters = useChange(collectingChanges.sendDunning, {

@@ -22,7 +22,7 @@ interface OverdueInvoicesProps extends Choice {
   asOf: string;
 }
 
-/** Who is late; whoever is ticked gets a letter. */
+/** The overdue invoices, which can be selected for a reminder. */
 export function OverdueInvoices({ items, asOf, ...choice }: OverdueInvoicesProps) {
   const { t } = useTranslation();
   const columns = useMemo(

@@ -5,7 +5,7 @@ import { PageCard } from '../../../../../common/office/PageCard';
 import { collectingQueries } from '../../../../api/sales/collecting';
 import { useTranslation } from '../../../../frame/useTranslation';
 
-/** After how many days the service reminds a customer by itself, and by what. */
+/** After how many days the service sends automatic reminders, and by which channel. */
 export function ReminderLadder() {
   const { t } = useTranslation();
   const rules = useQuery(collectingQueries.reminderRules());

@@ -10,7 +10,7 @@ import { useTranslation } from '../../../../frame/useTranslation';
 import { MoneyText } from '../../../../shared/MoneyText';
 import { arAgingBucketStyle } from './invoiceAging';
 
-/** What customers owe today, by how late it is. */
+/** Today's receivables by days overdue. */
 export function AgingCards() {
   const { t } = useTranslation();
   const aging = useQuery(agingQueries.receivables(useToday()));

@@ -10,7 +10,7 @@ interface OriginFieldProps extends TextInputProps {
   invoices: ReturnType<typeof offered<Invoice>>;
 }
 
-/** Which invoice a credit note corrects. Below it stands the one that was understood. */
+/** The invoice that a credit note corrects. Shows the recognised invoice below the field. */
 export function OriginField({ invoices, value, error, ...field }: OriginFieldProps) {
   const { t } = useTranslation();
   const found = findOrigin(value, invoices.all);

@@ -3,19 +3,20 @@ import type { TFunction } from 'i18next';
 import { daysBetween } from '../../../../../common/values/days';
 import type { Invoice } from '../../../../api/sales/invoices';
 
-/** By which day an invoice has to be paid. */
+/** The date by which an invoice has to be paid. */
 export const payableBy = ({ due_date, invoice_date }: Pick<Invoice, 'due_date' | 'invoice_date'>): string =>
   due_date || invoice_date;
 
 type Due = Pick<Invoice, 'doc_type' | 'status' | 'amount_due' | 'due_date' | 'invoice_date'>;
 
-/** Whole days since it had to be paid; 0 all through that day and before it, and once nothing is owed on it any more. */
+/** Days overdue; 0 until the end of the due date, and if nothing is due any more. */
 export function daysLate(invoice: Due, today: string): number {
   const { doc_type, status } = invoice;
   const due = Number(invoice.amount_due);
-  // A credit note lowers what is owed; an invoice below zero was paid before a note corrected it.
+  // A credit note lowers the customer's debt, so it's only settled at 0. An invoice below 0 was paid before a credit
+  // note corrected it.
   const isSettled = doc_type === 'credit_note' ? due === 0 : due <= 0;
-  // Nothing is due on a draft either, but it is still to be sent.
+  // Drafts have no amount due either, but aren't settled.
   if (status === 'void' || (status === 'posted' && isSettled)) return 0;
   return Math.max(0, daysBetween(payableBy(invoice), today)) || 0;
 }
@@ -27,7 +28,7 @@ interface AgingStatus {
   color: MantineColor;
 }
 
-/** What a row says about how late it is. */
+/** The label and colour of a row by days overdue. */
 export function invoiceAgingStatus(daysSince: number, t: TFunction<'erp'>): AgingStatus {
   const days = Math.max(0, daysSince);
   const label =
@@ -39,7 +40,7 @@ export function invoiceAgingStatus(daysSince: number, t: TFunction<'erp'>): Agin
   return { days, bucket: 'critical', label, color: 'red' };
 }
 
-/** How a bucket of the service is called and coloured; one that is new keeps its own name. */
+/** The label and colour of an aging bucket. Unknown buckets keep the service's name. */
 export function arAgingBucketStyle(key: string, t: TFunction<'erp'>): { label: string; color: MantineColor } {
   switch (key) {
     case '0-30':

@@ -15,7 +15,7 @@ import { daysLate, invoiceAgingStatus, payableBy } from './invoiceAging';
 
 const useAging = (invoice: Invoice) => invoiceAgingStatus(daysLate(invoice, useToday()), t);
 
-/** The theme's shades are for lines; text and tints go by the colour alone. */
+/** The colour without its shade, which is only for borders: text and badges just take the colour. */
 const plain = (color: string) => color.split('.')[0] as string;
 
 export const invoiceName = ({ doc_no, id }: Pick<Invoice, 'doc_no' | 'id'>) => doc_no || `#${id}`;
@@ -34,7 +34,7 @@ function Customer({ invoice }: { invoice: Invoice }) {
         <Text fw={600} dir="auto">
           {name}
         </Text>
-        {/* On the phone a plain invoice needs no word. */}
+        {/* Phones only show the type if it isn't a standard invoice. */}
         <Text size="xs" c="dimmed" className={invoice.doc_type === 'standard' ? classes.onDesk : undefined}>
           {t(`ar.docType.${invoice.doc_type}`, { defaultValue: invoice.doc_type })}
         </Text>

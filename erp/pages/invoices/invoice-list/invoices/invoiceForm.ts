@@ -24,7 +24,7 @@ export const NEW_INVOICE = {
 };
 export type InvoiceValues = typeof NEW_INVOICE;
 
-/** Another kind of document takes along only what it has itself. */
+/** Changes the document type, and resets the fields that the new type doesn't have. */
 export const withDocType = (doc_type: InvoiceDocType): Partial<InvoiceValues> => ({
   doc_type,
   ...(doc_type !== 'standard' && {
@@ -37,7 +37,7 @@ export const withDocType = (doc_type: InvoiceDocType): Partial<InvoiceValues> =>
 
 type Numbered = Pick<Invoice, 'id' | 'doc_no'>;
 
-/** What a credit note corrects, by the number that is printed on it or by its id. */
+/** Finds the invoice that a credit note corrects, by its printed number or its id. */
 export function findOrigin<Row extends Numbered>(typed: string, invoices: readonly Row[]): Row | undefined {
   const name = latinDigits(typed).trim().toLowerCase();
   return (

@@ -27,7 +27,7 @@ test.each([
 test('the latest come first, and what is equally late in the order in which it came', () => {
   const rows = [
     { id: 1, doc_type: 'standard', invoice_date: '2026-03-01', due_date: '2026-03-19' },
-    // Without a due day the day of the invoice counts.
+    // Without a due date, the invoice date counts.
     { id: 2, doc_type: 'credit_note', invoice_date: '2026-02-19', due_date: null },
     { id: 3, doc_type: 'standard', invoice_date: '2026-03-01', due_date: '2026-03-19' },
     { id: 4, doc_type: 'credit_note', invoice_date: '2026-03-01', due_date: '2026-03-31' },

@@ -7,7 +7,7 @@ interface InvoiceFilter {
   view: string;
 }
 
-/** The latest first; what is equally late stays in the service's order. */
+/** Filters the invoices and sorts them by days overdue, most first. Others stay in the service's order. */
 export function invoicesOnShow(
   invoices: readonly Invoice[],
   { doc_type, view }: InvoiceFilter,

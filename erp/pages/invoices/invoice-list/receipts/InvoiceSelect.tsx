@@ -8,12 +8,12 @@ import { openInvoices } from './receiptForm';
 
 interface InvoiceSelectProps {
   value: number | null;
-  /** Whose invoices are offered; null for everybody's. */
+  /** Only offers invoices of this customer; null for all. */
   partyId: number | null;
   onChange(invoiceId: number | null): void;
 }
 
-/** May offer thousands, so it is not drawn again for every letter typed beside it. */
+/** Memoised, as it may have thousands of options and must not re-render while typing in other fields. */
 export const InvoiceSelect = memo(function InvoiceSelect({ value, partyId, onChange }: InvoiceSelectProps) {
   const { t } = useTranslation();
   const invoices = useQuery(invoiceQueries.list());

@@ -15,7 +15,7 @@ import { PartySelect } from '../../../../shared/pickers/PartySelect';
 import { InvoiceSelect } from './InvoiceSelect';
 import { checkReceipt, NEW_RECEIPT, openInvoices, receiptFields } from './receiptForm';
 
-/** Money from a customer: for one invoice, for the oldest ones, or to stay on account. */
+/** Records a customer's payment: for one invoice, for the oldest ones, or on account. */
 export function NewReceipt({ opened, onClose }: { opened: boolean; onClose(): void }) {
   const { t } = useTranslation();
   const invoices = useQuery({ ...invoiceQueries.list(), enabled: opened });
@@ -32,7 +32,7 @@ export function NewReceipt({ opened, onClose }: { opened: boolean; onClose(): vo
   const { values, field, set } = form;
   const all = invoices.data ?? [];
 
-  /** An invoice of somebody else would no longer be seen, and paid all the same. */
+  /** Clears the invoice if it belongs to another customer: it would be hidden but still submitted. */
   function chooseParty(party_id: number | null) {
     const isOwn = openInvoices(all, party_id).some(({ id }) => id === values.invoice_id);
     set({ party_id, ...(!isOwn && { invoice_id: null, apply_amount: '' }) });
@@ -94,7 +94,7 @@ export function NewReceipt({ opened, onClose }: { opened: boolean; onClose(): vo
 
 type Posted = Pick<Receipt, 'id' | 'on_account_amount' | 'write_off_amount'>;
 
-/** What became of the money that no invoice took. */
+/** Describes the amounts that were left on account or written off. */
 function receiptText({ id, on_account_amount, write_off_amount }: Posted): string {
   const details = [
     Number(on_account_amount) > 0 &&

@@ -27,7 +27,7 @@ test('an amount that was meant is never dropped', () => {
     'apply_amount',
     'write_off_amount',
   ]);
-  // A lone point says nothing.
+  // A lone decimal point counts as empty.
   expect(mistakes({ write_off_amount: '.' })).toEqual([]);
   expect(receiptFields({ ...TYPED, write_off_amount: '.' }).write_off_amount).toBeNull();
   expect(receiptFields({ ...TYPED, write_off_amount: '0.5' }).write_off_amount).toBe('0.5000');

@@ -17,7 +17,7 @@ export const NEW_RECEIPT = {
 };
 export type ReceiptValues = typeof NEW_RECEIPT;
 
-/** Invoices that a receipt can settle; of all customers while none is chosen. */
+/** The invoices that a receipt can settle; of all customers if none is selected. */
 export const openInvoices = (invoices: readonly Invoice[], partyId: number | null): Invoice[] =>
   invoices.filter(
     ({ status, doc_type, amount_due, party_id }) =>
@@ -27,7 +27,7 @@ export const openInvoices = (invoices: readonly Invoice[], partyId: number | nul
       (partyId === null || party_id === partyId),
   );
 
-/** Somebody meant an amount, but not in a way that can be sent, such as ".5". */
+/** The text contains digits but isn't a valid amount, such as ".5". */
 const isMistyped = (text: string) => /\d/.test(text) && !isValidAmount(text);
 
 export function checkReceipt(values: ReceiptValues, t: TFunction<'erp'>) {
@@ -41,7 +41,7 @@ export function checkReceipt(values: ReceiptValues, t: TFunction<'erp'>) {
   };
 }
 
-/** Without an amount for the chosen invoice the service matches the money by itself. */
+/** Without an amount for the selected invoice, the service decides how to apply the payment. */
 export function receiptFields(values: ReceiptValues): NewReceipt {
   const { invoice_id, apply_amount, write_off_amount } = values;
   const applications =
