@@ -1,10 +1,10 @@
 import { createHash } from 'node:crypto';
 import { brotliCompressSync, constants, gzipSync } from 'node:zlib';
 
-// The highest quality takes seconds for little more.
+// The highest quality takes seconds and saves little.
 const BROTLI = { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } };
 
-/** The best first. */
+/** By preference. */
 const ENCODINGS = {
   br: (content: Buffer) => brotliCompressSync(content, BROTLI),
   gzip: (content: Buffer) => gzipSync(content),
@@ -12,10 +12,10 @@ const ENCODINGS = {
 
 type Encoding = keyof typeof ENCODINGS;
 
-/** Each content once, for all servers of this process: a test run starts hundreds. */
+/** Compressed responses, shared by all servers of this process: a test run starts hundreds. */
 const known = new Map<string, Buffer<ArrayBuffer>>();
 
-/** The content as the browser takes it, with the headers that say so. */
+/** Compresses the content with an encoding that the browser accepts, and sets the headers. */
 export function compress(
   content: Buffer<ArrayBuffer>,
   request: Request,

@@ -2,7 +2,7 @@ import { releases } from './areas/crm/settings/gates';
 import { notFound } from './core/refusal';
 import { type Store, table } from './core/store';
 
-/** Everything that is released on its own. The hub shows all of it, each program its own part. */
+/** Functions with a release status. The hub lists all of them, each product its own. */
 
 type Entry = [name: string, nameBn: string, description: string];
 
@@ -49,7 +49,7 @@ const MENU_MODULES: Record<string, string> = {
   'settings.new_update': 'SYS',
 };
 
-/** The product area that a function belongs to follows from its key. */
+/** The product area of a function, derived from its key. */
 function moduleOf(key: string): string {
   if (key.startsWith('account.')) return 'ACC';
   if (key.startsWith('module.')) return 'MOD';
@@ -68,7 +68,7 @@ interface Change {
   updated_by: number;
 }
 
-/** Who released what, the latest last. */
+/** Changes of release statuses, the latest last. */
 export const releaseChanges = table((): Change[] => []);
 
 export function functionItem(store: Store, feature_key: string) {
@@ -95,7 +95,7 @@ export const functionKeys = (store: Store) =>
 export function release(store: Store, feature_key: string, after: Status, updated_by: number) {
   if (!functionKeys(store).includes(feature_key)) throw notFound('Function');
   const before = store.get(releases).get(feature_key) ?? 'on';
-  // Sent again after a lost answer.
+  // A retried request doesn't add a second change.
   if (after === before) return functionItem(store, feature_key);
   store.get(releases).set(feature_key, after);
   store.get(releaseChanges).push({

@@ -2,7 +2,7 @@ import { notFound, Refusal } from './core/refusal';
 import { type Store, table } from './core/store';
 import { type Account, accounts } from './people';
 
-/** The records behind the hub's job portal. */
+/** Records of the hub's job portal. */
 
 export type Kind = 'cv' | 'nid' | 'docs';
 
@@ -94,7 +94,7 @@ export const portal = table(() => ({
     title: string;
     is_current: boolean;
   }[],
-  /** Who has given which documents to the platform. */
+  /** Kinds of uploaded documents, by account. */
   uploads: new Map<number, Kind[]>([[SEEKER, ['cv', 'nid']]]),
   categories: [
     { id: 1, slug: 'sales', name: 'Sales', is_active: true },
@@ -151,7 +151,7 @@ export const portal = table(() => ({
 type Portal = ReturnType<typeof portalOf>;
 export const portalOf = (store: Store) => store.get(portal);
 
-/** A name's part of an address. Names are written in Bengali, too. */
+/** URL slug of a name, which may be Bengali. */
 export const slugOf = (name: string) => name.toLowerCase().replace(/[^\p{L}\p{M}\p{N}]+/gu, '-');
 
 export const nextId = (all: readonly { id: number }[]) => Math.max(0, ...all.map(({ id }) => id)) + 1;
@@ -163,7 +163,7 @@ export function profileOf(store: Store, accountId: number): Profile {
   return known;
 }
 
-/** What others see of a person here goes with the account. */
+/** Deletes everything that others can see of a person, when the account is deleted. */
 export function leavePortal(store: Store, accountId: number): void {
   const all = portalOf(store);
   const isOthers = (one: { accountId: number }) => one.accountId !== accountId;
@@ -179,14 +179,14 @@ export function personOf(store: Store, accountId: number): Account {
   return person;
 }
 
-/** Only its owner works with a company; for others it does not exist. */
+/** Finds a company of the account. Others get a 404. */
 export function ownCompany(store: Store, accountId: number, slug = ''): Company {
   const company = portalOf(store).companies.find((one) => one.slug === slug);
   if (!company || company.ownerId !== accountId) throw notFound('Company');
   return company;
 }
 
-/** What a company may see of somebody's documents: what everybody may, and what it was given. */
+/** Whether a company may see a document: either everyone may, or the applicant has granted access. */
 export function maySee(store: Store, companyId: number, accountId: number, kind: Kind): boolean {
   const isForAll = profileOf(store, accountId)[`preauth_${kind}`];
   return (
@@ -263,7 +263,7 @@ export function employmentOf(store: Store, accountId: number) {
   };
 }
 
-/** A small text file stands for what people have uploaded. */
+/** A small text file in place of the uploaded document. */
 export function documentFile(store: Store, accountId: number, kind: Kind): Response {
   if (!portalOf(store).uploads.get(accountId)?.includes(kind)) throw notFound('Document');
   const text = `${kind.toUpperCase()} of ${personOf(store, accountId).full_name}`;

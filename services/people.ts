@@ -1,17 +1,17 @@
 import { type Store, table } from './core/store';
 
-/** A product that an account opens; the CRM is linked once for each company. */
+/** A product linked to an account. The CRM is linked separately for each company. */
 export type LinkedProduct = 'erp' | 'customer' | 'tessel' | { crm: number } | { module: string };
 
-/** A platform account: what a person signs in with at the account hub. */
+/** A platform account, used to sign in to the account hub. */
 export interface Account {
   id: number;
   email: string;
   password: string;
   full_name: string;
-  /** What the person named at the sign-up, if anything. */
+  /** As entered at sign-up. */
   business_name?: string;
-  /** What the account was opened for, when it was opened for a product. */
+  /** The product that the user signed up for, if any. */
   product?: 'erp' | 'crm' | undefined;
   phone: string;
   email_verified: boolean;
@@ -21,12 +21,12 @@ export interface Account {
   recovery_email_verified?: boolean;
   is_platform_staff: boolean;
   hidden_products: string[];
-  /** Products that the account opens, by product code. */
+  /** Products that are linked to the account. */
   links: LinkedProduct[];
   deleted?: boolean;
 }
 
-/** A person on the staff of a company. */
+/** A member of a company's staff. */
 export interface Member {
   user_id: number;
   account_id: number;
@@ -42,18 +42,18 @@ export interface Member {
   joining_date: string;
 }
 
-/** A person who buys from the companies. */
+/** A customer of the companies. */
 export interface Consumer {
   id: number;
   phone: string;
-  /** Further numbers whose orders are shown too. */
+  /** Additional phone numbers whose orders are shown as well. */
   phones: { id: number; phone: string }[];
   email: string | null;
   password: string | null;
   full_name: string;
   address: string;
   photo: Blob | null;
-  /** The platform account that opens this portal by hand-off. */
+  /** The platform account that can open the portal by hand-off. */
   account_id: number | null;
   deleted?: boolean;
 }
@@ -83,14 +83,14 @@ function company(tenant_id: number, name: string, code: string): Company {
 
 type Seed = Partial<Account> & Pick<Account, 'email' | 'full_name'> & { note: string };
 
-/** One account for every state that the programs treat in a way of its own. */
+/** One account for each state that the apps handle differently. */
 const ACCOUNTS: Seed[] = [
   {
     email: 'rahima@honey.example',
     full_name: 'Rahima Akter',
     note: 'owner, all products linked',
     business_name: 'Sundarban Honey House',
-    // A number with orders, so that her consumer portal has something to show.
+    // A number with orders, so that her consumer portal isn't empty.
     phone: '01711000012',
     links: ['erp', 'customer', 'tessel', { crm: 1 }],
   },
@@ -236,7 +236,7 @@ function consumer(id: number, phone: string, known: Partial<Consumer>): Consumer
   };
 }
 
-/** The consumer with that phone number; a first sign-in makes one. */
+/** The consumer with this phone number, created on the first sign-in. */
 export function consumerByPhone(store: Store, phone: string): Consumer {
   const all = store.get(consumers);
   const known = all.find((one) => one.phone === phone && !one.deleted);
@@ -256,10 +256,10 @@ export function consumerOf(store: Store, account: Account): Consumer {
   return found;
 }
 
-/** Whose staff somebody is on: what they may do is the company's own affair. */
+/** Company of each member of staff, which defines their permissions. */
 const employers = new WeakMap<Member, Store>();
 
-/** Every member of staff comes through here. */
+/** Has to be called for every new member of staff. */
 export function employ<Person extends Member>(company: Store, member: Person): Person {
   employers.set(member, company);
   return member;
@@ -271,7 +271,7 @@ export function employerOf(member: Member): Store {
   return company;
 }
 
-/** Those of a company's staff who can sign in. */
+/** Staff who can sign in. */
 export const members = table((company) => {
   const known = company.platform?.get(accounts) ?? [];
   return MEMBERS.filter(([, tenantId]) => tenantId === company.tenantId).flatMap(
@@ -299,7 +299,7 @@ export const members = table((company) => {
   );
 });
 
-/** Who can sign in, for the list that the server prints. */
+/** Sample accounts, listed when the server starts. */
 export const samplePeople = ACCOUNTS.map(({ email, note }) => ({ email, note }));
 
 /** The companies whose CRM an account opens. */

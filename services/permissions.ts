@@ -1,4 +1,4 @@
-/** Every permission code that the CRM's pages ask for. */
+/** All permission codes of the CRM. */
 export const PERMISSIONS = [
   'action.analytics.manage_role_templates',
   'action.contact.assign_tellysales_status',

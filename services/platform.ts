@@ -14,11 +14,11 @@ import { asReached, createFileServer, phoneRoute, webRoute } from './web';
 interface PlatformOptions {
   /** 0 takes any free port. */
   port: number;
-  /** Port on which the same folder is served as inside the phone app. */
+  /** Port that serves the same files as in the phone app. */
   phonePort?: number;
-  /** Folder of the built programs. */
+  /** Folder of the build. */
   dist: string;
-  /** Serves the pages in place of the built ones, for development. */
+  /** Serves pages from source instead of the build, for development. */
   pages?: (request: IncomingMessage, response: ServerResponse) => void;
 }
 
@@ -30,13 +30,13 @@ export interface Platform {
   close(): Promise<void>;
 }
 
-/** The programs' own source, for development: its folders are named like the services' paths. */
+/** Source files requested in development. Their folders have the same names as paths of the services. */
 const SOURCE = /\.tsx?(\?|$)/;
 
 const SERVICE_PATH =
   /^\/(api|_control|admin|static\/admin|(crm|merchant|erp|customer|consumer)\/(api|ws)|crm\/media)\//;
 
-/** All services over one store, the web server, and the phone app's loader beside it. */
+/** Starts all services with a shared store, the web server, and the preview of the phone app. */
 export async function startPlatform(options: PlatformOptions): Promise<Platform> {
   const store = new Store();
   const services = createApp(store, [...controls, ...(await loadAreas())]);
@@ -83,7 +83,7 @@ export async function startPlatform(options: PlatformOptions): Promise<Platform>
   };
 }
 
-/** Every file in `areas/` gives a list of endpoints. */
+/** Every file in `areas/` exports a list of endpoints. */
 async function loadAreas(): Promise<Endpoint[]> {
   const files = readdirSync(new URL('./areas', import.meta.url), {
     recursive: true,

@@ -12,7 +12,7 @@ import type { Permission } from './permissions';
 
 const detail = ({ message }: Refusal) => ({ detail: message });
 
-/** Endpoints of the account service; `account` is who calls. */
+/** Endpoints of the account service. `account` is the caller. */
 export const account = defineService(
   { name: 'account', bases: ['/api'], describe: detail },
   (store, request) => {
@@ -23,7 +23,7 @@ export const account = defineService(
   },
 );
 
-/** Endpoints of the CRM service; `company` holds the records of the caller's company, `user` is who calls. */
+/** Endpoints of the CRM service. `company` is the store of the caller's company, `user` is the caller. */
 export const crm = defineService(
   {
     name: 'crm',
@@ -42,7 +42,7 @@ export function crmCaller(store: Store, request: Request) {
   return { login, company, user };
 }
 
-/** Endpoints of the consumer service, which answers under two names. */
+/** Endpoints of the consumer service, which is available under two paths. */
 export const consumer = defineService(
   { name: 'consumer', bases: ['/customer', '/consumer'], describe: detail },
   (store, request) => {
@@ -57,8 +57,8 @@ const erpService = {
   describe: ({ message, details }: Refusal) => (details as object | undefined) ?? { detail: message },
 };
 
-/** Endpoints of the ERP service; `books` opens a company's records, `user` is who calls within the tenant. */
+/** Endpoints of the ERP service. `books` opens a company's records, `user` is the caller within the tenant. */
 export const erp = defineService(erpService, erpUser, ({ user }, right: Right) => holds(user, right));
 
-/** The same for whoever has signed in, also without a tenant. */
+/** Like `erp`, but also for users without a tenant. */
 export const erpLogin = defineService(erpService, erpPerson);

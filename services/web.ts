@@ -3,38 +3,38 @@ import { readFileSync, statSync } from 'node:fs';
 import { extname, join, normalize } from 'node:path';
 import { compress } from './compression';
 
-/** Serves the built programs: as a web server does, or as the phone app's own loader does. */
+/** Serves the built apps, either like a web server or like the phone app's loader. */
 
 export type WebAnswer = { file: string } | { redirect: string } | { missing: true };
 
 const PROGRAMS = ['account', 'customer', 'erp', 'merchant'];
-/** The CRM's two pages for customers, who load nothing of the staff's. */
+/** The CRM's two public pages, which don't load the staff's app. */
 const FOR_CUSTOMERS = /^(\/crm|\/merchant)?\/(f|track)\/[^/]+\/?$/;
-/** The policy for whoever serves the build, written beside its pages. */
+/** The content security policy, written next to the pages for web servers that serve the build. */
 export const POLICY_FILE = '/content-policy.txt';
 const FILE_ENDING = /\.(js|css|json|map|png|jpe?g|gif|svg|webp|ico|woff2?|ttf|wasm)$/i;
 
-/** What a browser gets for a path that no service answers; the first rule that fits decides. */
+/** Response to paths outside of the services. The first matching rule applies. */
 export function webRoute(path: string, query: string, isFile: (path: string) => boolean): WebAnswer {
   if (path === POLICY_FILE) return { missing: true };
   if (isFile(path)) return { file: path };
-  // Never a page in the place of a missing file: the service workers would keep it as that file.
+  // No fallback to a page for missing files, because service workers would cache it as that file.
   if (FILE_ENDING.test(path)) return { missing: true };
   const [isForCustomers, prefix] = FOR_CUSTOMERS.exec(path) ?? [];
   if (prefix) return { file: '/merchant/public.html' };
-  // As people copy it from where the CRM names it.
+  // Without the prefix, as users copy it from the CRM.
   if (isForCustomers) return { redirect: `/crm${path}${query}` };
   const [, top = ''] = path.split('/');
   const program = top === 'crm' ? 'merchant' : top;
   if (PROGRAMS.includes(program)) {
-    // No service worker's scope covers the bare name.
+    // Without the slash, the path is outside of the service worker's scope.
     return path === `/${top}` ? { redirect: `${path}/${query}` } : { file: `/${program}/index.html` };
   }
   if (top === 'consumer') return { redirect: path.replace('/consumer', '/customer') + query };
   return { redirect: `/account${path}${query}` };
 }
 
-/** The phone app resolves exact files only; every other path is answered with its start page. */
+/** The phone app only resolves exact files. Other paths get its start page. */
 export function phoneRoute(path: string, isFile: (path: string) => boolean): WebAnswer {
   return { file: isFile(path) ? path : '/index.html' };
 }
@@ -53,15 +53,15 @@ const TYPES: Record<string, string> = {
   '.wasm': 'application/wasm',
 };
 
-/** Pictures and fonts are compressed by themselves. */
+/** File types to compress. Pictures and fonts already are. */
 const SHRINKING = ['.html', '.js', '.css', '.json', '.svg', '.map', '.wasm'];
 
 interface FilesOptions {
   folder: string;
   route(path: string, query: string, isFile: (path: string) => boolean): WebAnswer;
-  /** Where the services are, when not at the pages' own origin. */
+  /** Origin of the services, if it isn't the pages' own. */
   serviceOrigin?: string;
-  /** A script that runs in every page before its own. */
+  /** Inline script that runs first in every page. */
   script?: string;
 }
 
@@ -80,7 +80,7 @@ export function createFileServer({ folder, route, serviceOrigin = '', script }: 
     const services = serviceOrigin && asReached(serviceOrigin, request);
     const answer = route(url.pathname, url.search, isFile);
     if ('redirect' in answer) {
-      // The address stays inside this origin, whatever the path says.
+      // A single leading slash, so that paths such as //example.com can't redirect to another origin.
       return new Response(null, { status: 302, headers: { Location: answer.redirect.replace(/^\/+/, '/') } });
     }
     if ('missing' in answer) return new Response('Not found', { status: 404 });
@@ -90,35 +90,35 @@ export function createFileServer({ folder, route, serviceOrigin = '', script }: 
     const headers = new Headers({
       'Content-Type': TYPES[ending] ?? 'application/octet-stream',
       'X-Content-Type-Options': 'nosniff',
-      // Names in assets/ change with their content; everything else is asked for anew.
+      // File names in assets/ change with their content. Everything else is revalidated.
       'Cache-Control': answer.file.includes('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache',
     });
     if (ending === '.html') {
       const page = new TextDecoder()
         .decode(content)
         .replace('name="account-origin" content=""', `name="account-origin" content="${services}"`)
-        // Who makes a preview of a shared link takes full addresses only.
+        // Link previews need absolute URLs.
         .replace(/(property="og:(?:url|image)" content=")(?=\/)/g, `$1${services || url.origin}`)
         .replace('<head>', (head) => (script ? `${head}<script>${script}</script>` : head));
       headers.set('Content-Security-Policy', contentPolicy(page, services));
       headers.set('Referrer-Policy', 'strict-origin-when-cross-origin');
       content = Buffer.from(page);
     }
-    // The CRM's worker lies in /merchant/ and serves the pages under /crm/.
+    // The CRM's service worker is in /merchant/, but also controls the pages under /crm/.
     if (answer.file === '/merchant/sw.js') headers.set('Service-Worker-Allowed', '/');
     if (SHRINKING.includes(ending)) content = compress(content, request, headers);
     return new Response(new Uint8Array(content), { headers });
   };
 }
 
-/** An origin of this machine by the name under which the browser has reached it: a phone beside it knows no localhost. */
+/** Replaces the host of a local origin with the one in the request, because `localhost` doesn't work from a phone. */
 export function asReached(origin: string, { url }: Request): string {
   const reached = new URL(origin);
   reached.hostname = new URL(url).hostname;
   return reached.origin;
 }
 
-/** Only the programs' own scripts run; those within a page, or several, are let through by what they say. */
+/** Only allows the apps' own scripts. Inline scripts in `pages` (one or several) are allowed by their hash. */
 export function contentPolicy(pages: string, serviceOrigin: string): string {
   const inline = [...pages.matchAll(/<script(?![^>]*\bsrc=)[^>]*>([\s\S]*?)<\/script>/g)].map(
     ([, script = '']) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`,
@@ -126,15 +126,15 @@ export function contentPolicy(pages: string, serviceOrigin: string): string {
   const socketOrigin = serviceOrigin.replace(/^http/, 'ws');
   const directives = {
     'default-src': ["'self'"],
-    // The barcode reader of phones whose browser has none is a WebAssembly file of ours.
+    // For our WebAssembly barcode reader, used if the browser has none.
     'script-src': ["'self'", "'wasm-unsafe-eval'", ...new Set(inline)],
     'style-src': ["'self'", "'unsafe-inline'"],
     'img-src': ["'self'", 'data:', 'blob:', 'https:', serviceOrigin],
     'font-src': ["'self'"],
     'connect-src': ["'self'", serviceOrigin, socketOrigin],
-    // The phone app fetches documents that only some may see, and shows them on its own page.
+    // The phone app fetches protected documents and shows them as blobs.
     'frame-src': ["'self'", 'blob:'],
-    // The web-app manifests are made at run time.
+    // Web app manifests are generated at run time.
     'manifest-src': ["'self'", 'blob:'],
     'object-src': ["'none'"],
     'base-uri': ["'none'"],

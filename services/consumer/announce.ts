@@ -12,7 +12,7 @@ interface News {
   thread_id?: number;
 }
 
-/** Tells the consumer with that phone, on every open page, that there is something new. */
+/** Sends the news to every open page of the consumer with that phone number. */
 export function announceToPhone(store: Store, phone: string, news: News): void {
   const reached = store
     .get(consumers)
@@ -21,7 +21,7 @@ export function announceToPhone(store: Store, phone: string, news: News): void {
   store.get(live).send('consumer', news, ({ consumer_id }) => reached.includes(Number(consumer_id)));
 }
 
-/** The same for whoever leads this conversation through the portal. */
+/** Sends the news to the consumer of a conversation, if it is one of the portal's. */
 export function announceInThread(store: Store, company: Store, thread: Conversation, news: News): void {
   if (thread.channel !== 'customer_portal' || thread.contact_id === null) return;
   const phone = company.get(contacts).get(thread.contact_id).primary_phone;

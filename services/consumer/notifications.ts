@@ -4,14 +4,14 @@ import type { Consumer } from '../people';
 import { companyOf, ordersOf } from './portalOrders';
 import { spoken, threadId, threadsOf } from './threads';
 
-/** What has happened to a consumer's orders and what companies have written, as notifications. */
+/** Notifications of a consumer, about orders and about messages from companies. */
 
-/** A notification has no record of its own: the event that it tells of keeps its number. */
+/** Ids by event. Notifications are derived from events instead of stored, and have to keep their ids. */
 const numbers = table(() => new Map<string, number>());
 
 interface Reading {
   read: Set<number>;
-  /** Everything up to then counts as read. */
+  /** Everything up to this time counts as read. */
   readTo: string;
 }
 

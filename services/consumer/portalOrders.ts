@@ -8,9 +8,9 @@ import { phoneKey } from '../crm/phones';
 import { type Consumer, companies } from '../people';
 import { phonesOf, platformId } from './identity';
 
-/** The companies' orders as their buyer sees them. */
+/** Orders of all companies, as shown to the consumer. */
 
-/** What couriers report while they have the parcel, in its order. */
+/** Statuses while a courier has the parcel, in order. */
 const ON_THE_ROAD = ['handed_to_courier', 'in_transit', 'out_for_delivery'];
 const PARCEL_STATUS: Record<string, string> = {
   picked: 'handed_to_courier',
@@ -18,7 +18,7 @@ const PARCEL_STATUS: Record<string, string> = {
   out_for_delivery: 'out_for_delivery',
 };
 
-/** Orders that consumers placed from a chat, perhaps to be delivered to somebody else. */
+/** Orders that consumers placed from a chat. The recipient's phone number may be another one. */
 export const chatOrders = table(
   () => [] as { consumer_id: number; tenant_id: number; order_id: number; phone: string }[],
 );
@@ -85,7 +85,7 @@ function portalOrder(store: Store, { tenant_id, order, history }: ReturnType<typ
   };
 }
 
-/** The company and its courier both tell of a parcel; it never goes back a station by that. */
+/** Both the company and the courier report statuses, so repeated and earlier ones are skipped. */
 function isNews(status: string, before: string | undefined): boolean {
   const station = ON_THE_ROAD.indexOf(status);
   return status !== before && !(station >= 0 && station < ON_THE_ROAD.indexOf(before ?? ''));

@@ -8,7 +8,7 @@ import { type Consumer, companies } from '../people';
 import { companyAndId, phonesOf, platformId } from './identity';
 import { companyOf, ordersOf, type PortalOrder } from './portalOrders';
 
-/** Conversations of the companies' inboxes that are led through the portal, seen from the consumer's side. */
+/** Portal conversations from the companies' inboxes, as shown to the consumer. */
 
 export interface Thread {
   tenantId: number;
@@ -36,7 +36,7 @@ export const threadsOf = (store: Store, person: Consumer): Thread[] =>
     })
     .sort((one, other) => lastTime(other).localeCompare(lastTime(one)));
 
-/** What the consumer may read of it. */
+/** Messages that the consumer may read: all but internal notes. */
 export const spoken = ({ conversation }: Thread): Message[] =>
   conversation.messages.filter(({ is_internal_note }) => !is_internal_note);
 const lastTime = (thread: Thread) => spoken(thread).at(-1)?.occurred_at ?? '';
@@ -52,7 +52,7 @@ export function threadOf(store: Store, person: Consumer, id: number): Thread {
 
 export const threadId = ({ tenantId, conversation }: Thread) => platformId(tenantId, conversation.id);
 
-/** The subject stands in the conversation's own address, so that one order has one conversation. */
+/** `channel_thread_uid` includes the order, so that each order has a single conversation. */
 const addressOf = (person: Consumer, orderId: number | null) =>
   `consumer-${person.id}${orderId === null ? '' : `-order-${orderId}`}`;
 
@@ -78,7 +78,7 @@ export function threadJson(store: Store, person: Consumer, thread: Thread) {
   };
 }
 
-/** The inbox's directions are the staff's; the consumer's are the other way round. */
+/** Reverses `direction`, which is stored from the staff's point of view. */
 export const messageJson = (
   { company, conversation }: Thread,
   { id, direction, body, occurred_at }: Message,
@@ -91,7 +91,7 @@ export const messageJson = (
   read_by_agent: direction === 'in' && id <= conversation.read_to,
 });
 
-/** Finds or begins the conversation with a company, about one order or none. */
+/** Finds or creates the conversation with a company, about an order or in general. */
 export function threadWith(
   store: Store,
   person: Consumer,

@@ -5,11 +5,11 @@ import { type Store, table } from './store';
 
 const COOKIE = 'brimvale_account';
 
-/** The account service's logins, which live in a cookie that no script can read. */
+/** Logins of the account service, kept in an HttpOnly cookie. */
 class AccountLogins {
   readonly #open = new Map<string, AccountLogin>();
 
-  /** Gives the cookie that carries the login. */
+  /** Returns the `Set-Cookie` value of the new login. */
   open(accountId: number, request: Request): string {
     const secret = randomUUID();
     const now = new Date().toISOString();
@@ -50,7 +50,7 @@ const secretOf = (request: Request) =>
 
 export const accountLogins = table(() => new AccountLogins());
 
-/** Ends account logins with all that they have opened; after a log-out the products stay open. */
+/** Ends account logins together with the product logins that they opened. A plain log-out leaves those open. */
 export function endWithProducts(store: Store, match: (login: AccountLogin) => boolean): void {
   store.get(accountLogins).end(match);
   store.get(logins).end(({ accountLogin }) => accountLogin !== undefined && match(accountLogin));

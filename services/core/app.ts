@@ -8,7 +8,7 @@ import { faults } from './faults';
 import { Refusal } from './refusal';
 import type { Store } from './store';
 
-/** Answers the requests of all services, and refuses whatever their contract does not name. */
+/** Handles the requests of all services, and refuses whatever their endpoints don't define. */
 export function createApp(store: Store, endpoints: readonly Endpoint[]) {
   const app = new Hono<{ Bindings: HttpBindings }>({ strict: true });
 
@@ -57,9 +57,9 @@ async function answer(
 }
 
 /**
- * Ends a connection so that the page sees a failed request. A browser quietly repeats a request whose connection
- * closes without a word. It gives up at once what no browser can read: Chromium minds the two lengths, Safari the status.
- * It reads the answer only when all of a file is on its way, so that is let in.
+ * Ends a connection so that `fetch` fails in the page. Browsers silently retry a request whose connection is just
+ * closed, but not one with an invalid response: Chromium rejects the two lengths, Safari the status. They only read
+ * the response after uploading the whole body, so the rest of it is received first.
  */
 function cutLine(request: IncomingMessage): Response {
   request.resume();
@@ -118,7 +118,7 @@ function parse(schema: z.ZodType, value: unknown, part: string): unknown {
   throw new Refusal(400, `${part}: ${z.prettifyError(result.error)}`, 'invalid_request');
 }
 
-/** `/orders/ids/` has to be asked before `/orders/:id/`. */
+/** `/orders/ids/` has to be matched before `/orders/:id/`. */
 function fixedPartsFirst(one: Endpoint, other: Endpoint): number {
   const rank = ({ path }: Endpoint) => path.replace(/:\w+/g, '\uffff');
   return rank(one) < rank(other) ? -1 : 1;

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { authenticatorCode } from './authenticator';
 
-/** The published sample secret and codes, so that a real phone's app agrees as well. */
+/** The published test vectors, so that real authenticator apps agree as well. */
 test.each([
   [59, '287082'],
   [1111111109, '081804'],

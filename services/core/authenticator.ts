@@ -1,11 +1,11 @@
 import { createHmac, randomBytes } from 'node:crypto';
 
-/** The codes of authenticator apps: six digits that follow from a shared secret and the current half minute. */
+/** Time-based one-time codes (TOTP): six digits derived from a shared secret and the current 30 seconds. */
 
 const LETTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567';
 const HALF_MINUTE = 30_000;
 
-/** 160 random bits, five to a letter. */
+/** 160 random bits in base32. */
 export const newAuthenticatorSecret = () =>
   [...randomBytes(32)].map((byte) => LETTERS[byte % LETTERS.length]).join('');
 
@@ -23,6 +23,6 @@ export function authenticatorCode(secret: string, time = Date.now()): string {
   return String(number % 1_000_000).padStart(6, '0');
 }
 
-/** The codes before and after count as well: a phone's clock may be off, and typing takes time. */
+/** Also accepts the previous and the next code, because clocks differ and typing takes time. */
 export const isAuthenticatorCode = (secret: string, code: string) =>
   [-HALF_MINUTE, 0, HALF_MINUTE].some((shift) => authenticatorCode(secret, Date.now() + shift) === code);

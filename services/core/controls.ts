@@ -6,7 +6,7 @@ import { live } from './live';
 import { logins } from './logins';
 import { outbox } from './outbox';
 
-/** Switches for tests and for trying things out by hand; no program knows of them. */
+/** Controls for tests and manual testing. The apps don't use them. */
 const controls = defineService(
   { name: 'controls', bases: ['/_control'], describe: ({ message }) => ({ detail: message }) },
   () => ({}),

@@ -1,6 +1,6 @@
 import writeWorkbook from 'write-excel-file/node';
 
-/** A file to download. Without a name the program that asked has to find one. */
+/** A file download. Without `name`, the client has to choose the file name. */
 export const download = (content: BodyInit, type: string, name?: string): Response =>
   new Response(content, {
     headers: {
@@ -10,7 +10,7 @@ export const download = (content: BodyInit, type: string, name?: string): Respon
     },
   });
 
-/** Rows of cells as text; what a spreadsheet would take for a formula is kept as text. */
+/** Rows as CSV or TSV. Cells that a spreadsheet would run as a formula are escaped. */
 export const cellsAsText = (rows: readonly (readonly string[])[], separator: ',' | '\t'): string =>
   rows.map((row) => row.map((cell) => quoted(cell, separator)).join(separator)).join('\r\n');
 
@@ -21,7 +21,7 @@ function quoted(cell: string, separator: string): string {
 
 const WORKBOOK = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
 
-/** Texts stay texts, so that phones keep their leading zero; numbers can be summed up. */
+/** Strings stay text, so that phone numbers keep their leading zero. Numbers can be summed up. */
 export type Cell = string | { value: number; format: string };
 
 /** A workbook of one sheet; the first row holds the headings. */

@@ -10,7 +10,7 @@ type Values<Given> = Given extends Fields ? z.output<z.ZodObject<Given>> : Recor
 export interface Base {
   store: Store;
   request: Request;
-  /** The parts of the path that a colon names. */
+  /** Path parameters by name. */
   params: Record<string, string>;
   /** The path's `:id` as a number. */
   id: number;
@@ -20,13 +20,13 @@ type Context<Caller, Query, Body> = Base &
   Caller & { query: Values<Query>; body: Body extends Fields ? Values<Body> : Answer<Body> };
 
 interface Accepts<Query, Body, Right> {
-  /** What the caller needs to be allowed; of several, one is enough. Without it the answer is a 403. */
+  /** The right that the caller needs, or a list of which one is enough. Otherwise the response is a 403. */
   right?: Right | readonly Right[];
-  /** The query parameters; any other is refused. Without this there are none. */
+  /** Query parameters. Others are refused. */
   query?: Query;
-  /** The fields of the JSON body, or a schema of the whole. Without this a body is refused. */
+  /** Fields of the JSON body, or a schema for all of it. Without this, a body is refused. */
   body?: Body;
-  /** Fields of a multipart form, in place of a JSON body. */
+  /** The body is a multipart form instead of JSON. */
   form?: boolean;
 }
 
@@ -37,12 +37,12 @@ export interface Endpoint<On extends Method = Method, Path extends string = stri
   query: z.ZodType;
   body: z.ZodType | null;
   form: boolean;
-  /** Finds out who calls; refuses strangers and whoever lacks the right. */
+  /** Identifies the caller. Refuses requests without a valid login or without the right. */
   identify(store: Store, request: Request): object;
   handle(context: never): Result;
 }
 
-/** What an area's endpoints answer, by method and path, such as `GET /api/v1/orders/:id/`. */
+/** Response types of an area's endpoints, by method and path, such as `GET /api/v1/orders/:id/`. */
 export type Answers<Area extends readonly Endpoint[]> = {
   [One in Area[number] as `${One['method']} ${One['path']}`]: One extends Endpoint<
     Method,
@@ -61,9 +61,8 @@ export interface Service {
 }
 
 /**
- * Makes the functions by which an area lists a service's endpoints. `identify` finds out who calls and refuses
- * strangers, `holds` tells whether a caller has a right that an endpoint names; endpoints under `open` are for
- * everybody.
+ * Creates the functions that define a service's endpoints. `identify` returns the caller and refuses requests without
+ * a valid login, `holds` checks a right of the caller. Endpoints under `open` need no login.
  */
 export function defineService<Caller extends object, Right extends string = never>(
   service: Service,

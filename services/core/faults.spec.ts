@@ -3,7 +3,7 @@ import { accounts, SAMPLE_PASSWORD } from '../people';
 import { accountLogins } from './accountLogins';
 import { faults } from './faults';
 
-/** A browser repeats some failed requests by itself, and a fault must neither be undone nor doubled by that. */
+/** Browsers retry some failed requests, which must neither undo a fault nor repeat the work. */
 test('a cut line does nothing, a lost answer does the work once; both fail in the page', async ({
   page,
   platform: { store },

@@ -2,22 +2,22 @@ import { setTimeout as pause } from 'node:timers/promises';
 import { z } from 'zod';
 import { table } from './store';
 
-/** What goes wrong with the next answers of a path. */
+/** A fault in the next responses of a path. */
 export const faultFields = {
   /** The path's beginning, such as `/crm/api/v1/orders/`. */
   path: z.string().startsWith('/'),
   method: z.enum(['GET', 'POST', 'PUT', 'PATCH', 'DELETE']).optional(),
-  /** How many answers it spoils: one by itself, for `cut` all until the faults are cleared. */
+  /** Number of affected responses: 1 by default, for `cut` all until the faults are cleared. */
   times: z.number().int().positive().optional(),
   delay: z.number().int().nonnegative().optional(),
   status: z.number().int().min(200).max(599).optional(),
-  /** JSON text or object of the answer; without it the answer is empty. */
+  /** Response body, as JSON text or an object. Empty by default. */
   body: z.unknown().optional(),
   /** Answers with an HTML page, as a proxy does. */
   html: z.boolean().optional(),
-  /** Cuts the line before the service has done anything. */
+  /** Closes the connection before the request is handled. */
   cut: z.boolean().optional(),
-  /** Lets the service do its work, then cuts the line in the place of the answer. */
+  /** Handles the request, then closes the connection instead of responding. */
   lost: z.boolean().optional(),
 };
 
@@ -36,7 +36,7 @@ class Faults {
     this.#waiting = [];
   }
 
-  /** The answer that a fault puts in the place of the real one, or how it keeps the real one from arriving. */
+  /** The response that replaces the real one, or how the connection fails. Null lets the real one through. */
   async strike(request: Request): Promise<Response | 'cut' | 'lost' | null> {
     const { pathname } = new URL(request.url);
     const fault = this.#waiting.find(

@@ -1,13 +1,13 @@
 import { z } from 'zod';
 import { isDay } from '../../common/values/days';
 
-/** Query parameters arrive as texts; these read them as what they mean and refuse everything else. */
+/** Parsers for query parameters, which arrive as strings. Invalid ones are refused. */
 export const int = z
   .string()
   .regex(/^-?\d+$/, 'must be a whole number')
   .transform(Number);
 export const flag = z.literal('1').transform(() => true);
-/** `<name>=0`, sent only to switch something off that is on by itself. */
+/** `<name>=0` turns off something that is on by default. */
 export const off = z.literal('0').transform(() => false);
 export const trueFalse = z.enum(['true', 'false']).transform((value) => value === 'true');
 export const text = z.string().min(1);
@@ -17,7 +17,7 @@ export const ids = z
   .transform((list) => list.split(',').map(Number));
 export const words = z.string().transform((list) => list.split(',').filter(Boolean));
 
-/** Money and quantities travel as decimal texts. */
+/** Money and quantities are sent as decimal strings. */
 export const decimal = z.string().regex(/^-?\d+(\.\d+)?$/, 'must be a decimal text');
 export const day = z.string().refine(isDay, 'must be YYYY-MM-DD');
 export const month = z.string().regex(/^\d{4}-(0[1-9]|1[0-2])$/, 'must be YYYY-MM');

@@ -8,11 +8,11 @@ export interface Handoff {
   /** The person in that product: an account's id, or a consumer's for the consumer portal. */
   personId: number;
   tenantId?: number;
-  /** Where the person comes from. */
+  /** The account login that started the hand-off. */
   accountLogin?: AccountLogin;
 }
 
-/** One-time codes by which a signed-in person enters another product. */
+/** One-time codes that sign a user in to another product. */
 class Handoffs {
   readonly #waiting = new Map<string, Handoff>();
 

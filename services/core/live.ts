@@ -7,7 +7,7 @@ export interface Channel {
   /** Claims of the login that opened it. */
   claims: Record<string, unknown>;
   socket: WebSocket;
-  /** The one conversation that the page has asked for, where a service has several. */
+  /** The conversation that the page has subscribed to, if the service has several. */
   topic?: unknown;
 }
 
@@ -15,7 +15,7 @@ export interface Channel {
 class Live {
   readonly channels = new Set<Channel>();
 
-  /** Sends an event to everybody whom the test lets through. */
+  /** Sends an event to every channel that `to` accepts. */
   send(
     service: TokenService,
     event: object,
@@ -27,7 +27,7 @@ class Live {
     }
   }
 
-  /** Cuts all connections, as a bad line does. */
+  /** Drops all connections, like a network failure. */
   cut(): void {
     for (const { socket } of this.channels) socket.terminate();
   }

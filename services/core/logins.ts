@@ -17,12 +17,12 @@ export interface AccountLogin {
 interface Login {
   id: number;
   service: TokenService;
-  /** What the access token says of the person. */
+  /** Content of the access token. */
   claims: Record<string, unknown>;
-  /** Where the person has come from by a hand-off. */
+  /** The account login that opened this one by a hand-off, if any. */
   accountLogin: AccountLogin | undefined;
   refreshToken: string;
-  /** The refresh token before, and until when it still counts. */
+  /** The previous refresh token, and until when it is still accepted. */
   former?: { token: string; goodUntil: number };
   device: string;
   ip: string;
@@ -36,8 +36,8 @@ const encode = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('
 const MINUTE = 60_000;
 
 /**
- * Logins that live in tokens. Ending a login makes its next request a 401. A refresh token works once, and for a
- * minute more: the answer with its successor gets lost when the page that asked is left.
+ * Token-based logins. Requests of an ended login get a 401. A used refresh token is accepted for another minute,
+ * because the response with its successor is lost if the user leaves the page.
  */
 class Logins {
   readonly #secret = randomBytes(32);
@@ -45,9 +45,9 @@ class Logins {
   #lastId = 0;
   /** Access tokens are numbered, so that no two are the same. */
   #lastToken = 0;
-  /** Those with a lower number count as expired. */
+  /** Access tokens with a lower number are treated as expired. */
   #firstValid = 1;
-  /** Seconds that an access token lives. */
+  /** Lifetime of access tokens in seconds. */
   lifetime = 15 * 60;
 
   open(service: TokenService, claims: Login['claims'], request: Request, accountLogin?: AccountLogin) {
@@ -66,7 +66,7 @@ class Logins {
     return this.#tokens(login);
   }
 
-  /** Without `rotate` the refresh token stays the one it is. */
+  /** Without `rotate` the refresh token stays the same. */
   refresh(service: TokenService, token: string, rotate = true) {
     const ofService = this.list((one) => one.service === service);
     const login = ofService.find(({ refreshToken }) => refreshToken === token);
@@ -81,7 +81,7 @@ class Logins {
     throw new Refusal(401, 'This login has ended', 'invalid_refresh_token');
   }
 
-  /** The login that a request carries. */
+  /** The login of an access token. */
   of(service: TokenService, token: string | null | undefined): Login {
     const [header, payload, signature] = (token ?? '').split('.');
     if (payload && signature === this.#sign(`${header}.${payload}`)) {
@@ -129,7 +129,7 @@ export function bearer(request: Request): string | null {
   return /^Bearer (.+)$/.exec(request.headers.get('Authorization') ?? '')?.[1] ?? null;
 }
 
-/** What the lists of sessions tell of a request's sender. */
+/** Device and IP address of a request, for the lists of sessions. */
 export function visitor(request: Request) {
   const agent = request.headers.get('User-Agent') ?? '';
   const browser = /(Firefox|Edg|Chrome|Safari)\//.exec(agent)?.[1] ?? 'Browser';

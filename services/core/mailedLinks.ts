@@ -3,7 +3,7 @@ import { Refusal } from './refusal';
 
 const DAY = 86_400_000;
 
-/** One-time tokens of the links in mails, with what each one allows. */
+/** One-time tokens for links in e-mails, each with what it permits. */
 export class MailedLinks<Permit> {
   readonly #sent = new Map<string, { permit: Permit; goodUntil: number; used: boolean }>();
 
@@ -22,7 +22,7 @@ export class MailedLinks<Permit> {
     return link.permit;
   }
 
-  /** A newer mail makes the older ones worthless. */
+  /** Expires older links, usually because a new one is sent. */
   expire(match: (permit: Permit) => boolean): void {
     for (const link of this.#sent.values()) if (match(link.permit)) link.goodUntil = 0;
   }

@@ -4,7 +4,7 @@ export interface OutgoingMessage {
   channel: 'mail' | 'sms';
   to: string;
   text: string;
-  /** The one-time code or link that the message carries, for those who read it in a test. */
+  /** The one-time code or link in the message, for tests. */
   code?: string;
   link?: string;
 }

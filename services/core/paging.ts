@@ -3,8 +3,8 @@ import { Refusal } from './refusal';
 const LONGEST = 200;
 
 /**
- * One page of a list and the cursor of the next. The cursor names the records shown, so a list that grows or shrinks
- * meanwhile repeats nothing and leaves nothing out. A request for more than the longest page gets the longest.
+ * One page of a list, and the cursor of the next. The cursor contains the ids on this page, so that no record is
+ * repeated or skipped when the list changes between requests. Page sizes above `LONGEST` are reduced to it.
  */
 export function page<Item extends { id: number }>(
   items: readonly Item[],
@@ -18,7 +18,7 @@ export function page<Item extends { id: number }>(
   return { results, next_cursor: more ? Buffer.from(shown).toString('base64url') : null };
 }
 
-/** Behind the last of the records shown that is still in the list; where all have left it, the next are in their place. */
+/** Index after the last shown record that is still in the list, or the index of the page if all are gone. */
 function placeAfter(items: readonly { id: number }[], cursor: string): number {
   const [, start, shown = ''] = /^(\d+):([\d,]+)$/.exec(Buffer.from(cursor, 'base64url').toString()) ?? [];
   if (!start) throw new Refusal(400, 'Unknown cursor');

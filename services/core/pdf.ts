@@ -1,13 +1,13 @@
-/** A PDF file of pages of their own sizes, made without any library. Lengths are points. */
+/** Minimal PDF writer without a library. Lengths are in points. */
 
 interface PdfPage {
   width: number;
   height: number;
-  /** Drawing operators; the fonts are F1, F2 for bold type, and F3 with letters of one width. */
+  /** PDF drawing operators. Fonts: F1 regular, F2 bold, F3 monospaced. */
   content: string;
 }
 
-/** A text for the drawing operators; the built-in fonts know plain Latin letters only. */
+/** Escapes a string for drawing operators. The built-in fonts only support Latin letters, others become `?`. */
 export const pdfText = (text: string) => `(${text.replace(/[^\x20-\x7e]/g, '?').replace(/[\\()]/g, '\\$&')})`;
 
 export function pdfFile(pages: readonly PdfPage[]): Uint8Array<ArrayBuffer> {

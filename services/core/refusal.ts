@@ -1,4 +1,4 @@
-/** A failed answer. Each service writes it in its own form. */
+/** An error response, which each service formats in its own way. */
 export class Refusal extends Error {
   constructor(
     readonly status: number,

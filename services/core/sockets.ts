@@ -11,8 +11,8 @@ const CHANNELS: [path: RegExp, service: TokenService][] = [
 ];
 
 /**
- * The services' live channels. The access token comes as a second subprotocol beside "access-token"; a bad one
- * is told by closing with 4401, since a refused handshake looks to the page like a bad line.
+ * WebSocket channels of the services. The access token is sent as a second subprotocol next to "access-token". An
+ * invalid one closes the channel with 4401, because a refused handshake would look like a network failure.
  */
 export function serveSockets(server: Server, store: Store): void {
   const sockets = new WebSocketServer({ noServer: true, handleProtocols: () => 'access-token' });
@@ -25,7 +25,7 @@ export function serveSockets(server: Server, store: Store): void {
       const chatToken = service === 'erp' && searchParams.get('chat_token');
       try {
         const token = offered.find((protocol) => protocol !== 'access-token');
-        // A customer without a login reads the one conversation that the token belongs to.
+        // A customer without a login can only read the conversation of the chat token.
         const claims = chatToken ? { chat_token: chatToken } : store.get(logins).of(service, token).claims;
         const channel: Channel = { service, claims, socket };
         store.get(live).channels.add(channel);
@@ -40,7 +40,7 @@ export function serveSockets(server: Server, store: Store): void {
   });
 }
 
-/** A page subscribes to a conversation by its ticket's number. */
+/** The ticket id that the page subscribes to. */
 function topicOf(text: string): unknown {
   try {
     const message = JSON.parse(text);

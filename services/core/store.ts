@@ -1,24 +1,24 @@
-/** One kind of records. The first area that asks for it creates it, with its sample data. */
+/** One kind of records, created with its sample data on first access. */
 export interface Table<Records> {
   create(store: Store): Records;
 }
 
 export const table = <Records>(create: (store: Store) => Records): Table<Records> => ({ create });
 
-/** Only the first company comes with samples of everything; in a new one people find what they have made themselves. */
+/** Only the first company has sample records; new companies start empty. */
 export const hasSamples = ({ tenantId }: Store): boolean => tenantId === 1;
 
-/** A list that begins with sample rows there, and empty in every other company. */
+/** A list with sample rows in the first company, and empty in all others. */
 export const sampleTable = <Row>(rows: (company: Store) => Row[]): Table<Row[]> =>
   table((company) => (hasSamples(company) ? rows(company) : []));
 
-/** All records of the platform, or of one company within it. Nothing outlives the process. */
+/** All records of the platform or of one company, kept in memory only. */
 export class Store {
   readonly #tables = new Map<Table<unknown>, unknown>();
   readonly #companies = new Map<number, Store>();
   readonly #counters = new Map<string, number>();
 
-  /** `tenantId` is the company whose records these are; 0 for what all companies share. */
+  /** `tenantId` is the company, or 0 for records that all companies share. */
   constructor(
     readonly tenantId = 0,
     readonly platform?: Store,
@@ -35,7 +35,7 @@ export class Store {
     return company;
   }
 
-  /** The next number of a series, so that new records get ids of their own. */
+  /** The next id of a series. */
   next(series: string, after = 0): number {
     const number = Math.max(this.#counters.get(series) ?? 0, after) + 1;
     this.#counters.set(series, number);

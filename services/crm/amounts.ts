@@ -1,8 +1,8 @@
-/** Decimal text of an amount: two decimals, more only when it has them. */
+/** Formats an amount with two decimals, or up to four if needed. */
 export const decimalText = (amount: number): string => amount.toFixed(4).replace(/0{1,2}$/, '');
 
-/** An amount as somebody can pay it out. */
+/** Rounds to whole paisa, the smallest amount that can be paid. */
 export const inPaisa = (amount: number): number => Number(amount.toFixed(2));
 
-/** Sums of amounts with up to four decimals, without the dust that binary fractions leave. */
+/** Rounds sums to four decimals, which removes floating-point errors. */
 export const exact = (amount: number): number => Math.round(amount * 10_000) / 10_000;

@@ -1,6 +1,6 @@
 import { notFound } from '../core/refusal';
 
-/** The record with that id, refused as "<what> not found" when there is none. */
+/** Finds a record by id, or fails with "<what> not found". */
 export function byId<Item extends { id: number }>(items: readonly Item[], id: number, what: string): Item {
   const item = items.find((one) => one.id === id);
   if (!item) throw notFound(what);

@@ -11,7 +11,7 @@ export const ids = z.array(id).min(1);
 /** A decimal text that is read as a number. */
 export const amount = decimal.transform(Number);
 export const filled = z.string().trim().min(1);
-/** An e-mail address as somebody has typed it; what cannot be one is told in words. */
+/** A typed e-mail address. Invalid ones are rejected with a readable message. */
 export const email = z
   .string()
   .trim()
@@ -19,7 +19,7 @@ export const email = z
     if (z.email().safeParse(typed).success) return typed;
     throw new Refusal(400, 'Enter a valid email address.', 'invalid_email');
   });
-/** A mobile number as somebody has typed it. */
+/** A typed mobile number. */
 export const mobile = z
   .string()
   .trim()
@@ -27,7 +27,7 @@ export const mobile = z
     if (isMobile(readPhone(typed))) return typed;
     throw new Refusal(400, `“${typed}” is not a mobile number.`, 'invalid_phone');
   });
-/** An id that somebody has typed. What was no number arrives as null. */
+/** A typed id, or null if the input wasn't a number. */
 export const typedId = z
   .number()
   .nullable()
@@ -36,7 +36,7 @@ export const typedId = z
     throw new Refusal(400, 'Enter a whole number.', 'invalid_number');
   });
 
-/** One level of an address. A level that was not chosen is left out, null clears one that stands on record. */
+/** One level of an address. Omitted levels keep their value, null clears it. */
 const level = z.string().min(1).nullable().optional();
 export const levels = {
   division: level,

@@ -1,4 +1,4 @@
-/** A quick source of numbers from 0 up to 1 that gives the same ones in every run. */
+/** A fast pseudo-random generator from 0 to 1, with the same sequence in every run. */
 export function seededRandom(seed: number): () => number {
   let state = seed;
   return () => {
@@ -9,7 +9,7 @@ export function seededRandom(seed: number): () => number {
   };
 }
 
-/** Chooses by weight; the sums are made once, so that choosing thousands of times stays quick. */
+/** Returns a function that picks by weight. The sums are precomputed, because it is called thousands of times. */
 export function weighted<Value>(choices: readonly (readonly [value: Value, weight: number])[]) {
   let sum = 0;
   const steps = choices.map(([value, weight]) => {

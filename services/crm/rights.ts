@@ -3,7 +3,7 @@ import { employerOf, type Member } from '../people';
 import { PERMISSIONS, type Permission } from '../permissions';
 import { exceptions, roles } from './staff/roles';
 
-/** What the role grants, with the exceptions made for this person alone. */
+/** Permissions of the user's role, with the exceptions for this user. */
 export function permissionsOf(user: Member): readonly Permission[] {
   const company = employerOf(user);
   const granted = company.get(roles).find(({ code }) => code === user.role)?.granted;
@@ -14,7 +14,7 @@ export function permissionsOf(user: Member): readonly Permission[] {
 export const holds = (user: Member, permission: Permission): boolean =>
   permissionsOf(user).includes(permission);
 
-/** For a right that depends on what is asked; what an endpoint always needs stands in its definition. */
+/** For permissions that depend on the request. Those that an endpoint always needs belong in its `right`. */
 export function need(user: Member, permission: Permission): void {
   if (!holds(user, permission)) {
     throw new Refusal(403, `You need the permission ${permission} for this.`, 'permission_denied');

@@ -21,7 +21,7 @@ export const ACCOUNT_KINDS = [
 export type AccountType = (typeof ACCOUNT_TYPES)[number];
 export type AccountKind = (typeof ACCOUNT_KINDS)[number];
 
-/** Accounts that the service posts to by itself. */
+/** What automatic postings use an account for. */
 export type Purpose =
   | 'receivable'
   | 'payable'
@@ -109,7 +109,7 @@ export function addAccount(
 export const accountByCode = (books: Store, code: string): Account | undefined =>
   [...books.get(accounts).values()].find((account) => account.code === code);
 
-/** The account that a request names; one that may no longer be used counts as none. */
+/** Finds the account of a request. Inactive ones are refused. */
 export function accountOf(books: Store, id: number, field = 'account_id'): Account {
   const account = books.get(accounts).get(id);
   if (!account?.active) throw badFields({ [field]: 'Choose an account of this company.' });
@@ -124,7 +124,7 @@ export function moneyAccountOf(books: Store, id: number, field = 'account_id'): 
 
 const byPurpose = table(() => new Map<Purpose, Account>());
 
-/** The account for one of the service's own purposes. */
+/** The account for automatic postings with this purpose. */
 export function accountFor(books: Store, purpose: Purpose): Account {
   const known = books.get(byPurpose).get(purpose);
   if (known) return known;
@@ -139,7 +139,7 @@ export function accountFor(books: Store, purpose: Purpose): Account {
   return found;
 }
 
-/** Where money comes from and goes to unless somebody says otherwise. */
+/** The default account for money of this kind. */
 const usual =
   (kind: AccountKind) =>
   (books: Store): number => {

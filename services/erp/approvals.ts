@@ -5,7 +5,7 @@ import { type Money, taka } from './money';
 export const APPROVED_DOCUMENTS = ['vendor_bill', 'expense_report', 'payment_run'] as const;
 type DocType = (typeof APPROVED_DOCUMENTS)[number];
 
-/** From which amount on somebody else has to agree. */
+/** Amount from which a document needs an approval. */
 export interface ApprovalRule {
   id: number;
   doc_type: DocType;
@@ -24,10 +24,10 @@ export interface ApprovalDecision {
   at: string;
 }
 
-/** Payment runs are looked at above this, also once their rule is switched off. */
+/** Payment runs above this always need an approval, even if their rule is disabled. */
 const USUAL_LIMIT = taka(50_000);
 
-/** A new company begins with the one limit that holds in any case, so that people see it. */
+/** New companies start with the built-in limit as a rule, so that users see it. */
 export const approvalRules = table((books): ApprovalRule[] =>
   hasSamples(books)
     ? [

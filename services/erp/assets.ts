@@ -9,7 +9,7 @@ import { balanceOn, journal } from './journal';
 import { type Money, moneyField, share, sum } from './money';
 import { badFields } from './refusals';
 
-/** Things that the company uses for years and writes off month by month, in equal parts. */
+/** A fixed asset with straight-line depreciation per month. */
 export interface Asset {
   id: number;
   name: string;
@@ -19,14 +19,14 @@ export interface Asset {
   start_on: Day;
   method: 'straight_line';
   status: 'active' | 'disposed';
-  /** What is posted of its depreciation: its terms may be changed afterwards. */
+  /** Depreciation posted so far. Can't be derived, because the terms may change later. */
   depreciated: Money;
   disposed_at: Day | null;
   disposal_je_id: number | null;
   vendor_bill_id: number | null;
   purchase_entry_id: number | null;
   journal_entry_id: number | null;
-  /** By which a repeated request is known. */
+  /** Detects retried requests. */
   client_uuid?: string;
 }
 
@@ -46,12 +46,12 @@ export const registrationFields = z.strictObject({
   start_on: day,
 });
 
-/** What is worth more at its end than it has cost would never be written off. */
+/** Refuses a salvage value above the cost, which would leave nothing to depreciate. */
 export function requireSalvage(cost: Money, salvage: Money): void {
   if (salvage > cost) throw badFields({ salvage: 'That is more than the asset cost.' });
 }
 
-/** Puts a purchase on the register; the purchase itself is posted by whoever made it. */
+/** Registers an asset. The purchase itself is posted separately. */
 export function registerAsset(
   books: Store,
   cost: Money,
@@ -76,18 +76,18 @@ export function registerAsset(
   return asset;
 }
 
-/** What is to be written off after so many months. */
+/** Depreciation after a number of months. */
 export const writtenOff = ({ cost, salvage, life_months }: Asset, months: number): Money =>
   share(cost - salvage, Math.min(months, life_months), life_months);
 
-/** Months of use that have ended by a day. */
+/** Number of full months of use by a day. */
 export function monthsUsed({ start_on }: Asset, day: Day): number {
   let months = Math.floor(daysBetween(start_on, day) / 31);
   while (monthEnd(addMonths(start_on, months)) <= day) months += 1;
   return Math.max(0, months);
 }
 
-/** Cash and bank, and the fixed assets less what is written off. */
+/** Cash, bank accounts, and fixed assets less depreciation. */
 export function totalAssets(books: Store, day?: Day): Money {
   if (books.get(accounts).size === 0) return 0;
   const counts = ({ is_money, purpose }: Account) =>

@@ -1,6 +1,6 @@
 import { table } from '../core/store';
 
-/** Files that belong to documents of a tenant's companies. */
+/** A file attached to a document. */
 export interface Attachment {
   id: number;
   company_id: number;

@@ -8,7 +8,7 @@ import { type Account, accounts } from './accounts';
 import { inOrder, type JournalLine, journal, linesWithin } from './journal';
 import { type Money, moneyText, taka } from './money';
 
-/** The bank's own list of movements beside the books. In it, money that left the account is above zero. */
+/** A line of a bank statement. `amount` is positive for money that left the account. */
 export interface StatementLine {
   id: number;
   import_id: number;
@@ -45,10 +45,10 @@ export interface BankRule {
 export const isReconcilable = ({ kind, active }: Account) =>
   active && (kind === 'bank' || kind === 'mobile_money');
 
-/** Days by which the bank's date may differ from the books', by account. */
+/** Maximum difference in days between the dates of the bank and the books, by account. */
 export const dateTolerance = table(() => new Map<number, number>());
 
-/** The sample company has imported three weeks of its bank account: most of it stands in the books as well. */
+/** The sample company has imported three weeks of its bank account. Most lines are in the books as well. */
 export const statementImports = sampleTable((books): StatementImport[] => {
   const bank = [...books.get(accounts).values()].find(({ kind }) => kind === 'bank');
   const day = today();
@@ -120,7 +120,7 @@ export function statementFile(books: Store, id: number): StatementImport['file']
   return found.file;
 }
 
-/** A correction posts an entry anew; where it moved the same money, it is still what the bank has. */
+/** Follows a corrected entry to its replacement, if that moved the same amount. */
 function correctedLine(books: Store, id: number): number {
   const all = books.get(journal);
   const line = all.lines[id - 1];
@@ -135,13 +135,13 @@ function correctedLine(books: Store, id: number): number {
   return all.ofAccount(account_id).find(isIt)?.id ?? id;
 }
 
-/** Lines of the books that no line of a statement stands for yet; nothing older than the first statement. */
+/** Journal lines that aren't matched with a statement line, since the date of the first statement. */
 export function unmatchedBookLines(books: Store, accountId: number): JournalLine[] {
   const statements = importsOf(books, accountId).flatMap(({ lines }) => lines);
   const [first] = [today(), ...statements.map(({ txn_date }) => txn_date)].sort();
   const matched = new Set(statements.map(({ journal_line_id: line }) => line && correctedLine(books, line)));
   const all = books.get(journal);
-  // What was entered and taken back again never reached the bank, unless a statement has it.
+  // Reversed entries never reached the bank, unless a statement has the reversal.
   const isUndone = ({ entry: { reversed_by, reverses } }: JournalLine) =>
     reversed_by !== null ||
     (reverses !== null && !all.entries[reverses - 1]?.lines.some(({ id }) => matched.has(id)));
@@ -150,12 +150,12 @@ export function unmatchedBookLines(books: Store, accountId: number): JournalLine
   );
 }
 
-/** Lines of the books by their amount: a statement of thousands is compared with a ledger of thousands. */
+/** Journal lines by amount, because thousands of statement lines are compared with thousands of them. */
 type LinesByAmount = ReadonlyMap<Money, readonly JournalLine[]>;
 export const byAmount = (lines: readonly JournalLine[]): Map<Money, JournalLine[]> =>
   groupBy(lines, ({ amount }) => amount);
 
-/** What a line of the statement could be in the books: the same amount within the days that may lie between. */
+/** Journal lines that a statement line may match: same amount, and a date within the tolerance. */
 export function candidates(books: Store, line: StatementLine, open: LinesByAmount, tolerance: number) {
   if (line.match_status === 'matched' || line.match_status === 'voided') return [];
   const text = (line.description ?? '').toLowerCase();
@@ -165,7 +165,7 @@ export function candidates(books: Store, line: StatementLine, open: LinesByAmoun
     2 * Math.abs(daysBetween(entry.date, line.txn_date)) + Number(memo.toLowerCase() !== text);
   const near = (open.get(-line.amount) ?? [])
     .filter(({ entry }) => from <= entry.date && entry.date <= to)
-    // The same day first, and within a day the same words.
+    // Closest date first, then the best matching text.
     .sort((one, other) => distance(one) - distance(other))
     .slice(0, 5)
     .map(({ id, entry, memo }) => {

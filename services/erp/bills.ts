@@ -31,7 +31,7 @@ export interface Bill {
   memo: string;
   lines: DocumentLine[];
   journal_entry_id: number | null;
-  /** Pays an employee back what they spent for the company: nobody is taxed for that. */
+  /** Reimburses an employee's expenses, which aren't subject to withholding tax. */
   is_reimbursement: boolean;
 }
 
@@ -42,14 +42,14 @@ export interface PaymentRun {
   run_date: Day;
   cash_account_id: number;
   memo: string;
-  /** Whatever was paid above what is due stays on account with the vendor. */
+  /** Overpaid amounts stay on account with the vendor. */
   applications: {
     bill_id: number;
     party_id: number;
     amount: Money;
     withholding: Money;
     on_account?: Money;
-    /** By which tax it was kept back, and the paper that tells the vendor. */
+    /** The withholding tax code, and the certificate for the vendor. */
     withholding_tax_code_id: number | null;
     withholding_certificate_id: number | null;
   }[];
@@ -114,7 +114,7 @@ export function categoryOfBill(
   return category;
 }
 
-/** Enters a bill into the books: the company owes it from now on. A credit note lowers what it owes. */
+/** Posts a bill, which makes it payable. A credit note lowers the payables. */
 export function postBill(
   books: Store,
   bill: Bill,
@@ -139,7 +139,7 @@ export function postBill(
       : {
           account_id: spentOn,
           amount: sign * net,
-          // Another account has a category of its own: profit and loss shows it where the ledger does.
+          // Other accounts have a category of their own, so that profit and loss agrees with the ledger.
           category_id: spentOn === usual ? category.id : null,
           party_id,
         },
@@ -147,7 +147,7 @@ export function postBill(
     { account_id: accountFor(books, 'payable').id, amount: -sign * gross, party_id },
   ];
   const { bill_date: date, memo } = bill;
-  // A refused bill uses up no number.
+  // Checked first, so that a refused bill doesn't use up a number.
   requirePostable(books, sides, date);
   const docNo = bill.doc_no ?? `BILL-${String(books.next('bill-no')).padStart(4, '0')}`;
   const entry = post(books, sides, { type: 'vendor_bill', id: bill.id, date, memo: memo || docNo, by, at });
@@ -155,7 +155,7 @@ export function postBill(
   return registration ? registerAsset(books, net, registration, { vendor_bill_id: bill.id }) : null;
 }
 
-/** Pays what a run lists; what is withheld from the vendors is owed to the tax office instead. */
+/** Posts a payment run. Withheld amounts are owed to the tax office instead. */
 export function postPaymentRun(books: Store, run: PaymentRun, by: number | null = null, at?: number): void {
   if (run.status === 'posted') throw new Refusal(409, 'This payment run is posted already.');
   const withheld = sum(run.applications.map(({ withholding }) => withholding));
@@ -185,7 +185,7 @@ export function postPaymentRun(books: Store, run: PaymentRun, by: number | null 
   Object.assign(run, { status: 'posted', journal_entry_id: entry.id });
 }
 
-/** What the company still owes its vendors at the end of a day. */
+/** Open amounts of vendors at the end of a day. */
 export function payables(books: Store, day: Day): Due[] {
   const paid = new Map<number, Money>();
   const add = (id: number, amount: Money) => paid.set(id, (paid.get(id) ?? 0) + amount);
@@ -202,7 +202,7 @@ export function payables(books: Store, day: Day): Due[] {
     add(id, gross);
   }
   return books.get(bills).flatMap((bill): Due[] => {
-    // What was paid before the bill's own day is owed by the vendor until then.
+    // Payments before the date of the bill are a claim on the vendor until then.
     const owed = counts(bill) ? totalsOf(bill.lines).gross : 0;
     const open = owed - (paid.get(bill.id) ?? 0);
     if (open === 0) return [];

@@ -3,7 +3,7 @@ import { type Store, type Table, table } from '../core/store';
 import { companies, companyOf } from './companies';
 import { fillSampleBooks } from './sample/books';
 
-/** The sample companies' entries are drawn when somebody first opens the books of their tenant. */
+/** Creates the sample entries when the books of a tenant are first opened. */
 const filled = table((tenant) => {
   fillSampleBooks(tenant);
   return true;
@@ -20,7 +20,7 @@ interface Held<Record> {
   record: Record;
 }
 
-/** A record that a call names without its company. Only companies that the caller may open are searched. */
+/** Finds a record by id without knowing its company. Only searches companies that the caller may open. */
 export function findInTenant<Record extends { id: number }>(
   { tenant, books }: { tenant: { store: Store }; books(companyId: number): Store },
   kind: Table<Map<number, Record>> | Table<Record[]>,

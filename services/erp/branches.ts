@@ -8,7 +8,7 @@ export interface Branch {
   active: boolean;
 }
 
-/** The branches of all companies of a tenant. */
+/** Branches of all companies of a tenant. */
 export const branches = table((tenant): Branch[] => {
   if (tenant.tenantId !== 1) return [];
   const branch = (company_id: number, code: string, name: string, active = true): Branch => ({

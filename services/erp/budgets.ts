@@ -10,7 +10,7 @@ import { type PurchaseOrder, purchaseOrders } from './purchaseOrders';
 import { badFields } from './refusals';
 import { results } from './reports';
 
-/** How much a category may cost in a month. */
+/** Budget of a category for a month. */
 export interface BudgetLine {
   id: number;
   period_id: number;
@@ -30,7 +30,7 @@ export const budgetRecord = (books: Store, { amount, ...line }: BudgetLine) => {
   };
 };
 
-/** The budget that a category's costs count for: its own, else that of the category above it. */
+/** The budget for a category: its own, or that of its parent category. */
 function budgetFor(books: Store, lines: readonly BudgetLine[], categoryId?: number | null) {
   const above = books.get(categories).get(categoryId ?? 0)?.parent;
   const of = (id?: number | null) => lines.find(({ category_id }) => category_id === id);
@@ -40,7 +40,7 @@ function budgetFor(books: Store, lines: readonly BudgetLine[], categoryId?: numb
 const budgetsOf = (books: Store, periodId: number) =>
   books.get(budgetLines).filter(({ period_id }) => period_id === periodId);
 
-/** Budget, what is spent of it, and what has been ordered besides. */
+/** Budgets with the amounts spent and ordered. */
 export function budgetVsActual(books: Store, periodId: number) {
   const { starts_on, ends_on } = periodOf(books, periodId);
   const lines = budgetsOf(books, periodId);
@@ -71,7 +71,7 @@ export function budgetVsActual(books: Store, periodId: number) {
   });
 }
 
-/** A little more than the month before took. */
+/** Creates sample budgets, slightly above the expenses of the month before. */
 export function planMonth(
   books: Store,
   periodId: number,
@@ -89,7 +89,7 @@ export function planMonth(
   }
 }
 
-/** Whether an order still fits the budget of its category and month; nothing where there is none. */
+/** Checks an order against the budget of its category and month. Null without a budget. */
 export function checkBudget(books: Store, order: PurchaseOrder) {
   const category = categoryByText(books, order.expense_category_code ?? '');
   const period = periodsOf(books).find(({ starts_on, ends_on }) => within(order.po_date, starts_on, ends_on));
@@ -108,7 +108,7 @@ export function checkBudget(books: Store, order: PurchaseOrder) {
   };
 }
 
-/** A category has one line in a month; a new amount takes the old one's place. */
+/** Sets the budget of a category for a month, replacing the previous one. */
 export function setBudget(books: Store, given: Omit<BudgetLine, 'id'>): BudgetLine {
   periodOf(books, given.period_id);
   if (books.get(categories).get(given.category_id)?.kind !== 'expense') {
@@ -130,7 +130,7 @@ interface Planned {
 }
 const previews = table(() => new Map<number, Planned>());
 
-/** Reads a table with the columns `category` (or `category_id`) and `amount`. */
+/** Parses a CSV file with the columns `category` (or `category_id`) and `amount`. */
 export function previewBudget(books: Store, period_id: number, text: string) {
   periodOf(books, period_id);
   const [first, ...rows] = rowsOfCsv(text);

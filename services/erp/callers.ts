@@ -5,7 +5,7 @@ import { openBooks } from './books';
 import { type Person, people } from './people';
 import { entitlementsOf, PAUSED, requireCompany, tenants, tenantsOf } from './tenants';
 
-/** The person who has signed in, with or without a tenant; of a paused one, nobody. */
+/** The signed-in person, with the tenant if the request names one. Refuses paused tenants. */
 export function erpPerson(store: Store, request: Request) {
   const login = store.get(logins).of('erp', bearer(request));
   const person = store.get(people).find(({ id, deleted }) => id === login.claims.person_id && !deleted);
@@ -16,7 +16,7 @@ export function erpPerson(store: Store, request: Request) {
   return { login, person, tenant };
 }
 
-/** A user of the tenant that the request names; `books` opens those of one company. */
+/** The user in the request's tenant. `books` opens the books of a company. */
 export function erpUser(store: Store, request: Request) {
   const { tenant, ...caller } = erpPerson(store, request);
   if (!tenant) throw new Refusal(403, 'X-Tenant-Schema names no tenant of yours.');
@@ -29,13 +29,13 @@ export function erpUser(store: Store, request: Request) {
   return { ...caller, tenant, user, books };
 }
 
-/** The ERP's own sign-in turns people of a paused tenant away; after a hand-off their first call does. */
+/** Refuses to sign in if all tenants of the person are paused. After a hand-off, the first request is refused. */
 export function requireRunning(store: Store, person: Person): void {
   const own = tenantsOf(store, person);
   if (own.length > 0 && own.every(({ paused }) => paused)) throw new Refusal(403, PAUSED);
 }
 
-/** Signs a person in: the token names their tenants and the login, as the programs expect. */
+/** Signs a person in. Clients expect the tenants and the login in the token. */
 export function signInToErp(store: Store, request: Request, person: Person, accountLogin?: AccountLogin) {
   for (const { users } of store.get(tenants)) {
     const user = users.find((one) => one.person === person);

@@ -7,7 +7,7 @@ import { ownCompanyName } from './companies';
 import { balanceOn, journal } from './journal';
 import { type Money, moneyText } from './money';
 
-/** Counting the money that is really there, and telling the owners when it is not what the books say. */
+/** Cash counts, and notices to the owners about differences from the books. */
 
 export interface CashCount {
   id: number;
@@ -28,7 +28,7 @@ export interface Notice {
 }
 
 export const cashCounts = table((): CashCount[] => []);
-/** The notices of all companies of a tenant, newest first. */
+/** Notices for all companies of a tenant, newest first. */
 export const notices = table((): Notice[] => []);
 
 export function noticeOf(tenant: Store, id: number): Notice {
@@ -58,7 +58,7 @@ export function countCash(books: Store, { account_id, counted_amount, count_date
     id: tenant.next('notice'),
     kind: short ? 'cash_short' : 'cash_over',
     title: `${account.name}: ${moneyText(Math.abs(difference)).slice(0, -2)} BDT ${short ? 'missing' : 'too much'}`,
-    // The notice is shown in all companies of the tenant.
+    // Names the company, because the notice is shown in all companies of the tenant.
     body: `${ownCompanyName(books)}: counted ${moneyText(counted_amount).slice(0, -2)} on ${count_date}, the books say ${moneyText(book_amount).slice(0, -2)}.`,
     created_at: isoTime(at ?? Date.now()),
     read: false,

@@ -12,7 +12,7 @@ export interface Category {
   sort_order: number;
   is_asset_khat: boolean;
   active: boolean;
-  /** What is filed here is posted to this account; to the general one of its kind where there is none. */
+  /** Account for entries of this category, by default the general one for income or expenses. */
   account_id: number | null;
 }
 
@@ -52,7 +52,7 @@ export function addCategory(books: Store, given: NewCategory): Category {
   return category;
 }
 
-/** Where income and expenses are filed that come without a category: equipment is only what somebody calls so. */
+/** Default category of an income or expense account. Never one for equipment, which has to be chosen explicitly. */
 export const categoryOfAccount = (books: Store, { id, acct_type }: Account): Category | undefined =>
   acct_type === 'income' || acct_type === 'expense'
     ? [...books.get(categories).values()].find(
@@ -60,7 +60,7 @@ export const categoryOfAccount = (books: Store, { id, acct_type }: Account): Cat
       )
     : undefined;
 
-/** The category that a document names by its name, in either language in small or capital letters, or by its id. */
+/** Finds a category by its English or Bengali name, ignoring case, or by its id. */
 export function categoryByText(books: Store, text: string): Category | undefined {
   const wanted = text.trim().toLowerCase();
   return [...books.get(categories).values()].find(
@@ -71,6 +71,6 @@ export function categoryByText(books: Store, text: string): Category | undefined
 export const accountOfCategory = (books: Store, { account_id, kind }: Category): number =>
   account_id ?? accountFor(books, kind === 'income' ? 'other_income' : 'other_expense').id;
 
-/** The Bengali name where there is one: most people read it faster. */
+/** The Bengali name if there is one, because most users read it faster. */
 export const preferredName = ({ name, name_bn }: { name: string; name_bn: string | null }): string =>
   name_bn || name;

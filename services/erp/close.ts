@@ -7,7 +7,7 @@ import { type Money, moneyText, share, sum, taka } from './money';
 import { periodOf } from './periods';
 import { chartOf } from './starterChart';
 
-/** What has to be looked at before a month is closed. */
+/** Checklists for closing a month. */
 
 export interface TemplateTask {
   code: string;
@@ -48,7 +48,7 @@ const USUAL_TASKS = [
   usual('handoff_reporting', 'Handoff to reporting', 80),
 ];
 
-/** The company's own list of tasks; empty as long as it has made none. */
+/** The company's own task list, initially empty. */
 export const closeTemplate = table((): { tasks: TemplateTask[] } => ({ tasks: [] }));
 const checklists = table((): Checklist[] => []);
 
@@ -108,7 +108,7 @@ export function checklistStatus(books: Store, { period_id, tasks }: Checklist) {
   };
 }
 
-/** Worth a look: an income or expense account that moved by a quarter and more against the month before. */
+/** Income and expense accounts that changed by at least 25% against the month before. */
 function variances(books: Store, { starts_on, ends_on }: { starts_on: string; ends_on: string }) {
   const before = addDays(starts_on, -1);
   const month = (accountId: number, from: string, to: string): Money =>

@@ -15,7 +15,7 @@ export interface Company {
   address: string | null;
   email: string | null;
   mobile: string | null;
-  /** Settings that the areas keep with the company. */
+  /** Settings of the different areas. */
   settings: Record<string, unknown>;
 }
 
@@ -23,7 +23,7 @@ export interface Company {
 export const companies = table((): Company[] => []);
 
 export function addCompany(tenant: Store, name: string, more: Partial<Company> = {}): Company {
-  // No id stands for two companies, so that what is stored of one tenant never fits another by chance.
+  // Company ids are unique across tenants, so that data stored in a browser never matches another tenant's company.
   const id = tenant.platform?.next('erp-company') ?? tenant.next('company');
   const company: Company = {
     id,

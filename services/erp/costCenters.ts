@@ -8,7 +8,7 @@ export interface CostCenter {
   active: boolean;
 }
 
-/** Parts of the company whose costs are looked at on their own. Their ids are the tenant's. */
+/** Cost centers of a company. Their ids are unique within the tenant. */
 export const costCenters = sampleTable((books): CostCenter[] => {
   const center = (code: string, name: string, active = true): CostCenter => ({
     id: (books.platform ?? books).next('cost-center'),

@@ -3,12 +3,12 @@ import { type Store, table } from '../core/store';
 import { post, requireMoney } from './journal';
 import { inPaisa, type Money, sum } from './money';
 
-/** Credit that a bank keeps ready: drawn when needed, paid back when possible. */
+/** A credit line of a bank, which can be drawn and repaid at any time. */
 export interface CreditLine {
   id: number;
   name: string;
   credit_limit: Money;
-  /** As it was typed: 0.12 is 12 % a year. */
+  /** As typed, 0.12 is 12 % a year. */
   annual_interest_rate: string;
   currency_code: string;
   cash_account_id: number;
@@ -27,7 +27,7 @@ export interface CreditLine {
 
 export const creditLines = table((): CreditLine[] => []);
 
-/** Moves money of a credit line: into the company, back to the bank, or interest that the bank adds. */
+/** Posts a transaction of a credit line: a draw, a repayment, or interest charged by the bank. */
 export function moveCredit(
   books: Store,
   line: CreditLine,
@@ -64,7 +64,7 @@ export const movedBy = (
 export const owedOn = (line: CreditLine): Money =>
   movedBy(line, 'draw') + movedBy(line, 'interest') - movedBy(line, 'repay');
 
-/** What the drawn money costs by the day, less what has been charged: also for what is entered later than it happened. */
+/** Interest for the drawn amount by day, less what was already charged. Also right for transactions entered later. */
 export function interestUntil(line: CreditLine, until: Day): Money {
   const moves = line.transactions
     .filter(({ transaction_date }) => transaction_date <= until)
@@ -75,7 +75,7 @@ export function interestUntil(line: CreditLine, until: Day): Money {
     if (transaction_type === 'draw') cost += amount * days;
     else if (transaction_type === 'interest') unpaid += amount;
     else {
-      // Interest is paid first; only the rest lowers what is drawn.
+      // Repayments first cover the interest. Only the rest lowers the drawn amount.
       const interest = Math.min(amount, unpaid);
       unpaid -= interest;
       cost -= (amount - interest) * days;

@@ -1,10 +1,10 @@
-/** Banks part the cells of their files by different signs; the right one stands on nearly every row. */
+/** Banks use different separators. The right one is in nearly every row. */
 function separatorOf(rows: readonly string[]): string {
   const most = (sign: string) => rows.filter((row) => row.includes(sign)).length;
   return [';', '\t', ','].reduce((best, sign) => (most(sign) > most(best) ? sign : best));
 }
 
-/** The rows of a file as a spreadsheet writes it, with the numbers that it shows beside them; empty ones are left out. */
+/** Parses CSV into non-empty rows, with the row numbers that a spreadsheet shows. */
 export function rowsOfCsv(text: string): { row: number; cells: string[] }[] {
   const plain = text.replace(/^\uFEFF/, '');
   const sign = separatorOf(plain.split(/\r?\n/));
@@ -18,7 +18,7 @@ export function rowsOfCsv(text: string): { row: number; cells: string[] }[] {
   return rows.map((cells, place) => ({ row: place + 1, cells })).filter(({ cells }) => cells.some(Boolean));
 }
 
-/** An amount such as 12,500 without quotes takes two cells: the row means something else then. */
+/** Detects rows that have too many cells, usually because of an unquoted amount such as 12,500. */
 export const moreCellsThan = (headers: readonly string[], cells: readonly string[]): boolean =>
   cells.slice(headers.findLastIndex(Boolean) + 1).some(Boolean);
 export const MORE_CELLS = 'This row has more cells than the first one. Put amounts with commas into quotes.';

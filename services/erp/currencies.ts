@@ -47,12 +47,12 @@ export const exchangeRates = table((tenant): ExchangeRate[] => {
     rate('AED', day, 33.34, 'spot'),
     ...months.map((month, back) => rate('USD', month, 122.3 - back * 0.15, 'monthly_avg')),
     rate('USD', addMonths(day, -20), 116, 'historical'),
-    // What somebody has set by hand.
+    // A manually entered rate.
     ...(hasSamples(tenant) ? [rate('USD', months[1] as Day, 121.9, 'custom')] : []),
   ];
 });
 
-/** Puts a rate in the place of the one that the pair, type and day had. */
+/** Sets a rate, replacing the one with the same pair, type and day. */
 export function setRate(tenant: Store, given: Omit<ExchangeRate, 'id'>): void {
   const all = tenant.get(exchangeRates);
   const same = all.find(
@@ -66,7 +66,7 @@ export function setRate(tenant: Store, given: Omit<ExchangeRate, 'id'>): void {
   else all.push({ id: tenant.next('exchange-rate'), ...given });
 }
 
-/** Brings an account in foreign money to what that is worth on a day; the rest is a gain or a loss. */
+/** Revalues an account in a foreign currency to a day's rate, and posts the difference as a gain or a loss. */
 export function revalue(
   books: Store,
   account: Account,
@@ -75,7 +75,7 @@ export function revalue(
   { date, memo, by }: Pick<Source, 'date' | 'memo' | 'by'>,
 ) {
   const lines = books.get(journal).ofAccount(account.id);
-  // A debt is a credit balance, whatever the sign in which people think of it.
+  // Debts have a credit balance, but are entered as positive amounts.
   const difference = (account.acct_type === 'asset' ? foreign : -foreign) - balanceOn(lines, date);
   if (difference === 0) return { difference, entry: null };
   const turn = (amount: Money, day: Day) => {
@@ -86,7 +86,7 @@ export function revalue(
     const source = { type: 'fx_revaluation', id: null, memo: memo || `Revaluation of ${account.name}`, by };
     return post(books, sides, { ...source, date: day });
   };
-  // The next revaluation has been worked out without this one: from its day on, the account is worth what that says.
+  // A later revaluation was calculated without this one, which is therefore reversed on the date of the later one.
   const next = inOrder(lines).find(
     ({ entry }) => entry.source_type === 'fx_revaluation' && entry.date > date,
   )?.entry;

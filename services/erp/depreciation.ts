@@ -5,7 +5,7 @@ import { type Asset, assets, depreciationAccounts, monthsUsed, writtenOff } from
 import { post } from './journal';
 import type { Money } from './money';
 
-/** Posts what an asset lost up to a day and is not in the books yet. */
+/** Posts the depreciation of an asset up to a day, as far as it isn't posted yet. */
 function writeOff(books: Store, asset: Asset, day: Day, by: number | null, at?: number): boolean {
   const amount = writtenOff(asset, monthsUsed(asset, day)) - asset.depreciated;
   if (amount <= 0) return false;
@@ -22,13 +22,13 @@ function writeOff(books: Store, asset: Asset, day: Day, by: number | null, at?: 
   return true;
 }
 
-/** The same for all assets in use. Running it twice posts nothing more. */
+/** Posts the depreciation of all active assets. Idempotent. */
 export function runDepreciation(books: Store, day: Day, by: number | null = null, at?: number): number {
   const inUse = books.get(assets).filter(({ status }) => status === 'active');
   return inUse.filter((asset) => writeOff(books, asset, day, by, at)).length;
 }
 
-/** Takes an asset out of the books; what it was still worth and did not bring in is a loss. */
+/** Disposes of an asset. Its book value less the proceeds is posted as a loss. */
 export function disposeAsset(
   books: Store,
   asset: Asset,
@@ -52,7 +52,7 @@ export function disposeAsset(
     sides.filter(({ amount }) => amount !== 0),
     { type: 'disposal', id: asset.id, date: disposed_at, memo: `Disposal: ${asset.name}`, by },
   );
-  // Only now: a sale that is refused leaves nothing behind.
+  // Written off last, so that a refused disposal changes nothing.
   writeOff(books, asset, disposed_at, by);
   Object.assign(asset, { status: 'disposed', disposed_at, disposal_je_id: entry.id });
 }

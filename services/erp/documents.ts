@@ -16,7 +16,7 @@ import {
 import { partyName } from './parties';
 import { taxOf } from './taxCodes';
 
-/** What sales invoices and vendor bills have in common: lines with tax, and money that is due by a day. */
+/** Shared by sales invoices and vendor bills: lines with tax, and open amounts with a due date. */
 
 export interface DocumentLine {
   line_no: number;
@@ -35,7 +35,7 @@ export interface LineInput {
   tax_code_id: number | null;
 }
 
-/** A line as the forms send it; without a quantity it is one piece. */
+/** A document line in a request. The quantity defaults to 1. */
 export const lineFields = z
   .strictObject({
     description: z.string(),
@@ -67,7 +67,7 @@ export const lineRecord = ({ net, tax, qty, unit_price, ...line }: DocumentLine)
   gross_amount: moneyText(net + tax),
 });
 
-/** Money that is still owed on a document. */
+/** The open amount of a document. */
 export interface Due {
   id: number;
   doc_no: string;
@@ -98,7 +98,7 @@ function bucketTotals(dues: readonly Due[], day: Day): Record<string, string> {
   return Object.fromEntries([...totals].map(([name, amount]) => [name, moneyText(amount)]));
 }
 
-/** Who owes how much, by how late it is. */
+/** Aging report: open amounts by party and by how long they are overdue. */
 export function agingOf(books: Store, dues: readonly Due[], day: Day) {
   const ofParty = groupBy(dues, ({ party_id }) => party_id);
   return {
@@ -114,7 +114,7 @@ export function agingOf(books: Store, dues: readonly Due[], day: Day) {
   };
 }
 
-/** What is past its day, the latest first. */
+/** Overdue amounts, the longest overdue first. */
 export const overdue = (dues: readonly Due[], day: Day): Due[] =>
   dues
     .filter(({ due_date, amount }) => due_date < day && amount > 0)

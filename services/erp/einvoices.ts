@@ -2,7 +2,7 @@ import { Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import type { Invoice } from './invoices';
 
-/** Invoices in the form that the tax authority's system takes. */
+/** An invoice in the format of the tax authority's system. */
 export interface EInvoice {
   id: number;
   invoice_id: number;
@@ -16,7 +16,7 @@ export interface EInvoice {
 
 export const einvoices = table((): EInvoice[] => []);
 
-/** Writes an invoice's file; a failed or rejected one is written anew. */
+/** Generates the file of an invoice, replacing a failed or rejected one. */
 export function generateEInvoice(books: Store, { id: invoice_id, doc_no }: Invoice): EInvoice {
   const all = books.get(einvoices);
   const known = all.find((one) => one.invoice_id === invoice_id);
@@ -39,7 +39,7 @@ export function generateEInvoice(books: Store, { id: invoice_id, doc_no }: Invoi
   return document;
 }
 
-/** Hands a file to the tax system. `forceReject` stands for a system that refuses it. */
+/** Submits a file to the tax system. `forceReject` simulates a rejection. */
 export function clearEInvoice(document: EInvoice, forceReject: boolean): EInvoice {
   if (document.status === 'cleared' || document.status === 'rejected') {
     throw new Refusal(409, 'The tax system has decided on this document already.');

@@ -14,14 +14,14 @@ import { badFields } from './refusals';
 import { costOfUse, type Item, items, type Movement, type Position, requireStockOn, stock } from './stock';
 import type { User } from './tenants';
 
-/** The cash book: money spent, received, or moved between the company's own accounts. */
+/** The cash book: expenses, income, and transfers between the company's own accounts. */
 
 export interface Split {
   id: number;
   account_id: number;
   direction: 'source' | 'destination';
   amount: Money;
-  /** False for one that an edit has replaced. */
+  /** False if an edit has replaced it. */
   active: boolean;
 }
 
@@ -60,10 +60,10 @@ export interface Entry {
   splits: Split[];
   current_version: number;
   versions: Version[];
-  /** The posting of the current version; none before the entry is posted. */
+  /** Journal entry of the current version; null for drafts. */
   journal_entry_id: number | null;
   asset_id: number | null;
-  /** How its cost is spread over projects, and over cost centers. */
+  /** Allocations of its cost to projects and cost centers. */
   spreads: { type: string; shares: readonly Share[]; journal_entry_id: number }[];
 }
 
@@ -73,7 +73,7 @@ interface Share {
   weight: number;
 }
 
-/** What a request says of an entry. */
+/** Fields of an entry in a request. */
 export interface EntryInput {
   etype: 'expense' | 'income' | 'transfer';
   entry_date: Day;
@@ -93,7 +93,7 @@ export interface EntryInput {
   register_asset?: AssetRegistration;
 }
 
-/** A company's entries as they were made; an entry's number is its place. */
+/** A company's entries in order of creation. The id is the position, starting from 1. */
 export const entries = table((): Entry[] => []);
 
 export function entryOf(books: Store, id: number): Entry {
@@ -102,7 +102,7 @@ export function entryOf(books: Store, id: number): Entry {
   return entry;
 }
 
-/** Who posts, and when; sample entries are of earlier days. */
+/** Who posts an entry, and when. `at` is only set for sample entries, which were entered in the past. */
 export interface Entrant {
   user: User | null;
   at?: number;
@@ -111,7 +111,7 @@ export interface Entrant {
 const usesStockOnly = (item: Item | null, { stock_direction }: Pick<EntryInput, 'stock_direction'>) =>
   item?.is_inventoriable === true && stock_direction === 'out';
 
-/** Refuses what an entry cannot mean, and gives what it names. */
+/** Validates an entry, and returns its category and item. */
 function check(
   books: Store,
   input: EntryInput,
@@ -177,7 +177,7 @@ function checkSplits(books: Store, { etype, amount, splits }: EntryInput, withou
 
 export const activeSplits = ({ splits }: Entry): Split[] => splits.filter(({ active }) => active);
 
-/** What an entry does to the money accounts. */
+/** Postings of an entry on the money accounts. */
 function moneyOf(
   splits: readonly { account_id: number; direction: Split['direction']; amount: Money }[],
 ): Posting[] {
@@ -188,8 +188,8 @@ function moneyOf(
 }
 
 /**
- * What is missing on the accounts for a change: somebody lends it, or the entry is refused. Wallets of the mobile
- * operators cannot be lent into; a credit card may go below zero.
+ * Shortages on money accounts because of a change. Either a lender covers them, or the entry is refused. Mobile
+ * wallets can't receive loans, and credit cards may be overdrawn.
  */
 function shortages(
   books: Store,
@@ -217,7 +217,7 @@ function shortages(
   });
 }
 
-/** Posts an entry. The ledger gets the same amount as the cash book, on the accounts that the entry is about. */
+/** Creates and posts an entry. */
 export function createEntry(books: Store, input: EntryInput, by: Entrant) {
   const { category, item } = check(books, input, by);
   requireOpenDay(books, input.entry_date);
@@ -257,7 +257,7 @@ export function createEntry(books: Store, input: EntryInput, by: Entrant) {
   };
 }
 
-/** What creating and changing have in common. */
+/** Fields that are set when an entry is created or changed. */
 type Fields = Pick<
   Entry,
   | 'amount'
@@ -296,7 +296,7 @@ const newSplit = (account_id: number, direction: Split['direction'], amount: Mon
 
 const NONE: never[] = [];
 
-/** Thousands of these are made at every start: naming each field is several times as fast as spreading them. */
+/** Lists all fields, which is several times faster than spreading them: thousands are created at every start. */
 function addEntry(
   books: Store,
   etype: Entry['etype'],
@@ -334,12 +334,12 @@ function addEntry(
   return entry;
 }
 
-/** A later split has a higher number. */
+/** Ids grow with the position of the split. */
 function numberSplits({ id, splits }: Entry): void {
   for (let index = 0; index < splits.length; index++) (splits[index] as Split).id = id * 1000 + index + 1;
 }
 
-/** An entry that is not in the books yet. */
+/** Creates an entry without posting it. */
 export function draftEntry(books: Store, input: EntryInput, by: Entrant): Entry {
   const entry = addEntry(books, input.etype, input.entry_date, fieldsOf(input, input.amount, null), by);
   entry.status = 'draft';
@@ -391,14 +391,14 @@ function postingsOf(books: Store, entry: Entry, item: Item | null): Posting[] {
   return [intoStock ? { account_id: inventory, amount, party_id } : filed(books, entry, amount), ...from];
 }
 
-/** The side of an entry that its category stands for. */
+/** Posting on the account of the entry's category. */
 function filed(books: Store, { category: id, party, project_id }: Entry, amount: Money): Posting {
   const category = books.get(categories).get(id ?? 0) as Category;
   const account_id = accountOfCategory(books, category);
   return { account_id, amount, party_id: party, category_id: category.id, project_id };
 }
 
-/** What was paid for somebody else is owed by them: by the owners and employees on accounts of their own. */
+/** Account for what a party owes after the company paid for them. Owners and employees have accounts of their own. */
 export function personalAccount(books: Store, partyId: number): number {
   const { roles } = partyOf(books, partyId);
   if (roles.includes('owner')) return accountFor(books, 'owner_personal').id;
@@ -440,7 +440,7 @@ function enterLoan(
   postEntry(books, addEntry(books, etype, day, fields, by), null, by);
 }
 
-/** Pays a lender's loan back from a money account. */
+/** Repays a loan to its lender from a money account. */
 export function repayLender(books: Store, loan: LenderLoan, accountId: number, day: Day, by: Entrant): void {
   if (loan.settled_on) throw new Refusal(409, 'This loan has been settled already.');
   const account = moneyAccountOf(books, accountId, 'money_account_id').id;
@@ -457,7 +457,7 @@ export type EntryChange = Omit<
   reason: string;
 };
 
-/** Takes the posted entry back and posts the changed one on the same day. What stood before is kept as a version. */
+/** Reverses the posted entry and posts the changed one on the same day. The previous state is kept as a version. */
 export function updateEntry(books: Store, entry: Entry, change: EntryChange, by: Entrant): void {
   if (entry.status !== 'posted' || entry.journal_entry_id === null) {
     throw new Refusal(409, 'Only posted entries can be edited.');
@@ -524,7 +524,7 @@ export function updateEntry(books: Store, entry: Entry, change: EntryChange, by:
   });
   numberSplits(entry);
   postEntry(books, entry, item, by);
-  // What was spread over projects or cost centers is spread anew, in the same parts.
+  // Repeats the allocations to projects and cost centers with the same weights.
   const { spreads } = entry;
   entry.spreads = NONE;
   for (const { journal_entry_id, shares, type } of spreads) {
@@ -533,7 +533,7 @@ export function updateEntry(books: Store, entry: Entry, change: EntryChange, by:
   }
 }
 
-/** The amount of the changed entry, after a look whether the stock still allows the change. */
+/** Checks whether the stock allows the change, and returns the amount of the changed entry. */
 function amountAfter(
   books: Store,
   input: EntryInput,
@@ -553,12 +553,12 @@ function amountAfter(
     }
   }
   if (!item || !usesStockOnly(item, input)) return input.amount;
-  // Who corrects the words does not use the goods again at today's cost.
+  // If item and quantity stay the same, the cost does too, instead of being calculated from today's stock.
   const isSameUse = movement?.item_id === item.id && movement.qty === -(input.qty ?? 0);
   return isSameUse ? -movement.value : costOfUse(item, without(item.id), input.qty ?? 0);
 }
 
-/** Spreads a posted expense over projects without changing the company's result. */
+/** Allocates a posted expense to projects or cost centers, without changing the company's result. */
 export function allocate(
   books: Store,
   entry: Entry,

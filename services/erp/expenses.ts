@@ -10,7 +10,7 @@ import { voidBill } from './payments';
 import { requireOpenDay } from './periods';
 import { badFields } from './refusals';
 
-/** What employees spent for the company, and the money that they were given for it beforehand. */
+/** Expenses that an employee paid for the company. May be covered by cash advances. */
 export interface ExpenseReport {
   id: number;
   doc_no: string | null;
@@ -18,11 +18,11 @@ export interface ExpenseReport {
   report_date: Day;
   status: 'draft' | 'pending_approval' | 'approved' | 'posted' | 'void';
   memo: string | null;
-  /** The person who has submitted it: where it has to be approved, somebody else does that. */
+  /** The user who submitted the report. Someone else has to approve it. */
   submitted_by?: number;
-  /** The bill by which a posted report is paid. */
+  /** Vendor bill that pays the employee, once the report is posted. */
   vendor_bill_id: number | null;
-  /** By which the applied advances paid their part. */
+  /** Journal entry for the part that was covered by advances. */
   advance_entry_id?: number | null;
   lines: {
     id: number;
@@ -55,11 +55,11 @@ const appliedTo = (books: Store, { id }: ExpenseReport): CashAdvance[] =>
     .get(cashAdvances)
     .filter(({ expense_report_id, status }) => expense_report_id === id && status === 'applied');
 
-/** What advances pay of a report: never more than was spent. */
+/** Amount covered by advances, at most the total of the report. */
 export const advancedFor = (books: Store, report: ExpenseReport): Money =>
   Math.min(grossOf(report), sum(appliedTo(books, report).map(({ amount }) => amount)));
 
-/** What a report has not used stays with the employee, as an advance of its own. */
+/** Turns the unused part of the applied advances into an open advance. */
 function releaseRest(books: Store, report: ExpenseReport): void {
   let needed = grossOf(report);
   for (const advance of appliedTo(books, report)) {
@@ -104,7 +104,7 @@ export function issueAdvance(
   return advance;
 }
 
-/** The employee gives back what they still hold: all of it, or what a report has left. */
+/** The employee returns an advance: the whole of it, or what a report has left. */
 export function voidAdvance(books: Store, advance: CashAdvance, by: number): void {
   const { id, amount, party_id, status, journal_entry_id } = advance;
   if (status !== 'open') throw new Refusal(409, 'Only an open advance can be voided.');
@@ -157,7 +157,7 @@ export function addExpense(books: Store, report: ExpenseReport, line: NewLine) {
   return added;
 }
 
-/** Receipts that may have been handed in before. */
+/** Receipts that may be duplicates of earlier ones. */
 export const duplicateReceipts = (books: Store, lines: readonly ExpenseReport['lines'][number][]) =>
   lines.flatMap((line) =>
     books.get(expenseReports).flatMap((report) =>
@@ -182,14 +182,14 @@ export const duplicateReceipts = (books: Store, lines: readonly ExpenseReport['l
     ),
   );
 
-/** Enters a report: the advances pay their part, for the rest the employee gets a bill like every vendor. */
+/** Posts a report. The part that isn't covered by advances becomes a vendor bill for the employee. */
 export function postReport(books: Store, report: ExpenseReport, by: number): void {
   if (report.status === 'posted') throw new Refusal(409, 'This report is posted already.');
   if (report.status !== 'approved') throw new Refusal(409, 'This report has to be approved first.');
   const { party_id, report_date, doc_no } = report;
   const gross = grossOf(report);
   const advanced = advancedFor(books, report);
-  // Refused only by the bill's posting, each press would pay by the advances again and leave a draft of that bill behind.
+  // Checked first: if only posting the bill failed, each attempt would use the advances again and leave a draft bill.
   requireOpenDay(books, report_date);
   if (gross > advanced) categoryOfBill(books, { expense_category_code: null });
   const memo = report.memo ?? `Expense report ${doc_no ?? `#${report.id}`}`;
@@ -221,7 +221,7 @@ export function postReport(books: Store, report: ExpenseReport, by: number): voi
   report.status = 'posted';
 }
 
-/** Takes a report back; its advances can be used for another one. */
+/** Voids a report. Its advances can be used for another one. */
 export function voidReport(books: Store, report: ExpenseReport, by: number): void {
   if (report.status === 'void') throw new Refusal(409, 'This report is void already.');
   if (report.vendor_bill_id) {

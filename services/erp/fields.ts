@@ -1,9 +1,9 @@
 import { z } from 'zod';
 import { day, int } from '../core/fields';
 
-/** What most of the ERP's calls carry. */
+/** Fields that most ERP endpoints have. */
 
-/** The company in the query, and in the body. */
+/** `inCompany` is for queries, `forCompany` for bodies. */
 export const inCompany = { company_id: int };
 export const id = z.number().int();
 export const forCompany = { company_id: id };

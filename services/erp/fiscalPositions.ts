@@ -1,7 +1,7 @@
 import { type Store, table } from '../core/store';
 import { taxCodes } from './taxCodes';
 
-/** Which taxes and accounts take the place of the usual ones, for exports and the like. */
+/** Replaces taxes and accounts in special cases, such as exports. */
 export interface FiscalPosition {
   id: number;
   code: string;
@@ -28,7 +28,7 @@ export const fiscalPositions = table((books): FiscalPosition[] => {
   ];
 });
 
-/** The account that a position puts in the place of the usual one. */
+/** The account that a fiscal position uses instead of the given one. */
 export function accountUnder(books: Store, positionId: number | null, accountId: number): number {
   const position = books.get(fiscalPositions).find(({ id }) => id === positionId);
   const map = position?.account_maps.find(({ from_account_id }) => from_account_id === accountId);

@@ -8,7 +8,7 @@ interface Feature {
   name: string;
   name_bn: string;
   status: Release;
-  /** Tenants that may try what only the founders have. */
+  /** Tenants that may already use a function with the status `founder_only`. */
   pilots: string[];
   updated_at: number | null;
 }
@@ -63,7 +63,7 @@ const HELD_BACK: Record<string, Partial<Feature>> = {
   PAYROLL: { status: 'off' },
 };
 
-/** What is released on its own. A page whose key stands nowhere here is open to everybody. */
+/** Functions with a release status. Pages without an entry here are open to everybody. */
 export const features = table(() =>
   Object.entries(NAMES).map(
     ([key, [name, name_bn]]): Feature => ({

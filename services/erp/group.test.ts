@@ -43,7 +43,7 @@ test('a netting run posts in both companies or in none', () => {
   postNetting([a, b], relation, run, null);
   const left = { net: taka(300), dueFromB: taka(300) };
   expect(netPosition([a, b], relation)).toMatchObject(left);
-  // A run of an earlier day that comes later finds nothing more to set off.
+  // A later run for an earlier day has nothing left to settle.
   postNetting([a, b], relation, { ...run, as_of: '2026-01-20' }, null);
   expect(netPosition([a, b], relation)).toMatchObject(left);
 });

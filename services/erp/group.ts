@@ -8,7 +8,7 @@ import { balanceOn, type JournalLine, journal, post } from './journal';
 import type { Money } from './money';
 import { requireOpenDay } from './periods';
 
-/** What the companies of one tenant have with each other. */
+/** Transactions between the companies of a tenant. */
 
 export interface Relation {
   id: number;
@@ -23,7 +23,7 @@ export interface NettingRun {
   as_of: Day;
   net: Money;
   status: 'draft' | 'posted' | 'reversed';
-  /** The entries of both companies. */
+  /** Journal entries of both companies. */
   journal_entry_ids: [number, number] | null;
 }
 
@@ -58,7 +58,7 @@ export function relationOf(tenant: Store, id: number): Relation {
   return relation;
 }
 
-/** The lines that a company has with another one of the group. */
+/** Balance of a company with another one of the group. */
 const withCompany = (
   books: Store,
   purpose: 'due_from_group' | 'due_to_group',
@@ -73,7 +73,7 @@ const withCompany = (
   );
 };
 
-/** What each side says that the other owes it, and the difference between what they owe each other. */
+/** What each company claims from and owes the other, and the net amount between them. */
 export function netPosition([a, b]: [Store, Store], { company_a_id, company_b_id }: Relation, day?: Day) {
   const dueFromA = withCompany(b, 'due_from_group', company_a_id, day);
   const dueToA = -withCompany(b, 'due_to_group', company_a_id, day);
@@ -86,12 +86,12 @@ interface SharedCost {
   date: Day;
   memo: string;
   moneyAccount: number;
-  /** What the other company files it under. */
+  /** The other company's category for the expense. */
   expense: Category;
   at?: number;
 }
 
-/** One company pays something for another: both write down what is owed between them. */
+/** One company pays an expense of another. Both post the resulting debt. */
 export function payForOther([payer, other]: [Store, Store], amount: Money, cost: SharedCost): void {
   const source = { type: 'intercompany', date: cost.date, memo: cost.memo, at: cost.at };
   post(
@@ -112,16 +112,16 @@ export function payForOther([payer, other]: [Store, Store], amount: Money, cost:
   );
 }
 
-/** Sets off what both owe each other; what is left is owed by one side alone. */
+/** Settles mutual debts, so that only one side owes the rest. */
 export function postNetting(
   [a, b]: [Store, Store],
   relation: Relation,
   run: NettingRun,
   by: number | null,
 ): void {
-  // Neither is posted when the other's month is closed.
+  // Checks both first, so that neither is posted if the other's month is closed.
   for (const books of [a, b]) requireOpenDay(books, run.as_of);
-  // What a run of a later day has set off already is no longer open.
+  // Also looks at the overall position, because a run for a later day may already have settled a part.
   const positions = [run.as_of, undefined].map((day) => netPosition([a, b], relation, day));
   const amount = Math.min(...positions.flatMap(({ dueFromB, dueToB }) => [dueFromB, dueToB]));
   const settle = (books: Store, other: number): number =>
@@ -138,7 +138,7 @@ export function postNetting(
   run.status = 'posted';
 }
 
-/** Whether a journal line is between members of the group: the group's own figures leave such lines out. */
+/** Returns a test for journal lines between members of the group, which consolidated figures leave out. */
 export function isWithin(members: ReadonlySet<number>, books: Store): (line: JournalLine) => boolean {
   const purposes = new Set<unknown>(['due_from_group', 'due_to_group']);
   return ({ account_id, entry }) =>

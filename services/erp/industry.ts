@@ -5,7 +5,7 @@ import { accountFor, usualBank, usualCash, usualMobileMoney } from './accounts';
 import { post } from './journal';
 import type { Money } from './money';
 
-/** Ready configurations for one kind of business, and the daily closing of a shop's till. */
+/** Predefined configurations by industry. */
 export const INDUSTRY_PACKS = [
   {
     code: 'retail',
@@ -51,7 +51,7 @@ type Tenders = Pick<PosClosing, 'tender_cash' | 'tender_card' | 'tender_mobile' 
 export const tendersOf = ({ tender_cash, tender_card, tender_mobile, tender_other }: Tenders): Money =>
   tender_cash + tender_card + tender_mobile + tender_other;
 
-/** Of several drafts one is the right one: a day's sales count once. */
+/** A day may have several draft closings, but only one can be posted. */
 export function refuseSecondClosing(books: Store, day: Day): void {
   const isClosed = books
     .get(posClosings)
@@ -59,7 +59,7 @@ export function refuseSecondClosing(books: Store, day: Day): void {
   if (isClosed) throw new Refusal(409, 'The closing of this day is posted already.');
 }
 
-/** Enters a day's sales: cash in the till, the rest where it arrives. */
+/** Posts a day's sales to the accounts of the different payment methods. */
 export function postClosing(books: Store, closing: PosClosing, by: number): void {
   refuseSecondClosing(books, closing.business_date);
   const sales = accountFor(books, 'sales');

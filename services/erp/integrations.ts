@@ -2,7 +2,7 @@ import { addDays, today } from '../../common/values/days';
 import { enteredAt, isoTime } from '../core/days';
 import { table } from '../core/store';
 
-/** Programs outside that read the books or are told of changes. The secrets themselves are kept nowhere. */
+/** API keys and webhooks for external applications. The secrets themselves aren't stored. */
 export interface ApiKey {
   id: number;
   company_id: number;

@@ -89,7 +89,7 @@ export function addInvoice(books: Store, given: NewInvoice): Invoice {
 
 const number = (prefix: string, value: number) => `${prefix}-${String(value).padStart(4, '0')}`;
 
-/** Enters a draft into the books: the customer owes it from now on. */
+/** Posts a draft, which makes it receivable. */
 export function postInvoice(books: Store, invoice: Invoice, by: number | null = null, at?: number): void {
   if (invoice.status !== 'draft' || invoice.doc_type === 'pro_forma') {
     throw new Refusal(409, 'Only a draft can be posted.');
@@ -112,7 +112,7 @@ export function postInvoice(books: Store, invoice: Invoice, by: number | null = 
     ...taxPostings(books, invoice.lines, 'output', -sign),
   ];
   const { invoice_date: date, memo } = invoice;
-  // A refused invoice uses up no number.
+  // Checked first, so that a refused invoice doesn't use up a number.
   requirePostable(books, sides, date);
   const docNo = number(sign < 0 ? 'CN' : 'INV', books.next(sign < 0 ? 'credit-note-no' : 'invoice-no'));
   const entry = post(books, sides, { type: 'invoice', id: invoice.id, date, memo: memo || docNo, by, at });
@@ -122,7 +122,7 @@ export function postInvoice(books: Store, invoice: Invoice, by: number | null = 
 type NewReceipt = Pick<Receipt, 'party_id' | 'receipt_date' | 'total' | 'applications'> &
   Partial<Receipt> & { account_id: number };
 
-/** Money from a customer; what it settles of which invoice is told beside it, the rest stays on account. */
+/** Records a receipt from a customer. `applications` assigns it to invoices, the rest stays on account. */
 export function receive(
   books: Store,
   { account_id, ...given }: NewReceipt,
@@ -154,7 +154,7 @@ export function receive(
   return receipt;
 }
 
-/** What has been settled of each invoice up to a day: by receipts, and by the credit notes that correct it. */
+/** Settled amount of each invoice up to a day, by receipts and credit notes. */
 export function settledBy(books: Store, day?: Day): Map<number, Money> {
   const settled = new Map<number, Money>();
   const add = (id: number, amount: Money) => settled.set(id, (settled.get(id) ?? 0) + amount);
@@ -173,13 +173,13 @@ export function settledBy(books: Store, day?: Day): Map<number, Money> {
 }
 
 /**
- * What customers still owe at the end of a day. Credit notes of their own and money that no invoice has taken count
- * against it, so that the sum is the balance of the ledger.
+ * Open amounts of customers at the end of a day. Includes unapplied credit notes and receipts as negative amounts, so
+ * that the sum equals the balance of the ledger.
  */
 export function receivables(books: Store, day: Day): Due[] {
   const settled = settledBy(books, day);
   const billed = books.get(invoices).map((invoice): Due => {
-    // What was paid before the invoice's own day is the customer's until then.
+    // Payments before the date of the invoice are the customer's credit until then.
     const owed = isInBooks(books, invoice.journal_entry_id, day) ? totalsOf(invoice.lines).gross : 0;
     const open = owed - (settled.get(invoice.id) ?? 0);
     return {
@@ -205,7 +205,7 @@ export function receivables(books: Store, day: Day): Due[] {
   return [...billed, ...paid].filter(({ amount }) => amount !== 0);
 }
 
-/** The documents that a customer's account is made of. One that was taken back stands there with its credit note. */
+/** Posted documents of a customer. A voided invoice is included together with its credit note. */
 export const billedTo = (books: Store, partyId: number): Invoice[] =>
   books.get(invoices).filter((one) => one.party_id === partyId && isInBooks(books, one.journal_entry_id));
 

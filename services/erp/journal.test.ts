@@ -14,7 +14,7 @@ import { importStarterChart } from './starterChart';
 import { autoMatch, commitStatement, previewStatement } from './statements';
 import { addItem, adjustStock, stock } from './stock';
 
-/** A company with money, a lender and goods, whose January is closed. */
+/** A company with money, a lender and stock. January is closed. */
 function newBooks() {
   const books = new Store(1, new Store(1));
   importStarterChart(books);
@@ -207,7 +207,7 @@ test.each<[string, (given: Books) => EntryInput, string]>([
   const given = newBooks();
   const outcome = refusal(() => createEntry(given.books, input(given), by));
   expect(outcome).toContain(expected);
-  // Nothing is left behind by what was refused, not even a loan.
+  // A refused entry leaves nothing behind, not even a loan.
   expect(given.books.get(entries).length > 0).toBe(expected === 'accepted');
   const owed = given.books.get(journal).balance(given.account('2200'));
   expect(owed).toBe(expected === 'accepted' && input(given).lender_party_id ? taka(-500) : 0);
@@ -242,7 +242,7 @@ test('an edit takes the entry back and posts it anew; what the stock no longer a
   const words = { ...goods, qty: 4000, splits: [], description: 'Gifts', project_id: null, reason: '' };
   updateEntry(books, used, { ...spend(given, 1), ...words }, by);
   expect(used).toMatchObject({ amount: taka(200), description: 'Gifts' });
-  // The last unit takes what is left, so that no value stays behind without goods.
+  // The last unit takes the whole remaining value, so that none is left without stock.
   use(8000);
   expect(books.get(stock).position(item.id)).toEqual({ qty: 0, value: 0 });
 });
@@ -252,7 +252,7 @@ test('a cost that was spread stays spread in the same parts when its entry is ed
   const { books } = given;
   const fair = addProject(books, { name: 'Fair' });
   const shop = addProject(books, { name: 'Shop' });
-  // So little that the parts of it are rounded.
+  // So small that the shares have to be rounded.
   const { entry } = createEntry(books, spend(given, 1), by);
   const shares = [
     { project_id: fair.id, weight: 2 },
@@ -310,7 +310,7 @@ test('a count corrects the stock of its own day, and what has moved since stays'
   expect(count('2026-02-10', 8)).toMatch(/^400 The count matches the books/);
   expect(count('2026-02-28', 0)).toBe('accepted');
   expect(books.get(stock).position(item.id)).toEqual({ qty: 0, value: 0 });
-  // On the tenth eight were there, and all of them are gone since.
+  // Eight were in stock on the 10th, but all have been used since.
   expect(count('2026-02-10', 6)).toMatch(/^400 .*only 0.000 are left since/);
 });
 

@@ -7,27 +7,27 @@ import { categoryOfAccount } from './categories';
 import type { Money } from './money';
 import { requireOpenDay } from './periods';
 
-/** One side of a posting: debits are above zero, credits below. */
+/** One side of a journal entry. Debits are positive, credits negative. */
 export interface Posting {
   account_id: number;
   amount: Money;
-  /** Whose business it is; money accounts carry none. */
+  /** The party concerned. Not set on money accounts. */
   party_id?: number | null;
   category_id?: number | null;
   project_id?: number | null;
   cost_center_id?: number | null;
-  /** In place of the whole entry's. */
+  /** Overrides the memo of the entry. */
   memo?: string;
 }
 
-/** What a journal entry comes from: a cash-book entry, an invoice, a payment run … */
+/** The origin of a journal entry, such as a cash book entry, an invoice or a payment run. */
 export interface Source {
   type: string;
   id: number | null;
   date: Day;
   memo: string;
   by?: number | null;
-  /** When it was entered; now, unless told otherwise. */
+  /** Time of entry, by default now. */
   at?: number;
 }
 
@@ -45,7 +45,7 @@ export interface JournalEntry {
   by: number | null;
   at: number;
   lines: JournalLine[];
-  /** The entry that this one takes back, and the one that took this one back. */
+  /** The entry that this one reverses, and the one that reversed it. */
   reverses: number | null;
   reversed_by: number | null;
 }
@@ -53,8 +53,8 @@ export interface JournalEntry {
 export const docNo = ({ id }: Pick<JournalEntry, 'id'>): string => `JE-${String(id).padStart(6, '0')}`;
 
 /**
- * A company's one journal. Every balance, report and due list is worked out of its lines; nobody but `post` adds
- * to it, and nothing is ever changed or removed.
+ * A company's journal, from which all balances, reports and due amounts are calculated. Only `post` adds to it, and
+ * nothing is ever changed or removed.
  */
 class Journal {
   readonly entries: JournalEntry[] = [];
@@ -73,7 +73,7 @@ class Journal {
     }
   }
 
-  /** An account's lines as they came in; see `inOrder`. */
+  /** Lines of an account in order of entry. For order by date see `inOrder`. */
   ofAccount(accountId: number): readonly JournalLine[] {
     return this.#pages.get(accountId)?.lines ?? [];
   }
@@ -87,7 +87,7 @@ export const journal = table(() => new Journal());
 
 const NONE: never[] = [];
 
-/** Lets pass what balances, in an open month, on accounts of the company. */
+/** Checks that an entry balances, is in an open month, and only uses the company's accounts. */
 export function requirePostable(books: Store, postings: readonly Posting[], day: Day): void {
   if (postings.length < 2) throw new Refusal(400, 'A journal entry has at least two sides.');
   const chart = books.get(accounts);
@@ -101,7 +101,7 @@ export function requirePostable(books: Store, postings: readonly Posting[], day:
   requireOpenDay(books, day);
 }
 
-/** Enters what may be posted; everything else is refused. */
+/** Posts a journal entry, or refuses it if it isn't valid. */
 export function post(books: Store, postings: readonly Posting[], source: Source): JournalEntry {
   requirePostable(books, postings, source.date);
   const chart = books.get(accounts);
@@ -141,7 +141,7 @@ export function journalEntryOf(books: Store, id: number): JournalEntry {
   return entry;
 }
 
-/** Whether the books have an entry, at the end of a day or now: what was taken back since stood there until then. */
+/** Whether an entry is posted and not reversed, at the end of a day or now. */
 export function isInBooks(books: Store, id: number | null, day?: Day): boolean {
   const { entries } = books.get(journal);
   const isThere = (entry?: JournalEntry) => entry !== undefined && (!day || entry.date <= day);
@@ -151,7 +151,7 @@ export function isInBooks(books: Store, id: number | null, day?: Day): boolean {
 
 export const laterOf = (one: Day, other: Day): Day => (one > other ? one : other);
 
-/** Takes an entry back by its mirror image, on its own day or on a later one. */
+/** Reverses an entry on its own date or a later one. */
 export function reverse(books: Store, id: number, given: Partial<Source> = {}): JournalEntry {
   const entry = journalEntryOf(books, id);
   if (entry.reversed_by !== null) throw new Refusal(409, `${docNo(entry)} has been reversed already.`);
@@ -168,10 +168,10 @@ export function reverse(books: Store, id: number, given: Partial<Source> = {}): 
 const byDay = (one: JournalLine, other: JournalLine) =>
   one.entry.date === other.entry.date ? one.id - other.id : one.entry.date < other.entry.date ? -1 : 1;
 
-/** Lines by day, and within a day as they were entered. */
+/** Sorts lines by date, and within a day in order of entry. */
 export const inOrder = (lines: readonly JournalLine[]): JournalLine[] => [...lines].sort(byDay);
 
-/** The sum of lines up to the end of a day; of all, without one. */
+/** Sum of the lines up to the end of a day, or of all lines. */
 export function balanceOn(lines: readonly JournalLine[], day?: Day): Money {
   let balance = 0;
   for (const line of lines) if (!day || line.entry.date <= day) balance += line.amount;
@@ -181,11 +181,11 @@ export function balanceOn(lines: readonly JournalLine[], day?: Day): Money {
 export const linesWithin = (lines: readonly JournalLine[], from?: Day, to?: Day): JournalLine[] =>
   lines.filter(({ entry }) => within(entry.date, from, to));
 
-/** What an account can give today or on a later day: money that comes after that pays for nothing yet. */
+/** Money available in an account, today or on a later day. Later receipts don't count yet. */
 export const moneyIn = (books: Store, accountId: number, day: Day = today()): Money =>
   balanceOn(books.get(journal).ofAccount(accountId), day > today() ? day : today());
 
-/** A money account may be emptied, never overdrawn. */
+/** Refuses to overdraw a money account. Credit cards may be. */
 export function requireMoney(books: Store, accountId: number, amount: Money): void {
   const account = books.get(accounts).get(accountId);
   if (account?.is_money && account.kind !== 'card' && moneyIn(books, accountId) < amount) {

@@ -4,13 +4,13 @@ import { accountFor } from './accounts';
 import { laterOf, type Posting, post, requireMoney, requirePostable } from './journal';
 import { type Money, sum } from './money';
 
-/** Things that are rented for years: the right to use them is an asset, the payments to come are a debt. */
+/** A long-term lease. The right of use is an asset, the future payments are a liability. */
 export interface Lease {
   id: number;
   name: string;
   monthly_payment: Money;
   term_months: number;
-  /** A fraction: 0.12 is 12 % a year. */
+  /** A fraction, 0.12 is 12 % a year. */
   annual_discount_rate: string;
   start_on: Day;
   end_on: Day | null;
@@ -41,7 +41,7 @@ export function addLease(books: Store, given: NewLease): Lease {
   return lease;
 }
 
-/** What the payments to come are worth today, and how each of them brings the debt down. */
+/** Payment schedule, with the present value of the payments as the initial liability. */
 function scheduleOf(
   books: Store,
   { monthly_payment, term_months, annual_discount_rate }: NewLease,
@@ -71,7 +71,7 @@ function scheduleOf(
 
 export const costOfLease = ({ schedule }: Lease): Money => sum(schedule.map(({ principal }) => principal));
 const posted = ({ schedule }: Lease) => schedule.filter(({ status }) => status === 'posted');
-/** With a lease that was ended early the rest of its value has gone, too. */
+/** Terminating a lease writes off the rest of its value. */
 export const amortized = (lease: Lease): Money =>
   lease.status === 'terminated' ? costOfLease(lease) : sum(posted(lease).map(({ rou_amort }) => rou_amort));
 export const owedOnLease = (lease: Lease): Money =>
@@ -90,7 +90,7 @@ export function commenceLease(books: Store, lease: Lease, by: number | null = nu
   lease.status = 'active';
 }
 
-/** Pays and writes off the months that have ended by a day: of all these leases, or of none where one is refused. */
+/** Posts payments and amortization of the months that have ended by a day: for all given leases, or for none. */
 export function amortizeLeases(
   books: Store,
   running: readonly Lease[],
@@ -128,8 +128,8 @@ function sidesOf(books: Store, line: LeaseLine, moneyAccount: number): Posting[]
 }
 
 /**
- * Ends a lease before its time: what is left of the debt and of the right to use is taken out of the books. One that has not
- * begun yet stands there from its first day on, and leaves them on that day.
+ * Terminates a lease early, and removes the remaining liability and asset from the books. A lease that hasn't started
+ * yet is removed on its first day.
  */
 export function terminateLease(books: Store, lease: Lease, day: Day, by: number): void {
   const date = laterOf(day, lease.start_on);

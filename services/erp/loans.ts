@@ -3,7 +3,7 @@ import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import type { Money } from './money';
 
-/** Money that a party put in because an account would have run short. It is paid back as a whole. */
+/** A loan from a party, taken because an account was short. It is repaid in full. */
 export interface LenderLoan {
   id: number;
   lender_party_id: number;

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { latinDigits } from '../../common/values/latinDigits';
 
-/** Amounts are whole ten-thousandths of a taka, quantities whole thousandths of a unit, so that sums stay exact. */
+/** Amounts are stored in 1/10,000 taka and quantities in 1/1,000 units, as integers, so that sums stay exact. */
 export type Money = number;
 export type Quantity = number;
 
@@ -18,10 +18,10 @@ const reader = (places: number) => (text: string) => {
 };
 export const readMoney = reader(4);
 
-/** Whole taka, for sample data and fixed limits. */
+/** Converts taka to `Money`, for sample data and fixed limits. */
 export const taka = (amount: number): Money => Math.round(amount * 10_000);
 
-/** More digits would no longer be counted exactly. */
+/** Limits the number of digits, so that amounts stay exact. */
 const decimal = (places: number, sign = '') =>
   z
     .string()
@@ -31,7 +31,7 @@ export const moneyField = decimal(4).transform(reader(4));
 export const signedMoneyField = decimal(4, '-?').transform(reader(4));
 export const quantityField = decimal(3).transform(reader(3));
 
-/** As banks and spreadsheets write it: ৳ 1,00,000.50, 25,000 Tk and ৫০০, but neither 12,50 nor 25.000,50. */
+/** Parses written amounts such as ৳ 1,00,000.50, 25,000 Tk and ৫০০, but neither 12,50 nor 25.000,50. */
 export function readWrittenMoney(text: string): Money | null {
   const plain = latinDigits(text).replaceAll(/\s|৳|BDT|Tk\.?/gi, '');
   if (!/^-?\d+((,\d\d\d?)*,\d{3})?(\.\d*)?$/.test(plain)) return null;
@@ -46,15 +46,15 @@ export function share(amount: number, part: number, whole: number): number {
   return Number((product + half) / divisor);
 }
 
-/** The same in whole paisa: no bank pays less. Rounded once, or the parts would not be what the whole says. */
+/** Like `share`, but in whole paisa, the smallest amount that banks pay. Rounds only once, to stay exact. */
 export const shareInPaisa = (amount: number, part: number, whole: number): Money =>
   share(amount, part, whole * 100) * 100;
 export const inPaisa = (amount: Money): Money => shareInPaisa(amount, 1, 1);
 
-/** What a quantity costs at a unit price. */
+/** Cost of a quantity at a unit price. */
 export const costOf = (quantity: Quantity, unitPrice: Money): Money => share(unitPrice, quantity, 1000);
 
-/** Spreads an amount by weights; the last one takes what rounding leaves. */
+/** Splits an amount by weights. The last part gets the rounding difference. */
 export function spread(amount: Money, weights: readonly number[]): Money[] {
   const whole = sum(weights);
   let rest = amount;
@@ -65,7 +65,7 @@ export function spread(amount: Money, weights: readonly number[]): Money[] {
   });
 }
 
-/** Equal parts of an amount in whole paisa. */
+/** Splits an amount into equal parts in whole paisa. */
 export const spreadInPaisa = (amount: Money, parts: number): Money[] =>
   spread(
     amount / 100,

@@ -37,11 +37,11 @@ export interface PartyBankAccount {
   active: boolean;
 }
 
-/** A company's counterparties, by id. Their ids are the tenant's, so that one is found without naming the company. */
+/** A company's parties, by id. Ids are unique within the tenant, so the company isn't needed to find one. */
 export const parties = table(() => new Map<number, Party>());
 export const partyBankAccounts = table((): PartyBankAccount[] => []);
 
-/** Where bank files send a party's money; without one the bank pays them nothing. */
+/** The bank account to which bank files pay a party. */
 export function bankAccountOf(books: Store, partyId: number): PartyBankAccount | undefined {
   const own = books.get(partyBankAccounts).filter(({ party_id, active }) => party_id === partyId && active);
   return own.find(({ is_default }) => is_default) ?? own[0];
@@ -77,7 +77,7 @@ export function partyOf(books: Store, id: number): Party {
 export const partyName = (books: Store, id: number | null): string =>
   (id !== null && books.get(parties).get(id)?.name) || '';
 
-/** The accounts on which the company keeps what it has with a party, by the name that the figures give them. */
+/** Purposes of the accounts for balances with a party, by the names used in the API. */
 export const PARTY_ACCOUNTS = {
   customer: 'receivable',
   vendor: 'payable',
@@ -88,10 +88,10 @@ export const PARTY_ACCOUNTS = {
   advance: 'advances',
 } as const satisfies Record<string, Purpose>;
 
-/** Trading with a party: what it owes for goods, what it is owed, and the money it holds. */
+/** Balances from trading with a party: receivables, payables, and money that the party holds. */
 const TRADING: readonly string[] = ['customer', 'vendor', 'party_wallet'];
 
-/** The journal lines that concern each party. */
+/** Index of journal lines by party. */
 const byParty = table(() => ({ read: 0, lines: new Map<number, JournalLine[]>() }));
 
 export function linesOfParty(books: Store, partyId: number): readonly JournalLine[] {
@@ -112,7 +112,7 @@ export function walletOf(books: Store, partyId: number) {
   const on = (purpose: Purpose) => {
     if (lines.length === 0) return 0;
     const { id } = accountFor(books, purpose);
-    // What is dated ahead isn't owed yet.
+    // Lines with a future date aren't due yet.
     return balanceOn(
       lines.filter(({ account_id }) => account_id === id),
       today(),

@@ -25,7 +25,7 @@ import { withholdingCertificates } from './withholding';
 
 const DAY = '2026-07-15';
 
-/** A company with money in the bank, whose vendors are taxed at 7.5 %. */
+/** A company with money in the bank, and 7.5 % withholding tax on vendor payments. */
 function newBooks() {
   const tenant = new Store(1);
   const company = addCompany(tenant, 'Honey', { settings: { vendor_wht_tax_code: 'VDS7' } });
@@ -95,7 +95,7 @@ test('bank, books and certificate tell the same amount, to the paisa', () => {
   expect(papers.map(({ tax_amount }) => moneyText(tax_amount))).toEqual(['23.0900', '30.0000']);
   expect([own.balance('1100'), owed(own, bill.id)]).toEqual(['499345.1800', 0]);
   expect(() => pay(own, bill.id, taka(1))).toThrow('Nothing is due');
-  // A bill that is paid before its own day stands against the vendor until then.
+  // A bill that is paid before its date is a claim on the vendor until then.
   const early = addBill(own.books, { party_id: own.vendor, bill_date: addDays(DAY, 1), lines: bill.lines });
   postBill(own.books, early);
   pay(own, early.id, taka(100));
@@ -126,7 +126,7 @@ test('an employee gets back all that they spent, and the rest of an advance stay
   const second = spend(1000);
   const [, rest] = books.get(cashAdvances);
   Object.assign(rest ?? {}, { status: 'applied', expense_report_id: second.id });
-  // The merchant may call the category of all other costs as they like. Without one the advance pays nothing either.
+  // The category for other costs may be renamed. Without it, the advance isn't used either.
   const others = categoryByText(books, 'Other Expenses') as Category;
   Object.assign(others, { name: 'Sundries', is_asset_khat: true });
   expect(() => postReport(books, second, 1)).toThrow('no category');
@@ -167,7 +167,7 @@ test('a year’s revenue is earned in twelve equal months, and not before the bo
   const parts = books.get(revenueSchedules).map(({ amount }) => moneyText(amount));
   expect([parts.length, parts[0], parts.at(-1)]).toEqual([12, '8333.3300', '8333.3700']);
 
-  // What a month had left when its books were closed is earned with the next one.
+  // Revenue that wasn't recognized before a month was closed is recognized with the next one.
   const [july, august] = periodsOf(books).slice(6) as [Period, Period];
   july.status = 'closed';
   expect([august, august].map(({ id }) => recognizeRevenue(books, id))).toEqual([2, 0]);

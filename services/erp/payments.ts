@@ -21,12 +21,12 @@ import { settingsOf } from './receivables';
 import { taxCodes } from './taxCodes';
 import { certifyWithholding, withheldFrom, withholdingCode } from './withholding';
 
-/** Paying vendors: who gets how much of a run, what is kept back, and what becomes of bills that were paid. */
+/** Payments to vendors: creating payment runs, withholding tax, and voiding paid bills. */
 
 export const dueOnBill = (books: Store, billId: number): Money =>
   payables(books, '9999-12-31').find(({ id }) => id === billId)?.amount ?? 0;
 
-/** Empty when nobody has told it yet. */
+/** The party's number for this wallet, or an empty string if unknown. */
 export const walletNumber = (books: Store, partyId: number, wallet: Payout['wallet']): string =>
   partyOf(books, partyId)[`${wallet}_number`] ?? '';
 
@@ -101,20 +101,20 @@ export function createRun(books: Store, given: NewRun, by: number): PaymentRun {
   }
   if (needsApproval(books, 'payment_run', totalOfRun(run))) run.status = 'pending_approval';
   else payRun(books, run, by);
-  // A run that is refused is not kept: nobody could do anything with it.
+  // Only stored if it wasn't refused, because a refused run would be of no use.
   books.get(paymentRuns).push(run);
   return run;
 }
 
-/** Pays a run, and writes the papers for what was kept back. */
+/** Posts a run, and issues certificates for the withheld tax. */
 export function payRun(books: Store, run: PaymentRun, by: number): void {
   if (run.status === 'pending_approval') throw new Refusal(409, 'This payment run has to be approved first.');
   for (const { bill_id, amount, on_account = 0 } of run.applications) {
-    // The run may have waited while another one paid the same bill.
+    // Another run may have paid the same bill before this one was approved.
     if (dueOnBill(books, bill_id) < amount - on_account)
       throw new Refusal(409, `${billOf(books, bill_id).doc_no} has been paid meanwhile.`);
   }
-  // While it waited for approval its month may have been closed: then the money leaves today.
+  // Its month may have been closed before the approval. Then it is paid today.
   if (run.status === 'approved') run.run_date = dayInBooks(books, run.run_date);
   postPaymentRun(books, run, by);
   for (const payment of run.applications) {
@@ -142,7 +142,7 @@ export function voidBill(books: Store, bill: Bill, by: number): void {
     }
     const { date, memo } = reverse(books, bill.journal_entry_id as number, { date: today(), by });
     if (asset) {
-      // Its disposal took the cost off the assets already: what the reversal takes lowers the loss instead.
+      // The disposal has already removed the cost from the assets, so the reversal lowers the loss instead.
       const sides = [
         { account_id: accountFor(books, 'fixed_assets').id, amount: asset.cost },
         { account_id: accountFor(books, 'disposal').id, amount: -asset.cost },

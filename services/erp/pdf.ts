@@ -2,10 +2,10 @@ import { pdfFile, pdfText } from '../core/pdf';
 import { romanize } from './romanize';
 
 const LINES_A_PAGE = 56;
-/** Up to 95 letters fit beside each other; what is longer goes on below, between words where it can. */
+/** Wraps a line at 95 characters, between words if possible. */
 const wrap = (line: string) => romanize(line).match(/.{1,95}(?!\S)|.{95}/g) ?? [''];
 
-/** A file of plain text in letters of one width, on A4. */
+/** A PDF file with plain monospaced text on A4. */
 export function pdf(title: string, lines: readonly string[]): Uint8Array<ArrayBuffer> {
   const wrapped = lines.flatMap(wrap);
   const pages: string[][] = [];

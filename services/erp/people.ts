@@ -1,10 +1,10 @@
 import { type Store, table } from '../core/store';
 import { type Account, accountByEmail, SAMPLE_PASSWORD } from '../people';
 
-/** A person's login at the ERP. Whoever has a platform account too is found there by the same e-mail. */
+/** A person's ERP login. Linked to the platform account with the same e-mail address, if there is one. */
 export interface Person {
   id: number;
-  /** The platform account that leads here. */
+  /** The linked platform account. */
   account_id: number | null;
   full_name: string;
   email: string;
@@ -17,7 +17,7 @@ export interface Person {
 
 const SECOND_FACTOR = { secret: 'GEZDGNBVGY3TQOJQ', backup_codes: ['k7m2-p9x4', 'r3t8-w5z1'] };
 
-/** Those who are not among the platform's accounts sign in at the ERP alone. */
+/** People without a platform account can only sign in to the ERP directly. */
 const PEOPLE: [email: string, full_name: string, more?: Partial<Person>][] = [
   ['rahima@honey.example', 'Rahima Akter'],
   ['founder@brimvale.example', 'Farhan Kabir', { is_platform_staff: true }],
@@ -72,7 +72,7 @@ export function addPerson(
   return person;
 }
 
-/** The ERP login of a platform account; the first visit makes one. */
+/** The ERP login of a platform account, created on the first visit. */
 export function personOf(
   store: Store,
   { id: account_id, email, full_name, phone, is_platform_staff }: Account,

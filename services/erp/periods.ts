@@ -29,7 +29,7 @@ export function periodOf(books: Store, id: number): Period {
   return period;
 }
 
-/** For what is done at the end of a month: nothing is earned or worn out before its time. */
+/** Finds a period for month-end postings, and refuses one that hasn't started yet. */
 export function begunPeriodOf(books: Store, id: number): Period {
   const period = periodOf(books, id);
   if (period.starts_on > today()) throw new Refusal(400, 'This period has not begun yet.');
@@ -64,7 +64,7 @@ export function addFiscalYear(books: Store, startYear: number, startMonth: numbe
   return year;
 }
 
-/** Nothing more is posted into it. */
+/** Nothing can be posted to a closed or locked period. */
 export const isClosed = ({ status }: Period): boolean => status === 'closed' || status === 'locked';
 
 function closedPeriodOf(books: Store, day: Day): Period | undefined {
@@ -73,19 +73,16 @@ function closedPeriodOf(books: Store, day: Day): Period | undefined {
   return period && isClosed(period) ? period : undefined;
 }
 
-/** Nothing more is posted into a month whose books are closed. */
+/** Refuses to post to a month whose books are closed. */
 export function requireOpenDay(books: Store, day: Day): void {
   const closed = closedPeriodOf(books, day);
   if (closed) throw new Refusal(400, `The books of ${closed.starts_on} to ${closed.ends_on} are closed.`);
 }
 
-/** What belongs to a day is entered there also later, and today once its books are closed. */
+/** The date for a late posting: the original one, or today if its month is closed. */
 export const dayInBooks = (books: Store, day: Day): Day => (closedPeriodOf(books, day) ? today() : day);
 
-/**
- * The first day of the fiscal year that a day belongs to. The next one begins as the last one did, also before somebody has
- * added it; where none is kept, it is the calendar's.
- */
+/** First day of a day's fiscal year. Years that aren't set up yet begin like the last one, or else in January. */
 export function yearStart(books: Store, day: Day): Day {
   const known = books.get(fiscalYears).findLast(({ starts_on }) => starts_on <= day);
   let start = known?.starts_on ?? `${day.slice(0, 4)}-01-01`;

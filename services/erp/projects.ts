@@ -11,7 +11,7 @@ export interface Project {
   contract_value: Money | null;
 }
 
-/** By which weights an expense is spread over projects: "1" each, or per cent with four decimals. */
+/** A rule for allocating expenses to projects. `ratios` are "1" for each, or percentages with four decimals. */
 export interface AllocationRule {
   id: number;
   name: string;
@@ -20,7 +20,7 @@ export interface AllocationRule {
   active: boolean;
 }
 
-/** A company's projects, by id. Their ids are the tenant's, so that one is found without naming the company. */
+/** A company's projects, by id. Ids are unique within the tenant, so the company isn't needed to find one. */
 export const projects = table(() => new Map<number, Project>());
 export const allocationRules = table((): AllocationRule[] => []);
 

@@ -2,7 +2,7 @@ import type { Day } from '../../common/values/days';
 import { table } from '../core/store';
 import type { DocumentLine } from './documents';
 
-/** What has been ordered from a vendor; a confirmed order counts against its category's budget. */
+/** An order to a vendor. Confirmed orders count against the budget of their category. */
 export interface PurchaseOrder {
   id: number;
   doc_no: string;

@@ -2,7 +2,7 @@ import type { Day } from '../../common/values/days';
 import { table } from '../core/store';
 import type { DocumentLine } from './documents';
 
-/** Prices offered to a customer; one that was accepted becomes an invoice. */
+/** A quote to a customer. If accepted, it becomes an invoice. */
 export interface Quote {
   id: number;
   doc_no: string;

@@ -20,11 +20,11 @@ import { partyName, partyOf } from './parties';
 import { badFields } from './refusals';
 import { dropSchedule, earningMonths, scheduleRevenue } from './revenue';
 
-/** What may happen to a document of sale once it is written, and which invoices a customer's money settles. */
+/** Posting, voiding and converting sales documents, and applying payments to invoices. */
 
 export const settingsOf = (books: Store) => companyOf(books.platform as Store, books.tenantId).settings;
 
-/** What an invoice would make the customer owe, when that is more than they may. */
+/** The customer's balance including this invoice, if it exceeds the credit limit. */
 function overLimit(books: Store, { party_id, doc_type, lines }: Invoice) {
   const { credit_limit, credit_hold, name } = partyOf(books, party_id);
   if (doc_type !== 'standard') return null;
@@ -36,7 +36,7 @@ function overLimit(books: Store, { party_id, doc_type, lines }: Invoice) {
   return proposed > credit_limit ? { credit_limit, current, proposed } : null;
 }
 
-/** Enters a draft; a customer over the limit is refused or only warned about, as the company has chosen. */
+/** Posts a draft. Above the credit limit it is refused or only causes a warning, as set by the company. */
 export function enterInvoice(books: Store, invoice: Invoice, by: number) {
   const over = invoice.status === 'draft' ? overLimit(books, invoice) : null;
   if (over && settingsOf(books).ar_credit_check !== 'warn') {
@@ -58,13 +58,16 @@ export function enterInvoice(books: Store, invoice: Invoice, by: number) {
   );
 }
 
-/** What has been settled of a document for good. A credit note can be taken back, unless its own invoice is void by it. */
+/**
+ * Settled amount of a document, not counting what can be undone by voiding it: credit notes can be voided, unless
+ * they were created by voiding an invoice.
+ */
 export function settledForGood(books: Store, { doc_type, origin_invoice_id }: Invoice, settled = 0): Money {
   const isCorrection = doc_type === 'credit_note' && origin_invoice_id !== null;
   return isCorrection && invoiceOf(books, origin_invoice_id).status !== 'void' ? 0 : settled;
 }
 
-/** Takes an invoice back: by a credit note once it is in the books. */
+/** Voids an invoice, with a credit note if it is posted. */
 export function voidInvoice(books: Store, invoice: Invoice, by: number): void {
   if (invoice.status === 'void') throw new Refusal(409, 'This document is void already.');
   if (invoice.status === 'posted' && settledForGood(books, invoice, settledBy(books).get(invoice.id))) {
@@ -89,7 +92,7 @@ export function voidInvoice(books: Store, invoice: Invoice, by: number): void {
   invoice.status = 'void';
 }
 
-/** A new document, entered at once when `by` is told; one that may not be entered is not made either. */
+/** Creates a document, and posts it if `by` is given. If that is refused, the document isn't kept. */
 export function makeInvoice(books: Store, given: Parameters<typeof addInvoice>[1], by?: number): Invoice {
   const invoice = addInvoice(books, given);
   try {
@@ -101,7 +104,7 @@ export function makeInvoice(books: Store, given: Parameters<typeof addInvoice>[1
   return invoice;
 }
 
-/** The invoice that a pro-forma announced; the pro-forma has then done its service. */
+/** Creates the invoice for a pro-forma, which is void afterwards. */
 export function convertProforma(books: Store, proforma: Invoice, by?: number): Invoice {
   if (proforma.doc_type !== 'pro_forma' || proforma.status === 'void') {
     throw new Refusal(409, 'Only a valid pro-forma can be converted.');
@@ -112,7 +115,7 @@ export function convertProforma(books: Store, proforma: Invoice, by?: number): I
   return invoice;
 }
 
-/** What a customer still owes, oldest due day first. */
+/** Open invoices of a customer, by due date. */
 export const openInvoices = (books: Store, partyId: number): Due[] =>
   receivables(books, '9999-12-31')
     .filter(({ party_id, amount }) => party_id === partyId && amount > 0)
@@ -127,7 +130,7 @@ interface Payment {
   write_off: Money | null;
 }
 
-/** What a payment settles of which invoice, and what little is written off with it. */
+/** Applies a payment to open invoices, and writes off small differences. */
 export function applyPayment(
   books: Store,
   { party_id, total, applications, auto_match, allow_on_account, write_off }: Payment,

@@ -1,12 +1,12 @@
 import { Refusal } from '../core/refusal';
 
-/** A refusal that the forms show under the fields it names. */
+/** A refusal with messages for single fields, which forms show next to them. */
 export function badFields(fields: Record<string, string>): Refusal {
   const lists = Object.fromEntries(Object.entries(fields).map(([field, text]) => [field, [text]]));
   return new Refusal(400, Object.values(fields).join(' '), 'invalid', lists);
 }
 
-/** Some forms let an emptied name through; the record keeps one all the same. */
+/** Refuses an empty name, which some forms don't check. */
 export function requireName(name: string | undefined): void {
   if (name !== undefined && !name.trim()) throw badFields({ name: 'Name is required' });
 }

@@ -7,7 +7,7 @@ import { receivables } from './invoices';
 import { moneyText } from './money';
 import { partyOf } from './parties';
 
-/** How many days after the due date a customer is reminded, and by what. */
+/** When and through which channel a customer is reminded after the due date. */
 export interface ReminderRule {
   id: number;
   level: number;
@@ -22,7 +22,7 @@ export const reminderRules = table((): ReminderRule[] => [
   { id: 3, level: 3, trigger_days: 30, channel: 'whatsapp', active: false },
 ]);
 
-/** Tells a customer what is due; gives false when there is no way to reach them. */
+/** Sends a reminder. Returns false if the customer has no address for the channel. */
 export function remind(platform: Store, books: Store, due: Due, channel: ReminderRule['channel']): boolean {
   const { email, phone } = partyOf(books, due.party_id);
   const to = channel === 'email' ? email : phone;
@@ -35,7 +35,7 @@ export function remind(platform: Store, books: Store, due: Due, channel: Reminde
   return true;
 }
 
-/** Reminders that have gone out, by invoice and level: nobody gets the same one twice. */
+/** Sent reminders by invoice and level, so that none is sent twice. */
 const reminded = table(() => new Set<string>());
 
 export function runReminders(platform: Store, books: Store, day: Day) {

@@ -37,7 +37,7 @@ import {
 import { addItem } from './stock';
 import { tenants } from './tenants';
 
-/** The reports show one journal from different sides: wherever two of them show the same thing, it has to agree. */
+/** All reports are derived from the same journal, so figures that occur in several of them have to agree. */
 
 const [tenant] = new Store().get(tenants);
 if (!tenant) throw new Error('There is no sample tenant');
@@ -88,7 +88,7 @@ function agreeToday() {
   expect(readMoney(sheet.total_assets)).toBe(
     readMoney(sheet.total_liabilities) + readMoney(sheet.total_equity),
   );
-  // A layout of all that is earned and spent comes to the year's result.
+  // A layout with all income and expense accounts adds up to the year's result.
   const layout = { id: 0, name: '', statement_type: 'pnl' } as const;
   const row = { seq: 1, row_type: 'account', caption: '' } as const;
   const rows = resultAccounts().map(({ id: ref_id }) => ({ ...row, ref_id }));
@@ -194,7 +194,7 @@ test('whatever is posted, all reports go on agreeing', { timeout: 120_000 }, () 
   agree({ date_from: day, date_to: day });
   agree({});
   agreeToday();
-  // Sales less expenses: what the owner, the stock and the new scale took is no expense.
+  // Sales less expenses. Personal spending of the owner, stock purchases and the new scale are no expenses.
   const used = 33.3333;
   const expected = 0.0003 + 700 - 333.3333 - used - short;
   const after = readMoney(profitAndLoss(books, { date_from: day, date_to: day }).net_income);
@@ -254,7 +254,7 @@ test('what a customer owes agrees with the ledger after every step, on that day 
   const first = sell(700);
   sell(500);
   expect(owes()).toBe(1200);
-  // Both invoices are settled, and the rest waits on account.
+  // Both invoices are settled, and the rest stays on account.
   const receipt = pay(1300);
   expect([receipt.applications.length, onAccount(receipt), owes()]).toEqual([2, taka(100), -100]);
   expect(() => voidInvoice(books, first, 1)).toThrow('Void its receipts first');
@@ -266,7 +266,7 @@ test('what a customer owes agrees with the ledger after every step, on that day 
   expect(owes()).toBe(450);
   voidInvoice(books, note, 1);
   expect(owes()).toBe(500);
-  // The same for a note that corrects an invoice, but never for the one by which an invoice was voided.
+  // The same goes for a credit note that corrects an invoice, but not for one that was created by voiding it.
   const second = sell(20);
   const correction = sell(5, { doc_type: 'credit_note', origin_invoice_id: second.id });
   expect(owes()).toBe(515);
@@ -275,13 +275,13 @@ test('what a customer owes agrees with the ledger after every step, on that day 
   voidInvoice(books, second, 1);
   expect(() => voidInvoice(books, books.get(invoices).at(-1) as Invoice, 1)).toThrow('has been settled');
   expect(owes()).toBe(500);
-  // What is less than a taka short is written off.
+  // Differences below one taka are written off.
   expect([pay(499.5).write_off, owes()]).toEqual([taka(0.5), 0]);
   // Today's invoice was paid yesterday.
   sell(80, { invoice_date: day });
   expect([pay(80).applications.length, owes()]).toEqual([1, 0]);
 
-  // Whoever would owe too much gets no invoice, not even a draft.
+  // Above the credit limit no invoice is created, not even a draft.
   settingsOf(books).ar_credit_check = 'block';
   const before = books.get(invoices).length;
   expect(() => sell(2001)).toThrow('more than the limit');

@@ -11,7 +11,7 @@ import { projects } from './projects';
 import { chartOf } from './starterChart';
 import { averageCost, inventoryLines, items, reconcileStock, stock } from './stock';
 
-/** Every report is worked out of the journal; none keeps a figure of its own. */
+/** All reports are calculated from the journal. Nothing is stored for them. */
 
 export interface Range {
   date_from?: Day | undefined;
@@ -24,7 +24,7 @@ const sides = (amount: Money) => ({
   credit: moneyText(Math.max(0, -amount)),
 });
 
-/** What went through each account within the range, but for lines that do not count. */
+/** Debit and credit totals of each account in a date range. `skip` excludes lines. */
 export function turnovers(
   books: Store,
   { date_from, date_to }: Range,
@@ -62,7 +62,7 @@ export function trialBalance(books: Store, range: Range) {
   };
 }
 
-/** Lines with the balance after each, between the balances before the first and after the last. */
+/** Lines with running balances, and the opening and closing balance. */
 function running<Shown>(
   lines: readonly JournalLine[],
   { date_from, date_to }: Range,
@@ -78,8 +78,8 @@ function running<Shown>(
 }
 
 /**
- * An account's lines as they count on a day: income and expenses begin anew with each fiscal year, though nothing is posted
- * at its end.
+ * Lines that count for an account's balance on a day. Income and expenses start from zero each fiscal year, although
+ * no closing entry is posted.
  */
 function linesOn(books: Store, { id, acct_type }: Account, day?: Day): readonly JournalLine[] {
   const lines = books.get(journal).ofAccount(id);
@@ -87,7 +87,7 @@ function linesOn(books: Store, { id, acct_type }: Account, day?: Day): readonly 
   return day && isResult ? linesWithin(lines, yearStart(books, day)) : lines;
 }
 
-/** As the chart of accounts shows it. */
+/** Today's balance, as shown in the chart of accounts. */
 export const balanceOf = (books: Store, account: Account): Money =>
   balanceOn(linesOn(books, account, today()), today());
 
@@ -130,7 +130,7 @@ export const cashBook = (books: Store, range: Range) => ({
     .map((account) => accountLines(account, books.get(journal).ofAccount(account.id), range)),
 });
 
-/** The accounts that a party's dealings went over, each with that party's lines alone. */
+/** Accounts with lines of a party, each with only those lines. */
 export const partyStatement = (books: Store, partyId: number, range: Range) => {
   const lines = linesOfParty(books, partyId);
   return {
@@ -148,7 +148,7 @@ interface Result {
   amount: Money;
 }
 
-/** Income and expenses by category; by account where it has none. */
+/** Income and expenses by category, or by account for those without one. */
 export function results(
   books: Store,
   { date_from, date_to }: Range,
@@ -197,8 +197,8 @@ export function profitAndLoss(books: Store, range: Range, match?: (line: Journal
 }
 
 /**
- * Nothing is posted at a year's end: what earlier years earned stands with the retained earnings, and the current
- * year's result on a line of its own, so that both sides agree on every day.
+ * No closing entry is posted at the end of a year. The results of earlier years are added to the retained earnings,
+ * and the current year's result is a separate line, so that both sides are equal on every day.
  */
 export function balanceSheet(books: Store, day: Day) {
   if (books.get(accounts).size === 0) return { ...emptySheet, as_of: day };
@@ -213,7 +213,7 @@ export function balanceSheet(books: Store, day: Day) {
     const rows = chartOf(books)
       .filter(({ acct_type }) => acct_type === type)
       .map(({ id, code, name }) => ({
-        // Nothing was posted there, so no ledger tells of it.
+        // Calculated instead of posted, so there is no ledger to link to.
         account_id: earned.has(id) ? null : id,
         account_code: code,
         account_name: name,
@@ -269,7 +269,7 @@ export function itemReport(books: Store, { item_id, category_id, ...range }: Ite
       const moved = all.movements.filter(
         ({ item_id: id, date }) => id === item.id && within(date, range.date_from, range.date_to),
       );
-      // A purchase that an edit took back counts against what came in, not as something used.
+      // Reversed purchases reduce the received quantity, instead of counting as used.
       const of = (kind: string) => sum(moved.filter((one) => one.kind === kind).map(({ qty }) => qty));
       const { qty, value } = all.position(item.id, range.date_to);
       return {
@@ -310,7 +310,7 @@ export function inventoryPosition(books: Store, day: Day = today()) {
 
 export const ofProject = (id: number) => (line: JournalLine) => line.project_id === id;
 
-/** Per cent with two decimals, or none of nothing. */
+/** Percentage with two decimals, or null if the whole is 0. */
 export const percent = (part: Money, whole: Money): string | null =>
   whole === 0 ? null : moneyText(share(100 * 10_000, part, whole)).slice(0, -2);
 
@@ -379,8 +379,8 @@ export const reportLayouts = table((books): ReportLayout[] => {
 });
 
 /**
- * A layout's rows with their amounts: income and what is owed count as they are spoken of, above zero, and expenses
- * below. Both are those of the fiscal year. A total adds up the rows since the total before it.
+ * Rows of a layout with their amounts: assets, liabilities and income are positive, expenses negative. Income and
+ * expenses are those of the current fiscal year. A total adds up the rows since the previous total.
  */
 export function runLayout(books: Store, { rows }: ReportLayout) {
   const year = { date_from: yearStart(books, today()), date_to: today() };

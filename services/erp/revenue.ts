@@ -8,7 +8,7 @@ import { type Money, spreadInPaisa } from './money';
 import { isClosed, type Period, periodsOf } from './periods';
 import { badFields } from './refusals';
 
-/** Revenue of invoices that are earned month by month. */
+/** One month of an invoice whose revenue is recognized over time. */
 export interface ScheduleLine {
   id: number;
   invoice_id: number;
@@ -20,7 +20,7 @@ export interface ScheduleLine {
 
 export const revenueSchedules = table((): ScheduleLine[] => []);
 
-/** In which months an invoice earns its money; without all of them the others would earn too much. */
+/** Periods in which an invoice's revenue is recognized. All have to exist, or the others would get too much. */
 export function earningMonths(
   books: Store,
   { recognition_start: start, recognition_end: end }: Pick<Invoice, 'recognition_start' | 'recognition_end'>,
@@ -33,7 +33,7 @@ export function earningMonths(
   throw badFields({ recognition_end: `The fiscal years of ${start} to ${end} have to be added first.` });
 }
 
-/** Spreads a posted invoice's net amount over the months that its service lasts. */
+/** Splits a posted invoice's net amount over its recognition periods. */
 export function scheduleRevenue(books: Store, invoice: Invoice): void {
   const months = earningMonths(books, invoice);
   const parts = spreadInPaisa(totalsOf(invoice.lines).net, months.length);
@@ -49,10 +49,7 @@ export function scheduleRevenue(books: Store, invoice: Invoice): void {
   }
 }
 
-/**
- * Posts what a month has earned, with what was left of months that have been closed before. Running it again posts
- * nothing more.
- */
+/** Posts the revenue of a month, including what is left from months that were already closed. Idempotent. */
 export function recognizeRevenue(
   books: Store,
   periodId: number,
@@ -91,7 +88,7 @@ export function recognizeRevenue(
   return due.length;
 }
 
-/** Takes back what has been earned of an invoice, and forgets the months to come. */
+/** Reverses the recognized revenue of an invoice, and deletes its schedule. */
 export function dropSchedule(books: Store, invoiceId: number, by: number): void {
   const all = books.get(revenueSchedules);
   for (const line of all.filter(({ invoice_id }) => invoice_id === invoiceId)) {

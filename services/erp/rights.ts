@@ -1,4 +1,4 @@
-/** What the ERP's endpoints ask of their callers. */
+/** Permissions that ERP endpoints require. */
 export const RIGHTS = [
   'analytics.view',
   'api_key.manage',

@@ -16,13 +16,13 @@ const OTHERS = new Map(
 );
 const LETTER = /[\u0985-\u09b9]\u09bc?|[^\x20-\x7e]/gu;
 
-/** Bengali words in Latin letters, for files whose type has no others: মধু reads modhu. */
+/** Transliterates Bengali to Latin letters, for PDF fonts without Bengali ones: মধু becomes modhu. */
 export const romanize = (text: string): string =>
   latinDigits(text)
     .normalize('NFC')
     .replace(LETTER, (letter, place: number, whole: string) => {
       const consonant = CONSONANTS.get(letter);
       if (consonant === undefined) return OTHERS.get(letter) ?? '?';
-      // Between two consonants an o is spoken that nobody writes.
+      // Adds the inherent vowel between two consonants, which is spoken but not written.
       return /^[\u0985-\u09b9]/.test(whole.slice(place + letter.length)) ? `${consonant}o` : consonant;
     });

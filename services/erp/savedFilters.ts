@@ -2,7 +2,7 @@ import { table } from '../core/store';
 
 export interface SavedFilter {
   id: number;
-  /** Everybody has filters of their own. */
+  /** Id of the person: filters aren't shared. */
   owner: number;
   screen: string;
   name: string;

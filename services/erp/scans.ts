@@ -3,7 +3,7 @@ import type { Store } from '../core/store';
 import { type Attachment, attachments } from './attachments';
 import { type Money, readMoney } from './money';
 
-/** What can be read on a scan. There is no reading of pictures here: the file's name stands for it, and a text's words. */
+/** Simulates text recognition: uses the file name, and the content of text files. */
 export async function readScan(file: File): Promise<{ words: string; amount: Money }> {
   const name = file.name.replace(/\.\w+$/, '').replaceAll(/[_-]+/g, ' ');
   const text = `${name} ${file.type.startsWith('text/') ? await file.text() : ''}`;

@@ -11,7 +11,7 @@ import { partyName } from './parties';
 import { dayInBooks } from './periods';
 import { badFields } from './refusals';
 
-/** What the company paid for a party within a month, by whose business it was. */
+/** Monthly settlement of what the company paid for a party: business, personal and household expenses. */
 export interface SettlementRun {
   id: number;
   party_id: number;
@@ -31,10 +31,10 @@ export function settlementOf(books: Store, id: number): SettlementRun {
   return run;
 }
 
-/** What was paid for somebody under such words was for their home. */
+/** Expenses with these words in the category or description are household expenses. */
 const HOUSEHOLD = /household|rent|electricity|internet|বাসা/i;
 
-/** Works a party's month out; doing so again refreshes the draft. */
+/** Calculates the settlement of a month, or updates its draft. */
 export function calculateSettlement(books: Store, partyId: number, month_of: Day): SettlementRun {
   const all = books.get(settlementRuns);
   const known = all.find(
@@ -77,8 +77,8 @@ interface Settling {
 }
 
 /**
- * The salary covers the person's own share, and what is left of it is owed to them; the home share is drawn or paid back.
- * All of it belongs to the month that is settled.
+ * Posts a settlement. The salary covers the personal expenses, and the rest of it is owed to the party. Household
+ * expenses are drawn or repaid in cash. Everything is dated in the settled month.
  */
 export function postSettlement(
   books: Store,

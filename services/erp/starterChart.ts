@@ -2,7 +2,7 @@ import type { Store } from '../core/store';
 import { type Account, accountByCode, accounts, addAccount, type Purpose } from './accounts';
 import { addCategory, type Category, categories } from './categories';
 
-/** The chart of accounts and the categories that a small business starts with. */
+/** Default chart of accounts and categories for a small business. */
 
 type Row = [code: string, name: string, name_bn: string, more?: Partial<Account>];
 
@@ -85,14 +85,14 @@ const ACCOUNTS: Record<'asset' | 'liability' | 'equity' | 'income' | 'expense' |
 
 type Leaf = [name: string, name_bn: string, accountCode: string, more?: Partial<Category>];
 
-/** Categories with those below them; each is posted to the account whose code it names. */
+/** Categories with their subcategories, each with the code of the account that it is posted to. */
 const CATEGORIES: Record<Category['kind'], [...top: Leaf, below?: Leaf[]][]> = {
   income: [
     ['Sales', 'বিক্রয়', '4000', {}],
     ['Delivery Charge Income', '', '4100', {}],
     ['Interest Income', 'সুদ আয়', '4800', {}],
     ['Other Income', 'অন্যান্য আয়', '4900', {}],
-    // What owners put in is no profit, and what they take out below is no cost.
+    // Posted to equity, because capital contributions are no income. The same goes for drawings below.
     ['Owner’s Capital', 'মালিকের মূলধন', '3000', {}],
   ],
   expense: [
@@ -133,7 +133,7 @@ const CATEGORIES: Record<Category['kind'], [...top: Leaf, below?: Leaf[]][]> = {
   ],
 };
 
-/** Adds what the company lacks of the starter chart. */
+/** Adds the accounts and categories of the starter chart that the company doesn't have yet. */
 export function importStarterChart(books: Store) {
   const created_accounts: Account[] = [];
   const created_categories: Category[] = [];
@@ -142,7 +142,7 @@ export function importStarterChart(books: Store) {
     for (const [code, name, name_bn, more] of rows) {
       const known = accountByCode(books, code);
       if (known) {
-        // A number that the company has given by itself still has to serve the service's own postings.
+        // An existing account with the same code is also used for automatic postings.
         if (more?.purpose && known.acct_type === acct_type) known.purpose ??= more.purpose;
         continue;
       }
@@ -179,6 +179,6 @@ export function importStarterChart(books: Store) {
   return { created_accounts, created_categories };
 }
 
-/** The company's chart, in the order of its numbers. */
+/** The company's accounts, sorted by code. */
 export const chartOf = (books: Store): Account[] =>
   [...books.get(accounts).values()].sort((one, other) => one.code.localeCompare(other.code));

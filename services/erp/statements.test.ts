@@ -5,7 +5,7 @@ import { MORE_CELLS } from './csv';
 import { moneyText } from './money';
 import { previewStatement } from './statements';
 
-/** Above zero is what left the account. */
+/** Outgoing amounts are positive. */
 test.each([
   ['the books’ signs', 'Amount', ['57.50', '-7000'], ['57.5000', '-7000.0000']],
   ['groups of digits; a comma is no point', 'Amount', ['"৳ 1,00,000.50"', '"57,50"'], ['100000.5000']],

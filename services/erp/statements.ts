@@ -21,13 +21,13 @@ import { journalEntryOf } from './journal';
 import { type Money, readWrittenMoney } from './money';
 import { badFields } from './refusals';
 
-/** Reading a bank's file, and saying which of its lines stands for which line of the books. */
+/** Importing bank statements, and matching their lines with journal lines. */
 
 const TARGETS = ['date', 'description', 'amount', 'reference', 'debit', 'credit', 'currency'] as const;
 type Target = (typeof TARGETS)[number];
 type ColumnMap = Partial<Record<Target, number>>;
 
-/** How banks name their columns. They write from their own side, where money that leaves the account is a debit. */
+/** Column names used by banks. From a bank's point of view, outgoing money is a debit. */
 const ALIASES: Record<Target, RegExp> = {
   date: /date|তারিখ/i,
   description: /description|particular|narration|details|বিবরণ/i,
@@ -38,18 +38,18 @@ const ALIASES: Record<Target, RegExp> = {
   currency: /currency|মুদ্রা/i,
 };
 const BALANCE = /balance|স্থিতি|ব্যালেন্স|ব্যালান্স/i;
-/** Beside an amount, and stronger than its sign: CR for what came in, DR for what went out. */
+/** Header of a column with CR (incoming) or DR (outgoing), which overrides the sign of the amount. */
 const SIDE = /^d(r|ebit)\W*cr|^cr(edit)?\W*d(r|ebit)|type/i;
-/** The same behind the amount itself. */
+/** CR or DR after the amount itself. */
 const OWN_SIDE = /[cd]r\.?$/i;
 
-/** The column that a header names: "Debit amount" is no amount by itself, and a balance is none at all. */
+/** Recognizes a column by its header. "Debit amount" is a debit instead of an amount, and balances are ignored. */
 const targetOf = (header: string): Target | undefined =>
   BALANCE.test(header) || SIDE.test(header)
     ? undefined
     : (['debit', 'credit', ...TARGETS] as const).find((target) => ALIASES[target].test(header));
 
-/** Banks write the account's name and number above the table. */
+/** Finds the header row. Banks write the account's name and number above it. */
 function headAt(rows: readonly string[][]): number {
   const place = rows.slice(0, 30).findIndex((cells) => {
     const targets = cells.map(targetOf);
@@ -75,7 +75,7 @@ const previews = table(() => new Map<number, Preview>());
 
 const MONTHS = 'jan feb mar apr may jun jul aug sep oct nov dec'.split(' ');
 
-/** 2025-03-09, 2025/03/09, 09/03/2025, 09-03-25, 09-Mar-2025 and ০৯/০৩/২০২৫ are the same day, with a time behind it or not. */
+/** Parses dates such as 2025-03-09, 2025/03/09, 09/03/2025, 09-03-25, 09-Mar-2025 and ০৯/০৩/২০২৫. */
 function readDay(given: string): string | null {
   const text = latinDigits(given).trim();
   const [, day = '', named = '', year] =
@@ -90,18 +90,18 @@ function readDay(given: string): string | null {
 
 const readAmount = (text: string) => readWrittenMoney(text.trim().replace(OWN_SIDE, ''));
 
-/** What is overdrawn is a debit. */
+/** Parses a balance, which is negative if marked with DR. */
 function readBalance(text: string): Money | null {
   const balance = readAmount(text);
   return balance !== null && /dr\.?$/i.test(text.trim()) ? -balance : balance;
 }
 
-/** As the file gives it. Money that leaves the account counts above zero: it is a credit of the books. */
+/** The amount according to the file. Outgoing money is positive here, and a credit in the books. */
 function givenAmount(cells: readonly string[], columns: ColumnMap, sideAt: number): Money {
   const read = (place = -1) => readAmount(cells[place] ?? '') ?? 0;
   if (columns.amount === undefined) {
     const [out, into] = [Math.abs(read(columns.debit)), Math.abs(read(columns.credit))];
-    // Money goes one way: 12,500 without quotes would fill both cells.
+    // Never both: an unquoted 12,500 would fill both cells.
     return out && into ? 0 : out - into;
   }
   const amount = read(columns.amount);
@@ -110,7 +110,7 @@ function givenAmount(cells: readonly string[], columns: ColumnMap, sideAt: numbe
   return /^dr?\b|^debit/i.test(side) ? Math.abs(amount) : amount;
 }
 
-/** What each row has done to the balance, where that is its amount. Files begin with the oldest row or the newest. */
+/** Change of the balance by each row, if it equals the row's amount. Rows may start with the oldest or the newest. */
 function changesOf(amounts: readonly Money[], balances: readonly (Money | null)[]): Money[] {
   const [forth = [], back = []] = [-1, 1].map((step) =>
     amounts.map((amount, index) => {
@@ -124,9 +124,9 @@ function changesOf(amounts: readonly Money[], balances: readonly (Money | null)[
 }
 
 /**
- * Some banks write debit and credit from the customer's side, many an amount above zero for what came in, and some write
- * amounts without a side. The balances tell; a row of which they say nothing is read like the others, and not at all where
- * these differ.
+ * Determines the sign of the amounts from the balances, because banks use different conventions: debit and credit may
+ * be swapped, incoming amounts positive, or all amounts unsigned. Rows without a usable balance are read like the
+ * others, or as 0 if the others differ.
  */
 function amountsOf(given: readonly Money[], balances: readonly (Money | null)[]): Money[] {
   const changes = changesOf(given, balances);
@@ -135,7 +135,7 @@ function amountsOf(given: readonly Money[], balances: readonly (Money | null)[])
   return given.map((amount, index) => -(changes[index] ?? 0) || likeOthers * amount);
 }
 
-/** `chosen` says by a header which column it is; without it the headers speak for themselves. */
+/** `chosen` maps headers to columns. By default, headers are recognized by their names. */
 export function previewStatement(
   books: Store,
   account: Account,
@@ -146,10 +146,10 @@ export function previewStatement(
   const head = headAt(all.map(({ cells }) => cells));
   const headers = all[head]?.cells ?? [];
   const rows = all.slice(head + 1);
-  // A spreadsheet has bytes that are no text.
+  // Null bytes mean a binary file, such as a workbook.
   if (headers.length < 2 || file.text.includes('\0'))
     throw badFields({ file: 'This file has no columns. Choose a CSV file.' });
-  // A mapping of another bank's columns says nothing about these, though some may have the same name.
+  // Ignores the mapping if it is for another bank's file, even if some headers are the same.
   const mapped = Object.keys(chosen ?? {});
   const isChosen = mapped.length > 0 && mapped.every((name) => headers.includes(name));
   const column_map: ColumnMap = {};
@@ -223,7 +223,7 @@ function openLine(books: Store, lineId: number) {
   return found;
 }
 
-/** Matches what can only be one thing, and marks what might be something. */
+/** Matches lines with a single exact candidate, and marks lines with other candidates as suggested. */
 export function autoMatch(books: Store, accountId: number, importId?: number) {
   const lines = importsOf(books, accountId)
     .filter(({ id }) => importId === undefined || id === importId)
@@ -259,7 +259,7 @@ export function autoMatch(books: Store, accountId: number, importId?: number) {
 
 export function matchLine(books: Store, lineId: number, journalLineId: number): void {
   const { line, account_id } = lineOfStatement(books, lineId);
-  // An ignored line comes back by being matched.
+  // Ignored lines can still be matched.
   if (line.match_status === 'matched') throw new Refusal(409, 'This line is settled already.');
   const own = unmatchedBookLines(books, account_id).find(({ id }) => id === journalLineId);
   if (!own) throw badFields({ journal_line_id: 'This line of the books is matched already.' });
@@ -267,7 +267,7 @@ export function matchLine(books: Store, lineId: number, journalLineId: number): 
   Object.assign(line, { match_status: 'matched', journal_line_id: journalLineId });
 }
 
-/** The line can be matched anew. */
+/** Removes a match, so that the line can be matched again. */
 export function voidMatch(books: Store, lineId: number): void {
   const { line } = lineOfStatement(books, lineId);
   if (line.match_status !== 'matched') throw new Refusal(409, 'This line is not matched.');
@@ -278,7 +278,7 @@ export function ignoreLine(books: Store, lineId: number): void {
   openLine(books, lineId).line.match_status = 'ignored';
 }
 
-/** Enters what only the bank knew, such as its charges. */
+/** Creates the missing entry for a statement line, such as bank charges, and matches both. */
 export function enterAndMatch(books: Store, lineId: number, categoryName: string, by: Entrant) {
   const { line, account_id } = openLine(books, lineId);
   const etype = line.amount > 0 ? 'expense' : 'income';

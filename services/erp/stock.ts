@@ -16,7 +16,7 @@ export interface Item {
   active: boolean;
 }
 
-/** What came in or went out. Only items whose stock is tracked carry a value; the rest were spent when bought. */
+/** A stock movement. Only items with tracked stock have a value; others are expensed when bought. */
 export interface Movement {
   item_id: number;
   qty: Quantity;
@@ -63,7 +63,7 @@ class Stock {
     this.#now.set(movement.item_id, { qty: qty + movement.qty, value: value + movement.value });
   }
 
-  /** What is there now, or was at the end of a day. */
+  /** Quantity and value now, or at the end of a day. */
   position(itemId: number, day?: Day): Position {
     if (!day) return this.#now.get(itemId) ?? { qty: 0, value: 0 };
     const until = this.movements.filter(({ item_id, date }) => item_id === itemId && date <= day);
@@ -75,13 +75,13 @@ export const stock = table(() => new Stock());
 
 const withoutCost = ({ name }: Item) => new Refusal(400, `${name} has no cost yet. Record a purchase first.`);
 
-/** What comes later cannot be used yet. */
+/** Refuses to use more than was in stock on that day. */
 export function requireStockOn(books: Store, item: Item, qty: Quantity, day: Day): void {
   const { qty: there } = books.get(stock).position(item.id, day);
   if (qty > there) throw badFields({ qty: `Only ${quantityText(there)} ${item.unit} in stock on ${day}.` });
 }
 
-/** What a quantity is worth at its average cost; the last unit takes all that is left. */
+/** Cost of a quantity at average cost. Using up the stock takes its whole remaining value. */
 export function costOfUse(item: Item, there: Position, qty: Quantity): Money {
   if (qty > there.qty) throw badFields({ qty: `Only ${quantityText(there.qty)} ${item.unit} in stock.` });
   const cost = qty === there.qty ? there.value : share(there.value, qty, there.qty);
@@ -89,7 +89,7 @@ export function costOfUse(item: Item, there: Position, qty: Quantity): Money {
   return cost;
 }
 
-/** Adds the costs of bringing goods in to the value of the stock, by its value or its quantity. */
+/** Adds landed costs to the value of the stock, in proportion to value or quantity. */
 export function landCost(
   books: Store,
   {
@@ -129,7 +129,7 @@ export function landCost(
   return entry;
 }
 
-/** Brings the books to what was counted on the entry's day, or to another value. */
+/** Adjusts the stock to a quantity counted on the entry's date, or changes its value. */
 export function adjustStock(
   books: Store,
   item: Item,
@@ -165,7 +165,7 @@ function valueOfDifference({ qty, value }: Position, difference: Quantity): Mone
   return qty === 0 ? 0 : share(value, difference, qty);
 }
 
-/** The stock's own sum beside the ledger's balance for it. */
+/** Compares the value of the stock with the balance of the ledger. */
 export function reconcileStock(books: Store, day: Day) {
   const all = books.get(stock);
   const rows = [...books.get(items).values()]

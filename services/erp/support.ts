@@ -5,7 +5,7 @@ import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { type Person, people } from './people';
 
-/** Conversations with the platform's support; also of people who cannot sign in. */
+/** Support tickets, also from people who can't sign in. */
 
 export const TICKET_STATUSES = ['open', 'in_progress', 'resolved', 'closed'] as const;
 export const TICKET_PRIORITIES = ['low', 'medium', 'high', 'urgent'] as const;
@@ -27,13 +27,13 @@ export interface Ticket {
   priority: (typeof TICKET_PRIORITIES)[number];
   assigned_to: string | null;
   resolved_at: string | null;
-  /** Who asked; without a person it was somebody who had not signed in. */
+  /** The person who opened the ticket; null if they weren't signed in. */
   person: Person | null;
   email: string;
-  /** Opens this one conversation without signing in. */
+  /** Gives access to this ticket without signing in. */
   chat_token: string | null;
   messages: Message[];
-  /** How many of the messages the customer has seen. */
+  /** Number of messages that the customer has seen. */
   seen: number;
 }
 
@@ -101,7 +101,7 @@ function write(store: Store, ticket: Ticket, body: string, is_from_user: boolean
   return message;
 }
 
-/** Adds a message and sends it to everybody who has this conversation open. */
+/** Adds a message and sends it to everyone who has the ticket open. */
 export function say(store: Store, ticket: Ticket, body: string, is_from_user: boolean): void {
   const message = write(store, ticket, body, is_from_user);
   if (!is_from_user && ticket.status === 'open') ticket.status = 'in_progress';

@@ -9,7 +9,7 @@ export interface TaxCode {
   code: string;
   name: string;
   tax_type: 'vat' | 'gst' | 'sales' | 'excise' | 'withholding';
-  /** Millionths: 150000 are 15 %. */
+  /** In millionths, 150000 is 15 %. */
   rate: number;
   price_includes_tax: boolean;
   classification: 'standard' | 'zero_rated' | 'exempt' | 'out_of_scope';
@@ -60,7 +60,7 @@ export const taxCodes = table((books): TaxCode[] => {
 
 export const rateText = (rate: number): string => String(rate / 1_000_000);
 
-/** Net and tax of an amount, whether the tax comes on top or is inside. */
+/** Splits an amount into net and tax, depending on whether the price includes tax. */
 export function taxOf(books: Store, taxCodeId: number | null, amount: Money): { net: Money; tax: Money } {
   const code = books.get(taxCodes).find(({ id }) => id === taxCodeId);
   if (!code) return { net: amount, tax: 0 };
@@ -69,7 +69,7 @@ export function taxOf(books: Store, taxCodeId: number | null, amount: Money): { 
   return { net: amount - tax, tax };
 }
 
-/** The tax of a document's lines, on the accounts that collect it. */
+/** Postings for the tax of document lines. */
 export function taxPostings(
   books: Store,
   lines: readonly { tax_code_id: number | null; tax: Money }[],

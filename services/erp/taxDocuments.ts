@@ -9,7 +9,7 @@ import { moneyText } from './money';
 import { partyOf } from './parties';
 import { taxCodes, taxPostings } from './taxCodes';
 
-/** Sales and purchases that are entered for the tax register alone, outside invoices and bills. */
+/** A sale or purchase that is only recorded for the tax register, without an invoice or bill. */
 export interface TaxDocument {
   id: number;
   doc_no: string | null;
@@ -30,7 +30,7 @@ export type NewTaxDocument = Omit<TaxDocument, 'id' | 'doc_no' | 'status' | 'lin
   lines: (LineInput & { hs_code: string | null; unit: string })[];
 };
 
-/** Works a document out without keeping it; a fiscal position puts other codes in place of the usual ones. */
+/** Calculates a document without storing it. A fiscal position may replace the tax codes. */
 export function draftTaxDocument(books: Store, given: NewTaxDocument): Omit<TaxDocument, 'id'> {
   partyOf(books, given.party_id);
   const position = books.get(fiscalPositions).find(({ id }) => id === given.fiscal_position_id);
@@ -78,7 +78,7 @@ export function postTaxDocument(books: Store, id: number, by: number): TaxDocume
   const { net, gross } = totalsOf(lines);
   const under = (accountId: number) => accountUnder(books, document.fiscal_position_id, accountId);
   const sides = [
-    // No invoice stands behind it, so that it is owed on the party's wallet.
+    // There is no invoice, so the amount is posted to the party's wallet.
     { account_id: accountFor(books, 'party_wallet').id, amount: -sign * gross, party_id },
     {
       account_id: under(accountFor(books, isSale ? 'sales' : 'other_expense').id),

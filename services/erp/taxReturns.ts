@@ -14,13 +14,13 @@ import { parties } from './parties';
 import { taxCodes } from './taxCodes';
 import { taxDocuments } from './taxDocuments';
 
-/** The monthly worksheet of the value added tax: what was charged, what was paid, and the two registers. */
+/** The monthly VAT worksheet: output tax, input tax, and the registers of sales and purchases. */
 
 interface Source {
   type: 'invoice' | 'vendor_bill' | 'tax_document';
   id: number;
   side: 'sale' | 'purchase';
-  /** Credit notes count against the rest. */
+  /** -1 for credit notes. */
   sign: 1 | -1;
   date: Day;
   party_id: number;
@@ -40,7 +40,7 @@ function sourcesOf(books: Store, from: Day, to: Day): Source[] {
       challan: null,
     }),
   );
-  // An employee who gets their money back has sold nothing.
+  // Reimbursements of employees are no purchases.
   const purchases = books.get(bills).filter(({ is_reimbursement }) => !is_reimbursement);
   const bought = purchases.map(
     (one): Source => ({
@@ -62,7 +62,7 @@ function sourcesOf(books: Store, from: Day, to: Day): Source[] {
       challan: one.mushak_challan_no,
     }),
   );
-  // Drafts were never posted. What was taken back stays, with its credit note or its reversal beside it.
+  // Without drafts. Voided documents are included, together with their credit note or reversal.
   return [...sales, ...bought, ...others]
     .flatMap((source) => [source, ...reversalOf(books, source)])
     .filter(({ journal_entry_id, date }) => journal_entry_id !== null && within(date, from, to));
@@ -76,11 +76,11 @@ function reversalOf(books: Store, source: Source): Source[] {
   return [{ ...source, date, sign: sign === 1 ? -1 : 1, journal_entry_id: reversedBy }];
 }
 
-/** Tax in the books that no document explains: the return would not add up to the ledger. */
+/** Warnings about tax postings without a document, because of which the return wouldn't match the ledger. */
 function unexplained(books: Store, sources: readonly Source[], from: Day, to: Day): string[] {
   if (books.get(accounts).size === 0) return [];
   const known = new Set(sources.map(({ journal_entry_id }) => journal_entry_id));
-  // What lowers the tax that is owed is a payment to the treasury.
+  // Only postings that add tax. The others are payments to the treasury.
   const charged = (
     [
       ['output_tax', -1],

@@ -5,14 +5,14 @@ import type { Person } from './people';
 import { people } from './people';
 import { type Right, ROLES } from './rights';
 
-/** A business with its companies and the people who keep their books. */
+/** A business with its companies and users. */
 export interface Tenant {
   code: string;
   name: string;
   schema: string;
   paused: boolean;
   users: User[];
-  /** What the companies share; each company's books are a store within it. */
+  /** Records shared by the companies. Each company's books are a store within it. */
   store: Store;
 }
 
@@ -21,12 +21,12 @@ export interface User {
   status: 'active' | 'invited' | 'disabled';
   is_owner: boolean;
   roles: { company_id: number; role_id: number }[];
-  /** What the person may post to; an empty list is no limit. By company. */
+  /** Categories and projects that the user may post to, by company. An empty list means no restriction. */
   category_locks: Map<number, number[]>;
   project_locks: Map<number, number[]>;
 }
 
-/** The programs know a paused tenant by exactly this text. */
+/** Clients detect paused tenants by this exact text. */
 export const PAUSED = 'This account is paused. Upload your recovery file to reactivate.';
 
 const LOGO = `data:image/svg+xml,${encodeURIComponent(
@@ -109,7 +109,7 @@ export function addUser(
   return user;
 }
 
-/** A new business with one company, which has no accounts yet. */
+/** Creates a tenant with one company, which has no accounts yet. */
 export function openTenant(store: Store, owner: Person, name: string): Tenant {
   const all = store.get(tenants);
   const opened = tenant(store, all.length + 1, `T${all.length + 1}`, name);
@@ -123,7 +123,7 @@ export const tenantsOf = (store: Store, person: Person): Tenant[] =>
     .get(tenants)
     .filter(({ users }) => users.some((user) => user.person === person && user.status !== 'disabled'));
 
-/** What an access token tells of the tenants: each has its books beside another module. */
+/** Tenants in the access token. Each also has another module, which clients have to skip. */
 export const entitlementsOf = (store: Store, person: Person) =>
   tenantsOf(store, person).flatMap(({ code, schema }) => [
     { tenant_code: code, schema_name: `${schema}_hr`, module_code: 'HRM' },
@@ -133,7 +133,7 @@ export const entitlementsOf = (store: Store, person: Person) =>
 export const holds = (user: User, right: Right): boolean =>
   user.roles.some(({ role_id }) => ROLES.some(({ id, rights }) => id === role_id && rights.includes(right)));
 
-/** Who may not enter a company has no role there. */
+/** Refuses users without a role in the company. */
 export function requireCompany(user: User, companyId: number): void {
   if (!user.is_owner && !user.roles.some(({ company_id }) => company_id === companyId)) {
     throw new Refusal(403, 'You have no role in this company.');

@@ -5,7 +5,7 @@ import { post, requireMoney } from './journal';
 import { type Money, shareInPaisa, sum } from './money';
 import type { Period } from './periods';
 
-/** Loans with interest, taken from somebody or given to somebody. */
+/** A loan with interest, either taken or given. */
 export interface TreasuryLoan {
   id: number;
   name: string;
@@ -13,7 +13,7 @@ export interface TreasuryLoan {
   counterparty_party_id: number;
   principal: Money;
   repayments: { on: Day; amount: Money }[];
-  /** Hundred-millionths: 12000000 are 12 % a year. */
+  /** In units of 1/100,000,000: 12000000 is 12 % a year. */
   annual_rate: number;
   start_on: Day;
   maturity_on: Day | null;
@@ -31,7 +31,7 @@ const account = (books: Store, { direction }: TreasuryLoan) =>
 
 type Terms = Omit<TreasuryLoan, 'id' | 'repayments' | 'status' | 'accruals'>;
 
-/** Keeps a loan's terms; its money is posted by `startLoan`, or by hand. */
+/** Stores the terms of a loan. The payment itself is posted by `startLoan` or manually. */
 export function registerLoan(books: Store, terms: Terms): TreasuryLoan {
   const loan: TreasuryLoan = {
     id: (books.platform ?? books).next('treasury-loan'),
@@ -59,11 +59,11 @@ export function startLoan(books: Store, terms: Terms, moneyAccount: number, sour
   return loan;
 }
 
-/** What is left of a loan now, or was at the end of a day. */
+/** Outstanding principal, now or at the end of a day. */
 export const outstanding = ({ principal, repayments }: TreasuryLoan, day?: Day): Money =>
   principal - sum(repayments.filter(({ on }) => !day || on <= day).map(({ amount }) => amount));
 
-/** Interest of one month on what was left at its end; a month is charged once. */
+/** Posts the interest of a month on the principal at its end, only once per month. */
 export function accrueInterest(
   books: Store,
   loan: TreasuryLoan,

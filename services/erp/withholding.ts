@@ -4,7 +4,7 @@ import { type Money, shareInPaisa } from './money';
 import { partyOf } from './parties';
 import { type TaxCode, taxCodes } from './taxCodes';
 
-/** Papers for suppliers that tell how much tax was kept back from their money. */
+/** A certificate for a vendor about withheld tax. */
 export interface WithholdingCertificate {
   id: number;
   cert_type: 'vds' | 'tds';
@@ -20,7 +20,7 @@ export interface WithholdingCertificate {
 
 export const withholdingCertificates = table((): WithholdingCertificate[] => []);
 
-/** The tax that is kept back from a vendor: by their own code, else by the one that is usual. */
+/** Withholding tax code of a vendor: their own, or else the `usual` one. */
 export const withholdingCode = (books: Store, partyId: number, usual?: unknown): TaxCode | undefined => {
   const wanted = partyOf(books, partyId).wht_tax_code ?? usual;
   return books.get(taxCodes).find(({ code, tax_type }) => code === wanted && tax_type === 'withholding');
@@ -31,14 +31,14 @@ export const withheldFrom = (amount: Money, code: TaxCode | undefined): Money =>
 
 interface Withheld {
   party_id: number;
-  /** What was paid of the bill, and the tax that was kept back from it. */
+  /** The paid amount of the bill. `tax` was withheld from it. */
   amount: Money;
   tax: Money;
   bill_id: number;
   day: Day;
 }
 
-/** The paper that tells a vendor what was kept back when a bill was paid. */
+/** Issues the certificate for tax that was withheld from a payment. */
 export function certifyWithholding(
   books: Store,
   code: TaxCode,

@@ -5,7 +5,7 @@ import { account } from '../../services';
 import { requireStaff } from './functionController';
 import { pushDevices } from './push';
 
-/** What the platform's staff tell everybody. */
+/** Announcements by the platform's staff to all accounts. */
 
 export interface Announcement {
   id: number;

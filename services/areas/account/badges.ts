@@ -9,7 +9,7 @@ import { modules } from './modules';
 
 type Badge = 'paid' | 'free';
 
-/** Those of the products that every account can have; a module carries its own. */
+/** Badges of the products that every account can have; a module has a `badge` of its own. */
 export const productBadges = table(
   () =>
     new Map<string, Badge>([

@@ -36,7 +36,7 @@ export const banners = table((): Banner[] => [
   },
 ]);
 
-/** Like a picture that staff upload: of one size, with its words in the middle, where no screen crops it. */
+/** Same size as an uploaded banner, with the text in the middle, where no screen width crops it. */
 const draw = ({
   title,
   text,

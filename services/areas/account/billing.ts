@@ -7,7 +7,7 @@ import { accounts } from '../../people';
 import { account } from '../../services';
 import { requireStaff } from './functionController';
 
-/** Invoices for what the platform sells, and the three ways to pay them. */
+/** Invoices of the platform to its own customers, and the three ways to pay them. */
 
 interface InvoiceItem {
   description: string;
@@ -24,9 +24,9 @@ interface Invoice {
   status: 'unpaid' | 'paid' | 'cancelled';
   items: InvoiceItem[];
   order_no: string;
-  /** What each started payment has to come back with. */
+  /** Gateway of each started payment, by the secret that has to be returned to confirm it. */
   attempts: Map<string, string>;
-  /** Counts what the customer got for it: never more than once. */
+  /** How often the order was delivered: paying must never deliver it twice. */
   deliveries: number;
 }
 
@@ -103,7 +103,7 @@ function start(bill: Invoice, gateway: string, returnPath: string, request: Requ
   return { redirect_url: `${new URL(request.url).origin}/api/billing/card-page?back=${back}` };
 }
 
-/** The gateway's word counts, not the payer's; asking twice changes nothing. */
+/** Accepts only the secret that the gateway was given. Idempotent: a second call changes nothing. */
 function verify(bill: Invoice, { gateway, ...params }: Record<string, string>) {
   const secret = params.payment_id ?? params.gateway_token ?? '';
   if (bill.attempts.get(secret) !== gateway) throw new Refusal(400, 'The payment could not be confirmed.');
@@ -153,7 +153,7 @@ export default [
   account.post('/billing/invoices/:id/verify', { body: answer }, ({ store, account: person, id, body }) =>
     verify(own(store, person.id, id), body),
   ),
-  /** Staff have seen a transfer arrive. */
+  /** Staff confirm that a bank transfer has arrived. */
   account.post('/billing/invoices/:id/confirm-transfer', {}, ({ store, account: person, id }) => {
     requireStaff(person);
     const bill = store.get(invoices).find((one) => one.id === id);
@@ -175,7 +175,7 @@ export default [
     verify(linked(store, params.token), body),
   ),
 
-  /** Stands for the page of the card's bank. */
+  /** Stands in for the payment page of the card's bank. */
   account.open.get(
     '/billing/card-page',
     { query: { back: z.string().startsWith('/account/') } },

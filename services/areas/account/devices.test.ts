@@ -28,7 +28,7 @@ test.each([
       headers: { Cookie, ...(body && { 'Content-Type': 'application/json' }) },
       ...(body && { body: JSON.stringify(body) }),
     });
-  /** Goes from the hub into the CRM on a new device. */
+  /** Signs in to the hub on a new device and opens the CRM from there. */
   async function enter() {
     const signIn = await post('/auth/login', { email: EMAIL, password: SAMPLE_PASSWORD });
     const cookie = signIn.headers.get('Set-Cookie') ?? '';

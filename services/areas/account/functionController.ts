@@ -4,7 +4,7 @@ import { functionItem, functionKeys, release } from '../../functionCatalog';
 import type { Account } from '../../people';
 import { account } from '../../services';
 
-/** The staff's list of everything that is released on its own, and the switch that releases it. */
+/** Release status of the platform's functions, which its staff can list and change. */
 
 export function requireStaff(person: Account): void {
   if (!person.is_platform_staff) throw new Refusal(403, 'Only platform staff may do this.');

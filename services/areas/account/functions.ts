@@ -3,7 +3,7 @@ import type { Account } from '../../people';
 import { account } from '../../services';
 import { releases } from '../crm/settings/gates';
 
-/** What of the platform a signed-in account may use. */
+/** Which functions of the platform a signed-in account may use. */
 
 export function gateOf(store: Store, person: Account, key: string) {
   const status = store.get(releases).get(key) ?? 'on';

@@ -4,7 +4,7 @@ import { documentFile, jobOf, nextId, personOf, portalOf, profileOf, slugOf } fr
 import { account } from '../../services';
 import { requireStaff } from './functionController';
 
-/** What the platform's staff decide in the job portal. */
+/** Moderation of the job portal by the platform's staff. */
 
 const STAFF = '/jobs/staff';
 const filled = z.string().trim().min(1);
@@ -81,7 +81,7 @@ export default [
       return Object.assign(category, body);
     },
   ),
-  /** Postings keep it, so it is only switched off. */
+  /** Only deactivated, because job postings may still refer to it. */
   account.delete(`${STAFF}/categories/:id`, {}, ({ store, account: person, id }) => {
     requireStaff(person);
     const category = portalOf(store).categories.find((one) => one.id === id);

@@ -20,7 +20,7 @@ import {
 } from '../../jobPortal';
 import { account } from '../../services';
 
-/** The job portal for people and for companies. */
+/** The job portal, for applicants and for companies. */
 
 const words = z.string();
 const filled = z.string().trim().min(1);
@@ -50,7 +50,7 @@ export default [
         preauth_docs: z.boolean(),
       },
     },
-    // Nobody verifies the own identity.
+    // Users can't mark their own identity as verified.
     ({ store, account: { id }, body: { nid_verified: _, ...changes } }) =>
       Object.assign(profileOf(store, id), changes),
   ),
@@ -101,7 +101,7 @@ export default [
     return {
       ...listedJson(all, job),
       company_slug: company?.slug ?? '',
-      // Who applied is the company's affair.
+      // Only the owner of the company sees the applications.
       applicants: company?.ownerId === person.id ? applications.map((one) => applicantJson(store, one)) : [],
       has_applied: mine !== undefined,
       my_status: mine?.status ?? '',

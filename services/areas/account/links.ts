@@ -9,9 +9,9 @@ import { redeemPhoneCode, sendPhoneCode } from '../consumer/signIn';
 import { productBadges } from './badges';
 import { moduleListings } from './modules';
 
-/** Which products a platform account opens, and which it could link. */
+/** Products that are linked to a platform account, and products that could be. */
 
-/** The staff records under the person's e-mail that no workspace link covers yet. */
+/** Staff records with the account's e-mail address in companies that aren't linked to it yet. */
 const crmMatches = (store: Store, person: Account) =>
   store
     .get(companies)
@@ -32,7 +32,7 @@ const crmMatches = (store: Store, person: Account) =>
         })),
     );
 
-/** Some business has given them access to its books. */
+/** Whether any business has given this person access to its books. */
 function hasErpLogin(store: Store, { email }: Account): boolean {
   const person = personByEmail(store, email);
   return person !== undefined && tenantsOf(store, person).length > 0;

@@ -6,7 +6,7 @@ import { account } from '../../services';
 import { gateOf } from './functions';
 import { requireVerified } from './signIn';
 
-/** Products that live outside this platform: the modules of single trades, and Tessel. */
+/** Products outside of this platform: modules for single trades, and Tessel. */
 
 interface Module {
   code: string;
@@ -20,9 +20,9 @@ interface Module {
   sort_order: number;
   listing_state: 'live' | 'demo' | 'coming';
   badge: 'paid' | 'free';
-  /** One that is switched off is listed for nobody. */
+  /** Disabled modules aren't listed. */
   enabled: boolean;
-  /** Who has a login there, by e-mail. */
+  /** E-mail addresses that have a login there. */
   members: string[];
 }
 
@@ -91,7 +91,7 @@ export const modules = table(() => [
 const opens = (person: Account, code: string) =>
   person.links.some((link) => typeof link === 'object' && 'module' in link && link.module === code);
 
-/** The modules as an account sees them; one that is switched off, or not released to it, is not listed. */
+/** The modules that an account can see: those that are enabled and released to it. */
 export function moduleListings(store: Store, person: Account) {
   return store.get(modules).flatMap(({ members, enabled, ...listing }) => {
     const { status, allowed } = gateOf(store, person, `module.${listing.code}`);
@@ -109,7 +109,7 @@ export function moduleListings(store: Store, person: Account) {
   });
 }
 
-/** Open one-time codes of these products, with the person and the product's name. */
+/** Unused one-time codes, with the account and the product's name. */
 const arrivals = table(() => new Map<string, { accountId: number; product: string }>());
 
 function sendTo(store: Store, request: Request, person: Account, link: LinkedProduct, product: string) {
@@ -142,7 +142,7 @@ export default [
     return {};
   }),
 
-  /** Stands for the product itself, which is a program of its own. */
+  /** Stands in for the product itself, which is a separate application. */
   account.open.get('/sample-product', { query: { code: z.string() } }, ({ store, query }) => {
     const arrival = store.get(arrivals).get(query.code);
     if (!arrival) throw new Refusal(400, 'This sign-in link has expired or was already used.');

@@ -3,7 +3,7 @@ import { notFound } from '../../core/refusal';
 import { table } from '../../core/store';
 import { account } from '../../services';
 
-/** How a person wants to hear of what happens in the products. */
+/** Which events an account is notified of, and through which channels. */
 
 const EVENTS = [
   {

@@ -8,7 +8,7 @@ import { type Store, table } from '../../core/store';
 import { type Account, accountByEmail, accounts } from '../../people';
 import { account } from '../../services';
 
-/** Choosing a new password, with the old one or by a mailed link. */
+/** Changing the password, with the current one or through a mailed link. */
 
 const TOO_COMMON = new Set(['password', 'password123', 'qwertyuiop', 'iloveyou123', 'bangladesh']);
 
@@ -24,7 +24,7 @@ export function requireOwnPassword(person: Account, password: string): void {
   if (person.password !== password) throw new Refusal(400, 'Your current password is incorrect.');
 }
 
-/** Whoever knew the old password loses every login made with it, but for the one that is kept. */
+/** Ends all logins of the account except `kept`, in case someone else knew the old password. */
 function replacePassword(store: Store, person: Account, password: string, kept?: AccountLogin): void {
   requireGoodPassword(password, 10);
   person.password = password;
@@ -34,7 +34,7 @@ function replacePassword(store: Store, person: Account, password: string, kept?:
 
 const resets = table(() => new MailedLinks<{ accountId: number }>());
 
-/** Only the last link counts. */
+/** Invalidates earlier links. */
 export function mailResetLink(store: Store, person: Account): void {
   store.get(resets).expire(({ accountId }) => accountId === person.id);
   const link = `/reset-password?token=${store.get(resets).issue({ accountId: person.id })}`;
@@ -52,7 +52,7 @@ export default [
       requireOwnPassword(person, body.current_password);
       if (body.new_password === person.password) throw new Refusal(400, 'This is your current password.');
       replacePassword(store, person, body.new_password, login);
-      // A log-out is enough here: the page that asks may be the ERP's, which stays open.
+      // Ends only this account login. Products opened with it stay open, such as the ERP where the user may be.
       store.get(accountLogins).endOwn(request);
       return {};
     },
@@ -60,7 +60,7 @@ export default [
 
   account.open.post('/auth/forgot-password', { body: { email: z.string() } }, ({ store, body }) => {
     const person = accountByEmail(store, body.email);
-    // The answer does not tell whether such an account exists.
+    // The response doesn't reveal whether the account exists.
     if (person) mailResetLink(store, person);
     return {};
   }),
@@ -69,7 +69,7 @@ export default [
     '/auth/reset-password',
     { body: { token: z.string(), new_password: z.string() } },
     ({ store, body }) => {
-      // First, so that a refused password does not use the link up.
+      // Checked first, so that a rejected password doesn't use up the link.
       requireGoodPassword(body.new_password, 10);
       const { accountId } = store.get(resets).redeem(body.token);
       const person = store.get(accounts).find(({ id, deleted }) => id === accountId && !deleted);

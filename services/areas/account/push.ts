@@ -3,7 +3,7 @@ import { z } from 'zod';
 import { table } from '../../core/store';
 import { account } from '../../services';
 
-/** The devices that asked for alerts, by account and product. */
+/** Devices subscribed to push notifications, by account and product. */
 
 interface PushDevice {
   /** Address at the browser's push service, or the phone's token. */
@@ -15,7 +15,7 @@ interface PushDevice {
 
 export const pushDevices = table(() => new Map<string, PushDevice>());
 
-/** The key that browsers bind their subscriptions to: a point on P-256, uncompressed. */
+/** Application server key of the push subscriptions: a point on P-256, uncompressed. */
 const serverKey = table(() => createECDH('prime256v1').generateKeys('base64url'));
 
 const product = z.enum(['account', 'erp', 'crm']);

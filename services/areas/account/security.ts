@@ -12,9 +12,9 @@ import { account } from '../../services';
 import { requireOwnPassword } from './passwords';
 import { mailAddress, mailRecoveryVerification, requireFreeAddress } from './verification';
 
-/** What a person changes about the safety of their own account: second factor, addresses, and its end. */
+/** Security settings of the own account: second factor, e-mail addresses, and deleting the account. */
 
-/** Secrets shown to a person whose app has not proved yet that it holds them, by account. */
+/** TOTP secrets that were shown but not yet confirmed with a code, by account. */
 const offeredSecrets = table(() => new Map<number, string>());
 const addressChanges = table(() => new MailedLinks<{ accountId: number; email: string }>());
 

@@ -4,7 +4,7 @@ import type { AccountLogin } from '../../core/logins';
 import { notFound } from '../../core/refusal';
 import { account } from '../../services';
 
-/** The devices on which somebody is signed in to the platform account. */
+/** The devices on which the account is signed in. */
 export default [
   account.get('/auth/sessions', {}, ({ store, account: person, login }) => ({
     sessions: store
@@ -30,7 +30,7 @@ export default [
     },
   ),
 
-  /** Every device but the one that asks. */
+  /** Signs out every other device. */
   account.post('/auth/logout-all', {}, ({ store, account: person, login }) => {
     endWithProducts(store, (other) => other.accountId === person.id && other !== login);
     return {};

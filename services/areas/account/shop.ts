@@ -4,7 +4,7 @@ import { type Store, table } from '../../core/store';
 import { account } from '../../services';
 import { billOrder } from './billing';
 
-/** What the platform sells to its own customers, and their carts. */
+/** The platform's own shop, and its customers' carts. */
 
 interface Variant {
   id: number;
@@ -27,7 +27,7 @@ interface Product {
   currency: string;
   kind: 'simple' | 'variable';
   variants: Variant[];
-  /** No longer sold: it stays in the carts that have it. */
+  /** No longer sold, but still in the carts that contain it. */
   withdrawn: boolean;
 }
 
@@ -96,7 +96,7 @@ interface Line {
   qty: number;
 }
 
-/** By account. */
+/** Cart lines by account id. */
 const carts = table(() => new Map<number, Line[]>());
 
 function linesOf(store: Store, accountId: number): Line[] {

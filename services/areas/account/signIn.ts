@@ -11,7 +11,7 @@ import { CODE_TRIES, redeemPhoneCode, sendPhoneCode } from '../consumer/signIn';
 /** Signing in to the platform account, and from there into the products. */
 
 const PRODUCT_PATHS = { crm: '/crm', erp: '/erp', customer: '/customer' };
-/** Where the same pages lie when a product is not served under its path of the account's origin. */
+/** Paths for `return_via_path: false`, when the products aren't served under the account's origin. */
 const OWN_PATHS = { ...PRODUCT_PATHS, crm: '/merchant' };
 
 export function signedIn(store: Store, person: Account, request: Request, answer: object = {}): Response {
@@ -20,7 +20,7 @@ export function signedIn(store: Store, person: Account, request: Request, answer
   });
 }
 
-/** The address that opens a product with a one-time code. */
+/** URL that opens a product with a one-time code. */
 export function handoffAddress(store: Store, request: Request, handoff: Handoff, viaPath = true) {
   const path = (viaPath ? PRODUCT_PATHS : OWN_PATHS)[handoff.product];
   const code = store.get(handoffs).issue(handoff);
@@ -58,7 +58,7 @@ export default [
         .get(accounts)
         .find(({ email, deleted }) => email === body.email.trim().toLowerCase() && !deleted);
       if (person?.password !== body.password) throw new Refusal(401, 'Wrong email or password.');
-      // Whoever was invited into a product may look around first; everybody else proves the address.
+      // Users who were invited to a product may verify their address later.
       if (!person.email_verified && person.links.length === 0) {
         throw new Refusal(403, 'Please verify your email before logging in.');
       }

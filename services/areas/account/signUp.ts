@@ -12,7 +12,7 @@ import { requireGoodPassword } from './passwords';
 import { handoffAddress, requireVerified } from './signIn';
 import { mailAddress, mailVerification, requireFreeAddress } from './verification';
 
-/** Opening an account, and the first workspace in the product that it was opened for. */
+/** Sign-up, which also creates the first workspace of the chosen product. */
 
 const words = z.string().trim().min(1);
 
@@ -25,7 +25,7 @@ const workspace = {
 };
 type Workspace = z.output<z.ZodObject<typeof workspace>>;
 
-/** A new company whose owner is the person. */
+/** Creates a company that the account owns. */
 function openCompany(store: Store, person: Account, { full_name, business_name, phone, address }: Workspace) {
   const known = store.get(companies);
   const tenantId = Math.max(...known.map(({ tenant_id }) => tenant_id)) + 1;

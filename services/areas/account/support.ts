@@ -3,7 +3,7 @@ import { outbox } from '../../core/outbox';
 import { account } from '../../services';
 import { mailAddress } from './verification';
 
-/** How people reach the platform's support, signed in or not. */
+/** Contact details of the platform's support, available without signing in. */
 
 const SUPPORT = 'support@brimvale.example';
 

@@ -9,15 +9,15 @@ import { account } from '../../services';
 import { CODE_TRIES } from '../consumer/signIn';
 import { signedIn } from './signIn';
 
-/** Proving that an e-mail address belongs to the account: by the mailed link, or by the code beside it. */
+/** Verifies e-mail addresses, through the mailed link or the code sent with it. */
 
 interface Verification {
   accountId: number;
-  /** The address that signs in, or the recovery address. */
+  /** The sign-in address or the recovery address. */
   email: string;
 }
 
-/** A typed address in the form that the services keep. */
+/** Validates and normalizes an e-mail address. */
 export function mailAddress(typed: string): string {
   const email = typed.trim().toLowerCase();
   if (!z.email().safeParse(email).success) throw new Refusal(400, 'Enter a valid email address.');
@@ -29,7 +29,7 @@ export function requireFreeAddress(store: Store, email: string): void {
 }
 
 const links = table(() => new MailedLinks<Verification>());
-/** The codes that stand for a link, by address. */
+/** The code that was mailed with each link, by address. */
 const codes = table(() => new Map<string, { code: string; token: string; tries: number }>());
 
 function issueLink(store: Store, { id: accountId }: Account, email: string) {
@@ -64,7 +64,7 @@ function verify(store: Store, request: Request, token: string) {
   person.email_verified = true;
   store.get(codes).delete(email);
   const answer = { email, product: person.product ?? null };
-  // A mailbox alone does not open an account with a second factor.
+  // With a second factor, access to the mailbox alone isn't enough to sign in.
   return person.mfa ? answer : signedIn(store, person, request, answer);
 }
 
@@ -74,7 +74,7 @@ export default [
     { body: { email: z.string(), product: z.enum(['erp', 'crm']).optional() } },
     ({ store, body }) => {
       const person = accountByEmail(store, body.email);
-      // The answer does not tell whether such an account exists.
+      // The response doesn't reveal whether the account exists.
       if (person && !person.email_verified) {
         person.product = body.product ?? person.product;
         mailVerification(store, person);

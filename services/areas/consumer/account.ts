@@ -6,7 +6,7 @@ import { consumers } from '../../people';
 import { consumer } from '../../services';
 import { callingConsumer, mobileNumber, redeemPhoneCode, sendPhoneCode } from './signIn';
 
-/** What consumers change of their own record. */
+/** Changes that consumers make to their own profile. */
 
 const MAX_PHOTO_BYTES = 2 * 1024 * 1024;
 

@@ -2,11 +2,11 @@ import { readFileSync } from 'node:fs';
 import { notFound } from '../../core/refusal';
 import { consumer } from '../../services';
 
-/** The platform's own pictures. Nobody has uploaded a logo, so the portal shows the one that it brings along. */
+/** The platform's own pictures. No logo is uploaded, so the portal shows its built-in one. */
 export default [
   consumer.open.get('/api/v1/branding/', {}, () => ({ logo_url: null, favicon_url: null })),
 
-  /** What other sites show beside a link to the portal. */
+  /** Preview image for links to the portal on other sites. */
   consumer.open.get('/api/v1/branding/file/:name', {}, ({ params }) => {
     if (params.name !== 'share_card') throw notFound('File');
     const mark = readFileSync(new URL('../../../brand/mark.svg', import.meta.url), 'utf8');

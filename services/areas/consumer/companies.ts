@@ -7,10 +7,10 @@ import { consumer } from '../../services';
 import { companyProfile } from '../crm/settings/company';
 import { callingConsumer } from './signIn';
 
-/** What consumers think of a company. */
+/** Ratings and reports of companies by consumers. */
 
 interface Rating {
-  /** Null for those who rated before these records begin. */
+  /** Null for ratings from before consumers were recorded. */
   consumer_id: number | null;
   stars: number;
   comment: string;

@@ -7,7 +7,7 @@ import { consumer } from '../../services';
 import { releases } from '../crm/settings/gates';
 import { callingConsumer } from './signIn';
 
-/** Which parts of the portal are released, and who changes that. */
+/** Release status of the portal's functions, which platform staff can change. */
 
 const FUNCTIONS: [key: string, name: string, nameBn: string | null][] = [
   ['menu.CONSUMER.DASHBOARD', 'Dashboard', 'ড্যাশবোর্ড'],
@@ -22,7 +22,7 @@ const STATUSES = ['on', 'founder_only', 'off'] as const;
 
 const statusOf = (store: Store, key: string) => store.get(releases).get(key) ?? 'on';
 
-/** The platform account behind the consumer, when it is one of the platform's staff. */
+/** The consumer's platform account, if it belongs to the platform's staff. */
 function staffAccount(store: Store, consumerId: number) {
   const { account_id } = callingConsumer(store, consumerId);
   return store.get(accounts).find(({ id, is_platform_staff }) => id === account_id && is_platform_staff);

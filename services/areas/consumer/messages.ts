@@ -25,7 +25,7 @@ import { consumer } from '../../services';
 import { companyProfile } from '../crm/settings/company';
 import { callingConsumer, mobileNumber } from './signIn';
 
-/** What consumers and companies write to each other, and what is ordered on the way. */
+/** Conversations between consumers and companies, and orders placed in them. */
 
 function write(store: Store, { company, conversation }: Thread, body: string) {
   const written = message(company, 'in', body);

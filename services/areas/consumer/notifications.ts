@@ -6,7 +6,7 @@ import { table } from '../../core/store';
 import { consumer } from '../../services';
 import { callingConsumer } from './signIn';
 
-/** Phones that receive push notifications, by their token, and whose they are. */
+/** Consumer id of each phone that receives push notifications, by push token. */
 export const devices = table(() => new Map<string, number>());
 
 export default [

@@ -8,21 +8,21 @@ import { type Store, table } from '../../core/store';
 import { accounts, type Consumer, consumerByPhone, consumers } from '../../people';
 import { consumer } from '../../services';
 
-/** Signing in to the consumer portal: with a password, with a code sent to a phone, or by hand-off. */
+/** Sign-in to the consumer portal: with a password, a code sent by SMS, or a hand-off from another product. */
 
 const CODE_LIFE_MS = 10 * 60_000;
 export const CODE_TRIES = 5;
 
 const phoneCodes = table(() => new Map<string, { code: string; sentAt: number; tries: number }>());
 
-/** A mobile number of Bangladesh in the form that the services keep. */
+/** Validates and normalizes a Bangladeshi mobile number. */
 export function mobileNumber(typed: string): string {
   const number = typed.replace(/[\s()+-]/g, '').replace(/^(00)?88(?=0)/, '');
   if (!/^01[3-9]\d{8}$/.test(number)) throw new Refusal(400, 'Enter a valid mobile number (01XXXXXXXXX).');
   return number;
 }
 
-/** Sends a code to a phone, and gives the number as the services know it. */
+/** Sends a code by SMS and returns the normalized number. */
 export function sendPhoneCode(store: Store, typed: string): string {
   const phone = mobileNumber(typed);
   const code = String(randomInt(1_000_000)).padStart(6, '0');
@@ -31,7 +31,7 @@ export function sendPhoneCode(store: Store, typed: string): string {
   return phone;
 }
 
-/** The number that a code proves. A code works once, and not for long. */
+/** Returns the normalized number if the code is right. Each code works once, and expires. */
 export function redeemPhoneCode(store: Store, typed: string, code: string): string {
   const phone = mobileNumber(typed);
   const codes = store.get(phoneCodes);
@@ -45,7 +45,7 @@ export function redeemPhoneCode(store: Store, typed: string, code: string): stri
   return phone;
 }
 
-/** The consumer whose token a request carries. */
+/** The signed-in consumer. */
 export function callingConsumer(store: Store, consumerId: number): Consumer {
   const known = store.get(consumers).find(({ id, deleted }) => id === consumerId && !deleted);
   if (!known) throw new Refusal(401, 'Authentication required');

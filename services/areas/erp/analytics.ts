@@ -16,12 +16,12 @@ import { results, totalsOfResults } from '../../erp/reports';
 import { chartOf } from '../../erp/starterChart';
 import { erp } from '../../services';
 
-/** The figures at a glance: of the company, and of one party. */
+/** Key figures of the company, and of a single party. */
 
 const right = 'analytics.view';
 const TOP = 5;
 
-/** Where money lies: the company's own accounts, and what parties hold of it. */
+/** Accounts that hold money: the company's own, and wallets that parties hold for it. */
 const isMoneyPlace = ({ is_money, kind, active }: Account) => active && (is_money || kind === 'party_wallet');
 
 function cashPosition(books: Store, asOf: string) {

@@ -34,7 +34,7 @@ import { begunPeriodOf } from '../../erp/periods';
 import { badFields } from '../../erp/refusals';
 import { erp } from '../../services';
 
-/** What the company owns or rents for years. */
+/** Fixed assets and leases. */
 
 const assetRecord = (asset: Asset) => {
   const { depreciated, cost, salvage, client_uuid: _, ...rest } = asset;

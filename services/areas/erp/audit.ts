@@ -10,7 +10,7 @@ import { invoices } from '../../erp/invoices';
 import { docNo, journal, journalEntryOf } from '../../erp/journal';
 import { erp } from '../../services';
 
-/** What was changed by whom, and what was taken back. */
+/** The audit log, and reversed entries. */
 
 const TABLES = ['journal_entries', 'entries', 'invoices', 'vendor_bills', 'parties'] as const;
 
@@ -22,7 +22,7 @@ interface Event {
   actor_user_id: number | null;
 }
 
-/** The log is read from the records themselves: each knows when it came about and what became of it. */
+/** Derives the log from the records, which contain when they were created and changed. */
 function events(books: Store): Event[] {
   const posted = books.get(journal).entries.map(({ id, at, by, reverses }): Event => {
     return {

@@ -31,7 +31,7 @@ import {
 } from '../../erp/statements';
 import { erp } from '../../services';
 
-/** The bank's statements beside the books. */
+/** Bank statements and their reconciliation. */
 
 const ofAccount = { ...inCompany, account_id: int };
 const toleranceOf = (books: Store, accountId: number) => books.get(dateTolerance).get(accountId) ?? 3;

@@ -33,7 +33,7 @@ const record = ({ lines, is_reimbursement: _, ...bill }: Bill, due: Money) => {
   };
 };
 
-/** What is owed on each bill; a draft is not owed yet. */
+/** Open amount of each bill; nothing is due on a draft. */
 const dueOf = (books: Store) => {
   const due = new Map(payables(books, '9999-12-31').map((one) => [one.id, one.amount]));
   return ({ id: billId, doc_type }: Bill): Money => {
@@ -44,7 +44,7 @@ const dueOf = (books: Store) => {
 
 const answer = (books: Store, bill: Bill) => record(bill, dueOf(books)(bill));
 
-/** Bills that the same vendor may have sent before. */
+/** Bills of the same vendor that may be duplicates. */
 const duplicatesOf = (books: Store, bill: Bill) => {
   const { gross } = totalsOf(bill.lines);
   return books.get(bills).flatMap((one) => {
@@ -261,7 +261,7 @@ export default [
         ...given,
         lines: priced(own, lines),
       };
-      // A draft spends nothing yet.
+      // Drafts don't count against the budget.
       const budget_check = confirm ? checkBudget(own, order) : null;
       own.get(purchaseOrders).push(order);
       return { ...orderRecord(order), budget_check };

@@ -117,7 +117,7 @@ export default [
       if (!body.cost_center_ids.every((center) => known.has(center))) {
         throw badFields({ cost_center_ids: 'Choose cost centers of this company.' });
       }
-      // No weights come along, so that both ways give equal parts.
+      // The request has no weights, so every method allocates equal parts.
       const shares = body.cost_center_ids.map((cost_center_id) => ({ cost_center_id, weight: 1 }));
       const entry = entryOf(own, body.source_entry_id);
       return { doc_no: docNo(allocate(own, entry, shares, 'cost_center_allocation', { user })) };

@@ -13,9 +13,9 @@ import { partyName } from '../../erp/parties';
 import type { Tenant } from '../../erp/tenants';
 import { erp } from '../../services';
 
-/** Counted cash, the notices about it, and the loans that covered a shortfall. */
+/** Cash counts, notices about them, and loans that covered a shortfall. */
 
-/** Those of all companies; the first look at them opens the books that they come from. */
+/** Notices of all companies. Opening the books first creates their sample notices. */
 function noticesOf({ store }: Tenant) {
   for (const company of store.get(companies)) openBooks(store, company.id);
   return store.get(notices);

@@ -125,7 +125,7 @@ export default [
       if (!/^image\/(png|jpeg|webp|gif)$/.test(file.type))
         throw new Refusal(400, 'Only image files are allowed');
       tenant.store.get(logos).set(id, file);
-      // The address changes with the picture, so that nobody goes on showing the old one.
+      // A new URL for each upload, so that browsers don't show the cached old logo.
       company.logo_url = `logos/${id}-${tenant.store.next('logo')}`;
     },
   ),

@@ -8,7 +8,7 @@ import { moneyField, moneyText, share } from '../../erp/money';
 import { badFields } from '../../erp/refusals';
 import { erp } from '../../services';
 
-/** Currencies, their rates, and what a change of rate makes of a balance. */
+/** Currencies, exchange rates, and revaluation of balances. */
 
 const code = z
   .string()

@@ -7,13 +7,13 @@ import { type Store, table } from '../../core/store';
 import { tenants } from '../../erp/tenants';
 import { erp, erpLogin } from '../../services';
 
-/** Deleting one's account with all companies that belong to it, and following how far that is. */
+/** Deleting the own account with all companies it owns, and the status of a deletion. */
 
 interface Deletion {
   startedAt: number;
-  /** What the backups open with. */
+  /** Passwords of the backups. */
   passwords: { schema_name: string; recovery_password: string }[];
-  /** When they were shown. */
+  /** When the passwords were first shown. */
   shownAt: number | null;
 }
 
@@ -21,7 +21,7 @@ const deletions = table(() => new Map<string, Deletion>());
 
 const STAGES = ['pending', 'backing_up', 'deleting', 'completed'] as const;
 const STAGE = 3000;
-/** For so long the passwords are given again: nobody else has them, and their answer may have got lost. */
+/** How long the passwords can be requested again, because they exist nowhere else and the response may get lost. */
 const SHOWN_AGAIN = 600_000;
 
 function deletionOf(store: Store, token: string): Deletion {

@@ -64,7 +64,7 @@ function rowOf(books: Store, entry: Entry) {
   };
 }
 
-/** As typed: a point without digits after it is an amount as well. */
+/** A typed amount, which may end with the decimal point. */
 const typedAmount = z
   .string()
   .regex(/^\d+\.?\d{0,4}$/)
@@ -86,7 +86,7 @@ const filters = {
 };
 type Filters = z.output<z.ZodObject<typeof filters>>;
 
-/** What matches, newest day first. */
+/** Matching entries, newest first. */
 function find(books: Store, filter: Filters): Entry[] {
   const q = filter.q?.toLowerCase();
   return books
@@ -123,7 +123,7 @@ const money = {
   lender_party_id: id.nullable().optional(),
 };
 
-/** What has been sent already, by the number that the form gave it: a repeated request posts nothing more. */
+/** Responses by `client_uuid`, so that a retried request doesn't post the entry twice. */
 const answered = new WeakMap<Store, Map<string, object>>();
 
 export default [
@@ -153,7 +153,7 @@ export default [
       const head = ['id', 'type', 'date', 'party', 'category', 'description', 'amount', 'currency', 'status'];
       if (file_format === 'tsv')
         return download(cellsAsText([head, ...rows], '\t'), 'text/tab-separated-values');
-      // Spreadsheets read Bengali only when the file says what it is written in.
+      // Spreadsheets need the byte order mark to read Bengali text.
       return download(`\uFEFF${cellsAsText([head, ...rows], ',')}`, 'text/csv', 'entries.csv');
     },
   ),
@@ -224,7 +224,7 @@ export default [
     ({ tenant, user, body }) => {
       const all = tenant.store.get(savedFilters);
       const owner = user.person.id;
-      // A screen opens with one filter; a newer default takes the place of the older.
+      // Each screen has one default filter, so a new default replaces the old one.
       if (body.is_default) {
         for (const one of all) if (one.owner === owner && one.screen === body.screen) one.is_default = false;
       }

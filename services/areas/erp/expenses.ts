@@ -29,7 +29,7 @@ import { badFields } from '../../erp/refusals';
 import { keepFile, readScan } from '../../erp/scans';
 import { erp } from '../../services';
 
-/** What employees spent for the company. */
+/** Expense reports of employees. */
 
 const status = z.enum(['draft', 'pending_approval', 'approved', 'posted', 'void']);
 

@@ -14,7 +14,7 @@ import {
 import { holds } from '../../erp/tenants';
 import { erp } from '../../services';
 
-/** Fiscal years, and closing their months. The right is asked for before the month is looked up. */
+/** Fiscal years, and closing their months. Permissions are checked before the month is looked up. */
 
 const record = (year: FiscalYear) => ({
   ...year,

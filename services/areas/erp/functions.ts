@@ -6,7 +6,7 @@ import { features, gatesOf, releaseHistory } from '../../erp/gates';
 import type { Person } from '../../erp/people';
 import { erpLogin } from '../../services';
 
-/** What of the ERP is released, and to whom. */
+/** Release status of the ERP's functions. */
 
 function requireStaff({ is_platform_staff }: Person): void {
   if (!is_platform_staff) throw new Refusal(403, 'Only platform staff may do this.');
@@ -45,7 +45,7 @@ export default [
       requireStaff(person);
       const feature = store.get(features).find(({ feature_key }) => feature_key === params.key);
       if (!feature) throw notFound('Function');
-      // Sent again after a lost answer.
+      // A retried request doesn't add a second history entry.
       if (status === feature.status) return;
       store.get(releaseHistory).unshift({
         id: store.next('erp-release'),

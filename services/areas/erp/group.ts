@@ -23,7 +23,7 @@ import { badFields } from '../../erp/refusals';
 import { turnovers } from '../../erp/reports';
 import { erp } from '../../services';
 
-/** The tenant's companies with each other, and all of them as one. */
+/** Intercompany relations of a tenant, and consolidation. */
 
 const right = 'group.manage';
 
@@ -55,7 +55,7 @@ interface GroupRow {
   credit: Money;
 }
 
-/** The accounts of all members by their numbers, without what they owe each other. */
+/** Accounts of all members, merged by code and without the balances between members. */
 function consolidated(tenant: Store, books: Books, query: z.output<z.ZodObject<typeof filter>>): GroupRow[] {
   const group = tenant.get(consolidationGroups).find((one) => one.id === query.group_id);
   if (!group) throw notFound('Group');
@@ -199,7 +199,7 @@ export default [
     return {
       total_debit: moneyText(sum(rows.map(({ debit }) => debit))),
       total_credit: moneyText(sum(rows.map(({ credit }) => credit))),
-      // All companies keep their books in taka, so that nothing has to be translated.
+      // All companies keep their books in taka, so nothing is translated.
       cta: { amount: moneyText(0), status: 'none' },
       rows: rows.map(({ code, name, debit, credit }) => ({
         account_code: code,

@@ -15,7 +15,7 @@ import { moneyField, moneyText } from '../../erp/money';
 import { badFields } from '../../erp/refusals';
 import { erp } from '../../services';
 
-/** Industry packs and the daily closings of a till. */
+/** Industry packs, and daily closings of the point of sale. */
 
 const right = 'industry.manage';
 

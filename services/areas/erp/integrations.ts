@@ -60,7 +60,7 @@ export default [
         created_at: isoTime(Date.now()),
       };
       tenant.store.get(apiKeys).unshift(key);
-      // Shown this once: only its owner keeps it.
+      // The key itself is only returned here, and not stored.
       return { ...key, api_key: `brv_${randomBytes(24).toString('base64url')}` };
     },
   ),

@@ -45,13 +45,13 @@ const record = (books: Store, document: Invoice, settled: Money, notes: readonly
   };
 };
 
-/** Fractions of a paisa only where there are any. */
+/** Two decimals, or four if there are fractions of a paisa. */
 const onPaper = (amount: Money) => moneyText(amount).replace(/00$/, '');
 
 const creditNotes = (all: readonly Invoice[]) =>
   all.filter(({ doc_type, status }) => doc_type === 'credit_note' && status === 'posted');
 
-/** An invoice by itself, as its page reads it. */
+/** Response for a single invoice. */
 const answer = (books: Store, invoice: Invoice) =>
   record(books, invoice, settledBy(books).get(invoice.id) ?? 0, creditNotes(books.get(invoices)));
 
@@ -97,7 +97,7 @@ export default [
       '',
       `Net ${onPaper(net)}   Tax ${onPaper(tax)}   Total ${onPaper(gross)} BDT`,
     ];
-    // A draft has no number yet, and its file no name.
+    // A draft has no number yet, so its file has no name.
     return download(
       pdf(ownCompanyName(own), text),
       'application/pdf',
@@ -130,7 +130,7 @@ export default [
     ({
       books,
       user,
-      // Notes of a customer's ledger come without it, and stand there at once.
+      // `post` defaults to true: credit notes from a customer's ledger omit it and are posted at once.
       body: { company_id, post = true, payment_terms_days, due_date, currency_code: _, ...given },
     }) => {
       const own = books(company_id);

@@ -9,14 +9,14 @@ import { badFields, requireName } from '../../erp/refusals';
 import { addItem, adjustStock, type Item, itemOf, items, landCost } from '../../erp/stock';
 import { erp } from '../../services';
 
-/** Goods, the cost of bringing them in, and what a count changes. */
+/** Inventory items, landed costs, and stock counts. */
 
 const record = ({ low_stock_qty, ...item }: Item) => ({
   ...item,
   low_stock_qty: low_stock_qty === null ? null : quantityText(low_stock_qty),
 });
 
-/** Typed as an amount; a stock level is counted in thousandths all the same. */
+/** A stock level, typed with up to four decimals and stored in thousandths. */
 const level = z
   .string()
   .regex(/^\d+\.?\d{0,4}$/)

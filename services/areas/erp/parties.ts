@@ -23,7 +23,7 @@ import {
 import { badFields, requireEmail } from '../../erp/refusals';
 import { erp } from '../../services';
 
-/** The register of everybody whom a company deals with. */
+/** Parties that a company deals with, such as customers and vendors. */
 
 const right = 'party.manage';
 
@@ -32,7 +32,7 @@ const record = ({ credit_limit, ...party }: Party) => ({
   credit_limit: credit_limit === null ? null : moneyText(credit_limit),
 });
 
-/** Tells of a party whether the company owes it something that is late, or more than it was given to spend. */
+/** Returns a test for parties with an overdue payable, or above their credit limit. */
 function flagging(books: Store): (partyId: number) => boolean {
   const day = today();
   const late = new Set(
@@ -73,7 +73,7 @@ function requireRouting(routing?: string): void {
   }
 }
 
-/** Lines of the party itself, or those of the money that its dealings moved. */
+/** Journal lines of the party, or for `entrant` the money lines of the same entries. */
 function historyLines(
   books: Store,
   partyId: number,
@@ -101,7 +101,7 @@ export default [
       const company = query.company_id ?? tenant.store.get(companies)[0]?.id;
       if (company === undefined) throw notFound('Company');
       const own = books(company);
-      // A doubled blank hides nobody.
+      // Ignores case and repeated spaces.
       const plain = (words: string | null | undefined) =>
         (words ?? '').normalize('NFC').toLowerCase().replace(/\s+/g, ' ');
       const q = plain(query.q?.trim());

@@ -34,7 +34,7 @@ test('a business pauses with its owner’s password and mailed code, and comes b
   const code = store.get(outbox).last(owner.email)?.code;
   const verify = () => call('otp/verify', { pause_token: first, code });
   const second = await tokenOf(await verify());
-  // Each first answer may get lost.
+  // The first response of each step may get lost, so each can be retried.
   expect(await tokenOf(await verify())).toBe(second);
   const generate = () => call('generate', { pause_token: second, file_password: 'honey-2026' });
   expect((await generate()).status).toBe(200);

@@ -7,17 +7,17 @@ import { type Store, table } from '../../core/store';
 import { type Tenant, tenants } from '../../erp/tenants';
 import { erp } from '../../services';
 
-/** Pausing a business for as long as its owner wants, and bringing it back with the file that they got. */
+/** Pausing a business, and reactivating it with the recovery file that its owner downloaded. */
 
 interface Pause {
   tenant: Tenant;
   code: string | null;
   isVerified: boolean;
-  /** What the right code gives: the same again where the first answer got lost. */
+  /** Token issued for the right code. A retried request gets the same one. */
   next?: string;
 }
 const pauses = table(() => new Map<string, Pause>());
-/** Signs the files, so that a changed one is known. */
+/** Key that signs the recovery files, so that changed files are detected. */
 const signing = table(() => randomBytes(32));
 
 function pauseOf(store: Store, token: string, tenant: Tenant): Pause {
@@ -26,7 +26,7 @@ function pauseOf(store: Store, token: string, tenant: Tenant): Pause {
   return pause;
 }
 
-/** Archives that the platform's staff are bringing back, by the token of the link that their owner got. */
+/** Start times of restores by the platform's staff, by the token in the owner's status link. */
 const restores = table(() => new Map([['sample-restore', Date.now()]]));
 const RESTORING = 8000;
 
@@ -69,7 +69,7 @@ export default [
     ({ store, tenant, body }) => {
       const pause = pauseOf(store, body.pause_token, tenant);
       if (pause.code !== body.code) {
-        // One guess for each code.
+        // Each code allows a single attempt.
         pause.code = null;
         throw new Refusal(400, 'Wrong code. Ask for a new one.');
       }
@@ -79,8 +79,8 @@ export default [
     },
   ),
 
-  // Open, for the token proves who asks: nobody else could get the file again whose answer was lost, the business being
-  // paused by then.
+  // Needs no login, only the token: the business is paused by the first request, and a retry after a lost response
+  // has to get the file again.
   erp.open.post(
     '/account/pause/generate',
     { body: { pause_token: z.string(), file_password: z.string().min(8) } },

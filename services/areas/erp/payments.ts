@@ -12,7 +12,7 @@ import { bankAccountOf, parties, partyName } from '../../erp/parties';
 import { createRun, payRun, runOf, totalOfRun, walletNumber } from '../../erp/payments';
 import { erp } from '../../services';
 
-/** What is due to vendors, and the runs that pay it. */
+/** Open payables, and payment runs. */
 
 function runRecord(books: Store, run: PaymentRun) {
   const { applications, payouts, ...rest } = run;
@@ -32,7 +32,7 @@ function runRecord(books: Store, run: PaymentRun) {
     payout_instructions: payouts.map((payout) => {
       const { wallet, status, party_id } = payout;
       const amount = moneyText(payout.amount);
-      // Whoever had no number yet is paid as soon as there is one.
+      // A pending payout uses the wallet number that was added since the run.
       const known = status === 'pending' ? walletNumber(books, party_id, wallet) : '';
       const beneficiary_number = payout.beneficiary_number || known;
       return {
@@ -46,7 +46,7 @@ function runRecord(books: Store, run: PaymentRun) {
   };
 }
 
-/** A line for each bill: the bank pays nobody whose account it does not know. */
+/** Bank transfer file of a payment run, with one row per bill. */
 function bankFile(
   books: Store,
   { id, applications, run_date }: PaymentRun,

@@ -11,12 +11,12 @@ import { entitlementsOf } from '../../erp/tenants';
 import { erpLogin } from '../../services';
 import { acceptsCode } from './signIn';
 
-/** The signed-in person: profile, devices, and the second factor. */
+/** The signed-in user's profile, sessions and second factor. */
 
 const sessionsOf = (store: Store, person: Person) =>
   store.get(logins).list(({ service, claims }) => service === 'erp' && claims.person_id === person.id);
 
-/** Secrets that a person has been shown but not confirmed yet. */
+/** TOTP secrets that were shown but not yet confirmed with a code. */
 const offered = table(() => new Map<Person, string>());
 
 const newBackupCode = () =>
@@ -48,7 +48,7 @@ export default [
       },
     },
     ({ store, person, body: { email, ...body } }) => {
-      // The e-mail is what the person signs in with; leaving the field empty keeps it.
+      // An empty e-mail keeps the current one, because it is needed to sign in.
       if (email) {
         requireEmail(email);
         const other = personByEmail(store, email);

@@ -8,7 +8,7 @@ import { badFields, requireName } from '../../erp/refusals';
 import { ofProject, percent, results, totalsOfResults } from '../../erp/reports';
 import { erp } from '../../services';
 
-/** Projects, and the rules by which an expense is spread over them. */
+/** Projects, and rules for allocating expenses to them. */
 
 const right = 'project.manage';
 const status = z.enum(['active', 'paused', 'closed']);
@@ -21,7 +21,7 @@ const record = ({ estimated_total_cost, contract_value, ...project }: Project) =
   contract_value: text(contract_value),
 });
 
-/** What has been earned by the part of the work that is done, less what has been billed for it. */
+/** Progress of a project. `wip` is the revenue earned by percentage of completion, less what was billed. */
 function progress(
   { estimated_total_cost: estimate, contract_value: contract }: Project,
   cost: Money,

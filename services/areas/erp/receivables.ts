@@ -37,7 +37,7 @@ import {
 } from '../../erp/settlements';
 import { erp } from '../../services';
 
-/** What customers owe and have paid, and what is done about it. */
+/** Receivables: receipts, aging, statements, reminders and settlements. */
 
 const controlBalance = (books: Store, asOf: string) =>
   balanceOn(books.get(journal).ofAccount(accountFor(books, 'receivable').id), asOf);
@@ -87,7 +87,7 @@ export default [
     const paid = own
       .get(receipts)
       .filter(({ party_id, status }) => party_id === party && status === 'posted');
-    // Without an end the rows below go on into the future, too.
+    // Without an end date the rows below include future invoices, so the balance has to as well.
     const owed = receivables(own, query.date_to ?? '9999-12-31').filter(({ party_id }) => party_id === party);
     return {
       open_balance: moneyText(sum(owed.map(({ amount }) => amount))),

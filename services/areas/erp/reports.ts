@@ -28,7 +28,7 @@ import {
 } from '../../erp/reports';
 import { erp } from '../../services';
 
-/** The reports, and the layouts that people design themselves. */
+/** Financial reports, and custom report layouts. */
 
 const right = 'report.view';
 const inRange = { ...inCompany, ...range };
@@ -49,7 +49,7 @@ function reportFor(books: Store, kind: (typeof REPORTS)[number], asked: Asked): 
   return partyStatement(books, partyOf(books, asked.party_id).id, asked);
 }
 
-/** A report as lines of text: figures by name, then one line for each row. */
+/** Text lines of a report, with one line for each figure and each row. */
 function printed(report: object, indent = ''): string[] {
   return Object.entries(report).flatMap(([name, value]): string[] => {
     if (!Array.isArray(value)) return [`${indent}${name.replaceAll('_', ' ')}: ${value}`];
@@ -117,7 +117,7 @@ export default [
     return partyStatement(own, partyOf(own, query.party_id).id, query);
   }),
 
-  /** Without the right to reports as well: the list of items marks by it what runs low. */
+  /** Needs no right to reports: the list of items also uses it to mark low stock. */
   erp.get(
     '/reports/items',
     {

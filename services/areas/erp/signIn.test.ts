@@ -87,7 +87,7 @@ test('everybody sees the companies of their own tenant, and does what their role
   expect(await status('/users/?company_id=1', owner)).toBe(200);
   expect(await status('/users/?company_id=1', viewer)).toBe(403);
   expect(await status('/coa/accounts?company_id=1', viewer)).toBe(200);
-  // A tenant that is not one's own, whatever the request says; and a company of another tenant.
+  // A tenant that the user doesn't belong to, and a company of another tenant.
   expect(await status('/coa/accounts?company_id=1', stranger)).toBe(403);
   expect(await status('/coa/accounts?company_id=1', { ...stranger, schema: 't_pcr' })).toBe(404);
   expect(await status('/coa/accounts?company_id=1', { ...owner, schema: undefined } as Caller)).toBe(403);

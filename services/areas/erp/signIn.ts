@@ -11,14 +11,14 @@ import { type Person, personByEmail, personOf } from '../../erp/people';
 import { accounts, SAMPLE_MFA_CODE } from '../../people';
 import { erp } from '../../services';
 
-/** Entering the ERP: by hand-off, or by a login of its own with its second factor and forgotten passwords. */
+/** Sign-in to the ERP: by hand-off from the hub, or with a password, second factor and password reset of its own. */
 
-/** Without a limit six digits are quickly guessed. */
+/** Limited, because six digits can be guessed by brute force. */
 const CODE_TRIES = 5;
 
 /** Sign-ins that wait for their second factor, by token. */
 const pending = table(() => new Map<string, { person: Person; attempts: number }>());
-/** Codes sent for a new password, by person. */
+/** Password reset codes, by person. */
 const resets = table(() => new Map<Person, { code: string; attempts: number }>());
 
 export function acceptsCode({ second_factor }: Person, code: string): boolean {
@@ -34,7 +34,7 @@ export function requirePassword(password: string): void {
   if (password.trim().length < 4) throw new Refusal(400, 'Password must be at least 4 characters');
 }
 
-/** Every second renewal leaves the refresh token as it is; the programs have to cope with both. */
+/** Every second refresh keeps the refresh token, because clients have to handle both cases. */
 const renewals = table(() => ({ count: 0 }));
 
 export default [
@@ -77,7 +77,7 @@ export default [
 
   erp.open.post('/gateway/forgot-password', { body: { email: z.string() } }, ({ store, body }) => {
     const person = personByEmail(store, body.email);
-    // The answer does not tell whether such a person exists.
+    // The response doesn't reveal whether the person exists.
     if (!person) return;
     const code = String(randomInt(1_000_000)).padStart(6, '0');
     store.get(resets).set(person, { code, attempts: 0 });

@@ -16,7 +16,7 @@ import {
 } from '../../erp/support';
 import { erp, erpLogin } from '../../services';
 
-/** The support chat: of a signed-in person, of the platform's staff, and of visitors who cannot sign in. */
+/** Support tickets of signed-in users, of visitors without a login, and their handling by the platform's staff. */
 
 const words = z.string().trim().min(1);
 const message = { body: words };
@@ -73,7 +73,7 @@ export default [
     say(store, ticket, body.body, true);
   }),
 
-  /** The staff's answers that the person has not read; for the staff the conversations that wait for them. */
+  /** Unread replies to the user. For the platform's staff, tickets that wait for a reply. */
   erpLogin.get('/support/badge-count', {}, ({ store, person }) => {
     const all = store.get(tickets);
     const waiting = all.filter(
@@ -130,7 +130,7 @@ export default [
     { body: { email: words, message: words, category: z.enum(TICKET_CATEGORIES), priority } },
     ({ store, body: { email, message: description, ...body } }) => {
       requireEmail(email);
-      // Somebody who has not signed in only claims this address: the conversation is theirs, the account is not.
+      // The e-mail address isn't verified, so the ticket isn't linked to an account.
       return withToken(
         openTicket(store, { ...body, email, description, subject: description.slice(0, 60), person: null }),
       );

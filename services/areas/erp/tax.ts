@@ -13,7 +13,7 @@ import { computeReturn, returnAsCsv, taxReturnOf, taxReturns } from '../../erp/t
 import { type WithholdingCertificate, withholdingCertificates } from '../../erp/withholding';
 import { erp } from '../../services';
 
-/** Tax codes, what replaces them in special cases, and certificates for what was kept back. */
+/** Tax codes, fiscal positions that replace them, and withholding certificates. */
 
 const certificateRecord = (certificate: WithholdingCertificate) => ({
   ...certificate,
@@ -22,7 +22,7 @@ const certificateRecord = (certificate: WithholdingCertificate) => ({
 });
 
 const right = 'tax.manage';
-/** A fraction, kept in millionths. */
+/** A fraction, stored in millionths. */
 const rate = z
   .string()
   .regex(/^\d(\.\d{1,6})?$/, 'must be a fraction, such as 0.15')

@@ -124,7 +124,7 @@ export default [
       const own = books(company_id);
       partyOf(own, given.counterparty_party_id);
       if (given.principal <= 0) throw badFields({ principal: 'Enter a valid principal' });
-      // The money itself is entered by whoever books the bank: this only keeps the loan's terms.
+      // Only records the terms of the loan. The money is booked separately, with the bank entries.
       return loanRecord(
         registerLoan(own, {
           ...given,

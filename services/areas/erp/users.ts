@@ -11,7 +11,7 @@ import { accounts } from '../../people';
 import { erp } from '../../services';
 import { requirePassword } from './signIn';
 
-/** The people of a tenant, their roles in its companies, and what they may post to. */
+/** Users of a tenant, their roles in its companies, and restrictions on what they may post to. */
 
 const right = 'user.manage';
 const id = z.number().int();
@@ -47,7 +47,7 @@ function requireRole(roleId: number): void {
     throw badFields({ role_id: 'This role does not exist.' });
 }
 
-/** The tenant's owner cannot be shut out, by nobody. */
+/** The owner of a tenant can't be removed or disabled. */
 function requireNoOwner({ is_owner }: User): void {
   if (is_owner) throw new Refusal(403, 'The owner cannot be removed or disabled.');
 }

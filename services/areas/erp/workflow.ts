@@ -11,7 +11,7 @@ import { moneyField, moneyText } from '../../erp/money';
 import { keepFile } from '../../erp/scans';
 import { erp } from '../../services';
 
-/** Who has to agree to what, and the papers that belong to the documents. */
+/** Approval rules and requests, and attachments of documents. */
 
 const ruleRecord = (rule: ApprovalRule) => ({
   ...rule,
@@ -20,7 +20,7 @@ const ruleRecord = (rule: ApprovalRule) => ({
 
 const right = 'workflow.manage';
 
-/** What papers can be filed for: by a wrong number nobody would find them again. */
+/** Finds the document that a file is attached to, so that a wrong id is refused. */
 const OWNERS = {
   vendor_bill: billOf,
   expense_report: reportOf,
@@ -106,7 +106,7 @@ export default [
     ({ books, body: { company_id, ...given } }) => {
       const own = books(company_id);
       const rule = { id: own.next('approval-rule', 3), ...given };
-      // The newest rule holds for its kind of document.
+      // First, because the newest rule for a kind of document applies.
       own.get(approvalRules).unshift(rule);
       return ruleRecord(rule);
     },

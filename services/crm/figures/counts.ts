@@ -2,7 +2,7 @@ import { groupBy } from '../../core/groupBy';
 import { grandTotal, type Order } from '../orders/orders';
 import { cameBack } from './figures';
 
-/** Small sums that the reports are made of. */
+/** Small calculations shared by the reports. */
 
 export const money = (amount: number) => amount.toFixed(2);
 export const percent = (part: number, whole: number) =>
@@ -17,7 +17,7 @@ export const byStatus = (list: readonly Order[]) =>
     count: some.length,
   }));
 
-/** Of the orders that came to an end, the part that was delivered; `expected` stands in while none has. */
+/** Share of finished orders that were delivered, or `expected` if none has finished yet. */
 export const deliveredShare = (list: readonly Order[], expected = 0) => {
   const delivered = count(list, 'delivered');
   const ended = count(list, 'delivered', 'lost') + list.filter(cameBack).length;

@@ -18,7 +18,7 @@ const sumOf = (rows: readonly object[], term: string) =>
 test.each(GROUPS)('profit by %s adds up to the same totals', (group_by) => {
   const { totals, rows } = profitReport(company, { group_by });
   for (const [term, total] of Object.entries(totals)) {
-    // Every row is rounded by itself.
+    // Each row is rounded separately.
     expect(Math.abs(sumOf(rows, term) - Number(total)), term).toBeLessThan(0.01 * rows.length);
   }
 });
@@ -61,7 +61,7 @@ test('a new shop has no campaigns, and its web orders tell what they have earned
   ] as const) {
     placeCustomerOrder(shop, customer, [{ product_id: id, qty }], { source });
   }
-  // All of it is expected still, though nothing has been delivered yet.
+  // Nothing has been delivered yet, so the whole profit is still expected.
   expect(estimatedProfit(shop, {})).toMatchObject({
     net_profit: '2000.00',
     estimated_profit: '2000.00',

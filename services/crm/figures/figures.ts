@@ -10,12 +10,12 @@ import { COURIERED, statusOf } from '../orders/statuses';
 import { seededRandom } from '../random';
 import { productOf, unitCost } from '../stock/products';
 
-/** What orders bring and cost. Every report works with these figures, so that they agree. */
+/** Revenue and costs of orders. All reports use these figures, so that they agree. */
 
-/** What the couriers take for a parcel, there or back. */
+/** What couriers charge for a parcel, in either direction. */
 export const COURIER_CHARGE = 60;
 
-/** By what the goods cost when they were ordered; where nobody knew that, by what the catalogue says since. */
+/** Uses the cost at the time of the order, or today's cost from the catalogue if none was known. */
 export function lineCost(company: Store, { product_id, variant_id, qty, unit_cost }: Line): number {
   if (unit_cost > 0) return qty * unit_cost;
   const product = productOf(company, product_id);
@@ -23,7 +23,7 @@ export function lineCost(company: Store, { product_id, variant_id, qty, unit_cos
   return qty * unitCost(product, variant);
 }
 
-/** A day as somebody has typed it; what cannot be read is told in words. */
+/** A typed date. Invalid ones are rejected with a readable message. */
 export const typedDay = z.string().transform((text) => {
   if (isDay(text)) return text;
   const way = /^\d{4}-\d{2}-\d{2}$/.test(text)
@@ -38,7 +38,7 @@ export interface Range {
   to?: string | undefined;
 }
 
-/** The days of a report: up to today, and thirty of them, unless somebody says otherwise. */
+/** Date range of a report, by default the last 30 days. */
 export function daysOf(range: Range) {
   const now = today();
   const to = range.to ?? (range.from && range.from > now ? range.from : now);
@@ -59,11 +59,11 @@ const CAME_BACK = new Set(['returned', 'rto', 'partial_return']);
 export const cameBack = ({ status_code }: Order): boolean => CAME_BACK.has(status_code);
 const NOTHING_KEPT = new Set(['returned', 'rto', 'lost']);
 
-/** How many of a line the customer has kept, or is still to get. */
+/** Quantity that the customer has kept, or is still to get. */
 export const keptQty = ({ status_code }: Order, { qty, returned_qty }: Line): number =>
   NOTHING_KEPT.has(status_code) ? 0 : qty - returned_qty;
 
-/** What of an order is sold: nothing of half-filled forms and of orders that came to nothing. */
+/** Sold items of an order: none if it is incomplete or has failed. */
 export function soldItems(company: Store, order: Order): Line[] {
   const { status_code } = order;
   const isSale =
@@ -73,7 +73,7 @@ export function soldItems(company: Store, order: Order): Line[] {
   return order.items.map((line) => ({ ...line, qty: keptQty(order, line) })).filter(({ qty }) => qty > 0);
 }
 
-/** The goods that an order has cost: what is sold, what got lost on the way, and what came back broken. */
+/** Items that are gone from the stock: sold, lost in transit, or returned damaged. */
 export const goneItems = (company: Store, order: Order): Line[] => [
   ...soldItems(company, order),
   ...(order.status_code === 'lost'
@@ -82,7 +82,7 @@ export const goneItems = (company: Store, order: Order): Line[] => [
   ...discardedItems(company, order),
 ];
 
-/** The money that an order brings. What came back takes its part of the discount along. */
+/** Revenue of an order. Returned items reduce the discount proportionally. */
 export function saleOf(company: Store, order: Order): number {
   const items = soldItems(company, order);
   if (items.length === 0) return 0;
@@ -101,7 +101,7 @@ export interface Terms {
   gateway_fee: number;
 }
 
-/** Everything but advertising, which belongs to days and campaigns, not to orders. */
+/** All terms except ad spend, which belongs to days and campaigns, not to orders. */
 export function termsOf(company: Store, order: Order): Terms {
   return {
     sale: saleOf(company, order),
@@ -186,7 +186,7 @@ export function adSpendWithin(company: Store, range: Range): AdSpend[] {
 
 export const spent = (list: readonly AdSpend[]) => list.reduce((sum, { amount }) => sum + amount, 0);
 
-/** The terms of all orders and of the advertising within some days. */
+/** Terms of all orders and the ad spend in a date range. */
 export const termsWithin = (company: Store, range: Range): Terms => ({
   ...addTerms(ordersWithin(company, range).map((order) => termsOf(company, order))),
   ad_spend: spent(adSpendWithin(company, range)),

@@ -27,7 +27,7 @@ import {
   termsWithin,
 } from './figures';
 
-/** What the orders of some days earned, by day, product and campaign. */
+/** Profit of the orders in a date range, by day, product and campaign. */
 
 /** Each day of the range with its terms. */
 function daily(company: Store, range: Range): Map<string, Terms> {
@@ -60,7 +60,7 @@ export function heatmap(list: readonly Order[]) {
   return { grid, max: Math.max(...grid.flat()) };
 }
 
-/** By campaign, its orders and what it has cost; advertising that nobody has followed yet counts, too. */
+/** Orders and ad spend by campaign, including campaigns without orders. */
 function byCampaign(company: Store, range: Range) {
   const ads = groupBy(adSpendWithin(company, range), ({ campaign_code }) => campaign_code);
   const placed = groupBy(ordersWithin(company, range), (order) => campaignOf(company, order));
@@ -89,7 +89,7 @@ export function estimatedProfit(company: Store, range: Range) {
   const web = placed.filter(({ source }) => source === 'WEB' || source === 'WOOCOMMERCE');
   const profit = netProfit(terms);
   const ofWeb = addTerms(web.map((order) => termsOf(company, order)));
-  // Advertising is shared out by what was sold.
+  // Ad spend is allocated in proportion to sales.
   const webAds = terms.sale && (terms.ad_spend * ofWeb.sale) / terms.sale;
   return {
     net_profit: money(profit),
@@ -110,7 +110,7 @@ export function estimatedProfit(company: Store, range: Range) {
 export const METRICS = ['orders', 'revenue', 'net_profit', 'ad_spend', 'delivery_cost'] as const;
 export type Metric = (typeof METRICS)[number];
 
-/** A day is measured by the week before it; the days to come by the last two weeks. */
+/** Compares each day with the mean of the 7 days before, and forecasts from the last 14 days. */
 export function intelligence(company: Store, metric: Metric, lookback: number, horizon: number) {
   const range = { from: dayFromNow(-lookback), to: dayFromNow(-1) };
   const placed = groupBy(ordersWithin(company, range), ({ placed_at }) => dayOf(placed_at));
@@ -166,13 +166,10 @@ export function intelligence(company: Store, metric: Metric, lookback: number, h
 
 export const GROUPS = ['day', 'product', 'campaign'] as const;
 
-/** What belongs to no product or campaign. */
+/** Key of the row for amounts without a product or campaign. */
 const NONE = 'none';
 
-/**
- * Costs that belong to a whole order are shared out by what was sold, and so is the advertising that was for no product
- * of its own.
- */
+/** Costs of a whole order, and ad spend without a product, are allocated in proportion to sales. */
 function byProduct(company: Store, range: Range): Map<string, Terms> {
   const total = termsWithin(company, range);
   const nameOf = (product_id: number) => itemNames(company, { product_id, variant_id: 0 }).product_name_bn;
@@ -218,7 +215,7 @@ function byProduct(company: Store, range: Range): Map<string, Terms> {
       addTerms(list.map(({ terms }) => terms)),
     ]),
   );
-  // Such as advertising on days without a sale.
+  // What couldn't be allocated, such as ad spend on days without a sale.
   const rest = lessTerms(total, addTerms([...rows.values()]));
   return isNothing(rest) ? rows : rows.set(NONE, rest);
 }

@@ -7,7 +7,7 @@ import { romanize } from '../../erp/romanize';
 export type ReportRow = Record<string, string | number | null>;
 export type ReportFormat = 'csv' | 'xlsx' | 'pdf';
 
-/** Amounts travel as texts; a phone number has no decimals. */
+/** Amounts are strings with decimals, unlike phone numbers. */
 const isAmount = (value: ReportRow[string]) => typeof value === 'string' && /^-?\d+\.\d+$/.test(value);
 const isNumber = (value: ReportRow[string]) => typeof value === 'number' || isAmount(value);
 
@@ -32,7 +32,7 @@ const asCell = (value: ReportRow[string]): Cell =>
 
 const LONGEST = 28;
 
-/** Columns below their heads, numbers at the end. */
+/** Pads the cells to aligned columns, with numbers on the right. */
 function asLines(heads: readonly string[], rows: Cells): string[] {
   const texts = [heads, ...rows].map((row) =>
     row.map((value) => romanize(String(value ?? '')).slice(0, LONGEST)),

@@ -13,13 +13,13 @@ import { itemNames } from '../stock/stockItems';
 import { byStatus, count, deliveredShare, money, percent } from './counts';
 import { cameBack, keptQty, netProfit, ordersWithin, type Range, revenue, termsWithin } from './figures';
 
-/** What became by now of the orders that were placed within some days. */
+/** Reports on the orders placed in a date range, by their current status. */
 
-/** Whatever became of them afterwards. */
+/** Number of approved orders, whatever their status is now. */
 const confirmed = (placed: readonly Order[]) =>
   placed.filter(({ workflow_code }) => workflow_code === 'approved').length;
 
-/** The key figures of some days, by their names. */
+/** KPIs of a date range, by name. */
 export function kpisOf(company: Store, range: Range) {
   const placed = ordersWithin(company, range);
   const terms = termsWithin(company, range);
@@ -66,10 +66,10 @@ export function overview(company: Store, range: Range) {
   };
 }
 
-/** Above this part of returns a product is listed. */
+/** Return rate in percent above which a product is listed. */
 const HIGH_RETURN = 10;
 
-/** Every product that was ordered, the one that sold most first. */
+/** Ordered products, the best-selling first. */
 export function soldProducts(company: Store, range: Range) {
   const lines = ordersWithin(company, range)
     .filter(({ status_code }) => !['incomplete', 'cancelled', 'lost'].includes(status_code))
@@ -128,7 +128,7 @@ export function productReport(company: Store, range: Range) {
   };
 }
 
-/** Orders that have stood for more than two days where they should not stand long. */
+/** Orders that have been stuck in a status for more than two days. */
 export function bottlenecks(company: Store, range: Range) {
   const stuck = ordersWithin(company, range).filter(
     ({ status_updated_at }) => status_updated_at < daysAgo(2),
@@ -169,7 +169,7 @@ export const agents = (company: Store, range: Range) =>
           ],
   );
 
-/** Whoever brought most comes first. */
+/** Customers by revenue, the highest first. */
 export const customers = (company: Store, range: Range, most = Number.POSITIVE_INFINITY) =>
   [...groupBy(ordersWithin(company, range), ({ contact_id }) => contact_id)]
     .map(([contact_id, list]) => ({ contact_id, list, spent: revenue(company, list) }))

@@ -2,7 +2,7 @@ import { minutesAgo } from '../../core/days';
 import { live } from '../../core/live';
 import { hasSamples, type Store, table } from '../../core/store';
 
-/** What customers write on every channel, and what staff answer. */
+/** Conversations with customers on all channels. */
 
 export interface Message {
   id: number;
@@ -33,7 +33,7 @@ export interface Conversation {
 
 const PAGE = { page_id: '104482910037', channel_account_name: 'Sundarban Honey House' };
 
-/** Minutes since it was said, who said it, and what. */
+/** A sample message: minutes ago, direction, and text. */
 type Line = [minutes: number, direction: 'in' | 'out', body: string, more?: Partial<Message>];
 
 type Thread = Partial<Conversation> &
@@ -128,7 +128,7 @@ const SAMPLES: Thread[] = [
   },
 ];
 
-/** Long ago, answered and read: what fills the inbox of a busy shop. */
+/** Older conversations that are resolved and read, as in the inbox of a busy shop. */
 const EARLIER: Thread[] = Array.from({ length: 60 }, (_, index) => {
   const isWhatsapp = index % 3 === 0;
   const minutes = 8000 + index * 700;
@@ -143,7 +143,7 @@ const EARLIER: Thread[] = Array.from({ length: 60 }, (_, index) => {
     contact_id: index + 20,
     state: 'resolved',
     read_to: Number.POSITIVE_INFINITY,
-    // One customer who writes a lot.
+    // One conversation is long.
     lines: index > 0 ? lines : Array.from({ length: 40 }, () => lines).flat(),
   };
 });
@@ -190,7 +190,7 @@ export const conversations = table((company) =>
   ),
 );
 
-/** Tells the company's open inboxes that something changed. */
+/** Notifies the company's open inboxes of a change. */
 export function announce(store: Store, company: Store, kind: string): void {
   store.get(live).send('crm', { event: 'inbox', kind }, ({ tenant_id }) => tenant_id === company.tenantId);
 }

@@ -81,11 +81,11 @@ export function schedule(
 const isOfHold = ({ order_id, reason, status }: FollowUp, orderId: number) =>
   order_id === orderId && reason === 'hold_follow_up' && status === 'open';
 
-/** Whether the customer is to be called about an order on a later day. */
+/** Whether the order is on hold and its follow-up call is still ahead. */
 export const isPutOff = (company: Store, orderId: number): boolean =>
   company.get(followUps).some((one) => isOfHold(one, orderId) && one.due_at > Date.now());
 
-/** An order that goes on needs no call about its hold. */
+/** Completes the follow-up call of a hold, because the order has moved on. */
 export function endHold(company: Store, orderId: number): void {
   for (const one of company.get(followUps)) {
     if (isOfHold(one, orderId)) Object.assign(one, { status: 'done', completed_at: Date.now() });
@@ -97,7 +97,7 @@ export const followUpJson = ({ completed_at: _, ...followUp }: FollowUp) => ({
   due_at: localTime(followUp.due_at).replace(':00.000+', '+'),
 });
 
-/** Whether a time falls into what the list's filter names. The week begins on Saturday. */
+/** Whether a due time matches the list's filter. Weeks begin on Saturday. */
 export function isDue(dueAt: number, due: 'today' | 'tomorrow' | 'this_week' | 'overdue', now = Date.now()) {
   const today = startOfDay(now);
   const day = startOfDay(dueAt);
@@ -122,7 +122,7 @@ export function followUpDashboard(company: Store) {
   };
 }
 
-/** How many of the calls made between two days or times ended in an order. */
+/** Percentage of follow-up calls in a period that led to an order. */
 export function bookingRate(company: Store, from?: string, to?: string) {
   const made = company
     .get(followUps)

@@ -65,7 +65,7 @@ export function workRuleOf(company: Store, code: string): Rule {
   return rule;
 }
 
-/** Puts a task for an order into the queue; a rule never does so twice for the same order. */
+/** Creates a task for an order, but only once per rule. */
 export function fire(company: Store, rule: Rule, order: Order, source: string): Task {
   const all = company.get(tasks);
   const known = all.find((task) => task.rule === rule.code && task.order_id === order.id);
@@ -82,7 +82,7 @@ export function fireByHand(company: Store, code: string, orderId: number, force 
   return fire(company, rule, company.get(orders).get(orderId), 'manual');
 }
 
-/** Looks once at all orders that an active rule watches. */
+/** Applies the active rules to the orders that they watch. */
 export function evaluate(company: Store, limit: number) {
   const active = company.get(workRules).filter((rule) => rule.active);
   const watched = company

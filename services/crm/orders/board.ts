@@ -9,7 +9,7 @@ import { type Order, orders } from './orders';
 
 type Scope = 'column' | 'workflow' | 'aggregate';
 
-/** The columns of a workflow with what stands in them, for one member of staff. */
+/** Columns of a workflow, with counts of the orders that the user may see. */
 export function boardColumns(
   company: Store,
   user: Member,
@@ -31,7 +31,7 @@ export function boardColumns(
   };
 }
 
-/** One column with what stands in it. */
+/** A single column with its counts. */
 export const columnRecord = (company: Store, user: Member, column: Column) =>
   columnJson(
     company,
@@ -63,10 +63,10 @@ function columnJson(company: Store, column: Column, visible: readonly Order[]) {
   };
 }
 
-/** Incomplete orders are held against the whole workflow: the same customer has often ordered there since. */
+/** Incomplete orders are compared with the whole workflow, because their customers have often ordered since. */
 const badgeScope = (key: string): Scope => (key === 'incomplete' ? 'workflow' : 'column');
 
-/** Orders that would lose their place with the column, those in the recycle bin included. */
+/** Number of orders that use the column or its status, including those in the recycle bin. */
 export const countReferences = (company: Store, column: Column): number =>
   company
     .get(orders)
@@ -76,7 +76,7 @@ export const countReferences = (company: Store, column: Column): number =>
         order.status_code === column.maps_to_status_code,
     ).length;
 
-/** Orders of one phone, for each phone of the column that occurs more than once in the scope; newest first. */
+/** Orders grouped by phone number, for numbers of the column that are more than once in the scope. Newest first. */
 export function duplicateGroups(
   visible: readonly Order[],
   workflow: string,
@@ -107,10 +107,10 @@ export function duplicatesJson(company: Store, user: Member, workflow: string, c
   };
 }
 
-/** How many extras one look at the duplicates names; an address that lists more would grow too long. */
+/** Limits the number of returned extras, because clients put their ids in a URL. */
 const MOST_EXTRAS = 1000;
 
-/** Of each phone in the column the newest order stays, the others are extras. */
+/** Keeps the newest order of each phone number in the column, and returns the others as extras. */
 export function keepNewest(
   company: Store,
   user: Member,

@@ -11,7 +11,7 @@ import { goodsIn } from './statuses';
 
 const ENDED = new Set(['delivered', 'partial', 'cancelled', 'returned', 'lost']);
 
-/** Hands an order to a courier. A second parcel for the same order has to be wanted. */
+/** Books a shipment with a courier. Another one for the same order needs `confirm_duplicate`. */
 export function bookShipment(
   company: Store,
   user: Member,
@@ -39,7 +39,7 @@ export function bookShipment(
   return shipment;
 }
 
-/** An exchange's new parcel doesn't ask for what the courier has collected with the first. */
+/** Amount to collect on delivery, less what was collected with an earlier shipment, as in an exchange. */
 function stillOwed(company: Store, order: Order): number {
   const collected = company
     .get(shipments)
@@ -72,10 +72,10 @@ function checkBookable(company: Store, order: Order, confirmed = false): void {
 
 const HAS_ENDED = new Set(['delivered', 'partial', 'returned', 'partial_return', 'rto', 'lost']);
 
-/** Approved orders that no courier takes any more. */
+/** Statuses of approved orders that can't be shipped any more. */
 const UNSENDABLE = new Set([...HAS_ENDED, 'pending_cancel']);
 
-/** What a parcel's state means for its order; the others leave it as it is. */
+/** Order status by shipment status. The other shipment statuses don't change the order. */
 const ORDER_STATUS: Record<string, string> = {
   picked: 'shipped',
   in_transit: 'shipped',
@@ -101,15 +101,15 @@ export function setParcelStatus(
   }
 }
 
-/** Staff may know before the courier's system that it has arrived, all of it or a part, or come back. */
+/** Whether the order is already further than `to`, because staff were faster than the courier's system. */
 const isOldNews = (order: Order, to: string): boolean =>
   cameBack(order) ||
   (to === 'shipped' && (HAS_ENDED.has(order.status_code) || order.status_code === 'pending_return')) ||
   (to === 'delivered' && order.status_code === 'partial') ||
-  // The customer has had it, and wants to return or exchange it.
+  // Was delivered, and is now being returned or exchanged.
   (to !== 'pending_return' && historyOf(order).at(-1)?.from_code === 'delivered');
 
-/** An order that was booked twice has arrived with either parcel, and is cancelled only with the last one. */
+/** With several shipments, one delivery is enough for `delivered`, but cancelling needs all of them to have ended. */
 function followsAnother(company: Store, order: Order, shipment: Shipment, status: string): boolean {
   const others = company
     .get(shipments)
@@ -145,7 +145,7 @@ const NEXT: Record<string, string> = {
   out_for_delivery: 'delivered',
 };
 
-/** Asks the courier where the parcel is: by then it has come one station further. */
+/** Gets the status from the courier. The simulated shipment moves on by one step each time. */
 export function refreshTracking(company: Store, shipment: Shipment): void {
   const next = NEXT[shipment.status];
   if (next) setParcelStatus(company, shipment, next, { user: null, via: 'courier' });
@@ -161,10 +161,10 @@ export interface CourierJob {
 
 export const courierJobs = table((): CourierJob[] => []);
 
-/** How long a courier takes for each step of a booking that it does not answer at once. */
+/** Duration of each step of a booking in the background. */
 const STEP = 1200;
 
-/** Bookings of many orders go to the courier one after another in the background. */
+/** Queues a bulk booking, which is sent to the courier in the background. */
 export function queueBooking(company: Store, user: Member, order: Order, courierId: number): CourierJob {
   const courier = courierOf(company, courierId);
   checkBookable(company, order);

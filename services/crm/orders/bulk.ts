@@ -15,7 +15,7 @@ export interface BulkRow {
   job_status?: string;
 }
 
-/** Does something to each order by itself: what one refuses does not stop the others. */
+/** Applies an action to each order. If one is refused, the others are still done. */
 export function forEachOrder(
   company: Store,
   orderIds: readonly number[],
@@ -48,7 +48,7 @@ interface MoveJob {
 
 const jobs = table(() => new Map<string, MoveJob>());
 
-/** A job works through its orders in three parts, this long apart. */
+/** Delay between the three parts in which a job handles its orders. */
 const PART = 700;
 
 export function startMove(company: Store, user: Member, orderIds: readonly number[], move: Move) {
@@ -63,7 +63,7 @@ export function startMove(company: Store, user: Member, orderIds: readonly numbe
     try {
       for (const id of orderIds.slice(part * size, (part + 1) * size)) {
         const order = book.find(id);
-        // Nothing may move in a closed month, so the rest of the job is not tried.
+        // An order of a closed month aborts the rest of the job.
         if (order) checkBooksOpen(order);
         job.rows.push(
           attempt(id, () => {

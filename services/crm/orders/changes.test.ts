@@ -22,7 +22,7 @@ const RECEIVER = {
   place: company.get(contacts).get(1).place,
 };
 
-/** A new order that has come to the given status. */
+/** Places an order and brings it to the given status. */
 function orderIn(status: string, path: string[] = []): Order {
   const order = placeOrder(company, {
     contact_id: 1,
@@ -37,7 +37,7 @@ function orderIn(status: string, path: string[] = []): Order {
   return order;
 }
 
-/** What an attempt leaves: the order's place and status, or the code of the refusal. */
+/** Result of an action: the order's column and status, or the error code. */
 function outcome(order: Order, act: () => void): string {
   try {
     act();

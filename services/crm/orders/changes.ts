@@ -14,14 +14,14 @@ import { type Order, type OrderEvent, orders } from './orders';
 import { paymentsOf } from './payments';
 import { checkTransition, goodsIn, statusOf } from './statuses';
 
-/** Who changes an order, through which door, and why. Without a user the platform does it by itself. */
+/** Who changes an order, through which channel, and why. `user` is null for automatic changes. */
 export interface Change {
   user: Pick<Member, 'user_id'> | null;
   via: string;
   reason?: string | undefined;
 }
 
-/** What has happened to an order, oldest first. Sample orders remember where they began and where they stand. */
+/** Status history of an order, oldest first. Sample orders get theirs on first access. */
 export function historyOf(order: Order): OrderEvent[] {
   order.events ??= sampleHistory(order);
   return order.events;
@@ -50,14 +50,14 @@ export const historyJson = (order: Order) =>
     occurred_at: isoTime(event.occurred_at),
   }));
 
-/** Orders of closed months stand in the accounts as they are. */
+/** Refuses changes to orders of a month whose books are closed. */
 export function checkBooksOpen(order: Order): void {
   if (order.placed_at < daysAgo(HISTORY_DAYS - 1)) {
     throw new Refusal(409, `${invoiceNo(order)} belongs to a month whose books are closed.`, 'books_closed');
   }
 }
 
-/** Gives an order a status and takes it to the column where orders of that status stand. */
+/** Sets the status of an order and moves it to the column of that status. */
 export function setStatus(company: Store, order: Order, to: string, change: Change): void {
   const home = homeOf(company, to);
   place(company, order, to, home?.workflow_code ?? order.workflow_code, home?.column_key, change);
@@ -85,14 +85,14 @@ function place(
   if (status === 'shift_again' && order.status_code !== status) {
     order.shift_again_source_status = order.status_code;
   }
-  // One that comes back from packing was approved before.
+  // Orders that return from packing keep the user who approved them.
   if (isConfirmed && order.workflow_code === 'raw') order.approved_by = user?.user_id ?? null;
   endHold(company, order.id);
-  // What had come back goes out once more.
+  // Returned items are shipped again.
   if (goodsIn(status) === 'reserved' && order.items.some(({ returned_qty }) => returned_qty > 0)) {
     order.items = order.items.map((line) => ({ ...line, returned_qty: 0 }));
   }
-  // Somebody goes on with it: in the recycle bin nobody would look for it.
+  // Restored from the recycle bin, where nobody would continue with it.
   order.recycled = false;
   order.status_code = status;
   order.workflow_code = workflow;
@@ -108,7 +108,7 @@ function place(
   }
 }
 
-/** A change of status along the company's rules. */
+/** Changes the status according to the company's transition rules. */
 export function transition(
   company: Store,
   user: Member,
@@ -121,7 +121,7 @@ export function transition(
   setStatus(company, order, to, { ...change, user });
 }
 
-/** A change of status past the rules, which the reason has to justify. */
+/** Changes the status regardless of the transition rules, for a given reason. */
 export function override(company: Store, user: Member, order: Order, to: string, reason: string): void {
   if (!reason.trim()) throw new Refusal(400, 'A reason is required.', 'missing_field');
   if (statusOf(company, to).category.startsWith('terminal')) {
@@ -142,10 +142,10 @@ export interface Move {
   reason?: string | undefined;
 }
 
-/** Where an order may go when it is sent out again, besides the status it came from. */
+/** Columns that a `shift_again` order may move to, besides the status it came from. */
 const SHIFT_AGAIN_TARGETS = new Set(['approved', 'rti', 'rts', 'shipped']);
 
-/** Takes an order to a column, which gives it the column's status. */
+/** Moves an order to a column and gives it the column's status. */
 export function moveOrder(company: Store, user: Member, order: Order, move: Move, via: string): void {
   checkBooksOpen(order);
   const column = columnOf(company, move.to_workflow_code, move.to_column_key);
@@ -195,9 +195,9 @@ export function deleteOrder(company: Store, order: Order): void {
     throw new Refusal(409, 'Only orders of the order queue can be deleted.', 'not_in_queue');
   }
   checkBooksOpen(order);
-  // The goods that it was promised are free, also when nobody has looked at the stock since it went back to the queue.
+  // Updates the stock ledger before the order is gone, so that the items reserved for it are released.
   stockBook(company);
-  // The customer's money is still there, and waits for another order.
+  // The payments remain, and can be matched with another order.
   for (const payment of paymentsOf(company, order.id)) payment.order_id = null;
   company.get(orders).remove(order);
 }

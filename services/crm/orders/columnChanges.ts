@@ -6,7 +6,7 @@ import { type Column, columns, type Workflow } from './columns';
 import { orders } from './orders';
 import { statuses, transitions } from './statuses';
 
-/** How a merchant arranges the boards. The built-in columns keep their place in the rules. */
+/** Custom columns of the boards. Built-in columns can't be deleted or get another status. */
 
 export function createColumn(company: Store, workflow: Workflow, label_bn: string): Column {
   const all = company.get(columns);
@@ -29,7 +29,7 @@ export function createColumn(company: Store, workflow: Workflow, label_bn: strin
 const firstVirtual = (all: readonly Column[], workflow: Workflow) =>
   all.findIndex(({ workflow_code, is_virtual }) => workflow_code === workflow && is_virtual);
 
-/** The new order names every column that holds orders; the computed views may stay out, and are last then. */
+/** `keys` has to include every column except virtual ones, which come last if omitted. */
 export function reorderColumns(company: Store, workflow: Workflow, keys: readonly string[]): void {
   const all = company.get(columns);
   const shown = all.filter(({ workflow_code, active }) => workflow_code === workflow && active);
@@ -54,7 +54,7 @@ function refuseUsed(company: Store, column: Column): void {
     throw new Refusal(409, `${count} orders still refer to ${column.label_bn}.`, 'column_in_use');
 }
 
-/** Gives a column a status of its own, which the orders in it take over. */
+/** Creates a status for a column, and gives it to the orders in it. */
 export function assignStatus(company: Store, user: { user_id: number }, column: Column, code: string): void {
   refuseBuiltIn(column);
   if (!/^[a-z][a-z0-9_]{0,47}$/.test(code)) {
@@ -89,7 +89,7 @@ export function hideColumn(company: Store, column: Column): void {
   column.active = false;
 }
 
-/** Removes a hidden column, and the status that was made for it with its rules. */
+/** Deletes a hidden column, with the status that was created for it and its transitions. */
 export function deleteColumn(company: Store, column: Column): void {
   refuseBuiltIn(column);
   if (column.active) throw new Refusal(409, 'Hide the column before you delete it.', 'column_active');

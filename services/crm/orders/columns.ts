@@ -9,7 +9,7 @@ export interface Column {
   column_key: string;
   label_bn: string;
   label_en: string | null;
-  /** The status that an order takes in this column; none leaves it as it is. */
+  /** Status that orders get in this column. Null keeps their status. */
   maps_to_status_code: string | null;
   color: string;
   is_virtual: boolean;
@@ -49,7 +49,7 @@ const COLUMNS: Record<Workflow, Seed[]> = {
   ],
 };
 
-/** Statuses that share another's column. */
+/** Statuses without a column of their own, and the status whose column they share. */
 const GUESTS: Record<string, string> = {
   pending: 'preorder',
   partial: 'delivered',
@@ -86,14 +86,14 @@ export function columnOf(company: Store, workflow: string, key: string): Column 
   return column;
 }
 
-/** The column in which orders of a status stand. */
+/** The column for orders with this status. */
 export function homeOf(company: Store, status: string): Column | undefined {
   const mapped = (code: string | undefined) =>
     company.get(columns).find(({ maps_to_status_code }) => maps_to_status_code === code);
   return mapped(status) ?? (GUESTS[status] ? mapped(GUESTS[status]) : undefined);
 }
 
-/** Whether an order stands in a column; the virtual ones gather several. */
+/** Whether an order is in a column. Virtual columns combine several others. */
 export function standsIn(
   order: { workflow_code: string; workflow_column_key: string; status_code: string },
   workflow: string | undefined,
@@ -126,7 +126,7 @@ const SUBBUCKETS: [code: string, label: string][] = [
   ['IC_cancel', 'বাতিল'],
 ];
 
-/** The parts of the column "incomplete" in display order. */
+/** Sub-buckets of the column "incomplete", in display order. */
 export const subbuckets = table(() =>
   SUBBUCKETS.map(([code, label_bn]): Subbucket => ({ code, label_bn, active: true, is_system: true })),
 );
@@ -137,7 +137,7 @@ export function subbucketOf(company: Store, code: string): Subbucket {
   return subbucket;
 }
 
-/** Where an incomplete order lands that names no sub-bucket, by the channel it came through. */
+/** Default sub-bucket of incomplete orders, by source. */
 export const SUBBUCKET_OF_SOURCE: Record<string, string> = {
   WEB: 'IC_website_incomplete',
   WOOCOMMERCE: 'IC_website_incomplete',

@@ -16,7 +16,7 @@ interface QueueItem {
 
 const IMPORTANCE = ['urgent', 'high', 'medium', 'low'] as const;
 
-/** Calls that confirm an order before it ships. The newest orders of the queue wait for theirs. */
+/** Confirmation calls before orders are shipped, initially for the latest orders in the queue. */
 const queue = table((company): QueueItem[] =>
   company
     .get(orders)
@@ -42,8 +42,8 @@ export function enqueue(company: Store, order: Order): void {
 }
 
 /**
- * Calls still to be made; an order that was confirmed or cancelled meanwhile needs none, and one on hold waits for its day.
- * The urgent come first.
+ * Open calls, the most urgent first. Skips orders that were confirmed or cancelled in the meantime, and those on hold
+ * until a later day.
  */
 export function waitingCalls(company: Store) {
   const book = company.get(orders);
@@ -57,7 +57,7 @@ export function waitingCalls(company: Store) {
     .sort((one, other) => one.rank - other.rank || one.item.enqueued_at - other.item.enqueued_at);
 }
 
-/** What is at stake decides: the larger the order, the sooner the call. */
+/** The larger the order, the more urgent the call. */
 function rankOf(order: Order): 0 | 1 | 2 | 3 {
   const total = grandTotal(order);
   return total >= 2500 ? 0 : total >= 1400 ? 1 : total >= 700 ? 2 : 3;

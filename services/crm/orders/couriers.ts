@@ -3,7 +3,7 @@ import { Refusal } from '../../core/refusal';
 import { type Store, sampleTable } from '../../core/store';
 import { byId } from '../byId';
 
-/** How the courier's own service behaves; the sample couriers show every way in which a booking can go. */
+/** Simulated behaviour of the courier's service. The sample couriers cover every outcome of a booking. */
 type Temper = 'steady' | 'needs_retry' | 'refuses' | 'silent';
 
 interface Adapter {
@@ -22,7 +22,7 @@ export interface Courier {
   active: boolean;
   is_preferred: boolean;
   webhook_hmac_secret: string;
-  /** What the courier's parcel numbers begin with. */
+  /** Prefix of the courier's tracking numbers. */
   prefix: string;
   temper: Temper;
 }

@@ -5,7 +5,7 @@ import { type Order, orders } from './orders';
 
 const WEEK = 7 * 86_400_000;
 
-/** Other orders and web forms of the same customer, which may mean that somebody ordered twice. */
+/** Other orders and web forms of the same customer, which may be duplicates. */
 export function duplicatesOfOrder(company: Store, order: Order) {
   const samePhone = company.get(orders).byPhone(order.receiver.phone);
   const sameContact = company.get(orders).all.filter(({ contact_id }) => contact_id === order.contact_id);
@@ -35,5 +35,5 @@ export function duplicatesOfOrder(company: Store, order: Order) {
   };
 }
 
-/** Where customers fill in a form by themselves. */
+/** Sources in which customers fill in a form themselves. */
 const FORMS = new Set(['WEB', 'WOOCOMMERCE']);

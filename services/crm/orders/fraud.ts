@@ -37,7 +37,7 @@ interface FraudCheck {
   rules_fired: Rule[];
 }
 
-/** Checks that stand on record from the start: of orders on fraud hold, three of them decided. */
+/** Sample checks of orders on fraud hold, three of them decided. */
 const checks = sampleTable((company): FraudCheck[] => {
   const held = company.get(orders).all.filter(({ status_code }) => status_code === 'fraud_hold');
   return held.slice(-9).map((order, index) => {
@@ -51,7 +51,7 @@ const checks = sampleTable((company): FraudCheck[] => {
   });
 });
 
-/** Weighs an order: its discount, what became of the customer's other orders, and what the couriers report. */
+/** Rates the risk of an order by its discount, the customer's other orders, and the couriers' history. */
 function examine(company: Store, order: Order, provider: string): FraudCheck {
   const threshold = Number(company.get(advancedSettings).discount_review_threshold);
   const ratio = order.discount / (subtotal(order) || 1);
@@ -120,7 +120,7 @@ export function runFraudCheck(company: Store, order: Order, provider: string): F
   return check;
 }
 
-/** New orders with a large discount go to review by themselves. */
+/** Automatically checks new orders with a large discount. */
 export function checkNewOrder(company: Store, order: Order): void {
   const threshold = Number(company.get(advancedSettings).discount_review_threshold);
   if (order.discount > 0 && order.discount >= subtotal(order) * threshold) {
@@ -152,7 +152,7 @@ export function decideFraudCheck(
   return check;
 }
 
-/** An order that staff have sent by then has to come back; one that has come to its end stays as it is. */
+/** An order that has been shipped in the meantime has to come back; a finished one keeps its status. */
 function statusAfterRejection(company: Store, { status_code }: Order): string | undefined {
   const goods = goodsIn(status_code);
   const isOver = statusOf(company, status_code).category.startsWith('terminal') || goods === 'back';

@@ -11,7 +11,7 @@ interface Stats {
   cancelled: number;
   returned: number;
   in_progress: number;
-  /** Percent of the orders that came to an end; null when none has. */
+  /** Percentage of finished orders that were delivered; null if none is finished. */
   success_rate: number | null;
 }
 
@@ -48,12 +48,12 @@ function networkHistory(platform: Store, phone: string): Omit<Stats, 'in_progres
   return { ...sum, success_rate: rate(sum.delivered, sum.delivered + sum.cancelled + sum.returned) };
 }
 
-/** Phones whose figures somebody has asked the couriers for again. */
+/** Phone numbers whose courier history was refreshed. */
 const refreshed = table(() => new Set<string>());
 
 /**
- * What the couriers know of a number besides the platform's own parcels. Its last digit says how many parcels
- * other shops have sent there, the digit before how many of ten came back.
+ * Simulated courier history of a phone number, including other shops. Its last digit is the number of their parcels,
+ * the digit before it how many out of ten came back.
  */
 function courierHistory(phone: string, network: { delivered: number; cancelled: number; returned: number }) {
   const [back = 0, others = 0] = [...phoneKey(phone)].slice(-2).map(Number);
@@ -70,7 +70,7 @@ function providerOf(courier: Courier, history: CourierHistory, fresh: boolean) {
   const success = rate(history.delivered, history.orders);
   if (courier.temper === 'steady')
     return { ...known, status: 'ok', stats: { ...history, success_rate: success } };
-  // This one shares no counts, only how well it goes.
+  // This courier only shares a success rate.
   if (courier.temper === 'needs_retry') {
     return {
       ...known,
@@ -91,7 +91,7 @@ function providerOf(courier: Courier, history: CourierHistory, fresh: boolean) {
       },
     };
   }
-  // Its first answer comes too late; asked again, it is there.
+  // This courier times out at first, and responds after a refresh.
   return fresh
     ? { ...known, status: 'ok', stats: { ...history, success_rate: success } }
     : { ...known, status: 'unavailable' };
@@ -118,7 +118,7 @@ interface Signal {
   params: Record<string, string | number>;
 }
 
-/** What speaks for and against sending a parcel to this customer. */
+/** Signals for and against shipping to this customer. */
 export function signalsOf(own: Stats, network: Omit<Stats, 'in_progress'>, courier: CourierHistory | null) {
   const items: Signal[] = [];
   const add = (severity: Signal['severity'], key: string, params: Signal['params'] = {}) =>

@@ -14,7 +14,7 @@ const company = new Store().company(1);
 const [owner] = company.get(members);
 if (!owner) throw new Error('The sample company has lost its staff');
 
-/** Two combs of honey at 950 and a delivery for 60. */
+/** Two honeycombs at 950, and a delivery charge of 60. */
 function newOrder(status = 'preorder') {
   const order = placeOrder(company, {
     contact_id: 1,

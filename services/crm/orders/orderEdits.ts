@@ -7,7 +7,7 @@ import { checkAmounts, type LineRequest, newLine } from './ordering';
 import type { Line, Order } from './orders';
 import { checkItemsOpen } from './statuses';
 
-/** Changes of what an order holds and costs. They end when the parcel has left. */
+/** Changes to the items and amounts of an order, until it is shipped. */
 
 function checkEditable(order: Order): void {
   checkBooksOpen(order);
@@ -22,7 +22,7 @@ export function addItems(
 ): void {
   checkEditable(order);
   for (const line of lines) needVariant(company, line);
-  // What staff add to an order that stands is their own sale.
+  // Items that staff add to an existing order are their cross-sell.
   const added = lines.map((line) => ({
     ...newLine(company, line),
     cross_sell_qty: line.qty,
@@ -31,7 +31,7 @@ export function addItems(
   order.items = [...order.items, ...added];
 }
 
-/** The new line takes the old one's place and number, and whose sale it was. */
+/** A new line that keeps the id and the cross-sell of the replaced one. */
 export function replacement(company: Store, old: Line, request: LineRequest): Line {
   const { id, cross_sell_qty, added_by } = old;
   return { ...newLine(company, request), id, cross_sell_qty, added_by };
@@ -58,7 +58,7 @@ export function removeItem(order: Order, lineId: number): void {
   );
 }
 
-/** A discount that was given on more goods would have the courier bring the rest for nothing. */
+/** Checks the amounts again, because the discount may now be more than the order is worth. */
 function setItems(order: Order, items: Line[]): void {
   checkAmounts(items, order.discount, order.delivery_charge);
   order.items = items;

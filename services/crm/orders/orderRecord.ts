@@ -9,7 +9,7 @@ import { grandTotal, type Line, type Order, orders, subtotal } from './orders';
 import { shipmentSummary } from './shipments';
 import { englishLabel, statuses, statusOf } from './statuses';
 
-/** An order as the service tells it, with everything that its customer's other orders say of it. */
+/** An order as returned by the API, with figures from the customer's other orders. */
 export function orderJson(company: Store, order: Order) {
   const contact = company.get(contacts).get(order.contact_id);
   const subStatus = company.get(subStatuses).find(({ id }) => id === contact.sub_status_id);
@@ -65,7 +65,7 @@ export function orderJson(company: Store, order: Order) {
   };
 }
 
-/** What lists of a phone's earlier orders tell of each. */
+/** Short form of an order, for lists of a customer's other orders. */
 export function orderSummary(company: Store, order: Order) {
   const status = statusOf(company, order.status_code);
   return {

@@ -47,11 +47,11 @@ export const orderFilters = {
 
 type Filters = z.output<z.ZodObject<typeof orderFilters>>;
 
-/** Whether this person sees of the order queue only what is assigned to them. */
+/** Whether the user only sees orders of the queue that are assigned to them. */
 export const isRestricted = (company: Store, user: Member): boolean =>
   company.get(orderSettings).assigned_mode && !permissionsOf(user).includes('feature.all_order_list');
 
-/** The orders that a person may list at all. */
+/** Orders that the user may see. */
 export function visibleOrders(company: Store, user: Member, recycled = false): Order[] {
   const restricted = isRestricted(company, user);
   return company
@@ -124,7 +124,7 @@ const until = (field: TimeField) => (value: string) => {
   return (order: Order) => order[field] <= last;
 };
 
-/** By the invoice number, the receiver's name or phone, and the numbers of the products. */
+/** Matches the invoice number, the receiver's name or phone number, or the SKUs. */
 function freeSearch(company: Store, query: string): Test {
   const skus = new Map<string, string>();
   for (const product of company.get(products)) {
@@ -138,7 +138,7 @@ function freeSearch(company: Store, query: string): Test {
   };
 }
 
-/** Among which orders a phone has to occur again: those of the column, or all of the workflow but the cancelled. */
+/** Orders to search for duplicates: those of the column, or all of the workflow except cancelled ones. */
 export function duplicatePool(
   visible: readonly Order[],
   workflow: string | undefined,

@@ -30,11 +30,11 @@ export interface OrderRequest {
   discount?: number | undefined;
   delivery_charge?: number | undefined;
   order_note?: string | null | undefined;
-  /** The member of staff who takes the order; none when the customer placed it. */
+  /** The member of staff who entered the order. Undefined if the customer placed it. */
   user_id?: number | undefined;
 }
 
-/** Files a new order: every door into the company ends here. */
+/** Creates an order, whatever channel it came through. */
 export function placeOrder(company: Store, request: OrderRequest): Order {
   if (request.items.length === 0)
     throw new Refusal(400, 'An order needs at least one item.', 'missing_field');
@@ -47,7 +47,7 @@ export function placeOrder(company: Store, request: OrderRequest): Order {
   const now = Date.now();
   const user_id = request.user_id ?? null;
   const order = company.get(orders).add({
-    // Two entries of the customer may have become one while the order was taken.
+    // The contact may have been merged into another while the order was entered.
     contact_id: company.get(contacts).survivor(request.contact_id).id,
     idempotency_key: '',
     source: request.source,
@@ -122,8 +122,8 @@ export function newLine(company: Store, { product_id, variant_id, qty, ...reques
 }
 
 /**
- * An order that a customer places without the company's staff, in a chat or a shop: their contact is found by
- * phone or made. It stands in the order queue at once.
+ * Places an order for a customer without staff, from a chat or a shop. The contact is found by phone number or
+ * created. The order goes to the order queue.
  */
 export function placeCustomerOrder(
   company: Store,
@@ -147,7 +147,7 @@ export function placeCustomerOrder(
   });
 }
 
-/** The orders that go to any of these phones, from all companies of the platform, newest first. */
+/** Orders for any of these phone numbers, from all companies of the platform, newest first. */
 export function ordersOfPhones(store: Store, phones: readonly string[]) {
   return store
     .get(companies)

@@ -10,20 +10,20 @@ export interface Line {
   product_id: number;
   variant_id: number | null;
   qty: number;
-  /** How many of them came back and were unpacked. */
+  /** Quantity that was returned and inspected. */
   returned_qty: number;
   unit_price: number;
-  /** What one of them had cost when it was ordered; 0 while nobody knows. */
+  /** Unit cost at the time of the order; 0 if unknown. */
   unit_cost: number;
   cross_sell_qty: number;
-  /** Who on the staff added it to an order that stood already. */
+  /** Member of staff who added the line to the existing order. */
   added_by: number | null;
   is_price_override: boolean;
-  /** The price was changed so much that somebody has to look at it. */
+  /** The price was changed so much that it has to be reviewed. */
   is_fraud_review: boolean;
 }
 
-/** Who receives the parcel. Never changed in place, since orders to the same address share it. */
+/** Receiver of the parcel. Never mutated, because orders to the same address share the object. */
 export interface Receiver {
   name: string;
   phone: string;
@@ -47,7 +47,7 @@ export interface EmployeeNote {
   created_by_user_id: number;
 }
 
-/** An order as it is kept: times in milliseconds, amounts as numbers; what others work out is not stored. */
+/** A stored order: times in milliseconds, amounts as numbers, and no derived values. */
 export interface Order {
   id: number;
   contact_id: number;
@@ -75,7 +75,7 @@ export interface Order {
   advance_paid: number;
   tags: readonly string[];
   notes: readonly EmployeeNote[];
-  /** Absent until somebody asks or the first change; `historyOf` tells it. */
+  /** Created on first access. Read it through `historyOf`. */
   events?: OrderEvent[];
 }
 
@@ -110,7 +110,7 @@ export class OrderBook {
     return order;
   }
 
-  /** Orders that go to a phone, oldest first, whatever way the number is written. */
+  /** Orders for a phone number in any format, oldest first. */
   byPhone(phone: string): readonly Order[] {
     return this.#byPhone.get(phoneKey(phone)) ?? [];
   }
@@ -157,7 +157,7 @@ export class OrderBook {
   }
 }
 
-/** Imported orders are older than their numbers. */
+/** By date instead of id, because imported orders may be older than their ids suggest. */
 export const latestOf = (list: readonly Order[]): Order | undefined =>
   list.reduce<Order | undefined>(
     (last, one) => (last && last.placed_at > one.placed_at ? last : one),

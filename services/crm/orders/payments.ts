@@ -8,7 +8,7 @@ export const GATEWAYS = ['bkash', 'nagad', 'rocket', 'bank', 'cash', 'sslcommerz
 
 interface Payment {
   id: number;
-  /** Null for money that came without an order. */
+  /** Null for payments that aren't matched with an order. */
   order_id: number | null;
   gateway: (typeof GATEWAYS)[number];
   amount: number;
@@ -24,7 +24,7 @@ const UNMATCHED: [gateway: Payment['gateway'], amount: number, txnRef: string][]
   ['bank', 3000, ''],
 ];
 
-/** Advances of the sample orders, and money that nobody has matched yet. */
+/** Advances of the sample orders, and unmatched payments. */
 const payments = table((company): Payment[] => {
   const advances = company
     .get(orders)
@@ -53,14 +53,14 @@ const payments = table((company): Payment[] => {
 
 const GATEWAY_SHARE = 0.015;
 
-/** What the gateways keep of an order's advances; what is paid in cash or into the bank passes none. */
+/** Gateway fees for an order's advances. Cash and bank payments have none. */
 export const gatewayFee = (company: Store, { id, advance_paid }: Order): number =>
   advance_paid &&
   paymentsOf(company, id)
     .filter(({ gateway }) => gateway !== 'cash' && gateway !== 'bank')
     .reduce((sum, { amount, refunded }) => sum + (amount - refunded) * GATEWAY_SHARE, 0);
 
-/** Answers to requests that carried a key, so that a repeated one changes nothing. */
+/** Requests and their payments by idempotency key, so that a retried request doesn't add a payment. */
 const answered = table(() => new Map<string, { request: string; payment: Payment }>());
 
 export const paymentsOf = (company: Store, orderId?: number): Payment[] =>
@@ -130,7 +130,7 @@ export const paymentJson = ({ refunded, received_at: _, ...payment }: Payment) =
   status: refunded === 0 ? 'received' : refunded === payment.amount ? 'refunded' : 'partly_refunded',
 });
 
-/** An order's total against what has been paid for it. */
+/** Compares an order's total with what was paid. */
 export function paymentMatch(order: Order) {
   const total = exact(grandTotal(order));
   const paid = order.advance_paid;

@@ -34,11 +34,11 @@ interface Return {
   status: string;
   created_at: number;
   inspections: Inspection[];
-  /** What the order was before it came back; a rejected return gives it back. */
+  /** Status of the order before the return, restored if the return is rejected. */
   order_status: string;
 }
 
-/** "disputed" comes from a courier that words its states in its own way. */
+/** "disputed" stands for a courier's own status that clients don't know. */
 const SAMPLE_STATUSES = ['initiated', 'received', 'inspected', 'closed', 'rejected', 'disputed'];
 const SAMPLE_CHARGES = ['60.0000', '0.0000', '0', '80.0000'];
 
@@ -54,7 +54,7 @@ const returns = sampleTable((company): Return[] => {
     reason_code: REASONS[index % REASONS.length] ?? 'other',
     reason_note: index % 3 === 0 ? 'ক্রেতা ফোন ধরেননি' : '',
     courier_charge: SAMPLE_CHARGES[index % SAMPLE_CHARGES.length] ?? '0',
-    // Most still wait; the latest show every state.
+    // Most are only initiated. The latest ones cover every status.
     status: SAMPLE_STATUSES[index < 18 ? 0 : index - 18] ?? 'initiated',
     created_at: order.status_updated_at,
     inspections: [],
@@ -118,14 +118,14 @@ export function startReturn(
   return created;
 }
 
-/** What the courier took for what was unpacked; null where nobody has noted it down. */
+/** Courier charges of the inspected returns; null if there are none. */
 export function returnCharge(company: Store, orderId: number): number | null {
   const unpacked = returnsOfOrder(company, orderId).filter(({ inspections }) => inspections.length > 0);
   if (unpacked.length === 0) return null;
   return unpacked.reduce((sum, { courier_charge }) => sum + Number(courier_charge), 0);
 }
 
-/** What came back and was no good for the stock. */
+/** Returned items that weren't restocked. */
 export function discardedItems(company: Store, order: Order): Line[] {
   const discarded = returnsOfOrder(company, order.id)
     .flatMap(({ inspections }) => inspections)
@@ -137,7 +137,7 @@ export function discardedItems(company: Store, order: Order): Line[] {
   );
 }
 
-/** Takes back one line. Goods go into stock at their cost. */
+/** Records the inspection of a returned line. Restocked items keep their cost. */
 export function inspect(
   company: Store,
   one: Return,

@@ -13,7 +13,7 @@ const COUNTS: Record<number, { all: number; today: number }> = {
 
 const HOUR = 3_600_000;
 
-/** What has become of orders by now; "draft_1" stands for an order in that column without a status of its own. */
+/** Weighted statuses of today's orders. "draft_1" is an order in that column, which has no status of its own. */
 const TODAY = weighted([
   ['preorder', 44],
   ['pending', 6],
@@ -98,7 +98,7 @@ const SUBBUCKET = weighted([
   ['IC_cancel', 5],
 ]);
 
-/** What the known contacts have bought, by their place among the contacts; their other orders are none. */
+/** Order statuses of the known contacts, by index. They have no other orders. */
 const KNOWN_ORDERS: Record<number, string> = {
   0: 'delivered delivered shipped preorder',
   1: 'delivered returned cancelled confirmed',
@@ -123,13 +123,13 @@ const TAGS = [
   ['address_checked'],
   ['urgent', 'gift', 'fragile', 'evening'],
 ];
-/** Of this product the first company keeps no stock. */
+/** A product without stock in the first company. */
 const GIFT_WRAPPING = 20;
 const CHARGES = [60, 80, 120, 130];
 const NO_TAGS: readonly string[] = [];
 const NO_NOTES: readonly EmployeeNote[] = [];
 
-/** Twenty thousand orders within a moment: every page and every browser test waits for them. */
+/** Creates some 20,000 orders. Has to be fast, because every page and every browser test waits for it. */
 export function seedOrders(company: Store): Order[] {
   const counts = COUNTS[company.tenantId];
   if (!counts) return [];
@@ -149,7 +149,7 @@ export function seedOrders(company: Store): Order[] {
   let lines = 0;
   const nextLine = () => ++lines;
 
-  /** Evenly over the history, and today's up to this moment. */
+  /** Spreads the orders evenly over the history, and today's up to now. */
   const timeOf = (index: number) =>
     index < earlier
       ? openingHours(first + ((index + random() * 0.9) / earlier) * (today - first))
@@ -242,13 +242,13 @@ const receiverOf = ({ full_name, primary_phone, address, place }: Contact): Rece
 const fateAfter = (days: number) =>
   days <= 0 ? TODAY : days < 4 ? RECENT : days < 25 ? THIS_MONTH : EARLIER;
 
-/** By which the shop that it came from knows it. */
+/** Idempotency key from the shop that the order came from. */
 function keyOf(id: number, source: string, incomplete: boolean): string {
   if (source === 'WOOCOMMERCE') return `woo:shop:${40_000 + id}`;
   return source === 'WEB' && incomplete ? `wc-lead:7:${id}` : '';
 }
 
-/** A discount that no rule allows is what sends most of them to the fraud column. */
+/** Most orders on fraud hold are there because of a very high discount. */
 function discountOf(id: number, status: string, [first]: readonly Line[], mark: number): number {
   if (status === 'fraud_hold' && id % 3) return Math.round((first?.unit_price ?? 0) * 0.4);
   return mark > 0.9 ? 50 : 0;
@@ -274,7 +274,7 @@ const goodsOf = (company: Store): Good[] =>
       })),
     );
 
-/** Mostly one line; the first goods sell best. */
+/** Mostly a single line. The first products sell best. */
 function drawItems(goods: readonly Good[], random: () => number, nextLine: () => number): Line[] {
   const chance = random();
   const count = chance < 0.68 ? 1 : chance < 0.92 ? 2 : 3;
@@ -303,7 +303,7 @@ const lineFor = (good: Good, id: number, qty: number, crossSell: boolean): Line 
   is_fraud_review: false,
 });
 
-/** Nobody orders at night: the hours of a day are drawn together into those from nine to midnight. */
+/** Maps the time of day to between 9:00 and midnight, because nobody orders at night. */
 function openingHours(time: number): number {
   const day = startOfDay(time);
   return day + 9 * HOUR + ((time - day) * 15) / 24;

@@ -22,7 +22,7 @@ export interface Shipment {
   booked_at: number;
   last_sync_at: number | null;
   cod_amount: number;
-  /** Absent for sample parcels until somebody asks. */
+  /** Created on first access for sample shipments. */
   events?: TrackingEvent[];
 }
 
@@ -39,7 +39,7 @@ const PARCEL_STATUS: Record<string, string> = {
   lost: 'lost',
 };
 
-/** Parcels that the couriers hold or held. */
+/** Shipments of a company. */
 class Shipments {
   readonly #byId = new Map<number, Shipment>();
   readonly #byOrder = new Map<number, Shipment[]>();
@@ -84,7 +84,7 @@ export const shipments = table((company) => {
       order_id: order.id,
       courier_id: courier.id,
       status: PARCEL_STATUS[order.status_code] ?? 'booked',
-      // Before the courier's latest news, also of an order that has just been placed.
+      // Before `status_updated_at`, even if the order has just been placed.
       booked_at: order.placed_at + Math.min(3_600_000, (order.status_updated_at - order.placed_at) / 2),
       last_sync_at: order.status_updated_at,
       cod_amount: Math.max(0, grandTotal(order) - order.advance_paid),
@@ -93,7 +93,7 @@ export const shipments = table((company) => {
   return book;
 });
 
-/** What the courier has reported of a parcel, oldest first. */
+/** Tracking events of a shipment, oldest first. */
 export function trackingOf(shipment: Shipment): TrackingEvent[] {
   shipment.events ??= [
     event(shipment.booked_at, 'booked', 'Parcel registered'),

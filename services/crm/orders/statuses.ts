@@ -12,9 +12,9 @@ import type { Permission } from '../../permissions';
  * If it applies, also in:
  * - `LOCKED` below and `ITEM_LOCKED_STATUSES` in `merchant/api/orders/orders.ts`: its items can't be changed
  * - `changes.ts` and `merchant/shared/orders/moveTargets.ts`: parcels that are sent out again may go there
- * - `booking.ts`, `intelligence.ts`, `../figures/figures.ts`, `../sales/salesRows.ts`: it counts as delivered or returned
+ * - `booking.ts`, `intelligence.ts`, `../figures/figures.ts`, `../sales/salesRows.ts`: counts as delivered or returned
  *
- * `e2e/orderStatuses.test.ts` finds what was forgotten of the names, tabs, colours and locks.
+ * `e2e/orderStatuses.test.ts` fails if a name, tab, colour or lock is missing.
  */
 
 export type Category = 'open' | 'confirmed' | 'fulfilment' | 'hold' | 'terminal_success' | 'terminal_fail';
@@ -33,10 +33,10 @@ export interface Transition {
   requires_permission: Permission | '';
 }
 
-/** Where an order's goods are: nobody's yet, promised to it, out of the house, or in the house again. */
+/** Where an order's items are: not reserved yet, reserved, shipped, or back in the warehouse. */
 export type Goods = 'open' | 'reserved' | 'out' | 'back';
 
-/** What the buyer is told. */
+/** Status shown to the customer. */
 type BuyerStatus =
   | 'placed'
   | 'confirmed'
@@ -72,7 +72,7 @@ const STATUSES: [code: string, labelBn: string, category: Category, goods: Goods
   ['lost', 'হারানো', 'terminal_fail', 'out', 'cancelled'],
 ];
 
-/** Where an order may go from a status; a code after a colon is the permission that the change needs. */
+/** Allowed transitions from each status. A code after a colon is the permission that the transition needs. */
 const TRANSITIONS: Record<string, string> = {
   incomplete: 'preorder waiting_payment no_response confirmed cancelled',
   pending: 'preorder waiting_payment hold no_response fraud_hold confirmed cancelled incomplete',
@@ -114,7 +114,7 @@ export function statusOf(company: Store, code: string): Status {
   return status;
 }
 
-/** Refuses a change of status that the company's rules do not allow, or not to this person. */
+/** Refuses a transition that the company's rules don't allow, or that the user has no permission for. */
 export function checkTransition(
   company: Store,
   from: string,
@@ -137,7 +137,7 @@ export function checkTransition(
   }
 }
 
-/** Where nobody has written one, "no_response" is "No response" and "rto" is "RTO". */
+/** Without a label of its own, "no_response" becomes "No response" and "rto" becomes "RTO". */
 export function englishLabel({ code, label_en }: Status): string {
   if (label_en) return label_en;
   return code.length === 3
@@ -148,18 +148,18 @@ export function englishLabel({ code, label_en }: Status): string {
 const GOODS = new Map(STATUSES.map(([code, , , goods]) => [code, goods]));
 const BUYER_STATUS = new Map(STATUSES.map(([code, , , , buyer]) => [code, buyer]));
 
-/** A status that a company made for a column of its own leaves the goods promised. */
+/** Custom statuses of a company keep the items reserved. */
 export const goodsIn = (status: string): Goods => GOODS.get(status) ?? 'reserved';
 
-/** None for a status that a company made for itself, which is no news to the buyer. */
+/** Undefined for custom statuses of a company, which aren't shown to the customer. */
 export const buyerStatus = (status: string): BuyerStatus | undefined => BUYER_STATUS.get(status);
 
-/** Statuses of parcels that have left the house, and what became of them. */
+/** Statuses of orders that were handed to a courier, whether or not they came back. */
 export const COURIERED: ReadonlySet<string> = new Set(
   [...GOODS].filter(([, goods]) => goods === 'out' || goods === 'back').map(([code]) => code),
 );
 
-/** From these on the lines and prices of an order stand. */
+/** Statuses in which items and prices can't be changed any more. */
 const LOCKED: ReadonlySet<string> = new Set([
   'shipped',
   'delivered',

@@ -9,7 +9,7 @@ import { orders } from './orders';
 import { shipmentJson, shipments } from './shipments';
 import { englishLabel, statusOf } from './statuses';
 
-/** Contacts for whom a link was made, so that customers follow their orders without a login. */
+/** Contacts by the token of their tracking link, which works without a login. */
 const links = table(() => new Map<string, { company: Store; contact: Contact }>());
 
 export function trackingPath(store: Store, company: Store, contactId: number): string {

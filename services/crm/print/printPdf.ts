@@ -6,7 +6,7 @@ import { invoiceNo } from '../orders/orderRecord';
 import { grandTotal, type Order } from '../orders/orders';
 import type { PrintTemplate } from './printTemplates';
 
-/** Of templates without a design of their own, in millimetres. */
+/** Paper sizes in millimetres, for templates without a design of their own. */
 const PAPERS: Record<string, [width: number, height: number]> = {
   a4: [210, 297],
   a5: [148, 210],
@@ -32,10 +32,7 @@ function paperOf({ style, size_key, category }: PrintTemplate): [width: number, 
   return page.orientation === 'landscape' ? [Math.max(...sides), Math.min(...sides)] : sides;
 }
 
-/**
- * A page of the template's size for each order, with what can be said in plain Latin letters. The real service
- * draws the whole design.
- */
+/** One page per order in the template's size, limited to Latin letters. The real service renders the whole design. */
 export function templatePdf(
   company: Store,
   template: PrintTemplate,

@@ -5,7 +5,7 @@ import { type Order, orders } from '../orders/orders';
 import { shipmentJson, shipments } from '../orders/shipments';
 import { contacts } from '../sales/contacts';
 
-/** An order with everything that can be printed of it. */
+/** An order with all fields that templates can print. */
 export function printRecord(company: Store, order: Order, request: Request) {
   const { address, area, place } = company.get(contacts).get(order.contact_id);
   const parcel = company.get(shipments).ofOrder(order.id)[0];
@@ -34,7 +34,7 @@ export function printRecord(company: Store, order: Order, request: Request) {
   };
 }
 
-/** How many of a hundred orders of the phone were not called off. */
+/** Percentage of the phone number's orders that weren't cancelled. */
 function confirmRate(company: Store, { receiver }: Order): number {
   const all = company.get(orders).byPhone(receiver.phone);
   const kept = all.filter(({ status_code }) => status_code !== 'cancelled');

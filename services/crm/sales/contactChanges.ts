@@ -10,7 +10,7 @@ import { csvRows, isFilled } from './csv';
 import { contactAssignees, placements } from './salesBuckets';
 import { checkMove, type SubStatus, subStatuses } from './subStatuses';
 
-/** The contact that survives a merge takes over the other's orders, phone, calls and talks, and who works on them. */
+/** Merges two contacts. The survivor gets the other's orders, phone number, calls, conversations and assignee. */
 export function mergeContacts(company: Store, survivor: Contact, absorbed: Contact): Contact {
   const merged = company.get(contacts).merge(survivor, absorbed);
   const records = [company.get(orders).all, company.get(followUps), company.get(conversations)];
@@ -62,7 +62,7 @@ export function deleteSubStatus(company: Store, status: SubStatus): void {
 const COLUMNS = ['full_name', 'primary_phone', 'district', 'area', 'address', 'customer_type', 'tags'];
 const TYPES = ['regular', 'vip', 'blacklisted'] as const;
 
-/** Makes a contact of every row that can be one, and tells of the others why not. */
+/** Creates contacts from the valid rows, and returns the errors of the others. */
 export function importContacts(company: Store, csv: string) {
   const rows = csvRows(csv);
   const head = rows.findIndex(isFilled);
@@ -80,7 +80,7 @@ export function importContacts(company: Store, csv: string) {
     if (index <= head || !isFilled(cells)) return;
     const cell = (name: string) => cells[names.indexOf(name)]?.trim() ?? '';
     const phone = readPhone(cell('primary_phone'));
-    // Row 1 is the file's first, whatever it holds.
+    // Row numbers count from the first line of the file, including the headings.
     const fail = (error: string, existing?: Contact) =>
       errors.push({
         row: index + 1,

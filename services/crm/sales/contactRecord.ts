@@ -24,10 +24,10 @@ export function contactJson(company: Store, contact: Contact) {
   };
 }
 
-/** Few customers come with a photograph, from the messenger in which they first wrote. */
+/** Every fifth contact has a photo, as if taken from a messenger. */
 export const photoOf = ({ id }: Contact): string | null => (id % 5 === 2 ? `/media/people/${id}.svg` : null);
 
-/** Every third customer has written through a messenger with the number that stands on file. */
+/** Every third contact has a WhatsApp channel with their phone number. */
 function channelsOf({ id, primary_phone }: Contact) {
   if (id % 3 !== 0 || !primary_phone) return [];
   return [{ id: id * 10, channel: 'whatsapp', channel_uid: `88${phoneKey(primary_phone)}`, verified: true }];

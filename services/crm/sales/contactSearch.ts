@@ -18,7 +18,7 @@ interface Filters {
   ordering?: string | undefined;
 }
 
-/** Contacts that pass every filter; those that a merge has absorbed are no longer listed. */
+/** Contacts that match every filter, without those that were merged into another. */
 export function findContacts(company: Store, filters: Filters): Contact[] {
   const { phone, district, customer_type, tags_contains, sub_status_code, q } = filters;
   const phoneDigits = phone && phoneKey(phone);

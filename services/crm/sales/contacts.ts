@@ -18,7 +18,7 @@ export interface Contact {
   full_name: string;
   primary_phone: string | null;
   primary_email: string | null;
-  /** Never changed in place: orders to the contact's address share it. */
+  /** Never mutated, because orders to the contact's address share the object. */
   place: Area;
   area: string | null;
   address: string;
@@ -39,7 +39,7 @@ class Contacts {
   readonly all: Contact[] = [];
   readonly #byId = new Map<number, Contact>();
   readonly #byPhone = new Map<string, Contact>();
-  /** Whom a merge has made part of a contact. */
+  /** Contacts that were merged into each contact. */
   readonly #absorbed = new Map<Contact, Contact[]>();
 
   get(id: number): Contact {
@@ -48,19 +48,19 @@ class Contacts {
     return contact;
   }
 
-  /** The contact itself, or the one that has absorbed it. */
+  /** The contact itself, or the one that it was merged into. */
   survivor(id: number): Contact {
     const contact = this.get(id);
     return contact.merged_into ? this.survivor(contact.merged_into) : contact;
   }
 
-  /** The number of one who was absorbed leads to the contact that survives. */
+  /** For the number of a merged contact, returns the surviving one. */
   byPhone(phone: string): Contact | undefined {
     const found = this.#byPhone.get(phoneKey(phone));
     return found && this.survivor(found.id);
   }
 
-  /** A contact's own number, and those of whom it has absorbed. */
+  /** Phone numbers of the contact, and of those that were merged into it. */
   numbersOf(contact: Contact): string[] {
     const others = this.#absorbed.get(contact) ?? [];
     return [contact.primary_phone ?? [], ...others.map((other) => this.numbersOf(other))].flat();
@@ -104,10 +104,10 @@ class Contacts {
     return Object.assign(contact, fields, { updated_at: Date.now() });
   }
 
-  /** The contact that survives takes over the other's phone when it has none. */
+  /** The surviving contact gets the other's phone number if it has none. */
   merge(survivor: Contact, absorbed: Contact): Contact {
     if (survivor === absorbed) throw new Refusal(400, 'A contact cannot be merged with itself.');
-    // Else both would be gone from the list.
+    // Otherwise both could disappear from the list.
     if (absorbed.merged_into || survivor.merged_into)
       throw new Refusal(409, 'This contact was merged before.', 'already_merged');
     const moved = survivor.primary_phone ? null : absorbed.primary_phone;
@@ -133,7 +133,7 @@ class Contacts {
   }
 }
 
-/** The first contacts of the first company, for whom tests and demonstrations ask by phone. */
+/** The first contacts of the first company. Tests and demos use their phone numbers. */
 const KNOWN: [name: string, phone: string][] = [
   ['Nusrat Jahan', '01711000001'],
   ['Saiful Islam', '01711000002'],
@@ -146,7 +146,7 @@ const KNOWN: [name: string, phone: string][] = [
 export const KNOWN_CONTACTS = KNOWN.length;
 
 const COUNTS: Record<number, number> = { 1: 8000, 2: 160 };
-/** How many days the sample records of a company reach back. */
+/** Number of days that the sample records cover. */
 export const HISTORY_DAYS = 140;
 
 const EMAILS = ['shop', 'office', 'orders', 'hello'];
@@ -167,7 +167,7 @@ export const contacts = table((company: Store) => {
     book.add({
       id: index + 1,
       full_name: known?.[0] ?? pick(chance < 0.45 ? BENGALI_NAMES : LATIN_NAMES, random()),
-      // The middle digits run through all contacts in a scattered order, so no two share a number.
+      // Multiplying by a prime scatters the digits without repeating a number.
       primary_phone:
         known?.[1] ??
         `01${3 + (index % 7)}${String((index * 7919 + 20_000_003) % 100_000_000).padStart(8, '0')}`,

@@ -1,7 +1,7 @@
 import { Refusal } from '../../core/refusal';
 import { readPhone } from '../phones';
 
-/** What stands between cells, by the first line: spreadsheets of some countries write semicolons, copied cells have tabs. */
+/** Detects the separator by the first line: some spreadsheets write semicolons, and copied cells have tabs. */
 function separatorOf(text: string): string {
   const [heading = ''] = text.split('\n', 1);
   const count = (sign: string) => heading.split(sign).length;
@@ -23,10 +23,10 @@ export function csvRows(text: string): string[][] {
 
 export const isFilled = (row: readonly string[]): boolean => row.some((cell) => cell.trim());
 
-/** For those who don't count the rows: empty ones are skipped. */
+/** Rows without the empty ones, for callers that don't need row numbers. */
 export const readCsv = (text: string): string[][] => csvRows(text).filter(isFilled);
 
-/** Whom to write to or to call: a phone and a name on each line below the headings. */
+/** Reads a list of recipients, with a phone number and a name on each line below the headings. */
 export function readPeople(headings: string, csv: string): { phone: string; name: string }[] {
   const [head = [], ...rows] = readCsv(csv).map((row) => row.map((cell) => cell.trim()));
   if (head.join().toLowerCase() !== headings) {

@@ -1,16 +1,16 @@
 import { latinDigits } from '../../../common/values/latinDigits';
 import { isFilled } from './csv';
 
-/** What the columns of a merchant's own table may mean, and how that is found out. */
+/** Fields of imported orders, and matching the columns of a merchant's file to them. */
 
 interface ImportField {
   key: string;
   label_en: string;
   label_bn: string;
-  /** Other headings under which merchants keep it. */
+  /** Other common headings for the field. */
   names: readonly string[];
   required?: true;
-  /** How its values look, for a heading that says nothing. */
+  /** Pattern of the values, for columns whose heading is unknown. */
   values?: RegExp;
 }
 
@@ -87,7 +87,7 @@ export const IMPORT_FIELDS: readonly ImportField[] = [
 export const TEMPLATE = IMPORT_FIELDS.slice(0, 13).map(({ key }) => key);
 export const IGNORED = '__ignore__';
 
-/** The same for "Customer_Phone" and "customer phone". */
+/** Normalizes a heading, so that "Customer_Phone" and "customer phone" are the same. */
 export const bareHeader = (header: string): string =>
   header
     .normalize('NFC')
@@ -102,10 +102,10 @@ interface Match {
   reasons: string[];
 }
 
-/** An order takes over no delivery charge, and the amounts would make strange notes for the courier. */
+/** Ignored, because imports have no delivery charge and the amounts would become notes to the courier. */
 const CHARGE = /^(delivery|shipping|courier|ডেলিভারি|কুরিয়ার)(charge|fee|cost|চার্জ|খরচ)?$/;
 
-/** The fields that a column may mean, the likeliest first. */
+/** Possible fields for a column, the likeliest first. */
 function matches(header: string, samples: readonly string[]): Match[] {
   const bare = bareHeader(header);
   if (CHARGE.test(bare)) return [];
@@ -140,7 +140,7 @@ interface Column {
   samples: string[];
 }
 
-/** What somebody has said about a column before, by its bare heading. */
+/** Fields that users have chosen before, by normalized heading. */
 export type Known = ReadonlyMap<string, string>;
 
 /** Proposes a field for every column; no field is given twice. */
@@ -204,7 +204,7 @@ export function mapColumns(columns: readonly Column[], mode: 'smart' | 'strict',
   });
 }
 
-/** Running numbers and columns without a value say nothing about an order; nor does what the template lacks. */
+/** Whether to ignore a column: row numbers, empty columns, and in strict mode all that aren't in the template. */
 const isNumbering = (header: string, samples: readonly string[], mode: string): boolean =>
   mode === 'strict' ||
   samples.length === 0 ||
@@ -217,7 +217,7 @@ function bandOf(percent: number): string {
   return percent >= 50 ? 'low' : 'none';
 }
 
-/** The row that holds the headings: of the first ten the one with the most words that are known as such. */
+/** Finds the header row: the one with the most known headings among the first ten. */
 export function findHeaderRow(rows: readonly (readonly string[])[]): number {
   const scores = rows
     .slice(0, 10)

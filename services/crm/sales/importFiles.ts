@@ -2,14 +2,14 @@ import readWorkbook from 'read-excel-file/node';
 import { Refusal } from '../../core/refusal';
 import { csvRows, isFilled } from './csv';
 
-/** Tables that merchants bring, as CSV or as a workbook. */
+/** Reads uploaded CSV files and workbooks. */
 
 export interface Sheet {
   name: string;
   rows: string[][];
 }
 
-/** The sheets that hold something, at least one. Empty rows stay, so that people find the others by their numbers. */
+/** Sheets with content, at least one. Empty rows are kept, so that row numbers match the file. */
 export async function readSheets(file: File): Promise<[Sheet, ...Sheet[]]> {
   const [first, ...more] = (await sheetsOf(file)).filter(({ rows }) => rows.some(isFilled));
   if (!first) throw new Refusal(400, 'There is nothing in this file.', 'empty_file');
@@ -31,7 +31,7 @@ async function sheetsOf(file: File): Promise<Sheet[]> {
   return sheets.map(({ sheet, data }) => ({ name: sheet, rows: data.map((row) => row.map(cellText)) }));
 }
 
-/** What a spreadsheet saves as "Unicode text" is UTF-16 and begins with a mark that says so. */
+/** Spreadsheets save "Unicode text" as UTF-16 with a byte order mark. */
 async function textOf(file: File): Promise<string> {
   const bytes = new Uint8Array(await file.arrayBuffer());
   const isUtf16 = bytes[0] === 0xff && bytes[1] === 0xfe;

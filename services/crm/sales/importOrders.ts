@@ -17,7 +17,7 @@ export type DuplicateAction = 'skip' | 'update' | 'create_new' | 'review';
 export type Outcome = 'created' | 'updated' | 'skipped' | 'failed';
 
 interface Wishes {
-  /** For a row that repeats an order. */
+  /** What to do with a row that repeats an existing order. */
   action: DuplicateAction;
   bucket: string;
   onContact(): void;
@@ -25,7 +25,7 @@ interface Wishes {
 
 type Goods = ReturnType<typeof goodsOf>;
 
-/** Makes an order of a row, and its customer a contact in the bucket. A refusal stays with the row as its problem. */
+/** Creates or updates an order from a row, and puts its customer into the bucket. Errors are stored with the row. */
 export function importRow(
   company: Store,
   user: Member,
@@ -39,7 +39,7 @@ export function importRow(
     const known = action === 'update' ? earlierOrder(company, goods, row.normalized_data) : undefined;
     if (known) update(company, goods, known, row.normalized_data);
     else create(company, user, goods, row.normalized_data, wishes);
-    // The row had an error that only loses a value, so it has become an order all the same.
+    // The error only concerned an optional value, so the row was imported without it.
     if (row.status === 'error') row.status = 'warning';
     return known ? 'updated' : 'created';
   } catch (error) {
@@ -96,14 +96,14 @@ function create(
 
 const NOON = 12 * 3_600_000;
 
-/** The order takes over what the table says of its receiver and of the product. */
+/** Updates the receiver and the item of an order from a row. */
 function update(company: Store, goods: Goods, order: Order, data: RowData): void {
   const line = lineOf(company, goods, data);
   const old = order.items.find(({ product_id }) => product_id === line.product_id);
   const variant_id = line.variant_id ?? old?.variant_id;
   if (old && variant_id) swapItem(company, order, old.id, { ...line, variant_id });
   else if (old) {
-    // A table that names no variant has made this line, and may change it too.
+    // The line was imported without a variant, so it can also be changed without one.
     checkBooksOpen(order);
     checkItemsOpen(order.status_code);
     Object.assign(old, replacement(company, old, line));

@@ -10,7 +10,7 @@ import { isFilled } from './csv';
 import { IGNORED } from './importFields';
 import { numberIn, readDay, readPrice } from './importValues';
 
-/** Makes sense of the rows of an imported table: what each would become, and what keeps it from that. */
+/** Parses and validates the rows of an import. */
 
 export interface RowData {
   phone: string;
@@ -36,7 +36,7 @@ export interface ImportRow {
   raw_data: Record<string, string>;
   normalized_data: RowData;
   problems: { problem: string }[];
-  /** Nothing can be made of it; other errors only lose a value. */
+  /** The row can't be imported at all. Other errors only lose a value. */
   isHopeless: boolean;
 }
 
@@ -46,7 +46,7 @@ interface Good {
   price: number;
 }
 
-/** The goods under everything by which a table may name them. */
+/** Products by everything that a file may call them, such as SKU and name. */
 export function goodsOf(company: Store): Map<string, Good> {
   const goods = new Map<string, Good>();
   for (const { id, active, sku, name_bn, name_en, sell_price, variants } of company.get(products)) {
@@ -64,10 +64,10 @@ export function goodsOf(company: Store): Map<string, Good> {
   return goods;
 }
 
-/** The reference under which an order stood in the table it came from. */
+/** Idempotency key for an order's reference in the imported file. */
 export const importKey = (reference: string): string => (reference ? `import:${reference}` : '');
 
-/** An order that this row may repeat: the same phone and product under the same reference or on the same day. */
+/** An order that this row may repeat: same phone number and product, and the same reference or day. */
 export function earlierOrder(
   company: Store,
   goods: ReadonlyMap<string, Good>,
@@ -91,7 +91,7 @@ export function earlierOrder(
 interface Table {
   headers: readonly string[];
   rows: readonly (readonly string[])[];
-  /** The number of the first of these rows in the file. */
+  /** Row number of the first row in the file. */
   firstRow: number;
   mapping: readonly { source_header: string; target_field: string | null }[];
 }
@@ -141,7 +141,7 @@ export function readRows(company: Store, { headers, rows, firstRow, mapping }: T
   });
 }
 
-/** Nothing can be done any more with an order of a closed month. */
+/** Earliest possible order date, in days from today. Orders of closed months can't be changed any more. */
 const OPEN_DAYS = 2 - HISTORY_DAYS;
 
 const TYPES = ['regular', 'vip', 'blacklisted'] as const;
@@ -149,7 +149,7 @@ const TYPES = ['regular', 'vip', 'blacklisted'] as const;
 function readRow(company: Store, goods: ReadonlyMap<string, Good>, cell: (field: string) => string) {
   const errors: string[] = [];
   const warnings: string[] = [];
-  /** Errors without which the row can still become an order. */
+  /** Number of errors that don't prevent the import of the row. */
   let bearable = 0;
 
   const phone = readPhone(cell('phone'));
@@ -166,7 +166,7 @@ function readRow(company: Store, goods: ReadonlyMap<string, Good>, cell: (field:
   const product_sku = cell('product_sku');
   const good = goods.get(product_sku.toLowerCase());
   const { isUnread, notes, ...told } = readPrice(cell('unit_price'), cell('total_price'), qty);
-  // Nothing is guessed: only a table that says no price leaves it to the catalogue.
+  // Uses the catalogue price only if the file has none, not if its price can't be read.
   const price = isUnread ? undefined : (told.price ?? good?.price);
   (isUnread ? errors : warnings).push(...notes);
   if (!product_sku) errors.push('The product is missing');

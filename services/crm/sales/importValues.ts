@@ -3,17 +3,17 @@ import { latinDigits } from '../../../common/values/latinDigits';
 import { readNumber } from '../../../common/values/readNumber';
 import { moment } from '../../core/days';
 
-/** What people and spreadsheets write into the cells of a table. */
+/** Parsers for cell values, as typed by people or written by spreadsheets. */
 
-/** "৳ ১,১৮০.৫০" and "১১৮০.৫ টাকা" are 1180.5. What spreadsheets have divided, such as 333.3333333333, is a number too. */
+/** Parses "৳ ১,১৮০.৫০" and "১১৮০.৫ টাকা" as 1180.5, and also accepts results of divisions, such as 333.3333333333. */
 export function numberIn(text: string): number {
   const { digits } = readNumber(text.replace(/টাকা|taka/i, ''), { decimals: 20 });
   return digits ? Number(digits) : Number.NaN;
 }
 
 /**
- * What one piece costs. The total helps out where the price is missing, and is compared where it isn't. `isUnread`: the
- * table says a price, but nobody can tell which.
+ * Unit price. Derived from the total if missing, otherwise compared with it. `isUnread` means that the file has a
+ * price that can't be read.
  */
 export function readPrice(
   priceText: string,
@@ -28,7 +28,7 @@ export function readPrice(
   const price = asked >= 0 ? asked : round(total / qty);
   if (!Number.isFinite(price)) return { isUnread: notes.length > 0, notes };
   const cost = round(price * qty);
-  // Mostly a delivery charge is in it.
+  // The total often includes a delivery charge.
   if (total >= 0 && qty > 0 && round(total) !== cost)
     notes.push(`The total ${total} is not ${qty} × ${price}; it becomes ${cost}`);
   return { price, isUnread: false, notes };
@@ -38,9 +38,9 @@ const round = (amount: number): number => Math.round(amount * 100) / 100;
 
 const MONTHS = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec'];
 
-/** 2026-03-01 for every way of writing it; the day stands before the month, as everywhere in Bangladesh. */
+/** Parses a date in any common format to YYYY-MM-DD. The day comes before the month, as usual in Bangladesh. */
 export function readDay(text: string): string | null {
-  // Spreadsheets write 5-Jan-26 by themselves.
+  // Spreadsheets often format dates as 5-Jan-26.
   const digits = latinDigits(text).replace(
     /[\s-]+([a-z]{3})[a-z]*[\s,-]+/i,
     (_, month) => `-${MONTHS.indexOf(month.toLowerCase()) + 1}-`,

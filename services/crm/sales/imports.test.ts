@@ -126,7 +126,7 @@ test('a row whose price nobody can read never gets the one of the catalogue', as
 
 test('an import fills the bucket; a second one of the same file changes or adds only what it is told to', async () => {
   const company = newCompany();
-  // A table names the product, not its variant.
+  // The file names the product, but no variant.
   const lines = [`01555000001,A,গাওয়া ঘি,1,900,${day}`, '01555000002,B,গাওয়া ঘি,1,900,soon'];
   const run = async (scope: 'valid' | 'all', actions: Record<string, DuplicateAction>) => {
     const { outcomes } = await executeImport(company, user, await upload(company, lines), scope, actions);
@@ -191,6 +191,6 @@ test('after a merge both numbers lead to the contact that is left, as do the cal
   expect(book.survivor(third.id)).toBe(first);
   expect(findContacts(company, { q: '01555000003' })).toEqual([first]);
   expect(() => book.create({ full_name: 'New', primary_phone: '01555000002' })).toThrow('exists already');
-  // On the page of one who is gone already.
+  // As from a page that still shows the merged contact.
   expect(() => mergeContacts(company, second, first)).toThrow('merged before');
 });

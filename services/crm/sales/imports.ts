@@ -12,7 +12,7 @@ import { type DuplicateAction, importRow, type Outcome } from './importOrders';
 import { goodsOf, type ImportRow, readRows } from './importRows';
 import { bucketsOf, dataQueues } from './salesBuckets';
 
-/** Orders that merchants bring in a table of their own: the way from the file to the board. */
+/** Importing orders from a merchant's file, from the upload to the board. */
 
 type Mapping = ReturnType<typeof mapColumns>;
 type Status =
@@ -48,12 +48,12 @@ interface Profile {
 
 const jobs = table((): ImportJob[] => []);
 export const importProfiles = table((): Profile[] => []);
-/** What people have said about columns, for the next file with the same ones. */
+/** Fields that users chose for columns, reused for later files. */
 const remembered = table(() => new Map<string, string>());
 
 const MAX_BYTES = 25 * 1024 ** 2;
 const MAX_ROWS = 10_000;
-/** Imports up to this size are answered at once. */
+/** Imports up to this size finish within the request. */
 const SMALL = 200;
 
 export const importJob = (company: Store, id: number): ImportJob => byId(company.get(jobs), id, 'Import');
@@ -107,7 +107,7 @@ export function checkBucket(company: Store, code: string): void {
 
 const headersOf = ({ sheet, header_row_index }: ImportJob): string[] => {
   const cells = sheet.rows[header_row_index - 1] ?? [];
-  // Two columns of one name are told apart, since their heading is what names them.
+  // Columns are identified by their heading, so repeated headings get a number.
   return cells.map((cell, index) =>
     !cell || cells.indexOf(cell) === index ? cell : `${cell} (${index + 1})`,
   );
@@ -144,7 +144,7 @@ function knownColumns(company: Store, { profile_id }: ImportJob): Known {
   return new Map([...company.get(remembered), ...(named ?? [])]);
 }
 
-/** Another sheet, another row with the headings, or a saved mapping. The columns are worked out anew. */
+/** Changes the sheet, the header row or the saved mapping, and maps the columns again. */
 export function changeImport(
   company: Store,
   job: ImportJob,
@@ -210,7 +210,7 @@ function checkOpen(job: ImportJob): void {
 export const rowsLike = ({ rows }: ImportJob, filter: string): ImportRow[] =>
   filter === 'all' ? rows : rows.filter(({ status }) => status === filter);
 
-/** `valid` takes the rows without errors, `all` those too of which only a value is lost. */
+/** `valid` imports the rows without errors, `all` also those whose errors only lose a value. */
 export async function executeImport(
   company: Store,
   user: Member,
@@ -240,7 +240,7 @@ export async function executeImport(
       });
       job.outcomes[outcome] += 1;
       job.done += 1;
-      // Everybody else's requests come in between.
+      // Lets other requests run in between.
       if (chosen.length > SMALL && job.done % 50 === 0) await new Promise((next) => setTimeout(next, 60));
     }
     job.status = job.rows.some(isFailed) ? 'completed_with_errors' : 'completed';
@@ -252,7 +252,7 @@ export async function executeImport(
 
 const isFailed = ({ status }: ImportRow): boolean => status === 'error';
 
-/** What was imported before stays. */
+/** Rows that were already imported are kept. */
 export function cancelImport(job: ImportJob): ImportJob {
   if (job.status.startsWith('completed')) {
     throw new Refusal(409, 'This import is finished already.', 'import_finished');
@@ -260,7 +260,7 @@ export function cancelImport(job: ImportJob): ImportJob {
   return Object.assign(job, { status: 'cancelled' });
 }
 
-/** The rows that failed as they stood in the file, with the reason behind them. */
+/** Failed rows as in the file, with the reason in the last column. */
 export function failedRows(job: ImportJob): string[][] {
   const headers = headersOf(job).filter(Boolean);
   return [
@@ -339,7 +339,7 @@ function countsOf(company: Store, job: ImportJob) {
   };
 }
 
-/** How many customers and products of the rows are known; each counts once. */
+/** Number of known and new customers and products in the rows, each counted once. */
 const peopleAndGoods = (company: Store, rows: readonly ImportRow[]) => {
   const sound = rows.filter((row) => !isFailed(row)).map(({ normalized_data }) => normalized_data);
   const goods = goodsOf(company);

@@ -18,7 +18,7 @@ export const LEAD_STATUSES = [
 
 export type LeadSource = 'campaign' | 'bulk_upload';
 
-/** Somebody who may become a customer. */
+/** A potential customer without an order. */
 export interface Lead {
   id: number;
   full_name: string;
@@ -28,7 +28,7 @@ export interface Lead {
   sub_status: string;
   assignee: number | null;
   created_at: number;
-  /** When the talk last led to something. */
+  /** Time of the last change by staff. */
   updated_at: number;
 }
 
@@ -71,7 +71,7 @@ interface LeadFilters {
   sort?: 'sub_status' | undefined;
 }
 
-/** Leads take the filters of the order lists, as far as they mean something without an order. */
+/** Supports the filters of the order lists that make sense without an order. */
 export function findLeads(company: Store, user: Member, filters: LeadFilters): Lead[] {
   const { sub_status, source, assigned_user, unassigned, q = '', ordering = '', sort } = filters;
   const all = company.get(leads);
@@ -91,7 +91,7 @@ export function findLeads(company: Store, user: Member, filters: LeadFilters): L
       (!phones || (phones.get(phoneKey(lead.primary_phone))?.length ?? 0) > 1) &&
       isMeant(`${lead.full_name} ${lead.address}`, [lead.primary_phone]),
   );
-  // Without a price they stand by their age.
+  // Leads have no price, so they are sorted by age.
   if (!ordering || ordering.startsWith('-')) found.reverse();
   return sort ? found.sort((one, other) => one.sub_status.localeCompare(other.sub_status)) : found;
 }

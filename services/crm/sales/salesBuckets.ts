@@ -29,7 +29,7 @@ const BUILT_IN: Record<Module, [code: string, label: string][]> = {
     ['raw_data', 'র ডেটা'],
   ],
 };
-/** Those that the honey traders have added. */
+/** Custom buckets of the sample company. */
 const CUSTOM: Record<Module, [code: string, label: string][]> = {
   upselling: [
     ['eid_offer', 'ঈদ অফার'],
@@ -99,12 +99,12 @@ export function dataQueueOf(company: Store, code: string): DataQueue {
   return found;
 }
 
-/** Who works a data queue. One person at a time. */
+/** User who is assigned to each data queue, one at a time. */
 export const queueAssignees = table(
   (company) => new Map<string, number>(hasSamples(company) ? [['Data_queue-1', 3]] : []),
 );
 
-/** Contacts that staff have put into a bucket or data queue by hand; the others stand where their orders say. */
+/** Contacts that staff placed in a bucket or data queue. The others are placed according to their orders. */
 export const placements = table((company) => {
   const placed = new Map<number, string>();
   if (!hasSamples(company)) return placed;
@@ -121,10 +121,10 @@ export const placements = table((company) => {
   return placed;
 });
 
-/** To whom staff have given a contact, over what the contact's orders say. */
+/** Users to whom staff assigned a contact, overriding the assignee of its orders. */
 export const contactAssignees = table(() => new Map<number, number | null>());
 
-/** Puts everybody who stands in one bucket into another and tells how many they were. */
+/** Moves all contacts of a bucket to another, and returns their number. */
 function movePlacements(company: Store, from: string, to: string): number {
   const placed = company.get(placements);
   const moved = [...placed].filter(([, code]) => code === from);
@@ -195,7 +195,7 @@ export function transferBucket(company: Store, module: Module, from: string, to:
   return movePlacements(company, from, ownBucket(company, module, to).code);
 }
 
-/** The named buckets in their new order; those that are not named keep their places. */
+/** Reorders the named buckets. The others keep their positions. */
 export function reorderBuckets(company: Store, module: Module, codes: readonly string[]): Bucket[] {
   const all = bucketsOf(company, module);
   const named = codes.map((code) => bucketOf(company, module, code));
@@ -213,7 +213,7 @@ interface TransferRule {
   active: boolean;
 }
 
-/** From where to where staff may transfer contacts. */
+/** Buckets between which staff may transfer contacts. */
 export const transferRules = table((company): TransferRule[] => [
   { from: 'all_cancel_order', to: 'my_call_list', active: true },
   { from: 'my_call_list', to: 'not_received', active: true },
@@ -236,7 +236,7 @@ export function switchRule(company: Store, from: string, to: string, active: boo
   return created;
 }
 
-/** Takes contacts from one place to another along the rules. */
+/** Moves contacts between buckets, if a transfer rule allows it. */
 export function transferContacts(
   company: Store,
   contactIds: readonly number[],

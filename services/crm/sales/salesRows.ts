@@ -16,7 +16,7 @@ const { source, placed_at_gte, placed_at_lte, status_updated_at_gte, status_upda
   orderFilters;
 const { ordering, show_duplicates, duplicates_scope } = orderFilters;
 
-/** What both boards send with a bucket. */
+/** Query parameters of a bucket, the same for both boards. */
 export const boardQuery = {
   bucket: text,
   page_size: int.optional(),
@@ -34,13 +34,13 @@ export const boardQuery = {
   duplicates_scope,
 };
 
-/** A contact with the order that brings them onto a sales board. */
+/** A contact on a sales board, with their latest order. */
 interface SalesRow {
   /** The contact's id. */
   id: number;
   order: Order;
   delivered: number;
-  /** When they ordered again after a delivery; null when they have not. */
+  /** Time of the latest order, if another one was delivered; null otherwise. */
   reordered_at: number | null;
   assignee: number | null;
 }
@@ -49,7 +49,7 @@ const DELIVERED = new Set(['delivered', 'partial']);
 const RETURNED = new Set(['returned', 'partial_return', 'rto']);
 const ON_THE_WAY = new Set(['shipped', 'pending_return', 'shift_again', 'exchange', 'rto']);
 
-/** The buckets in which a contact stands by what became of their orders. */
+/** Buckets that follow from the status of the contact's orders. */
 function earnedBuckets({ order, delivered, reordered_at }: SalesRow, returned: number): string[] {
   const { status_code, source, began_incomplete } = order;
   const cancelled = status_code === 'cancelled';
@@ -65,7 +65,7 @@ function earnedBuckets({ order, delivered, reordered_at }: SalesRow, returned: n
   return Object.keys(standing).filter((code) => standing[code]);
 }
 
-/** Everybody on the boards under the code of each bucket or data queue where they stand. */
+/** Contacts on the boards, by the code of their bucket or data queue. */
 export function salesBoard(company: Store): Map<string, SalesRow[]> {
   const placed = company.get(placements);
   const given = company.get(contactAssignees);
@@ -119,7 +119,7 @@ export function salesRowJson(company: Store, row: SalesRow) {
   };
 }
 
-/** The history that opens under a contact's row. */
+/** Order history, shown when a contact's row is expanded. */
 export function salesDetail(company: Store, contactId: number) {
   const { id } = company.get(contacts).get(contactId);
   const history = company
@@ -144,7 +144,7 @@ export function salesDetail(company: Store, contactId: number) {
   };
 }
 
-/** Days back from today, the first and the last. */
+/** First and last day, as number of days before today. */
 const RANGES = {
   today: [0, 0],
   yesterday: [1, 1],
@@ -162,7 +162,7 @@ interface RowFilters {
   sort?: 'recent' | 'top' | undefined;
 }
 
-/** The rows of a bucket in the order of their orders, which take the same filters as the order lists. */
+/** Rows of a bucket, filtered and sorted by their orders as in the order lists. */
 export function findRows(
   company: Store,
   user: Member,

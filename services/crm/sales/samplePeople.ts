@@ -1,4 +1,4 @@
-/** What the sample customers are made of: names in both scripts, and places by their official names. */
+/** Data for sample customers: names in both scripts, and places by their official names. */
 
 const LATIN_FIRST =
   'Abdul Karim,Ayesha,Babul,Farida,Hasan,Jannat,Kamal,Lamia,Mahfuz,Nasrin,Omar,Parvin,Rakib,Sadia,Shafiq,Sumaiya,Tanvir,Tahmina,Yusuf,Zakia'.split(

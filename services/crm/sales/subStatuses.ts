@@ -31,13 +31,13 @@ const SUB_STATUSES: [code: string, label: string, color: string, known?: Partial
   ['wholesaler', 'পাইকার', '#9f1239'],
   ['distributor', 'ডিস্ট্রিবিউটর', '#334155'],
 ];
-/** Stages that the honey traders have added. */
+/** Custom stages of the sample company. */
 const OWN: typeof SUB_STATUSES = [
   ['eid_campaign', 'ঈদ ক্যাম্পেইন', '#db2777', { is_system: false }],
   ['old_leads', 'পুরোনো লিড', '#888888', { is_system: false, active: false }],
 ];
 
-/** Codes that stand for several stages; no contact is ever in one of them. */
+/** Views that combine several stages. No contact has them as sub-status. */
 const GROUPS: Record<string, readonly string[]> = {
   all_top_customers: ['winners', 'reseller', 'retailer', 'dealer', 'corporate'],
   all_vendors: ['supplier', 'manufacturer', 'wholesaler', 'distributor'],
@@ -58,7 +58,7 @@ export const subStatuses = table((company) =>
   ),
 );
 
-/** The moves that are switched off, or were once; every pair that is not here is allowed. */
+/** Transitions that are or were disabled. All others are allowed. */
 const switched = sampleTable((): Move[] => [{ from: 8, to: 3, active: false }]);
 
 const isStage = ({ code }: SubStatus) => code !== 'all_contacts' && !(code in GROUPS);
@@ -82,7 +82,7 @@ export function switchMove(company: Store, from: number, to: number, active: boo
   else moves.push({ from, to, active });
 }
 
-/** Refuses a stage that a contact cannot enter, or not from where it stands. */
+/** Refuses a stage that can't be set, or not from the current one. */
 export function checkMove(company: Store, from: number | null, to: number): void {
   const target = company.get(subStatuses).find(({ id }) => id === to);
   if (!target?.active) throw new Refusal(400, 'This sub-status is not in use.', 'unknown_sub_status');
@@ -92,7 +92,7 @@ export function checkMove(company: Store, from: number | null, to: number): void
   }
 }
 
-/** Whether a contact in the given stage belongs to what a list's code asks for. */
+/** Returns a test for contacts that match a sub-status or one of the views. */
 export function subStatusFilter(company: Store, code: string): (subStatusId: number | null) => boolean {
   const idsOf = (codes: readonly string[]) =>
     new Set(company.get(subStatuses).flatMap((one) => (codes.includes(one.code) ? [one.id] : [])));

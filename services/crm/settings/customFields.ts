@@ -3,7 +3,7 @@ import { decimalText } from '../amounts';
 import { orders } from '../orders/orders';
 import { products } from '../stock/products';
 
-/** Fields that the company has added to its records. */
+/** Custom fields of the company. */
 
 export const FIELD_TYPES = [
   'text',
@@ -61,7 +61,7 @@ function field(
   };
 }
 
-/** What an order's own fields hold: its first item, and a mark on every third. Other records have nothing yet. */
+/** Sample values of an order's custom fields. Other records have none. */
 export function fieldValues(company: Store, entity: Entity, id: number): Record<string, unknown> {
   if (entity !== 'order' || company.get(fieldDefinitions).length === 0) return {};
   const [line] = company.get(orders).get(id).items;

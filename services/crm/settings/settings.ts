@@ -1,7 +1,7 @@
 import { Refusal } from '../../core/refusal';
 import { hasSamples, type Store, table } from '../../core/store';
 
-/** How the company works its orders; the pages of the settings change it. */
+/** Settings for handling orders. */
 
 export const orderSettings = table(() => ({ assigned_mode: false }));
 

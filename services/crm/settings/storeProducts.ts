@@ -1,10 +1,10 @@
 import type { Store } from '../../core/store';
 import { addVariant, createProduct, products } from '../stock/products';
 
-/** How long the web store takes to tell of its products. */
+/** Duration of a product sync. */
 const READING_MS = 3000;
 
-/** What the web store sells and the catalogue lacks, with its pictures. */
+/** A product of the web store that the catalogue doesn't have yet. */
 const IN_STORE = {
   sku: 'TSH-WEB',
   name_bn: 'মৌচাক হুডি',
@@ -15,7 +15,7 @@ const IN_STORE = {
   status: 'published',
 } as const;
 
-/** Happens in the background, as the real sync does: whoever looks at once sees nothing new. */
+/** Runs in the background like the real sync, so the product isn't there at once. */
 export function takeOverProducts(company: Store): void {
   setTimeout(() => {
     if (company.get(products).some(({ sku }) => sku === IN_STORE.sku)) return;

@@ -17,7 +17,7 @@ import {
 import { staffMember } from './staff';
 
 const MASUD = 14;
-/** A month in which nothing has been marked yet; the 4th is a Friday. */
+/** A month without any attendance yet. The 4th is a Friday. */
 const MONTH = '2025-07';
 const DAY = `${MONTH}-07`;
 
@@ -38,7 +38,7 @@ test('a corrected time corrects the day; what a manager says about it stands', (
     work_minutes: 440,
   });
 
-  // A note is saved with the status that was on show.
+  // The form saves a note together with the displayed status.
   correct(company, MASUD, DAY, { status: 'late', note: 'Bus strike' });
   correct(company, MASUD, DAY, { check_in_at: at('09:55') });
   expect(statusOf()).toBe('present');
@@ -63,7 +63,7 @@ test('whoever has a shift is late by its hours and free on its days', () => {
     work_minutes: 480,
   });
 
-  // At half past midnight the night that began yesterday goes on, also for whoever comes only now.
+  // At 00:30 the night shift of the previous day goes on, even for staff who only arrive now.
   const next = `${MONTH}-09`;
   expect(workday(company, MASUD, at('00:30', next))).toBe(`${MONTH}-08`);
   expect(workday(company, MASUD, at('21:50', next))).toBe(next);

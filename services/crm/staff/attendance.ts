@@ -6,7 +6,7 @@ import { seededRandom } from '../random';
 import { staff, staffMember } from './staff';
 import { workingStaff } from './staffRecords';
 
-/** When staff came and went. What a day counts as follows from that, their hours, holidays and leave. */
+/** Attendance of staff. The status of a day follows from the times, working hours, holidays and leave. */
 
 export const DAY_STATUSES = [
   'present',
@@ -22,7 +22,7 @@ type DayStatus = (typeof DAY_STATUSES)[number];
 interface Mark {
   check_in_at: number | null;
   check_out_at: number | null;
-  /** Set by a manager, over what the times say. */
+  /** Set by a manager, overriding the status derived from the times. */
   status: DayStatus | '';
   note: string;
 }
@@ -76,7 +76,7 @@ const HOLIDAYS = [
   ['12-16', 'Victory Day'],
 ];
 
-/** Those of last year, too: in January people still look at December. */
+/** Includes last year's, because December is still looked at in January. */
 export const holidays = table(() =>
   [addMonths(today(), -12), today()]
     .flatMap((day) => HOLIDAYS.map(([date, name = '']) => ({ date: `${day.slice(0, 4)}-${date}`, name })))
@@ -129,10 +129,10 @@ interface Hours {
   freeDays: string[];
 }
 
-/** What somebody worked by on the days before `until`, the earliest first. */
+/** Working hours that applied before `until`, the earliest first. */
 const earlierHours = table(() => [] as { user_id: number; until: string; hours: Hours }[]);
 
-/** Called before any hours change: the days that are over stay as they were, and so does today for whoever has come. */
+/** Has to be called before working hours change. Keeps the old ones for past days, and for today after check-in. */
 export function keepHours(company: Store): void {
   for (const { user_id } of company.get(staff)) {
     const hours = hoursOf(company, user_id, today());
@@ -141,7 +141,7 @@ export function keepHours(company: Store): void {
   }
 }
 
-/** When somebody works, or worked that day: by their own shift, else by the office hours. */
+/** Working hours of a user on a day: their own shift, or else the office hours. */
 function hoursOf(company: Store, userId: number, date: string): Hours {
   const kept = company
     .get(earlierHours)
@@ -171,7 +171,7 @@ const marks = table((company) => {
       const [comes, late, stays] = [random(), random(), random()];
       const came = readTime(`${date}T${start}`) + (late * late * 45 - 10) * MINUTE;
       const left = came + (stays < 0.04 ? 4 : 8 + stays / 2) * 60 * MINUTE;
-      // The owner's own day is left open, so that there is something to punch.
+      // The owner has no entry for today, so that checking in can be tried.
       const isOff =
         isFree(company, user_id, date) || isAway(company, user_id, date) || (back === 0 && user_id === 1);
       if (comes > 0.95 || came > Date.now() || isOff || date <= entered_on) continue;
@@ -204,7 +204,7 @@ const isAway = (company: Store, userId: number, date: string) =>
         date <= one.to_date,
     );
 
-/** The mark of a day, for whoever punches or corrects it. */
+/** The attendance entry of a day, created if missing. */
 export function markOf(company: Store, userId: number, date: string): Mark {
   const key = keyOf(userId, date);
   const mark = company.get(marks).get(key) ?? { check_in_at: null, check_out_at: null, status: '', note: '' };
@@ -215,8 +215,8 @@ export function markOf(company: Store, userId: number, date: string): Mark {
 const LONGEST_SHIFT = 16 * 60 * MINUTE;
 
 /**
- * The day that somebody works on now. An agent who came in the evening and has not left yet is still on yesterday's, and so
- * is one who comes late to a night that began yesterday.
+ * The day that a check-in or check-out counts for. On a night shift that is still yesterday, even for staff who check
+ * in after midnight.
  */
 export function workday(company: Store, userId: number, now = Date.now()): string {
   const yesterday = dayOf(now - 24 * 60 * MINUTE);
@@ -227,7 +227,7 @@ export function workday(company: Store, userId: number, now = Date.now()): strin
   return isOpen ? yesterday : dayOf(now);
 }
 
-/** What a manager corrects. A status that follows from the times anyway is not kept, so that it goes on following them. */
+/** Corrections by a manager. A status that equals the derived one isn't stored, so that it follows the times. */
 export function correct(company: Store, userId: number, date: string, changes: Partial<Mark>): void {
   const mark = markOf(company, userId, date);
   const next = { ...mark, ...changes, status: '' } as const;
@@ -268,7 +268,7 @@ function statusOf(
     if (day.left !== null && day.work_minutes < 5 * 60) return 'half_day';
     return day.late_minutes > 0 ? 'late' : 'present';
   }
-  // Nobody spends leave on a day that is free anyway.
+  // Days off don't count as leave.
   if (isHoliday(company, date)) return 'holiday';
   if (isWeekend(company, userId, date)) return 'weekend';
   if (isAway(company, userId, date)) return 'on_leave';
@@ -284,7 +284,7 @@ export function monthOf(company: Store, userId: number, month: string) {
   return { days, totals };
 }
 
-/** Days of leave, without those on which nobody works. */
+/** Number of leave days, without days off. */
 export function leaveDays(company: Store, { user_id, from_date, to_date, period, hours }: Leave): number {
   if (period === 'hours') return (hours ?? 0) / 8;
   if (period !== 'full_day') return 0.5;

@@ -20,7 +20,7 @@ import {
   net,
 } from './commissions';
 
-/** What the pages of all commissions have in common. */
+/** Shared by the endpoints of all kinds of commissions. */
 
 export const commissionJson = (one: Commission) => ({
   id: one.id,
@@ -42,7 +42,7 @@ export const within = ({ date_from, date_to }: Period) => {
   return ({ placed_at }: Order) => placed_at >= first && placed_at <= last;
 };
 
-/** Managers see everybody's figures, others their own. */
+/** Managers see all commissions, others only their own. */
 export function seen(user: Member, permission: Permission, commissions: Commission[]) {
   const all = holds(user, permission);
   return {
@@ -98,7 +98,7 @@ export function switchRate(company: Store, id: number, active: boolean) {
   return rateJson(company)(rate);
 }
 
-/** A raise is a new rate: the one before it ends, or both would be shown as active. */
+/** Ends the previous rate, so that only the new one is shown as active. */
 function endOthers(company: Store, rate: ReturnType<typeof commissionRate>): void {
   const { kind, product_id, employee_user_id } = rate;
   for (const other of company.get(commissionRates)) {

@@ -4,7 +4,7 @@ import { keptQty } from '../figures/figures';
 import { historyOf } from '../orders/changes';
 import { type Line, type Order, orders } from '../orders/orders';
 
-/** What staff earn by extra sales. The sample figures follow from the orders and the rates; nothing is made up. */
+/** Commissions of staff for extra sales, derived from the orders and the rates. */
 
 export const CONVERSION_TYPES = ['incomplete_conversion', 'upsell', 'tellysales'] as const;
 export type CommissionKind = 'cross_sell' | (typeof CONVERSION_TYPES)[number];
@@ -14,12 +14,12 @@ interface Rate {
   id: number;
   kind: CommissionKind;
   product_id: number;
-  /** Null for everybody without a rate of their own. */
+  /** Null applies to all staff without a rate of their own. */
   employee_user_id: number | null;
-  /** One of these two holds. */
+  /** Either this or `amount` is set. */
   pct: number | null;
   amount: number | null;
-  /** When it was switched on, off, on … Money that was earned by it stays earned. */
+  /** Times at which it was switched on, off, on and so on. Commissions earned before stay. */
   switched: number[];
 }
 
@@ -32,12 +32,12 @@ export interface Commission {
   id: number;
   kind: CommissionKind;
   order: Order;
-  /** The line that earned it. */
+  /** The order line that the commission is for. */
   line: Line;
   employee: number;
   rate: Rate;
   gross: number;
-  /** What came back earns nothing. */
+  /** Deducted for returned items. */
   deduction: number;
   status: CommissionStatus;
 }
@@ -60,23 +60,23 @@ export const commissionRates = sampleTable((): Rate[] =>
 interface Decision {
   status: CommissionStatus;
   at: number;
-  /** Who took it. */
+  /** User who made the decision. */
   by: number;
-  /** The commission as it stood then, with the amount that was approved or paid. */
+  /** The commission at that time, with the amount that was approved or paid. */
   about: Commission;
 }
 
-/** What managers have decided, by kind and id, oldest first. Without a word of theirs the platform decides in the end. */
+/** Decisions of managers, by kind and id, oldest first. Without one, the commission is settled automatically. */
 const decisions = table(() => new Map<string, Decision[]>());
 export const allDecisions = (company: Store) => [...company.get(decisions).values()].flat();
 export const decisionsOn = (company: Store, { kind, id }: Pick<Commission, 'kind' | 'id'>) =>
   company.get(decisions).get(`${kind}:${id}`) ?? [];
 
 const CAME_TO_NOTHING = new Set(['cancelled', 'incomplete']);
-/** So long after the delivery the platform pays by itself. */
+/** Time after delivery until a commission is paid automatically. */
 export const PAID_AFTER = 30 * 86_400_000;
 
-/** Of a partial delivery the customer has kept and paid a part. */
+/** Includes partial deliveries, of which the customer has kept and paid a part. */
 const DELIVERED = new Set(['delivered', 'partial']);
 
 export const deliveredAt = (order: Order): number | undefined =>
@@ -85,7 +85,7 @@ export const deliveredAt = (order: Order): number | undefined =>
     : historyOf(order).findLast(({ to_code }) => DELIVERED.has(to_code))?.occurred_at;
 
 function statusOf(decided: Decision | undefined, order: Order, line: Line): CommissionStatus {
-  // What was decided before all of it came back is void by that.
+  // A full return overrides earlier decisions.
   if (keptQty(order, line) === 0) {
     return decided && net(decided.about) === 0 ? decided.status : 'adjusted_for_return';
   }
@@ -99,13 +99,13 @@ function statusOf(decided: Decision | undefined, order: Order, line: Line): Comm
 const earningQty = (kind: CommissionKind, { cross_sell_qty, qty }: Line) =>
   kind === 'cross_sell' ? cross_sell_qty : qty;
 
-/** The part of a commission that returns have taken by now. */
+/** Deduction from a commission for the items returned so far. */
 export function deductionOf({ kind, order, line, gross }: Omit<Commission, 'deduction' | 'status'>): number {
   const qty = earningQty(kind, line);
   return (gross * Math.max(0, qty - keptQty(order, line))) / qty;
 }
 
-/** Who made the addition, took the order of a lead, or approved what had begun as a half-filled form. */
+/** The user who earns the commission: who added the item, took the lead's order, or approved an incomplete one. */
 function sellerOf(
   kind: CommissionKind,
   { approved_by, assigned_user, created_by }: Order,
@@ -119,7 +119,7 @@ function sellerOf(
 function earned(company: Store, kind: CommissionKind, id: number, order: Order, line: Line) {
   const employee = sellerOf(kind, order, line);
   const decided = decisionsOn(company, { kind, id });
-  // Once approved, it keeps the rate of that day.
+  // Approved commissions keep the rate from the time of approval.
   const approved = decided.find(({ status }) => status === 'approved')?.at;
   const time = approved ?? deliveredAt(order) ?? Date.now();
   const rates = company
@@ -135,7 +135,7 @@ function earned(company: Store, kind: CommissionKind, id: number, order: Order, 
   return { ...sold, deduction: deductionOf(sold), status } satisfies Commission;
 }
 
-/** The lines that staff added to what the customer had ordered. */
+/** Lines that staff added to the customer's order. */
 export const crossSellLines = ({ items }: Order) => items.filter(({ cross_sell_qty }) => cross_sell_qty > 0);
 
 export const crossSellCommission = (company: Store, order: Order, line: Line): Commission | null =>
@@ -174,7 +174,7 @@ const NEXT: Partial<Record<CommissionStatus, CommissionStatus>> = {
   approved: 'paid',
 };
 
-/** Only the next step may follow: approved, then paid. A conversion is approved again after its return. */
+/** Only allows the next step: approved, then paid. Returned conversions can be approved again. */
 export function decide(company: Store, about: Commission, status: CommissionStatus, by: number): boolean {
   const isReturned = about.kind !== 'cross_sell' && about.status === 'adjusted_for_return';
   if ((isReturned ? 'approved' : NEXT[about.status]) !== status) return false;

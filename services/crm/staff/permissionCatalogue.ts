@@ -1,8 +1,8 @@
 import { PERMISSIONS, type Permission } from '../../permissions';
 
-/** What can be granted, as the page with the roles lists it. */
+/** Permissions that can be granted, as listed on the page with the roles. */
 
-/** The modules, by what a code is about; the first that fits counts. */
+/** Module of each permission code. The first match counts. */
 const MODULES: [module: string, about: RegExp][] = [
   ['BIL', /commission|rates|expense/],
   ['ANA', /analytics|report/],

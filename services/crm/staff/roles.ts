@@ -2,7 +2,7 @@ import { notFound } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
 import { PERMISSIONS, type Permission } from '../../permissions';
 
-/** The roles of a company, what each may do, and who may do more or less than their role. */
+/** Roles of a company with their permissions, and exceptions for single members of staff. */
 
 interface Role {
   id: number;
@@ -59,7 +59,7 @@ export const roles = table(() =>
   ),
 );
 
-/** By member of staff, the rights that are not as their role has them. */
+/** Permissions that differ from the role's, by user id. */
 export const exceptions = table(() => new Map<number, Map<string, boolean>>());
 
 export function roleByCode(company: Store, code = ''): Role {

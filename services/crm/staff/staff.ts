@@ -3,26 +3,23 @@ import { notFound } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
 import { employ, type Member, members } from '../../people';
 
-/** Everybody on a company's staff. Those who can sign in are the same records as its `members`. */
+/** Staff of a company. Those who can sign in are the same objects as in `members`. */
 
 export interface StaffRecord extends Member {
   status: 'active' | 'inactive' | 'suspended' | 'pending';
-  /** Until when the login is locked, after too many wrong passwords. */
+  /** Set while the login is locked after too many wrong passwords. */
   locked_until: string | null;
   emp_code: string;
   manager_user_id: number | null;
   shift_id: number | null;
-  /**
-   * The day on which they were entered here, and the one from which a manager expects them: nobody is absent before
-   * that.
-   */
+  /** Day on which the record was created, and first day of work as set by a manager. Nobody is absent before both. */
   entered_on: string;
   expected_from: string;
 }
 
 type Status = StaffRecord['status'];
 
-/** Staff who have no sample login; they hold orders and appear in every list of people. */
+/** Staff without a sample login, who have orders and appear in lists. */
 const FURTHER: Record<number, [id: number, name: string, status: Status][]> = {
   1: [
     [11, 'Shirin Sultana', 'active'],
@@ -30,7 +27,7 @@ const FURTHER: Record<number, [id: number, name: string, status: Status][]> = {
     [13, 'সালমা খাতুন', 'active'],
     [14, 'Masud Rana', 'active'],
     [15, 'Farzana Yasmin', 'active'],
-    // Invited, and not here yet.
+    // Invited, but hasn't joined yet.
     [16, '', 'pending'],
     [17, 'Habib Ullah', 'inactive'],
     [18, 'Kamrul Islam', 'suspended'],
@@ -70,7 +67,7 @@ const newMember = (user_id: number, known: Pick<Member, 'full_name' | 'email' | 
   ...known,
 });
 
-/** Takes somebody on; the account is the one that signs in as them. */
+/** Adds a member of staff. `account_id` is the account that they sign in with. */
 export function hire(
   company: Store,
   person: Pick<Member, 'full_name' | 'email' | 'role'> & { account_id?: number; status: Status },

@@ -2,7 +2,7 @@ import { addMonths, momentOf, monthOf, today } from '../../../common/values/days
 import { type Store, sampleTable } from '../../core/store';
 import { staff, staffMember } from './staff';
 
-/** What a company's staff earn. The samples tell of nobody who was taken on since. */
+/** Salaries and payroll of staff. The samples only cover the sample staff. */
 
 export const workingStaff = (company: Store) =>
   company.get(staff).filter(({ status }) => status === 'active');
@@ -32,7 +32,7 @@ interface PayrollRow {
   paid_at: string | null;
 }
 
-/** The month before last is settled; last month's salaries wait. */
+/** Salaries are paid for the month before last, and pending for last month. */
 export const payroll = sampleTable((company): PayrollRow[] =>
   [2, 1].flatMap((months) => {
     const period = monthOf(addMonths(today(), -months));

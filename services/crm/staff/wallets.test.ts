@@ -133,7 +133,7 @@ test('a sale earns who made it, whoever approves or packs the order', () => {
     incomplete_conversion: 11,
     tellysales: 3,
   });
-  // The customer has kept a part of it.
+  // The customer keeps a part of it.
   for (const status of ['shipped', 'partial'])
     setStatus(company, lead, status, { user: packer, via: 'test' });
   expect(allCommissions(company).find(({ order }) => order === lead)?.status).toBe('approved');
@@ -143,7 +143,7 @@ test.each([1, 9])('in company %i, whoever was hired today has neither worked nor
   const employer = new Store().company(id);
   const newcomer = hire(employer, { full_name: 'Rina', email: '', role: 'agent', status: 'active' });
   const { user_id } = newcomer;
-  // She came long before the company kept its staff here.
+  // She joined long before the company used this system.
   newcomer.joining_date = '2020-01-01';
   employer.get(salaries).push({ user_id, monthly_salary: 12_500, note: '' });
   expect(balanceOf(employer, user_id)).toBe(0);

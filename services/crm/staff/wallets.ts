@@ -17,7 +17,7 @@ import {
 import { colleague } from './staff';
 import { payroll } from './staffRecords';
 
-/** What staff have in their wallets: commissions and salaries, what managers added or took, what was drawn. */
+/** Wallets of staff: commissions and salaries, adjustments by managers, and withdrawals. */
 
 interface Adjustment {
   id: number;
@@ -95,7 +95,7 @@ interface Transaction {
   amount: number;
   reason: string;
   created_at: string;
-  /** Asked for or given back; everything else was earned, or taken off it. */
+  /** Set for withdrawals and their refunds. Everything else counts as earned, or deducted from it. */
   isDrawn?: boolean;
 }
 
@@ -105,11 +105,11 @@ const earned = (amount: number, reason: string, at: number): Transaction => ({
   created_at: isoTime(at),
 });
 
-/** What has come back since takes its commission along. */
+/** Reverses the commission for items that were returned since. */
 const withReturn = (order: Order, amount: number): Transaction[] =>
   amount > 0 ? [earned(-amount, 'commission_reversal', order.status_updated_at)] : [];
 
-/** Commissions that a manager has marked as paid, each by itself. */
+/** Commissions that a manager marked as paid, one transaction each. */
 const paidByHand = (company: Store, userId: number): Transaction[] =>
   allDecisions(company)
     .filter(({ status, about }) => status === 'paid' && about.employee === userId && net(about) > 0)
@@ -118,7 +118,7 @@ const paidByHand = (company: Store, userId: number): Transaction[] =>
       ...withReturn(about.order, deductionOf(about) - about.deduction),
     ]);
 
-/** Those that the platform pays some weeks after the delivery arrive together, once a day. */
+/** Commissions that are paid automatically some weeks after delivery, combined per day. */
 function paidInTime(company: Store, userId: number): Transaction[] {
   const due = allCommissions(company).flatMap((one) => {
     const delivered = one.employee === userId && deliveredAt(one.order);
@@ -148,7 +148,7 @@ const salariesOf = (company: Store, userId: number): Transaction[] =>
       user_id === userId && paid_at ? [{ amount, reason: `Salary ${period}`, created_at: paid_at }] : [],
     );
 
-/** Money that is asked for is held back at once, and comes back when nothing is paid. */
+/** A withdrawal request reserves the amount at once, and a rejected one refunds it. */
 function holdsOf(company: Store, userId: number): Transaction[] {
   return company
     .get(withdrawals)
@@ -162,7 +162,7 @@ function holdsOf(company: Store, userId: number): Transaction[] {
     });
 }
 
-/** Oldest first, each with the balance that it left. */
+/** Oldest first, each with the balance after it. */
 export function transactionsOf(company: Store, userId: number) {
   const adjustedBy = company
     .get(adjustments)
@@ -189,7 +189,7 @@ export function transactionsOf(company: Store, userId: number) {
     });
 }
 
-/** What was earned, less what was drawn, is what is left. */
+/** The balance is `earned` less `drawn`. */
 export function totalsOf(company: Store, userId: number) {
   const all = transactionsOf(company, userId);
   const sum = (isDrawn: boolean) =>

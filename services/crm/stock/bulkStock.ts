@@ -14,7 +14,7 @@ import {
 import { itemKey, type StockItem } from './stockItems';
 import { stockBook } from './stockOrders';
 
-/** Long lists of lines: every line is checked first, and all are saved or none. */
+/** Bulk changes of stock. All rows are validated first, and either all are saved or none. */
 
 const MOST_ROWS = 5000;
 
@@ -22,7 +22,7 @@ interface Row {
   sku: string;
 }
 
-/** Finds what is wrong with each line, and gives the items that the codes mean. */
+/** Validates all rows, and returns the item of each. */
 function checkRows<Given extends Row, Read>(
   company: Store,
   rows: readonly Given[],
@@ -94,7 +94,7 @@ export function countMany(company: Store, rows: readonly CountRow[], reason: str
   const counts = checkRows(company, rows, (item, { counted_qty, ...lot }) => {
     const counted = numberOf(counted_qty, 'counted_qty is not a number');
     if (counted < 0) throw new Refusal(400, 'counted_qty must be >= 0');
-    // Such as the end of H1,1,000: that is no count of one piece.
+    // Such as from "H1,1,000", where "1,000" is split into two columns and must not count as 1.
     if (lot.lot_no && !book.isTracked(item)) {
       throw new Refusal(400, 'lot does not belong to this item and warehouse');
     }

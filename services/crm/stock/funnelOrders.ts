@@ -6,7 +6,7 @@ import { linkPayment, paymentsOf } from '../orders/payments';
 import { phoneKey } from '../phones';
 import { contacts, NOWHERE } from '../sales/contacts';
 
-/** What visitors of a funnel's public page leave behind: first a name and a number, then perhaps an order. */
+/** Leads and orders from the public pages of funnels. */
 
 interface Visitor {
   name: string;
@@ -21,7 +21,7 @@ interface Checkout extends Visitor {
   idempotency_key: string;
 }
 
-/** Unfinished orders by device and phone, and finished ones by their keys. */
+/** Incomplete orders by device and phone number, and finished ones by idempotency key. */
 const leads = table(() => new Map<string, Order>());
 const placed = table(() => new Map<string, Order>());
 
@@ -36,7 +36,7 @@ function checkPhone(phone: string): void {
 const isUnfinished = (company: Store, lead: Order | undefined): lead is Order =>
   lead?.status_code === 'incomplete' && company.get(orders).find(lead.id) !== undefined;
 
-/** The visitor stands among the incomplete orders, once for each device and phone. */
+/** Keeps the visitor as an incomplete order, one for each device and phone number. */
 export function keepLead(company: Store, product_id: number, visitor: Visitor): void {
   const { name, phone } = visitor;
   checkPhone(phone);
@@ -55,7 +55,7 @@ export function keepLead(company: Store, product_id: number, visitor: Visitor): 
   company.get(leads).set(leadKey(visitor), order);
 }
 
-/** The same key gives the same order. */
+/** Idempotent: the same key returns the same order. */
 export function checkOut(company: Store, product_id: number, checkout: Checkout): Order {
   const { name, phone, address, district = '', qty, idempotency_key } = checkout;
   const known = company.get(placed).get(idempotency_key);
@@ -69,10 +69,10 @@ export function checkOut(company: Store, product_id: number, checkout: Checkout)
   );
   order.idempotency_key = idempotency_key;
   company.get(placed).set(idempotency_key, order);
-  // The visitor has finished by themselves what staff would have called about.
+  // The incomplete order is no longer needed, because the visitor has finished it themselves.
   const lead = company.get(leads).get(leadKey(checkout));
   if (isUnfinished(company, lead)) {
-    // Staff may have taken an advance on the phone.
+    // Staff may have recorded an advance payment for it.
     for (const payment of paymentsOf(company, lead.id)) {
       payment.order_id = null;
       linkPayment(company, payment, order);

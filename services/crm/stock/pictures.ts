@@ -5,7 +5,7 @@ import { invoiceNo } from '../orders/orderRecord';
 import { orders } from '../orders/orders';
 import { shipments } from '../orders/shipments';
 
-/** Ground colour and drawing by the first letters of a product's number, on a field of 64 by 64. */
+/** Background colour and 64×64 drawing of a product, by the first letters of its SKU. */
 const DRAWINGS: Record<string, [ground: string, drawing: string]> = {
   hny: ['#fff3bf', jar('#f59f00')],
   ghe: ['#fff9db', jar('#fcc419')],
@@ -33,7 +33,7 @@ function jar(color: string): string {
   return `<rect x="20" y="10" width="24" height="7" rx="2" fill="#868e96"/><rect x="16" y="19" width="32" height="36" rx="7" fill="${color}"/><rect x="22" y="32" width="20" height="13" rx="2" fill="#fff"/>`;
 }
 
-/** Pictures that are drawn here, since sample records come without photographs. */
+/** An SVG picture of a sample product, which has no photo. */
 export function productPicture(file: string): Response {
   const [ground, drawing] = DRAWINGS[file.slice(0, 3)] ?? PARCEL;
   return svg(64, 64, `<rect width="64" height="64" fill="${ground}"/>${drawing}`);
@@ -50,7 +50,7 @@ export function personPicture(file: string): Response {
   );
 }
 
-/** The label that goes on a parcel. */
+/** The shipping label of a parcel. */
 export function parcelLabel(company: Store, awb: string): Response {
   const shipment = company.get(shipments).byAwb(awb);
   const order = shipment && company.get(orders).find(shipment.order_id);

@@ -38,7 +38,7 @@ type Seed = [
   known?: Partial<Product>,
 ];
 
-/** Sizes stand as "250 g=350": attribute and price; a size without a price sells at the product's. */
+/** Variants are written as "250 g=350": attribute and price. Without a price they cost the same as the product. */
 const PRODUCTS: Record<number, Seed[]> = {
   1: [
     [
@@ -79,7 +79,7 @@ const PRODUCTS: Record<number, Seed[]> = {
   ],
 };
 
-/** `share` is the part of its price that a size costs. */
+/** `share` is the purchase cost as a share of the price. */
 function variantOf(sku: string, text: string, id: number, price: number, share: number): Variant {
   const [size = '', own] = text.split('=');
   const [first = '', color] = size.split(' / ');
@@ -89,7 +89,7 @@ function variantOf(sku: string, text: string, id: number, price: number, share: 
     attrs: { size: first, ...(color && { color }) },
     cost_price: (Number(own ?? price) * share).toFixed(2),
     sell_price: own ? `${own}.00` : null,
-    // The sizes that a product no longer comes in stay on its old orders.
+    // Discontinued, but still needed for old orders.
     active: size !== '5 l',
   };
 }
@@ -123,11 +123,11 @@ export const products = table((company) => {
 
 export const productOf = (company: Store, id: number): Product => byId(company.get(products), id, 'Product');
 
-/** What one piece is bought for. */
+/** Purchase cost of one piece. */
 export const unitCost = (product: Product, variant?: Variant | null): number =>
   Number(variant?.cost_price ?? product.cost_price);
 
-/** The product and variant that an order line asks for, refused when they cannot be sold. */
+/** Finds the product and variant of an order line, and refuses them if they can't be sold. */
 export function sellable(company: Store, productId: number, variantId: number | null) {
   const product = company.get(products).find(({ id }) => id === productId);
   if (!product) throw new Refusal(400, `There is no product ${productId}.`, 'unknown_product');
@@ -141,7 +141,7 @@ export function sellable(company: Store, productId: number, variantId: number | 
   return { product, variant, price: Number(variant?.sell_price ?? product.sell_price) };
 }
 
-/** Staff say which size they mean; a customer who orders in a chat names the product alone. */
+/** Refuses a product with variants if none is chosen. Only customers who order themselves may leave it open. */
 export function needVariant(
   company: Store,
   { product_id, variant_id }: { product_id: number; variant_id?: number | null | undefined },

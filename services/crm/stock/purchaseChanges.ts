@@ -8,11 +8,11 @@ import { stockBook } from './stockOrders';
 import { defaultWarehouse } from './stockSettings';
 import { bills } from './supplierBills';
 
-/** What is ordered from suppliers, and what arrives. Failures are fixed English sentences. */
+/** Creating, changing and receiving purchase orders. Error messages are fixed English sentences. */
 
 const refuse = (message: string, code = 'invalid', status = 400) => new Refusal(status, message, code);
 
-/** Says of a failure to which line of the request it belongs. */
+/** Adds the line of the request to an error. */
 function byLine<Line, Result>(lines: readonly Line[], read: (line: Line) => Result): Result[] {
   return lines.map((line, index) => {
     try {
@@ -118,7 +118,7 @@ export interface ReceivedLine {
   expiry_date?: string | undefined;
 }
 
-/** Suppliers send more than was ordered, too. */
+/** Records received items, which may be more than was ordered. */
 export function receiveOrder(
   company: Store,
   order: PurchaseOrder,
@@ -129,7 +129,7 @@ export function receiveOrder(
   }
   const { note = null, warehouse_id = defaultWarehouse(company) } = receipt;
   const book = stockBook(company);
-  // The sample bills are written from what the sample orders have brought.
+  // Creates the sample bills first, which are derived from the sample orders.
   company.get(bills);
   const arrived = byLine(receipt.lines, ({ po_line_id, qty, unit_cost, lot_no, expiry_date }) => {
     const line = order.lines.find(({ id }) => id === po_line_id);

@@ -8,7 +8,7 @@ import { COURIERED } from '../orders/statuses';
 import { unitCost } from './products';
 import { goodsOf, itemKey, type StockItem, stockItems } from './stockItems';
 
-/** Suppliers, what was ordered from them and what they are owed. The sample orders brought what has been sold. */
+/** Suppliers and purchase orders. The sample orders cover what the sample company has sold. */
 
 export const suppliers = sampleTable(() => [
   { id: 1, name: 'Mawali Cooperative, Satkhira', phone: '01711300101' as string | null, active: true },
@@ -24,13 +24,13 @@ export interface PurchaseLine extends StockItem {
   unit_cost: number;
 }
 
-/** Goods of an order that came in together. */
+/** Items of an order that were received together. */
 interface Receipt {
   id: number;
   received_at: number;
   warehouse_id: number;
   note: string | null;
-  /** What they cost beyond the prices of the order. */
+  /** Costs beyond the prices of the order. */
   surcharge: number;
 }
 
@@ -41,16 +41,16 @@ export interface PurchaseOrder {
   expected_date: string | null;
   note: string | null;
   lines: PurchaseLine[];
-  /** When the sample goods arrived, all at once. The first book of stock is written from it. */
+  /** When the items of a sample order were received. The initial stock ledger is derived from it. */
   received_at: number | null;
   receipts: Receipt[];
 }
 
 const SUPPLIER_OF: Record<string, number> = { Honey: 1, Oil: 2, Ghee: 2 };
-/** Days ago on which goods arrived. The first delivery was the largest, so that nothing ever ran out. */
+/** Sample deliveries, in days before today. The first one was the largest, so that nothing ever ran out. */
 export const DELIVERIES = [141, 110, 80, 50, 20];
 
-/** How many of each item have left the house. */
+/** Shipped quantity of each item. */
 function soldGoods(company: Store): Map<string, number> {
   const sold = new Map<string, number>();
   for (const order of company.get(orders).all) {
@@ -64,7 +64,7 @@ function soldGoods(company: Store): Map<string, number> {
 
 export const purchaseOrders = sampleTable((company): PurchaseOrder[] => {
   const sold = soldGoods(company);
-  // A product that somebody has made before the first look at the stock has none yet.
+  // Products that were created before the stock was first loaded have none yet.
   const items = stockItems(company).filter((item) => sold.has(itemKey(item)));
   let lineId = 0;
   let id = 0;

@@ -14,14 +14,14 @@ import { kits } from './stockItems';
 import { stockBook, trackOrders } from './stockOrders';
 import { warehouses } from './stockSettings';
 
-/** The second company's clay pots: no sizes, no lots, hardly any orders. */
+/** The second company's clay pots, without variants or lots and with hardly any orders. */
 const POT = { product_id: 3, variant_id: 0 };
 const BAG = { product_id: 2, variant_id: 0 };
 
 let company: Store;
 beforeEach(() => {
   company = new Store().company(2);
-  // The sample orders are forgotten.
+  // Restarts the tracking, so that the sample orders don't count.
   trackOrders(company, 'off');
   trackOrders(company, 'warn');
   for (const item of [POT, BAG]) {
@@ -43,7 +43,7 @@ test('a sale costs what its goods had cost when they were ordered', () => {
   const sell = () => order(bowl.id, 2);
   const costOf = (sale: Order) => termsOf(company, sale).cogs;
   const early = sell();
-  // Nobody has typed what a bowl costs, but it was paid for.
+  // The catalogue has no cost for the bowl, but the purchase does.
   receiveGoods(company, [{ product_id: bowl.id, qty: 10, unit_cost: 120 }]);
   const next = sell();
   bowl.cost_price = '150';
@@ -66,7 +66,7 @@ test('costs follow the average of what was bought, or the oldest goods first', (
   receiveGoods(company, [{ ...POT, qty: 10, unit_cost: 100 }]);
   receiveGoods(company, [{ ...POT, qty: 30, unit_cost: 200 }]);
   expect(worth()).toBe(175);
-  // What is there becomes one delivery at today's average.
+  // The existing stock becomes a single layer at the current average cost.
   stockBook(company).costBy('fifo');
   receiveGoods(company, [{ ...POT, qty: 10, unit_cost: 300 }]);
   countStock(company, stockBook(company), POT, { counted: 5 }, 'Broken');
@@ -80,7 +80,7 @@ test('an order has its goods promised, takes them, and brings back what was unpa
   expect(stockBook(company) && pots()).toMatchObject({ on_hand: 10, reserved: 0 });
   setStatus(company, one, 'confirmed', by);
   expect(stockBook(company) && pots()).toMatchObject({ on_hand: 10, reserved: 4 });
-  // A status that the company made for itself changes nothing about that.
+  // A custom status keeps the reservation.
   company.get(statuses).push({ code: 'packing', label_bn: 'প্যাকিং', label_en: '', category: 'fulfilment' });
   setStatus(company, one, 'packing', by);
   expect(stockBook(company) && pots()).toMatchObject({ on_hand: 10, reserved: 4 });
@@ -106,7 +106,7 @@ test('what is unpacked after the courier has reported it back comes in once', ()
   const line = { order_item_id: one.items[0]?.id ?? 0, condition: 'good' as const, restock: true };
   inspect(company, returnOf(company, back.id), { user_id: 1 }, { ...line, qty_received: '3' });
   expect(stockBook(company) && pots()).toMatchObject({ on_hand: 9 });
-  // The same order is sent out once more.
+  // The same order is shipped again.
   setStatus(company, one, 'confirmed', by);
   expect(stockBook(company) && pots()).toMatchObject({ on_hand: 9, reserved: 4 });
   setStatus(company, one, 'shipped', by);

@@ -6,7 +6,7 @@ import { itemKey, type StockItem, stockItems } from './stockItems';
 import { stockBook } from './stockOrders';
 import { defaultWarehouse, warehouses } from './stockSettings';
 
-/** What lies in the warehouses, as lists and reports ask for it. */
+/** Stock in the warehouses, for lists and reports. */
 
 export interface StockRow extends StockItem {
   warehouse_id: number;
@@ -16,7 +16,7 @@ export interface StockRow extends StockItem {
   never_stocked: boolean;
 }
 
-/** One row for each item in each warehouse where it has ever been; all others stand in the default one. */
+/** One row for each item in each warehouse that ever had it. Items that were never stocked are in the default one. */
 export function stockRows(company: Store): StockRow[] {
   const book = stockBook(company);
   const shelves = groupBy([...book.shelves], itemKey);
@@ -32,7 +32,7 @@ export function stockRows(company: Store): StockRow[] {
   });
   const items = stockItems(company);
   const listed = new Set(items.map(itemKey));
-  // What was there before an item became a kit, or had variants, is still there, and worth something.
+  // Stock from before an item became a kit or got variants is still there, and has a value.
   const left = [...shelves].flatMap(([key, [shelf, ...others]]) =>
     shelf && !listed.has(key) && [shelf, ...others].some(({ on_hand }) => on_hand !== 0) ? [shelf] : [],
   );
@@ -45,7 +45,7 @@ export function stockRows(company: Store): StockRow[] {
   });
 }
 
-/** What one piece costs by now: as the catalogue has it, else as it was bought. */
+/** Current cost of one piece: from the catalogue, or else from purchases. */
 export function costNow(company: Store, product: Product, variant: Variant | null): number {
   const known = unitCost(product, variant);
   if (known > 0) return known;
@@ -54,7 +54,7 @@ export function costNow(company: Store, product: Product, variant: Variant | nul
   return book.unitCost(book.shelf(item, defaultWarehouse(company)));
 }
 
-/** What is left to sell of an item, wherever it lies. */
+/** Quantity in stock and available quantity, over all given warehouses. */
 export function totals(rows: readonly Pick<StockRow, 'on_hand' | 'reserved'>[]) {
   const on_hand = rows.reduce((sum, row) => sum + row.on_hand, 0);
   return { on_hand, available: on_hand - rows.reduce((sum, row) => sum + row.reserved, 0) };

@@ -1,7 +1,7 @@
 import { exact } from '../amounts';
 import { itemKey, type StockItem } from './stockItems';
 
-/** The book of stock: every movement of goods, and what follows from them. Nothing else knows a quantity or a cost. */
+/** The stock ledger: all stock movements. Quantities and costs are derived from them, and not stored elsewhere. */
 
 export type MoveType =
   | 'purchase_in'
@@ -18,9 +18,9 @@ export interface Move extends StockItem {
   id: number;
   warehouse_id: number;
   type: MoveType;
-  /** Below 0 when goods leave; 0 when they are only promised. */
+  /** Negative for outgoing stock; 0 if only the reservation changes. */
   qty: number;
-  /** Promised to orders, or below 0 when a promise ends. */
+  /** Quantity reserved for orders; negative when a reservation ends. */
   reserved: number;
   unit_cost: number | null;
   lot_id: number | null;
@@ -30,7 +30,7 @@ export interface Move extends StockItem {
   at: number;
 }
 
-/** What lies of a delivery in one warehouse: moved on, it is another lot with the same number. */
+/** A lot in one warehouse. Moved to another warehouse, it becomes a new lot with the same number. */
 export interface Lot extends StockItem {
   id: number;
   warehouse_id: number;
@@ -38,7 +38,7 @@ export interface Lot extends StockItem {
   expiry_date: string | null;
 }
 
-/** Why goods move. */
+/** The reason for a movement. */
 export interface Cause {
   type: MoveType;
   ref_entity?: string | null;
@@ -51,17 +51,17 @@ interface Place extends StockItem {
   warehouse_id: number;
 }
 
-/** What lies of one item in one warehouse. */
+/** Stock of one item in one warehouse. */
 export interface Shelf extends Place {
   on_hand: number;
   reserved: number;
-  /** Whether there has ever been any; orders may be promised what never was. */
+  /** Whether there has ever been any stock. Orders can also reserve items that were never stocked. */
   stocked: boolean;
-  /** Of a lot-tracked item, by lot. */
+  /** Quantities by lot, for lot-tracked items. */
   lots: Map<number, number>;
-  /** All that came in at a known cost. */
+  /** Total of what was received at a known cost. */
   bought: { qty: number; value: number };
-  /** What is left of each delivery, oldest first; used where the oldest goods are costed first. */
+  /** Remaining quantity of each delivery, oldest first. Only used for FIFO costing. */
   layers: { qty: number; unit_cost: number }[];
 }
 
@@ -113,7 +113,7 @@ export class StockBook {
     return bought.qty > 0 ? bought.value / bought.qty : 0;
   }
 
-  /** From now on the oldest goods go first; those that are there count as one delivery at today's average. */
+  /** Changes the costing method. For FIFO, the existing stock becomes a single layer at the current average cost. */
   costBy(costing: Costing): void {
     if (costing === this.costing) return;
     if (costing === 'fifo') {
@@ -138,7 +138,7 @@ export class StockBook {
     return lot;
   }
 
-  /** Goods come in. Without a cost they come at the one that the shelf has. */
+  /** Adds stock, by default at the current unit cost of the shelf. */
   add(
     shelf: Shelf,
     qty: number,
@@ -147,7 +147,7 @@ export class StockBook {
   ): Move {
     const unit_cost = given.unit_cost ?? this.unitCost(shelf);
     const lot_id = this.isTracked(shelf) ? (given.lot_id ?? this.lotOf(shelf, OPENING_LOT).id) : null;
-    // Where more had left than was there, the new goods make up for that first.
+    // If the stock was negative, the new items first make up for that.
     const stays = Math.min(qty, exact(shelf.on_hand + qty));
     if (this.costing === 'fifo' && stays > 0) shelf.layers.push({ qty: stays, unit_cost });
     const isBought = cause.type === 'purchase_in' || cause.type === 'transfer_in';
@@ -159,8 +159,8 @@ export class StockBook {
   }
 
   /**
-   * Goods leave: of a lot-tracked item those that go off first, unless a lot is named. Shipping is never blocked, so
-   * the last lot may end below nothing until somebody counts it.
+   * Removes stock, for lot-tracked items from the lots that expire first unless a lot is given. Shipping is never
+   * blocked, so the last lot may become negative until the next count.
    */
   take(
     shelf: Shelf,
@@ -175,12 +175,12 @@ export class StockBook {
     });
   }
 
-  /** Promises goods to an order, or ends the promise when `qty` is below 0. */
+  /** Reserves stock for an order, or releases it if `qty` is negative. */
   reserve(shelf: Shelf, qty: number, cause: Cause): Move {
     return this.#write(shelf, 0, qty, cause, null, null);
   }
 
-  /** Switched on, what is there goes into one lot that can be counted into real ones. */
+  /** Turns lot tracking on or off. Existing stock becomes a single lot, which counts can split into the real ones. */
   trackLots(item: StockItem, enabled: boolean): void {
     if (enabled === this.isTracked(item)) return;
     const shelves = [...this.shelves].filter((shelf) => itemKey(shelf) === itemKey(item));
@@ -219,7 +219,7 @@ export class StockBook {
     return parts;
   }
 
-  /** What the goods that leave have cost. */
+  /** Unit cost of outgoing stock. */
   #consume(shelf: Shelf, qty: number): number {
     if (this.costing === 'avg') return this.unitCost(shelf);
     const usual = this.unitCost(shelf);

@@ -9,18 +9,18 @@ import { stockBook } from './stockOrders';
 import { move } from './stockSample';
 import { defaultWarehouse, warehouses } from './stockSettings';
 
-/** What people do to the stock. Failures are fixed English sentences, which the programs translate. */
+/** Manual changes of stock. Error messages are fixed English sentences, which clients translate. */
 
 const refuse = (message: string, code = 'invalid', status = 400) => new Refusal(status, message, code);
 const LOT_LENGTH = 60;
 
-/** What was there before the product had variants can still be counted and moved. */
+/** Whether there is stock from before the product had variants. It can still be counted and moved. */
 const isLeft = (company: Store, product: number) =>
   [...stockBook(company).shelves].some(
     ({ product_id, variant_id, on_hand }) => product_id === product && variant_id === 0 && on_hand !== 0,
   );
 
-/** The item that a request names; a product with variants needs one of them. */
+/** Finds the item of a request. Products with variants need a variant. */
 export function itemOf(
   company: Store,
   named: { product_id: number; variant_id?: number | null | undefined },
@@ -38,7 +38,7 @@ export function itemOf(
   return { product_id, variant_id };
 }
 
-/** A kit is packed from others' stock. */
+/** Like `itemOf`, but refuses kits, which have no stock of their own. */
 export function keptItemOf(company: Store, named: Parameters<typeof itemOf>[1]): StockItem {
   const item = itemOf(company, named);
   if (kitOf(company, item)) {
@@ -67,14 +67,14 @@ export interface Goods extends LotFields {
   variant_id?: number | null | undefined;
   qty: number;
   unit_cost: number;
-  /** The default one, unless another is named. */
+  /** By default the company's default warehouse. */
   warehouse_id?: number | undefined;
   note?: string | null | undefined;
 }
 
 /**
- * Goods come into the house, bought or found: the one way in. All of them or, when one is refused, none. Call it before
- * the papers that belong to it are changed, since the sample book is written from those.
+ * Receives stock: either all of the items, or none if one is refused. Has to be called before the related purchase
+ * records change, because the sample ledger is derived from them.
  */
 export function receiveGoods(
   company: Store,
@@ -109,7 +109,7 @@ interface Count extends LotFields {
   lot_id?: number | undefined;
 }
 
-/** Where a count belongs: the shelf, and of a lot-tracked item the lot on it. */
+/** The shelf that a count is for, and for lot-tracked items the lot. */
 export function countPlace(company: Store, book: StockBook, item: StockItem, count: Omit<Count, 'counted'>) {
   const main = book.shelf(item, defaultWarehouse(company));
   if (!book.isTracked(item)) return { shelf: main, lot_no: null, before: main.on_hand };
@@ -128,7 +128,7 @@ export function countPlace(company: Store, book: StockBook, item: StockItem, cou
   return { shelf: main, lot_no, before: known?.on_hand ?? 0 };
 }
 
-/** Sets the stock to what somebody has counted. */
+/** Sets the stock to a counted quantity. */
 export function countStock(
   company: Store,
   book: StockBook,
@@ -152,7 +152,7 @@ export function warehousesOf(company: Store, fromId: number, toId: number) {
   return { from, to };
 }
 
-/** Goods that are promised to orders stay where they are. */
+/** Refuses to move stock that is reserved for orders. */
 export function checkAvailable({ on_hand, reserved }: Shelf, qty: number, code: string): void {
   const available = Math.max(0, exact(on_hand - reserved));
   if (qty > available)

@@ -2,7 +2,7 @@ import { type Store, sampleTable } from '../../core/store';
 import type { Line } from '../orders/orders';
 import { type Product, products, type Variant } from './products';
 
-/** What is kept in stock: a product, or each of its variants. Variant 0 is none. */
+/** A stocked item: a product, or one of its variants. `variant_id` is 0 for products without variants. */
 export interface StockItem {
   product_id: number;
   variant_id: number;
@@ -11,7 +11,7 @@ export interface StockItem {
 export const itemKey = ({ product_id, variant_id }: { product_id: number; variant_id: number | null }) =>
   `${product_id}:${variant_id ?? 0}`;
 
-/** Goods that are packed together only when they are sold: they have no stock of their own. */
+/** A set of items that is only packed when it is sold, and has no stock of its own. */
 interface Kit extends StockItem {
   components: (StockItem & { qty: number })[];
 }
@@ -30,7 +30,7 @@ export const kits = sampleTable((): Kit[] => [
 export const kitOf = (company: Store, { product_id, variant_id }: StockItem) =>
   company.get(kits).find((kit) => kit.product_id === product_id && kit.variant_id === variant_id);
 
-/** What leaves the shelf for a line of an order. */
+/** Stock items needed for an order line, with kits split into their components. */
 export function goodsOf(company: Store, line: Pick<Line, 'product_id' | 'variant_id' | 'qty'>) {
   const item = { product_id: line.product_id, variant_id: line.variant_id ?? 0 };
   const kit = kitOf(company, item);
@@ -52,7 +52,7 @@ export function stockItems(company: Store): (StockItem & { product: Product; var
     .filter((item) => !kitOf(company, item));
 }
 
-/** The names under which stock lists show an item. */
+/** Names of an item, as shown in stock lists. */
 export function itemNames(company: Store, { product_id, variant_id }: StockItem) {
   const product = company.get(products).find(({ id }) => id === product_id);
   return {

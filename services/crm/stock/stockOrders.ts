@@ -10,16 +10,16 @@ import { type Entry, SAMPLE_TRACKED, sampleEntries } from './stockSample';
 import { defaultWarehouse, stockSettings, type TrackingMode } from './stockSettings';
 
 /**
- * The book follows the orders: it catches up with them whenever somebody opens it. Confirmed orders have their goods
- * promised, parcels that leave take them, and what comes back goes into the lots that it came from.
+ * Updates the stock ledger from the orders, whenever it is read. Confirmed orders reserve their items, shipped ones
+ * remove them, and returned items go back into their lots.
  */
 
 interface Followed {
-  /** `settled`: somebody has unpacked the return and said what became of it. */
+  /** `settled` means that the return was inspected. */
   stage: Goods | 'settled';
   items: readonly Line[];
   promised: (StockItem & { qty: number; warehouse_id: number })[];
-  /** With what the goods left the house the last time. */
+  /** Movements of the latest shipment. */
   taken: Move[];
 }
 
@@ -30,7 +30,7 @@ function stageOf({ status_code, workflow_code }: Order): Goods {
   return goods === 'reserved' && workflow_code !== 'approved' ? 'open' : goods;
 }
 
-/** The steps from what the book knows of an order to where it stands. */
+/** Steps from the recorded stage of an order to its current one. */
 function stepsBetween(from: Followed['stage'], to: Goods, isChanged: boolean): Goods[] {
   if (to === 'out') {
     if (from === 'out') return ['back', 'reserved', 'out'];
@@ -52,7 +52,7 @@ const openBook = table((company) => {
   return book;
 });
 
-/** The company's book of stock, with everything in it that has happened until now. */
+/** The company's stock ledger, updated with all changes of orders until now. */
 export function stockBook(company: Store): StockBook {
   const book = company.get(openBook);
   run(
@@ -86,7 +86,7 @@ function newEntries(company: Store, timeOf: (order: Order, stage: Goods) => numb
   return entries;
 }
 
-/** An order may have been changed, or sent once more, and have left the house before somebody opens the book. */
+/** Also compares the items, because an order may have been changed or shipped again since the last update. */
 const isUpToDate = ({ stage, items }: Followed, order: Order, now: Goods) =>
   (now === 'open' && (stage === 'open' || stage === 'back')) ||
   (items === order.items && (stage === now || (stage === 'settled' && now !== 'reserved')));
@@ -109,7 +109,7 @@ function take(company: Store, book: StockBook, order: Order, one: Followed, step
     for (const move of one.taken) putBack(book, move, -move.qty, cause);
     return;
   }
-  // An order whose items have changed is promised the new ones in place of the old.
+  // Releases the old reservation first, because the items may have changed.
   for (const good of one.promised) {
     book.reserve(book.shelf(good, good.warehouse_id), -good.qty, { ...cause, type: 'reserve_release' });
   }
@@ -139,14 +139,14 @@ const putBack = (
   );
 
 /**
- * Somebody has unpacked a return: `qty` of a line goes into stock again, nothing when it is 0. Answers with the move,
- * if there is one.
+ * Records the inspection of a return: `qty` of a line goes back into stock, which may be 0. Returns the movement, if
+ * there is one.
  */
 export function settleReturn(company: Store, order: Order, line: Line, qty: number): Move | null {
   const book = stockBook(company);
   const one = company.get(followed).byOrder.get(order.id);
   const cause = { ref_entity: 'order', ref_id: order.id };
-  // By its status all of the parcel was back already; what has been unpacked takes the place of that.
+  // The status had already put the whole parcel back into stock, which the inspection replaces.
   if (one?.stage === 'back') {
     one.taken = one.taken.flatMap(({ qty: left, lot_id, ...from }) =>
       book.take(book.shelf(from, from.warehouse_id), -left, { ...cause, type: 'sale_out' }, { lot_id }),
@@ -156,7 +156,7 @@ export function settleReturn(company: Store, order: Order, line: Line, qty: numb
   const moves = goodsOf(company, { ...line, qty }).flatMap((good) => {
     const back: Move[] = [];
     let left = good.qty;
-    // Into the lots that it came from, each as much as has left it.
+    // Returned to the lots that the items came from, at most as much as was taken from each.
     const rest = one?.taken.map((move) => {
       const part = itemKey(move) === itemKey(good) ? Math.min(left, -move.qty) : 0;
       if (part <= 0) return move;
@@ -165,7 +165,7 @@ export function settleReturn(company: Store, order: Order, line: Line, qty: numb
       return { ...move, qty: exact(move.qty + part) };
     });
     if (one && rest) one.taken = rest;
-    // The order left the house while nothing was tracked.
+    // The rest was shipped while tracking was off.
     const shelf = book.shelf(good, defaultWarehouse(company));
     return left > 0 ? [...back, book.add(shelf, left, { ...cause, type: 'return_in' })] : back;
   });
@@ -173,8 +173,8 @@ export function settleReturn(company: Store, order: Order, line: Line, qty: numb
 }
 
 /**
- * Before an order is confirmed it has to say which size the customer gets, which nobody asks on a funnel's page or in a
- * chat. Where the company wants it so, its goods have to be there, too.
+ * Checks an order before it is confirmed. Products with variants need one, which funnels and chats don't ask for. In
+ * the mode `enforce`, all items have to be in stock as well.
  */
 export function refuseShortage(company: Store, order: Pick<Order, 'id' | 'items'>): void {
   for (const line of order.items) needVariant(company, line);
@@ -201,7 +201,7 @@ export function refuseShortage(company: Store, order: Pick<Order, 'id' | 'items'
   }
 }
 
-/** Orders that were placed while nothing was tracked are never counted. */
+/** Changes the tracking mode. Orders that were placed while it was off never affect the stock. */
 export function trackOrders(company: Store, mode: TrackingMode): void {
   const settings = company.get(stockSettings);
   const book = stockBook(company);

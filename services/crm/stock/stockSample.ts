@@ -4,17 +4,17 @@ import { purchaseOrders } from './purchases';
 import type { Cause, StockBook } from './stockBook';
 import { stockItems } from './stockItems';
 
-/** Something that the book has to write, in the order of time. */
+/** A pending entry of the stock ledger, written in order of time. */
 export interface Entry {
   at: number;
   write(book: StockBook): void;
 }
 
 const DAY = 86_400_000;
-/** Honey and ghee that go off. */
+/** Lot-tracked items: honey and ghee, which expire. */
 export const SAMPLE_TRACKED = ['1:1', '1:2', '1:3', '9:16', '9:17', '9:18'];
 
-/** How the sample goods came into the house, and what staff have moved by hand. */
+/** Deliveries and manual movements of the sample company. */
 export function sampleEntries(company: Store): Entry[] {
   const deliveries = company.get(purchaseOrders).flatMap(({ id, received_at, lines }) =>
     received_at === null
@@ -51,7 +51,7 @@ function byHand(company: Store): Entry[] {
   return [...showroom, { at, write: (book) => book.take(book.shelf(broken, 1), 2, cause) }];
 }
 
-/** Takes goods from one warehouse to another, in their lots and at what they cost there. */
+/** Moves stock between warehouses, keeping lots and costs. */
 export function move(
   book: StockBook,
   item: { product_id: number; variant_id: number },

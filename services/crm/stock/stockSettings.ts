@@ -1,6 +1,6 @@
 import { hasSamples, type Store, table } from '../../core/store';
 
-/** Where stock lies, and how a company keeps its book. */
+/** Warehouses, and settings of the stock ledger. */
 
 export const warehouses = table((company) => [
   { id: 1, code: 'MAIN', name_bn: 'মূল গুদাম', is_default: true, active: true },
@@ -12,7 +12,7 @@ export const warehouses = table((company) => [
     : []),
 ]);
 
-/** Orders take their goods from here, and counts that name no other place are for it. */
+/** Used for orders, and for counts without another warehouse. */
 export const defaultWarehouse = (company: Store): number =>
   company.get(warehouses).find(({ is_default }) => is_default)?.id ?? 1;
 
@@ -24,7 +24,7 @@ export const stockSettings = table(() => ({
   language: 'bn' as 'en' | 'bn',
 }));
 
-/** By item; the last three are at or below theirs. */
+/** Reorder points by item. The stock of the last three is at or below theirs. */
 const SAMPLE_POINTS = { '1:1': 200, '2:4': 150, '5:0': 60, '1:3': 600, '8:0': 250, '9:18': 150 };
 
 export const reorderPoints = table(

@@ -4,7 +4,7 @@ import { type Store, table } from '../../core/store';
 import { decimalText, exact } from '../amounts';
 import { checkDay, orderOf, purchaseOrders, receivedValue, supplierOf } from './purchases';
 
-/** What suppliers have billed and what they were paid. Wrong entries are voided, never deleted. */
+/** Bills and payments of suppliers. Wrong entries are voided, never deleted. */
 
 export interface Bill {
   id: number;
@@ -29,7 +29,7 @@ export interface SupplierPayment {
   voided: boolean;
 }
 
-/** Every delivery was billed on the day it came, payable within thirty days. */
+/** Initially one bill for each sample delivery, dated on its day and due within 30 days. */
 export const bills = table((company): Bill[] =>
   company
     .get(purchaseOrders)
@@ -47,7 +47,7 @@ export const bills = table((company): Bill[] =>
     })),
 );
 
-/** The older bills are paid, those of the last delivery but one by half. */
+/** Sample payments for the older bills. Those of the last delivery but one are half paid. */
 export const supplierPayments = table((company): SupplierPayment[] =>
   company
     .get(bills)
@@ -123,7 +123,7 @@ export function fileBill(
     throw refuse('this purchase order belongs to another supplier');
   }
   const checked = checkBill(company, supplier_id, fields);
-  // The sample payments are for the sample bills alone.
+  // Creates the sample payments first, so that they don't include this bill.
   company.get(supplierPayments);
   const all = company.get(bills);
   const bill = { id: company.next('bill', all.at(-1)?.id), supplier_id, po_id, ...checked, voided: false };
@@ -153,7 +153,7 @@ export function voidBill(company: Store, id: number): void {
   bill.voided = true;
 }
 
-/** The bills without a due date come last. */
+/** By due date. Bills without one come last. */
 const byDue = (one: Bill, other: Bill) =>
   (one.due_date ?? '9').localeCompare(other.due_date ?? '9') || one.id - other.id;
 
@@ -201,7 +201,7 @@ interface PaymentFields {
 
 const METHODS = ['cash', 'bank', 'mobile', 'other'] as const;
 
-/** Pays the bills that are named, or the oldest that are due. */
+/** Pays the given bills, or by default the ones that are due first. */
 export function paySupplier(company: Store, payment: PaymentFields): SupplierPayment {
   const { supplier_id, reference, note, paid_on = today(), allocations } = payment;
   supplierOf(company, supplier_id);

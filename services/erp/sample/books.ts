@@ -13,7 +13,7 @@ import { keepHoneyBooks } from './honeyTrader';
 import { keepPackagingBooks } from './packagingShop';
 import { keepSalesPapers } from './sales';
 
-/** What a sample business does on one day. */
+/** Creates the entries of a sample company for one day. */
 type DailyWork = (day: Day) => void;
 
 const KEEPERS: Record<string, (books: Store) => DailyWork> = {
@@ -22,12 +22,12 @@ const KEEPERS: Record<string, (books: Store) => DailyWork> = {
   'Padma Crafts': keepPackagingBooks,
 };
 
-/** The first of the sample people. */
+/** Person id of the sample bookkeeper. */
 const BOOKKEEPER = 1;
 
 /**
- * Two years of entries for the sample companies, drawn anew at every start up to today; a company that people open
- * has none. Every entry goes through the rules that hold for everybody.
+ * Creates two years of entries for the sample companies, up to today. New companies have none. All entries go through
+ * the same validation as those of users.
  */
 export function fillSampleBooks(tenant: Store): void {
   const last = today();
@@ -38,7 +38,7 @@ export function fillSampleBooks(tenant: Store): void {
     const books = tenant.company(id);
     importStarterChart(books);
     const startYear = Number(first.slice(0, 4)) - (first.slice(5, 7) < '07' ? 1 : 0);
-    // The next year is there in good time: what is sold by the month is earned into it.
+    // The next fiscal year exists early enough for revenue that is recognized in it.
     for (let year = startYear; `${year}-07-01` <= addMonths(last, 4); year++) addFiscalYear(books, year, 7);
     const work = keeper(books);
     for (let day = first; day <= last; day = addDays(day, 1)) work(day);
@@ -53,7 +53,7 @@ export function fillSampleBooks(tenant: Store): void {
   }
 }
 
-/** Two companies of one owner pay for each other now and then. */
+/** Sample payments between two companies of the same owner. */
 function shareCosts(one: Store, other: Store, last: Day): void {
   for (let month = 1; month <= 6; month++) {
     const date = addDays(monthStart(addMonths(last, -month)), 17);
@@ -70,7 +70,7 @@ function shareCosts(one: Store, other: Store, last: Day): void {
   }
 }
 
-/** The first year is locked, later months are closed, and the one before the last can still be corrected. */
+/** Locks the first year and closes later months. The month before last can still be corrected. */
 function closeOldMonths(books: Store, last: Day): void {
   const lastMonth = monthEnd(addMonths(last, -1));
   for (const [index, period] of periodsOf(books).entries()) {

@@ -3,7 +3,7 @@ import { BENGALI_NAMES, LATIN_NAMES } from '../../crm/sales/samplePeople';
 import { taka } from '../money';
 import { addParty, type Party, type PartyRole, partyBankAccounts } from '../parties';
 
-/** The people and firms that the sample companies deal with. */
+/** Parties of the sample companies. */
 
 type Firm = [name: string, terms: number, more?: Partial<Party>];
 
@@ -64,7 +64,7 @@ export function inviteFolk(books: Store, buyers: number): Folk {
   const shops = SHOPS.map(firm('customer', 'shops'));
   const vendors = VENDORS.map(firm('vendor', 'vendors'));
   for (const [index, { id, name }] of vendors.slice(0, 6).entries()) {
-    if (index === 2) continue; // One vendor that no bank file can pay yet.
+    if (index === 2) continue; // One vendor has no bank account yet.
     books.get(partyBankAccounts).push({
       id: (books.platform ?? books).next('party-bank-account'),
       party_id: id,

@@ -20,7 +20,7 @@ import { certifyWithholding, withheldFrom, withholdingCode } from '../withholdin
 import { inviteFolk } from './folk';
 import { keepOfficeBooks } from './office';
 
-/** A honey trader who sells online all day, and to shops on account. */
+/** The books of a honey trader, who sells online every day and to shops on account. */
 
 const GOODS: [
   name: string,
@@ -120,7 +120,7 @@ export function keepHoneyBooks(books: Store) {
     .push({ id: 1, name: 'Fair and new shop', method: 'ratio', ratios, active: true });
   addProject(books, { name: 'Old website', status: 'closed' });
 
-  /** When something was entered: in the order of the day's entries. */
+  /** Time of entry, 10 minutes after the previous entry of the day. */
   let opened = 0;
   let entered = 0;
   const clock = () => Math.min(opened + entered++ * 600_000, now);
@@ -163,13 +163,13 @@ export function keepHoneyBooks(books: Store) {
       ],
     });
 
-  /** Goods that left the shop on a day, used from stock in the evening. */
+  /** Items sold during a day, which are taken out of the stock in the evening. */
   const sold = new Map<Item, Quantity>();
   const restock = (day: Day) => {
     for (const { item, cost, name } of goods) {
       if (books.get(stock).position(item.id).qty > 160_000) continue;
       const qty = between(38, 52) * 10_000;
-      // No bank moves less than a paisa.
+      // Rounded to whole paisa, the smallest amount that banks transfer.
       const unit_price = Math.round((cost * (0.94 + random() * 0.12)) / 100) * 100;
       const from = vendor(name.startsWith('Ghee') ? 4 : name.startsWith('Ajwa') ? 3 : 0);
       const bought = { item_id: item.id, qty, unit_price, party_id: from.id };
@@ -222,7 +222,7 @@ export function keepHoneyBooks(books: Store) {
     sold.clear();
   };
 
-  /** Money that will come in, by day. */
+  /** Invoices by the day on which they will be paid. */
   const expected = new Map<Day, Invoice[]>();
   const sellToShops = (day: Day) => {
     if (random() > 0.55) return;
@@ -294,7 +294,7 @@ export function keepHoneyBooks(books: Store) {
   };
   const payBills = (day: Day, index: number) => {
     if (index % 10 !== 0) return;
-    // Now and then a bill lies about for longer.
+    // Some bills are paid late.
     const due = payables(books, day).filter(
       ({ due_date, id }) => due_date <= day && (id % 13 || daysBetween(due_date, day) > 75),
     );
@@ -370,7 +370,7 @@ export function keepHoneyBooks(books: Store) {
       if (round >= taka(from === cash ? 60_000 : 90_000))
         move(day, from, round - taka(20_000), `${name} to City Bank`);
     }
-    // What the owners do not need in the shop they take out at the end of a quarter.
+    // The owners withdraw surplus money at the end of each quarter.
     if (day === monthEnd(day) && Number(day.slice(5, 7)) % 3 === 0 && balance(bank) > taka(1_500_000)) {
       const amount = balance(bank) - taka(900_000);
       post(
@@ -431,7 +431,7 @@ export function keepHoneyBooks(books: Store) {
   }
 }
 
-/** By the day since the books began. */
+/** Equipment purchases, by the number of days since the books began. */
 const EQUIPMENT: Record<number, [name: string, price: number, life: number]> = {
   14: ['Jar filling machine', 185_000, 60],
   120: ['Delivery motorcycle', 165_000, 48],
@@ -460,7 +460,7 @@ function open(
   );
 }
 
-/** Tax that is kept back from a vendor's money, with the paper that tells of it. */
+/** Withholding tax for a payment to a vendor, with its certificate. */
 function withhold(books: Store, bill: { party_id: number; amount: Money; bill_id: number; day: Day }) {
   const code = withholdingCode(books, bill.party_id);
   const tax = withheldFrom(bill.amount, code);
@@ -471,7 +471,7 @@ function withhold(books: Store, bill: { party_id: number; amount: Money; bill_id
   };
 }
 
-/** A few entries of the last days were typed wrong and changed later, and two are not finished yet. */
+/** Corrects a few recent entries, and leaves two as drafts. */
 function correctMistakes(books: Store, at: number): void {
   const by = { user: null, at };
   const recent = books.get(entries).slice(-260);

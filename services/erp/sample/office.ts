@@ -31,7 +31,7 @@ interface People {
   vendors: Party[];
 }
 
-/** What a business has beside its trade: loans, a lease, budgets, and what the employees spend. */
+/** Entries apart from trading: loans, a lease, budgets, and expenses of employees. */
 export function keepOfficeBooks(books: Store, { bank, staff, shops, vendors }: People) {
   const last = today();
   const lender = addParty(books, { name: 'Shapla Bank Ltd.', roles: ['lender'] });
@@ -61,7 +61,7 @@ export function keepOfficeBooks(books: Store, { bank, staff, shops, vendors }: P
   let loan: TreasuryLoan | null = null;
   let line: CreditLine | null = null;
 
-  /** What happens so many days ago. */
+  /** Events by number of days before today. */
   const DAYS: Record<number, (day: Day, at: number) => void> = {
     560: (day, at) => {
       const terms = {
@@ -181,7 +181,7 @@ export function keepOfficeBooks(books: Store, { bank, staff, shops, vendors }: P
     const [period, next] = periods.slice(index, index + 2);
     if (!period) return;
     if (loan) accrueInterest(books, loan, period, { at });
-    // Today's month is still to be run.
+    // The current month is left open, so that users can run it.
     if (day < last) recognizeRevenue(books, period.id, null, at);
     if (next && daysBetween(day, last) < 100) planMonth(books, next.id, period);
   };

@@ -10,7 +10,7 @@ import { taka } from '../money';
 import { addItem } from '../stock';
 import { inviteFolk } from './folk';
 
-/** A small workshop that sells for cash, a few times a week. */
+/** The books of a small workshop, which sells for cash a few times a week. */
 export function keepPackagingBooks(books: Store) {
   const random = seededRandom(7 + books.tenantId);
   const between = (low: number, high: number) => Math.round(low + random() * (high - low));
@@ -39,7 +39,7 @@ export function keepPackagingBooks(books: Store) {
       );
     if (index === 0) {
       const amount = taka(320_000);
-      // Some stock was entered by hand when the books began, so ledger and stock do not agree here.
+      // Includes stock that was only posted to the ledger, so that ledger and stock differ here.
       post(
         books,
         [

@@ -7,7 +7,7 @@ import { taka } from '../money';
 import { parties } from '../parties';
 import { quotes } from '../quotes';
 
-/** Offers that wait for an answer, and files for the tax authority in every state. */
+/** Sample quotes that are still open, and e-invoices in every status. */
 export function keepSalesPapers(books: Store, last: Day): void {
   const customers = [...books.get(parties).values()].filter(({ roles }) => roles.includes('customer'));
   for (const [index, { id: party_id }] of customers.slice(0, 3).entries()) {

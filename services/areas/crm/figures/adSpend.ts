@@ -8,7 +8,7 @@ import { GROUPS } from '../../../crm/figures/profitReports';
 import { productOf } from '../../../crm/stock/products';
 import { crm } from '../../../services';
 
-/** What was spent on advertising. */
+/** Advertising costs. */
 
 const typedAmount = z.string().transform((text) => {
   if (/^-?\d+(\.\d{1,4})?$/.test(text)) return Number(text);
@@ -60,5 +60,5 @@ export default [
   ),
 ];
 
-/** Answers by key, so that a repeated request books nothing twice. */
+/** Responses by idempotency key, so that a retried request doesn't book the amount twice. */
 const bookedAds = table(() => new Map<string, object>());

@@ -24,7 +24,7 @@ import {
 } from '../../../crm/figures/salesReports';
 import { crm } from '../../../services';
 
-/** Reports on the orders placed within some days; without any, on those of the last thirty. */
+/** Reports on the orders placed in a date range, by default the last 30 days. */
 
 const BASE = '/api/v1/analytics';
 

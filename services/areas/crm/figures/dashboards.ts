@@ -8,7 +8,7 @@ import { daysOf, type Range, rangeQuery } from '../../../crm/figures/figures';
 import { kpisOf } from '../../../crm/figures/salesReports';
 import { crm } from '../../../services';
 
-/** Widgets, and the dashboards that people and roles put together from them. */
+/** Widgets, and the dashboards that users and roles have put together from them. */
 
 const BASE = '/api/v1/analytics';
 const LAYOUTS = `${BASE}/dashboard-layouts`;
@@ -29,7 +29,7 @@ const KPIS = {
   pending_cod: 'pendingCod',
 } as const;
 
-/** More of them is no success, and less of them no loss: programs colour what goes up green. */
+/** Always reported as flat: clients show "up" in green, although more of these is no success. */
 const NEITHER = new Set(['cancelled_orders', 'return_orders', 'ad_spend', 'courier_cost']);
 
 const WIDGETS = [
@@ -57,7 +57,7 @@ const WIDGETS = [
     2,
   ),
   widget('funnel_ana02', 'chart.ana02Funnel', 'chart', 'overview', {}, 2),
-  // Newer than the programs: they have neither a name nor a drawing for it.
+  // Unknown to the current clients, which have neither a title nor a chart for it.
   widget('courier_cost_by_week', 'chart.courierCostByWeek', 'chart', 'overview', {}, 1),
 ];
 
@@ -99,7 +99,7 @@ interface Layout {
   id: number;
   name: string;
   layout: { id: string; widget_id: string; col_span: number; config: object }[];
-  /** Whose it is: a person's, or a role's template. */
+  /** Belongs to one user, or is the template of a role. */
   user_id: number | null;
   role_code: string | null;
 }
@@ -140,13 +140,13 @@ function remove(company: Store, layout: Layout): void {
   all.splice(all.indexOf(layout), 1);
 }
 
-/** As many days as the range has, right before it. */
+/** The period of the same length right before the range. */
 function before(range: Range): Range {
   const { from, to } = daysOf(range);
   return { from: addDays(from, -daysBetween(from, to) - 1), to: addDays(from, -1) };
 }
 
-/** The key figures of a role's template: its people see them until they choose a view of their own. */
+/** KPIs from the template of a role, shown to its members until they choose a view of their own. */
 const roleLayout = (company: Store, role: string) =>
   (company.get(layouts).find(({ role_code }) => role_code === role)?.layout ?? []).filter(({ widget_id }) =>
     widget_id.startsWith('kpi_'),

@@ -35,13 +35,13 @@ import { stockRows } from '../../../crm/stock/stock';
 import { warehouses } from '../../../crm/stock/stockSettings';
 import { crm } from '../../../services';
 
-/** Reports as tables, on the screen, as files and by mail. */
+/** Tabular reports, shown on screen, downloaded as files or sent by e-mail. */
 
 interface Report {
   formula?: string;
   totals?: Record<string, string | number>;
   rows: ReportRow[];
-  /** For a report that knows only how things stand now, whatever days were asked for. */
+  /** Set for reports that only know the current state and ignore the requested range. */
   isOfToday?: boolean;
 }
 
@@ -84,7 +84,7 @@ const REPORTS: Record<
     const rows = [...groupBy(sent, ({ parcel }) => parcel.courier_id)].map(([id, list]) => ({
       courier: company.get(couriers).find((one) => one.id === id)?.display_name ?? '',
       parcels: list.length,
-      // Staff may know of it before the courier's system does.
+      // The order status, because staff may mark an order delivered before the courier's system does.
       delivered: list.filter(({ order }) => order.status_code === 'delivered').length,
       cod: money(list.reduce((sum, { parcel }) => sum + parcel.cod_amount, 0)),
     }));
@@ -158,7 +158,7 @@ type Subscription = z.output<z.ZodObject<typeof subscription>> & {
   id: number;
   last_run_at: string | null;
   last_run_status: string;
-  /** What was due before was not its business. */
+  /** When it was created or last changed. Runs that were due before are skipped. */
   since: string;
 };
 
@@ -176,7 +176,7 @@ const subscriptions = sampleTable((): Subscription[] => [
   },
 ]);
 
-/** Reports go out at seven in the morning, weekly ones on Saturdays. */
+/** Day of the latest scheduled run. Reports are sent at 7:00, weekly ones on Saturdays. */
 function lastTurn(frequency: Subscription['frequency']): Day {
   const now = clockOf(Date.now());
   const day = now.slice(11) < '07:00' ? addDays(today(), -1) : today();
@@ -190,7 +190,7 @@ function send(company: Store, one: Subscription, at: string): void {
   Object.assign(one, { last_run_at: at, last_run_status: 'ok' });
 }
 
-/** What has been due by now has been sent. */
+/** Sends the report first if a run is due. */
 function subscriptionJson(company: Store, one: Subscription) {
   const turn = lastTurn(one.frequency);
   const due = momentOf(`${turn}T07:00`);

@@ -6,7 +6,7 @@ import { byId } from '../../../crm/byId';
 import { orders } from '../../../crm/orders/orders';
 import { crm } from '../../../services';
 
-/** Recipes that follow up orders by themselves. */
+/** Automation recipes that follow up on orders. */
 
 const recipes = table(() => [
   recipe(1, 'incomplete_chase', 'অসম্পূর্ণ অর্ডার তাড়া', true, ['order.incomplete']),
@@ -33,7 +33,7 @@ const STEPS: [action: string, hours: number][] = [
   ['create_call_task', 72],
 ];
 
-/** The latest half-filled orders are being chased. What fell due up to an hour ago is done. */
+/** Runs for the latest incomplete orders. Steps that were due more than an hour ago are done. */
 const runs = table((company): Run[] =>
   company
     .get(orders)
@@ -50,7 +50,7 @@ const runs = table((company): Run[] =>
     })),
 );
 
-/** A run ends when the order is no longer half-filled, or has been thrown away. */
+/** A run is cancelled when its order is no longer incomplete, or has been moved to the recycle bin. */
 function runJson(company: Store, { id, order_id, enrolled_at, steps }: Run) {
   const finished = steps.every(({ done }) => done);
   const order = company.get(orders).find(order_id);

@@ -11,7 +11,7 @@ import { isMobile, phoneKey } from '../../../crm/phones';
 import { readPeople } from '../../../crm/sales/csv';
 import { crm } from '../../../services';
 
-/** Calls over a simulated line, lists of people to call, and numbers that are not to be called. */
+/** Simulated phone calls, call lists, and blocked numbers. */
 
 interface Call {
   id: number;
@@ -24,7 +24,7 @@ interface Call {
   ivr_flow_id: number | null;
 }
 
-/** The keys that were pressed in voice calls, by the marks that came with them. */
+/** Keypresses of voice calls that were already handled, so that a retried request has no effect. */
 const presses = table(() => new Set<string>());
 
 const calls = table((): Call[] => []);
@@ -61,7 +61,7 @@ const suppressed = blocked([['01711000013', 'manual', 3000]]);
 const isOn = (list: readonly Blocked[], phone: string) =>
   list.some((one) => phoneKey(one.phone) === phoneKey(phone));
 
-/** One entry for each number; a second reason replaces the first. */
+/** Adds a number, or replaces the reason if it is already listed. */
 function block(list: Blocked[], entry: { phone: string; reason: string }): Blocked {
   const known = list.find(({ phone }) => phoneKey(phone) === phoneKey(entry.phone));
   if (known) return Object.assign(known, entry);
@@ -146,7 +146,7 @@ function startCall(company: Store, fields: Omit<Call, 'id' | 'disposition_code_i
 }
 
 const reasoned = { phone: mobile, reason: filled };
-/** Orders whose customers the voice calls. */
+/** Statuses in which orders are confirmed by an automated voice call. */
 const RINGING = new Set(['pending', 'no_response']);
 const DIGITS: Record<string, string> = { '1': 'confirmed', '2': 'cancelled' };
 
@@ -271,7 +271,7 @@ export default [
       if (!status) return Object.assign(call, { status: 'answered' });
       if (call.status === 'completed') throw new Refusal(409, 'This call has ended.', 'call_ended');
       const order = company.get(orders).get(call.order_id ?? 0);
-      // Staff may have reached the customer meanwhile, and sent the parcel.
+      // Checked again, because staff may have changed the status during the call.
       checkRinging(order);
       setStatus(company, order, status, { user: null, via: 'ivr', reason: `Pressed ${body.digit}` });
       return Object.assign(call, { status: 'completed' });

@@ -9,7 +9,7 @@ import { contacts } from '../../../crm/sales/contacts';
 import { readPeople } from '../../../crm/sales/csv';
 import { crm } from '../../../services';
 
-/** Messages to many customers, and what they cost. */
+/** Message campaigns and their costs. */
 
 interface Send {
   id: number;
@@ -48,7 +48,7 @@ function template(id: number, code: string, category: string, body: string, appr
   return { id, code, category, language: 'en', body, approval_status };
 }
 
-/** The platform's own campaign, by which staff write to single customers, is there in every company. */
+/** Every company has the system campaign, through which staff write to single customers. */
 const campaigns = table((company): Campaign[] => {
   const known = {
     channel: 'whatsapp',
@@ -93,7 +93,7 @@ function send(company: Store, campaign: Campaign, channel: string = campaign.cha
 
 const total = ({ sends }: Campaign) => decimalText(exact(sends.reduce((sum, { cost }) => sum + cost, 0)));
 const sendJson = ({ cost, ...sent }: Send) => ({ ...sent, cost_amt: decimalText(cost) });
-/** Two entries of one person get one message. */
+/** Merged contacts count once, so that nobody gets a message twice. */
 const peopleIn = (company: Store, { contact_ids }: Campaign) => [
   ...new Set(contact_ids.map((id) => company.get(contacts).survivor(id))),
 ];

@@ -4,7 +4,7 @@ import { notFound, Refusal } from '../../../core/refusal';
 import { hasSamples, type Store, sampleTable, table } from '../../../core/store';
 import { crm } from '../../../services';
 
-/** The company's own accounts at the messaging channels. Stored tokens never leave; only their ends are shown. */
+/** The company's accounts at the messaging channels. Responses contain only the last characters of stored tokens. */
 
 const MANAGER = 'feature.integration_manage';
 
@@ -41,7 +41,7 @@ const whatsapp = table((company) => ({
   token: hasSamples(company) ? 'EAAWa552010047731p9q4' : '',
 }));
 
-/** What Facebook has allowed somebody, until it is used: a code once, a ticket for each page that is picked. */
+/** Unused Facebook authorizations: one-time codes, and the tickets for picking a page. */
 const allowed = table((company) => ({
   codes: new Set<string>(),
   tickets: new Set<string>(),
@@ -116,7 +116,7 @@ export default [
     },
   ),
 
-  /** Stands for Facebook's own page, on which people allow the company's app. */
+  /** Stands in for Facebook's page on which users authorize the company's app. */
   crm.open.get(
     '/api/v1/facebook-sign-in/',
     { query: { redirect_uri: z.url({ protocol: /^https?$/ }), code: text, state: text } },

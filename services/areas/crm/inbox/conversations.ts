@@ -23,10 +23,10 @@ interface Group {
   conversations: Set<number>;
 }
 
-/** Orders from chats by the key of their request, so that a repeated one orders nothing twice. */
+/** Orders from chats by idempotency key, so that a retried request doesn't place a second order. */
 const placedOrders = table(() => new Map<string, Order>());
 
-/** In another district the usual thana and union would lead the parcel astray. */
+/** The usual area, or the district alone if another one is given: the usual thana and union don't belong to it. */
 const placeIn = (usual: Area, district = usual.district): Area =>
   district === usual.district ? usual : { ...NOWHERE, district };
 
@@ -39,7 +39,7 @@ const isUnread = ({ messages, read_to }: Conversation) =>
   messages.some(({ id, direction }) => direction === 'in' && id > read_to);
 const lastMessage = ({ messages }: Conversation) => messages.at(-1);
 const lastTime = (one: Conversation) => lastMessage(one)?.occurred_at ?? '';
-/** The customer had the last word and staff have read it. */
+/** The last message is the customer's, and staff have read it. */
 const waitsForAnswer = (one: Conversation) =>
   one.state === 'open' && lastMessage(one)?.direction === 'in' && !isUnread(one);
 
@@ -60,7 +60,7 @@ function listed(company: Store, one: Conversation) {
 
 const conversation = (company: Store, id: number) => byId(company.get(conversations), id, 'Conversation');
 
-/** Whether the search means this conversation: a part of the customer's name or number. */
+/** Matches a part of the customer's name or number. */
 function isMeant(company: Store, { contact_id, channel_thread_uid }: Conversation, text: string): boolean {
   const contact = contact_id === null ? null : company.get(contacts).get(contact_id);
   const digits = phoneKey(text);
@@ -74,7 +74,7 @@ function isMeant(company: Store, { contact_id, channel_thread_uid }: Conversatio
 const hasOrders = (company: Store, { primary_phone }: Contact) =>
   primary_phone !== null && company.get(orders).byPhone(primary_phone).length > 0;
 
-/** Where somebody who commented reads private replies; it begins with the first of them. */
+/** The Messenger conversation for private replies to a comment, created with the first reply. */
 function messengerThread(company: Store, comment: Conversation): Conversation {
   const person = comment.channel_thread_uid.split(':').at(-1) ?? '';
   const all = company.get(conversations);
@@ -101,7 +101,7 @@ function commentOf(company: Store, id: number): Conversation {
   return one;
 }
 
-/** The messages that a conversation shows before somebody asks for the earlier ones. */
+/** Number of messages sent with a conversation. Earlier ones are loaded on request. */
 const RECENT = 50;
 
 /** The inbox, where staff answer the customers of every channel. */
@@ -206,7 +206,7 @@ export default [
         const more = { sent_by_name: user.full_name, is_mock: true };
         comment.messages.push(message(company, 'out', body.body, more));
       }
-      // Hiding a comment hides it on the company's own page alone. The conversation keeps it.
+      // Hiding only affects the company's Facebook page. The conversation keeps the comment.
       if (body.action === 'delete') {
         comment.messages = comment.messages.filter(({ direction }) => direction !== 'in');
       }

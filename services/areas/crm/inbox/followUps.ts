@@ -17,14 +17,14 @@ import { orders } from '../../../crm/orders/orders';
 import { contacts } from '../../../crm/sales/contacts';
 import { crm } from '../../../services';
 
-/** A moment as somebody has typed it; what cannot be read is told in words. */
+/** A typed date and time. Invalid ones are rejected with a readable message. */
 const time = z.string().transform((text) => {
   if (!Number.isNaN(readTime(text))) return text;
   const example = localTime(Date.now()).slice(0, '2026-08-08T10:00'.length);
   throw new Refusal(400, `“${text}” is not a time. Write it as ${example}.`, 'invalid_time');
 });
 
-/** Calls that are due to customers. */
+/** Follow-up calls to customers. */
 export default [
   crm.get('/api/v1/follow-ups/dashboard/', {}, ({ company }) => followUpDashboard(company)),
 

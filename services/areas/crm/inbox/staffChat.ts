@@ -6,7 +6,7 @@ import { type Store, sampleTable } from '../../../core/store';
 import { type Member, members } from '../../../people';
 import { crm } from '../../../services';
 
-/** Staff writing to each other, two at a time. */
+/** Direct messages between two members of staff. */
 
 interface ChatMessage {
   id: number;
@@ -19,7 +19,7 @@ interface Thread {
   id: number;
   state: 'open' | 'resolved';
   members: [number, number];
-  /** Until when each of them has read. */
+  /** Time up to which each member has read, by user id. */
   read_at: Record<number, string>;
   messages: ChatMessage[];
 }

@@ -4,7 +4,7 @@ import { typedId } from '../../../crm/fields';
 import { evaluate, fireByHand, workRuleOf, workRules } from '../../../crm/inbox/workRules';
 import { crm } from '../../../services';
 
-/** Rules that make a task of an order that has waited too long. */
+/** Rules that create tasks for orders in certain statuses. */
 export default [
   crm.get('/api/v1/wfa/rules/', { query: { active: trueFalse.optional() } }, ({ company, query }) =>
     company.get(workRules).filter(({ active }) => query.active === undefined || active === query.active),

@@ -13,7 +13,7 @@ import { crm } from '../../../services';
 
 const reason = z.strictObject({ reason: z.string().min(1).optional() });
 
-/** What is done to many orders at once. Each action has fields of its own. */
+/** Bulk actions on orders, each with its own parameters. */
 const action = z.discriminatedUnion('action', [
   z.strictObject({
     order_ids: ids,
@@ -63,7 +63,7 @@ const flags = z
 
 export default [
   crm.post('/api/v1/orders/bulk/', { body: action }, ({ company, user, body }) => {
-    // A dry run changes nothing.
+    // A dry run changes nothing, so it needs no right.
     const onlyLooks = body.action === 'recycle_duplicates_keep_one' && body.params.dry_run;
     if (!onlyLooks) need(user, RIGHTS[body.action]);
     switch (body.action) {

@@ -7,7 +7,7 @@ import { crm } from '../../../services';
 
 const DECISIONS = ['needs_review', 'approved', 'rejected', 'auto_ok', 'pending'] as const;
 
-/** What stands between an order and its parcel: the confirming call and the doubts about a customer. */
+/** Steps before an order is shipped: the confirmation call and the review of suspicious customers. */
 export default [
   crm.get('/api/v1/queues/order_confirm/items/', {}, ({ company }) => waitingCalls(company).map(callJson)),
 

@@ -25,7 +25,7 @@ export default [
   crm.patch(
     '/api/v1/advanced-settings/',
     {
-      // Whoever manages the upselling board decides there whether its tabs can be dragged.
+      // Managers of the upselling board may only change whether its tabs can be dragged.
       right: ['feature.hrm_manager', 'feature.upsell_session'],
       body: {
         toggles: toggles.optional(),

@@ -29,7 +29,7 @@ const paging = { page_size: int.optional(), cursor: text.optional() };
 
 const line = { product_id: oneId, variant_id: oneId.optional(), qty: amount };
 
-/** The lists of orders, and everything that is done to one order by itself. */
+/** Order lists, and actions on a single order. */
 export default [
   crm.get(
     '/api/v1/orders/',

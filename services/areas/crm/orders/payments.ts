@@ -28,7 +28,7 @@ import { need } from '../../../crm/rights';
 import { advancedSettings } from '../../../crm/settings/settings';
 import { crm } from '../../../services';
 
-/** The reference that a header repeats; letters that no header can carry arrive percent-encoded. */
+/** Checks that the Idempotency-Key header repeats the reference, percent-encoded if a header can't hold it. */
 function idempotencyKey(request: Request, reference: string | undefined): string | null {
   const header = request.headers.get('Idempotency-Key');
   if (header === null ? reference : header !== reference && safeDecode(header) !== reference) {
@@ -45,7 +45,7 @@ function safeDecode(text: string): string {
   }
 }
 
-/** What customers pay, and what comes back. */
+/** Payments by customers, and returns. */
 export default [
   crm.get('/api/v1/payments/', { query: { order_id: int.optional() } }, ({ company, query }) =>
     paymentsOf(company, query.order_id).map(paymentJson),
@@ -64,7 +64,7 @@ export default [
       },
     },
     ({ company, user, request, body: { txn_ref, ...body } }) => {
-      // Whoever enters an order enters its advance with it.
+      // The user who created the order may also record its advance payment.
       const { created_by } = company.get(orders).get(body.order_id);
       if (created_by !== user.user_id) need(user, 'feature.order_update');
       const key = idempotencyKey(request, txn_ref);

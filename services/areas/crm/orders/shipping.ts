@@ -7,7 +7,7 @@ import { shipmentJson, shipments } from '../../../crm/orders/shipments';
 import { parcelLabel } from '../../../crm/stock/pictures';
 import { crm } from '../../../services';
 
-/** The parcels that couriers carry, and the scanner. */
+/** Shipments with couriers, and the parcel scanner. */
 export default [
   crm.get('/api/v1/orders/:id/shipments/', {}, ({ company, request, id }) =>
     company

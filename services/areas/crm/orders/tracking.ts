@@ -3,7 +3,7 @@ import { orders } from '../../../crm/orders/orders';
 import { publicTracking, trackingPath } from '../../../crm/orders/tracking';
 import { crm } from '../../../services';
 
-/** The page on which customers follow their orders. */
+/** The public page on which customers track their orders. */
 export default [
   crm.get('/api/v1/orders/:id/tracking-link/', {}, ({ store, company, id }) => ({
     tracking_url: trackingPath(store, company, company.get(orders).get(id).contact_id),

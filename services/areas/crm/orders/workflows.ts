@@ -136,7 +136,7 @@ export default [
     company.get(subbuckets).map((one) => subbucketJson(company, one)),
   ),
 
-  /** A label makes a new one, codes put those that are there into a new order. */
+  /** `label_bn` creates a new one, `ordered_codes` reorders the existing ones. */
   crm.post(
     '/api/v1/incomplete-subbuckets/',
     {

@@ -48,11 +48,11 @@ const scale = z.number().int().min(50).max(200);
 const MAX_LOGO_BYTES = 2 * 1024 * 1024;
 const logos = table((): File[] => []);
 
-/** Those that somebody has deleted meanwhile are left out. */
+/** The chosen orders, without those that were deleted in the meantime. */
 const printedOrders = (company: Store, chosen: readonly number[]) =>
   chosen.flatMap((id) => company.get(orders).find(id) ?? []);
 
-/** Templates of invoices and stickers, and what is printed with them. */
+/** Templates of invoices and stickers, and printing with them. */
 export default [
   crm.post('/api/v1/orders/print/', { body: { order_ids: ids } }, ({ company, request, body }) => ({
     results: printedOrders(company, body.order_ids).map((order) => printRecord(company, order, request)),

@@ -7,7 +7,7 @@ import { crm } from '../../../services';
 
 const MANAGE = 'feature.contact_sub_status';
 
-/** The stages that contacts go through, and the moves between them. */
+/** Sub-statuses of contacts and the transitions between them. */
 export default [
   crm.get(
     '/api/v1/contacts/sub-statuses/',

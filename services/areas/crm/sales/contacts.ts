@@ -37,7 +37,7 @@ const fields = {
 };
 type Fields = Partial<z.output<z.ZodObject<typeof fields>>>;
 
-/** The given fields as they are kept; what was left out stays out. */
+/** Converts the given fields to the stored form. Omitted fields stay omitted, so that a change keeps their values. */
 function recordOf({ division, district, city_corporation, thana, union, ...known }: Fields, place = NOWHERE) {
   if (known.full_name !== undefined) known.full_name = required(known.full_name, 'The name');
   const kept = Object.fromEntries(Object.entries(known).filter(([, value]) => value !== undefined));

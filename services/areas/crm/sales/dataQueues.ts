@@ -16,7 +16,7 @@ import { salesBoard, salesRowJson } from '../../../crm/sales/salesRows';
 import { colleague } from '../../../crm/staff/staff';
 import { crm } from '../../../services';
 
-/** The data queues belong to two boards with rights of their own. */
+/** Data queues belong to two boards, and the right for either is enough. */
 const MANAGE = ['feature.upsell_session', 'feature.tellysales_session'] as const;
 const VIEW = ['action.contact.view_upsell_status', 'action.contact.view_tellysales_status'] as const;
 const ASSIGN = ['action.contact.assign_upsell_status', 'action.contact.assign_tellysales_status'] as const;
@@ -29,7 +29,7 @@ const assignmentsOf = (company: Store) =>
     active: true,
   }));
 
-/** Lists of contacts that are given to one person to work through, on the upselling and the telesales board. */
+/** Lists of contacts that are assigned to one member of staff, on the upselling and the telesales board. */
 export default [
   crm.get('/api/v1/contacts/data-queues/', { right: VIEW }, ({ company }) => company.get(dataQueues)),
 

@@ -20,7 +20,7 @@ const module = z.enum(['upselling', 'tellysales']);
 const MANAGE = { upselling: 'feature.upsell_session', tellysales: 'feature.tellysales_session' } as const;
 const VIEW = ['action.contact.view_upsell_status', 'action.contact.view_tellysales_status'] as const;
 
-/** Everybody's number by bucket and data queue. */
+/** Number of contacts in each bucket and data queue. */
 const countsOf = (company: Store) =>
   Object.fromEntries([...salesBoard(company)].map(([code, rows]) => [code, rows.length]));
 

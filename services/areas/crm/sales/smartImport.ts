@@ -28,7 +28,7 @@ import { salesBoard, salesRowJson } from '../../../crm/sales/salesRows';
 import { colleague } from '../../../crm/staff/staff';
 import { crm } from '../../../services';
 
-/** Files go into the buckets of the two sales boards and come out of them. */
+/** Imports files into the buckets of both sales boards, and exports them. */
 const WORK = ['action.contact.view_upsell_status', 'action.contact.view_tellysales_status'] as const;
 
 const candidate = z.strictObject({
@@ -211,7 +211,7 @@ export default [
   ),
 ];
 
-/** The telesales board's raw data are leads, who have no order yet. */
+/** Raw data of the telesales board: leads without an order yet. */
 const leadCells = (company: Store) =>
   company
     .get(leads)

@@ -41,7 +41,7 @@ function assign(
   }
 }
 
-/** The phone of whoever is called or written to. */
+/** Phone number of a lead or contact. */
 function phoneOf(company: Store, { type, id }: Record<string, string>): string {
   if (type === 'lead') return byId(company.get(leads), Number(id), 'Lead').primary_phone;
   if (type === 'contact')
@@ -143,7 +143,7 @@ export default [
     },
   ),
 
-  /** What each agent added to orders beyond the items that the customer first asked for. */
+  /** What each agent sold on top of the items that the customer first ordered. */
   crm.get(
     '/api/v1/contacts/tellysales-status/kpi/',
     { right: VIEW, query: { from: day.optional(), to: day.optional(), employee_user_id: int.optional() } },

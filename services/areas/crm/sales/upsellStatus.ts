@@ -8,7 +8,7 @@ import { boardQuery, findRows, salesDetail, salesRowJson } from '../../../crm/sa
 import { directory } from '../../../crm/staff/staff';
 import { crm } from '../../../services';
 
-/** The board on which staff sell again to those who have bought. */
+/** The upselling board, on which staff sell to existing customers. */
 export default [
   crm.get(
     '/api/v1/contacts/upsell-status/',

@@ -10,7 +10,7 @@ import { colleague } from '../../../crm/staff/staff';
 import type { Member } from '../../../people';
 import { crm } from '../../../services';
 
-/** Problems that staff report. */
+/** Bug reports by staff. */
 
 const REPORT_STATUSES = ['open', 'in_progress', 'solved', 'wontfix'] as const;
 

@@ -5,7 +5,7 @@ import { email } from '../../../crm/fields';
 import { type Company, companies } from '../../../people';
 import { crm } from '../../../services';
 
-/** What a company says of itself. Its name stands with the platform, where every program reads it. */
+/** Company profile. The name is stored with the platform, which all products read it from. */
 
 const profiles = table((company) => ({
   legal_name: hasSamples(company) ? 'Sundarban Honey House Ltd.' : null,
@@ -21,7 +21,7 @@ const profiles = table((company) => ({
   orderless_messaging_enabled: false,
 }));
 
-/** Those that were uploaded, the latest last. */
+/** Uploaded logos, the latest last. */
 const logos = table((): File[] => []);
 const MAX_LOGO_BYTES = 2 * 1024 * 1024;
 

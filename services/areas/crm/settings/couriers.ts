@@ -15,7 +15,7 @@ import { crm } from '../../../services';
 
 const credentials = z.record(z.string(), z.string());
 
-/** The couriers that the company works with. */
+/** The company's couriers and their credentials. */
 export default [
   crm.get('/api/v1/couriers/adapters/', {}, () =>
     ADAPTERS.map(({ prefix: _, temper: __, ...adapter }) => adapter),

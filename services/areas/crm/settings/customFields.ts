@@ -9,7 +9,7 @@ import { crm } from '../../../services';
 const entity = z.enum(ENTITIES);
 const MANAGER = 'feature.hrm_manager';
 
-/** Fields that the company defines for itself, and what they hold. */
+/** Custom fields of the company, and their values. */
 export default [
   crm.get(
     '/api/v1/metadata/definitions/',

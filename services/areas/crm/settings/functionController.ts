@@ -7,7 +7,7 @@ import { functionItem, functionKeys, release, releaseChanges } from '../../../fu
 import type { Member } from '../../../people';
 import { crm } from '../../../services';
 
-/** The CRM's part of what is released on its own, for the platform's founders. */
+/** Release status of the CRM's functions, which the platform's founders can change. */
 
 export function requireFounder(user: Member): void {
   if (user.role !== 'founder') throw new Refusal(403, 'Only founders may do this.', 'permission_denied');

@@ -7,13 +7,13 @@ import { crm } from '../../../services';
 
 interface MenuRow {
   menu_key: string;
-  /** Null for the whole company. */
+  /** Null applies to the whole company. */
   role: string | null;
   visible: boolean | null;
   position_override: number | null;
 }
 
-/** How the company shows its menu, where it is not as the platform has it. */
+/** The company's changes to the platform's default menu. */
 export const menuRows = sampleTable((): MenuRow[] => [
   { menu_key: 'SET.menu', role: null, visible: true, position_override: null },
   { menu_key: 'WEB', role: null, visible: null, position_override: 15 },

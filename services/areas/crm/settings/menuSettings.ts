@@ -6,11 +6,11 @@ import { roleById } from '../../../crm/staff/roles';
 import { crm } from '../../../services';
 import { menuRowJson, menuRows } from './gates';
 
-/** Which menu entries a company and its roles see, in which order, and where the help rows lead. */
+/** Visibility and order of menu entries for a company and its roles, and the links of the help rows. */
 
 const MANAGER = 'feature.hrm_manager';
 
-/** Addresses in the place of the documentation's; the same for all companies. */
+/** Links that replace the default documentation links, for all companies. */
 const helpLinks = table(() => new Map<string, string>());
 
 const roleOf = (company: Store, id: number | null | undefined): string | null =>

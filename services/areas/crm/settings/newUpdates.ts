@@ -6,7 +6,7 @@ import { filled, id as oneId } from '../../../crm/fields';
 import { crm } from '../../../services';
 import { requireFounder } from './functionController';
 
-/** What was deployed, and what founders have marked as looked through. */
+/** Release notes, and which of them founders have marked as reviewed. */
 
 interface Note {
   id: number;
@@ -30,7 +30,7 @@ const deployed = (
   finished: minutes > 10_000,
 });
 
-/** The same for all companies. */
+/** Shared by all companies. */
 const notes = table((): Note[] => [
   deployed(1, 15_000, {
     title: 'Parcel labels in bulk',

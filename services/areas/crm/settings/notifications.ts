@@ -4,7 +4,7 @@ import { type Store, sampleTable } from '../../../core/store';
 import { members } from '../../../people';
 import { crm } from '../../../services';
 
-/** What the CRM tells a member of staff in the header. Their texts are Bengali on every screen. */
+/** Notifications in the header of the CRM. Their texts are always Bengali. */
 
 interface Notification {
   id: number;
@@ -34,7 +34,7 @@ export const notifications = sampleTable((company) =>
   }),
 );
 
-/** Tells these people something; their bells show it at the next look. */
+/** Notifies these users. Their clients load it with the next poll. */
 export function notify(company: Store, userIds: readonly number[], title_bn: string, body_bn = ''): void {
   const created_at = new Date().toISOString();
   for (const user_id of userIds) {

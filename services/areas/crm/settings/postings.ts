@@ -4,15 +4,15 @@ import { type Store, table } from '../../../core/store';
 import { deliveredOrders } from '../../../crm/orders/orders';
 import { crm } from '../../../services';
 
-/** The sales that go to the books. */
+/** Sales that are posted to the books. */
 
 const SENT_AFTER = 2 * 86_400_000;
-/** Orders whose sale has been posted by hand, before the nightly run. */
+/** Orders whose sale was posted manually, before the nightly run. */
 const posted = table(() => new Set<number>());
 const syncsWithErp = ({ tenantId }: Store) => tenantId === 1;
 const modeOf = (company: Store): 'erp' | 'local' => (syncsWithErp(company) ? 'erp' : 'local');
 
-/** The sale of each delivered order, the latest first. Some wait for a run, and some the books refuse. */
+/** Postings of delivered orders, the latest first. Some are pending until the nightly run, some failed. */
 const postings = (company: Store) =>
   deliveredOrders(company)
     .slice(-400)

@@ -6,7 +6,7 @@ import { members } from '../../../people';
 import { crm } from '../../../services';
 import { notify } from './notifications';
 
-/** Addresses that order suspiciously often, and the person's own wishes about their data. */
+/** Suspicious IP addresses, and users' requests about their own data. */
 
 interface Visit {
   ip: string;
@@ -15,12 +15,12 @@ interface Visit {
 }
 
 const DAY = 86_400_000;
-/** So many orders within a day put an address on the list. */
+/** Number of orders within a day from which an IP address is suspicious. */
 const SUSPICIOUS_ORDERS = 3;
 
 const hoursAgo = (hours: number) => Date.now() - hours * 3_600_000;
 
-/** What the checkout noted of its visitors, oldest first. */
+/** Visits logged by the checkout, oldest first. */
 export const visits = sampleTable((): Visit[] => {
   const orders = (ip: string, count: number) =>
     Array.from({ length: count }, (_, index): Visit => ({ ip, kind: 'order', at: hoursAgo(20 - index) }));
@@ -35,7 +35,7 @@ export const visits = sampleTable((): Visit[] => {
   ];
 });
 
-/** Blocked addresses with their reasons. */
+/** Reasons by blocked IP address. */
 const blocked = table(
   (company) => new Map<string, string>(hasSamples(company) ? [['198.51.100.23', 'Fake orders']] : []),
 );

@@ -12,19 +12,19 @@ import { shipments } from '../../../crm/orders/shipments';
 import { readCsv } from '../../../crm/sales/csv';
 import { crm } from '../../../services';
 
-/** What the couriers state that they have collected, and whether it is right. */
+/** Statements of couriers about the money they collected, compared with the shipments. */
 
 interface Settlement {
   id: number;
   courier_id: number;
   batch_ref: string;
   statement_date: string;
-  /** As the courier wrote them. */
+  /** Amounts as the courier wrote them. */
   lines: { awb_no: string; cod_stated: string; charge_stated: string }[];
   matched: boolean;
 }
 
-/** What a courier states of its last parcels; the second statement has every kind of mistake. */
+/** Statements about a courier's latest parcels. The second one has every kind of mistake. */
 const settlements = sampleTable((company): Settlement[] => {
   const parcels = deliveredOrders(company)
     .slice(-120)
@@ -65,7 +65,7 @@ function matchLines(company: Store, { lines, matched }: Settlement) {
     const parcel = company.get(shipments).byAwb(line.awb_no);
     const again = seen.has(line.awb_no);
     seen.add(line.awb_no);
-    // Some couriers part thousands.
+    // Some couriers write thousands separators.
     const stated = Number(line.cod_stated.replaceAll(',', ''));
     const result = again
       ? 'duplicate'

@@ -9,7 +9,7 @@ import { staff, staffMember } from '../../../crm/staff/staff';
 import { accounts, companies, type Member } from '../../../people';
 import { crm } from '../../../services';
 
-/** Entering the CRM, and what a member of staff sees and changes of their own login. */
+/** Sign-in to the CRM, and the user's own profile and sessions. */
 
 const pictures = table((): File[] => []);
 const MAX_PICTURE_BYTES = 5_000_000;
@@ -51,7 +51,7 @@ export default [
     if (user.status === 'inactive' || user.status === 'suspended') {
       throw new Refusal(403, 'This company has closed your access for now.', 'no_membership');
     }
-    // Whoever was invited accepts by coming in.
+    // Signing in accepts the invitation.
     user.status = 'active';
     user.account_id = personId;
     const claims = { tenant_id: tenantId, user_id: user.user_id, role: user.role };

@@ -11,7 +11,7 @@ import { takeOverProducts } from '../../../crm/settings/storeProducts';
 import { products } from '../../../crm/stock/products';
 import { crm } from '../../../services';
 
-/** The web stores that send their orders, and the orders that could not be taken in. */
+/** Connected web stores, and orders from them that couldn't be imported. */
 
 const MANAGER = 'feature.store_integrations';
 const secret = () => crypto.randomUUID().replaceAll('-', '');
@@ -68,7 +68,7 @@ function importError(
   };
 }
 
-/** What a colleague has settled meanwhile is settled. */
+/** Finds an import error, and refuses one that was dismissed in the meantime. */
 function heldError(company: Store, id: number) {
   const error = byId(company.get(importErrors), id, 'Import error');
   if (error.status === 'dismissed') {
@@ -79,7 +79,7 @@ function heldError(company: Store, id: number) {
 
 const credentials = z.strictObject({ consumer_key: filled, consumer_secret: filled });
 
-/** Keys of the sample stores begin as that kind of store writes them. */
+/** Checks the format of the store's API keys. */
 function checkKeys({ consumer_key, consumer_secret }: z.output<typeof credentials>): void {
   if (!consumer_key.startsWith('ck_') || !consumer_secret.startsWith('cs_')) {
     throw new Refusal(400, 'The store refused these keys.', 'store_refused');
@@ -95,7 +95,7 @@ function findBySku(company: Store, sku: string) {
   return null;
 }
 
-/** As somebody has typed it; what cannot be one is told in words. */
+/** A typed URL. Invalid ones are rejected with a readable message. */
 const storeUrl = z.string().transform((typed) => {
   if (z.url({ protocol: /^https?$/ }).safeParse(typed).success) return typed;
   throw new Refusal(400, 'Enter the whole address of the store, with https:// before it.', 'invalid_url');
@@ -161,7 +161,7 @@ export default [
       const store = Object.assign(storeOf(company, id), changes);
       return {
         ...connectionJson(store, request),
-        // A shop that is closed doesn't take the new secret.
+        // An inactive store can't be given the new secret.
         webhook_sync: rotate_webhook_secret && !store.active ? 'the store does not answer' : 'ok',
         ...(rotate_webhook_secret && { webhook_secret: secret() }),
       };
@@ -200,7 +200,7 @@ export default [
       const error = heldError(company, id);
       if (error.order_id) return { order_id: error.order_id };
       const items = (error.missing_skus ?? []).map((sku) => findBySku(company, sku));
-      // Held until somebody has put every SKU into the catalogue.
+      // Stays open until the catalogue has every missing SKU.
       if (items.length === 0 || items.includes(null)) return {};
       const order = placeOrder(company, {
         contact_id: 1,

@@ -8,7 +8,7 @@ import type { Member } from '../../../people';
 import { crm } from '../../../services';
 import { connections } from './stores';
 
-/** The watch over web sites. */
+/** Uptime monitoring of websites. */
 
 const ownWebsites = sampleTable(() => [
   { id: 101, name: 'Company page', url: 'https://honey.example', added_at: 0 },
@@ -16,7 +16,7 @@ const ownWebsites = sampleTable(() => [
 
 const QUARTER_HOUR = 15 * 60_000;
 
-/** Connected stores are watched too. All are looked at each quarter of an hour. */
+/** The company's websites and its connected stores. All are checked every 15 minutes. */
 function websites(company: Store) {
   const lastLook = Math.floor(Date.now() / QUARTER_HOUR) * QUARTER_HOUR;
   const stores = company.get(connections).map(({ id, display_name, store_url, active }) => ({
@@ -38,7 +38,7 @@ function websites(company: Store) {
   return [...stores, ...own];
 }
 
-/** A name of a site is enough, as people type it. */
+/** Also accepts a URL without `https://`. */
 const webAddress = z.string().refine((url) => URL.canParse(/^https?:/.test(url) ? url : `https://${url}`));
 
 const MANAGING_ROLES = ['founder', 'owner', 'admin'];

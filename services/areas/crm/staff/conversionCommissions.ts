@@ -24,7 +24,7 @@ import {
 } from '../../../crm/staff/commissions';
 import { crm } from '../../../services';
 
-/** What staff earn by leads that became orders. */
+/** Commissions for incomplete orders that staff converted. */
 
 const MANAGE_CONVERSIONS = 'action.order.manage_incomplete_conversion_commissions';
 
@@ -93,7 +93,7 @@ export default [
             (query.employee_user_id === undefined || one.employee === query.employee_user_id),
         ),
       );
-      // An order has one at most, so by order they stand as they are.
+      // An order has at most one, so grouping by order changes nothing.
       const isEach = query.flat || query.group_by === 'order';
       return { scope, results: isEach ? results.map(rowJson) : grouped(results, query.group_by) };
     },

@@ -34,11 +34,11 @@ import {
 import type { Member } from '../../../people';
 import { crm } from '../../../services';
 
-/** Orders to which staff added something, and what they earn by it. */
+/** Orders with cross-sold items, and the commissions for them. */
 
 const MANAGE_CROSS_SELL = 'action.order.manage_cross_sell_commissions';
 
-/** Whoever fishes for commissions adds the dearest thing there is. */
+/** An added item worth more than half of the order may only be there for its commission. */
 const isSuspicious = (order: Order, { qty, unit_price }: Line) => qty * unit_price > subtotal(order) / 2;
 
 function crossSellItems(company: Store, order: Order) {

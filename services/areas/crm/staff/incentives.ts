@@ -8,7 +8,7 @@ import { allCommissions, type Commission, decisionsOn, net } from '../../../crm/
 import { colleague } from '../../../crm/staff/staff';
 import { crm } from '../../../services';
 
-/** Each member's own commissions. */
+/** The user's own commissions. */
 
 const totalsBy = (commissions: Commission[], keyOf: (one: Commission) => string) =>
   Object.fromEntries(
@@ -38,7 +38,7 @@ export default [
 function incentiveJson(company: Store, one: Commission) {
   const { invoice_no, items } = orderJson(company, one.order);
   const isSettled = one.status === 'approved' || one.status === 'paid';
-  // Without a manager's word the platform has done it.
+  // Without a manager's decision, the commission was settled automatically.
   const { by = null, at = one.order.status_updated_at } = decisionsOn(company, one).at(-1) ?? {};
   return {
     ...commissionJson(one),

@@ -11,11 +11,11 @@ import { payroll, salaries, workingStaff } from '../../../crm/staff/staffRecords
 import { adjustments } from '../../../crm/staff/wallets';
 import { crm } from '../../../services';
 
-/** Salaries, payroll, and money that managers put into wallets by hand. */
+/** Salaries, payroll, and manual adjustments of wallets by managers. */
 
 const MANAGER = 'feature.hrm_manager';
 
-/** Keys of adjustments that were made, so that a repeated request books nothing twice. */
+/** Idempotency keys of booked adjustments, so that a retried request doesn't book one twice. */
 const bookedKeys = table(() => new Set<string>());
 
 const nameOf = (company: Store, userId: number) => colleague(company, userId)?.full_name ?? '';
@@ -40,7 +40,7 @@ export default [
   crm.get('/api/v1/hrm/compensation/', { right: MANAGER }, ({ company }) =>
     company
       .get(staff)
-      // Whoever has left may have a last salary to come, which a credit pays: no run counts them any more.
+      // Includes former staff: payroll runs skip them, but a last salary may still have to be credited.
       .filter(({ status }) => status !== 'pending')
       .map(({ user_id, full_name, email, role, status }) => {
         const salary = company.get(salaries).find((one) => one.user_id === user_id);
@@ -83,12 +83,12 @@ export default [
     { right: MANAGER, body: { period: month } },
     ({ company, body: { period } }) => {
       const all = company.get(payroll);
-      // Whose salary was cancelled gets a new row: there is no other way back from a wrong press.
+      // A cancelled salary gets a new row, because a cancellation by mistake can't be undone.
       const standing = all.filter((row) => row.period === period && row.status !== 'cancelled');
       const done = new Set(standing.map(({ user_id }) => user_id));
       const working = new Set(
         workingStaff(company)
-          // Not by `joining_date`, which everybody sets in their own profile.
+          // Not by `joining_date`, which users can change in their own profile.
           .filter(({ entered_on, expected_from }) => (expected_from || entered_on).slice(0, 7) <= period)
           .map(({ user_id }) => user_id),
       );

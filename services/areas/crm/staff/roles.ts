@@ -7,7 +7,7 @@ import { staff, staffMember } from '../../../crm/staff/staff';
 import { crm } from '../../../services';
 import { menuRows } from '../settings/gates';
 
-/** Roles, what they may do, and the exceptions for single members of staff. */
+/** Roles, their permissions, and exceptions for single members of staff. */
 
 const MANAGER = 'feature.hrm_manager';
 
@@ -18,7 +18,7 @@ const roleJson = ({ id, code, name_bn, is_system }: ReturnType<typeof roleByCode
   is_system,
 });
 
-/** A role that the company has made itself. */
+/** A custom role of the company; system roles are refused. */
 function ownRole(company: Store, code?: string) {
   const role = roleByCode(company, code);
   if (role.is_system) {
@@ -71,7 +71,7 @@ export default [
     }
     const all = company.get(roles);
     all.splice(all.indexOf(role), 1);
-    // Rows without a role hold for the whole company.
+    // Rows without a role apply to the whole company and stay.
     const rows = company.get(menuRows);
     rows.splice(0, rows.length, ...rows.filter((row) => row.role !== role.code));
   }),

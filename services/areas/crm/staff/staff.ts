@@ -13,7 +13,7 @@ import { type Account, accountByEmail, accounts, companies, type Member } from '
 import { crm } from '../../../services';
 import { mailResetLink, requireGoodPassword } from '../../account/passwords';
 
-/** The staff list, how people join it, and what is done to their logins. */
+/** The staff list, invitations, and managing the logins of staff. */
 
 const MANAGER = 'feature.hrm_manager';
 const EMAIL = z.email();
@@ -27,14 +27,14 @@ const staffJson = (member: StaffRecord) => {
 
 const isProtected = ({ role }: Member) => role === 'owner' || role === 'founder';
 
-/** Logins and passwords of others are for those who run the company. */
+/** Only these roles may change the logins and passwords of others. */
 function requireCredentialRight({ role }: Member) {
   if (!['admin', 'owner', 'founder'].includes(role)) {
     throw new Refusal(403, 'Only admins change the login of others.', 'permission_denied');
   }
 }
 
-/** The role that a new or changed member may get. */
+/** Finds a role that can be given to staff: `owner` and `founder` can't. */
 function requireGivableRole(company: Store, code: string) {
   const role = roleByCode(company, code);
   if (role.code === 'owner' || role.code === 'founder') {
@@ -84,7 +84,7 @@ const endLogins = (store: Store, company: Store, userId: number) =>
         service === 'crm' && claims.user_id === userId && claims.tenant_id === company.tenantId,
     );
 
-/** The next token of whoever has signed in already says so too. */
+/** Also updates the claims of open logins, so that refreshed tokens have the new role. */
 function giveRole(store: Store, company: Store, member: Member, role: string) {
   member.role = role;
   const own = store

@@ -15,7 +15,7 @@ import {
 } from '../../../crm/staff/wallets';
 import { crm } from '../../../services';
 
-/** Each member's own wallet, and the withdrawals that managers decide. */
+/** The user's own wallet, and withdrawals that managers approve or reject. */
 
 const MANAGER = 'feature.hrm_manager';
 const DECISIONS = { approve: 'approved', paid: 'paid', reject: 'rejected' } as const;

@@ -7,7 +7,7 @@ import { amount, filled, id as oneId } from '../../../crm/fields';
 import { productOf, unitCost } from '../../../crm/stock/products';
 import { crm } from '../../../services';
 
-/** Goods that are sold together, and what that saves and earns by today's prices. */
+/** Product bundles, with savings and profit at current prices. */
 
 interface Bundle {
   id: number;
@@ -95,7 +95,7 @@ export default [
     company
       .get(bundles)
       .map((one) => performance(company, one))
-      // The page calls the first that saves anything the best.
+      // Highest savings first: the page marks the first one as the best.
       .sort((one, other) => Number(other.savings_amount) - Number(one.savings_amount)),
   ),
   crm.get('/api/v1/bundles/:id/', {}, ({ company, id }) => bundleJson(bundleOf(company, id))),

@@ -65,7 +65,7 @@ const funnels = table((company): Funnel[] => {
   ];
 });
 
-/** Pages come in any order; their numbers say which is first. */
+/** Clients have to sort pages by `display_order`, so one sample funnel lists them in reverse. */
 const checkoutFirst = (funnel: Funnel): Funnel => ({ ...funnel, pages: funnel.pages.toReversed() });
 
 const page = (company: Store, fields: Omit<FunnelPage, 'id'>) => ({
@@ -90,7 +90,7 @@ const visitor = { name: filled, phone: filled, device_id: filled };
 
 const funnelOf = (company: Store, id: number) => byId(company.get(funnels), id, 'Funnel');
 
-/** Every company's funnels share the public addresses. */
+/** Slugs are shared by the funnels of all companies. */
 const byAddress = (store: Store, slug: string | undefined) =>
   store
     .get(companies)
@@ -106,7 +106,7 @@ function openFunnel(store: Store, slug: string | undefined) {
   return found;
 }
 
-/** The funnel's product, without which nothing can be ordered there. */
+/** Refuses orders in a funnel without a product. */
 function openShop(store: Store, slug: string | undefined) {
   const { company, funnel } = openFunnel(store, slug);
   if (funnel.product_id === null) throw new Refusal(409, 'This funnel sells nothing yet.', 'missing_product');

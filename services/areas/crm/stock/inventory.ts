@@ -12,7 +12,7 @@ import { stockBook } from '../../../crm/stock/stockOrders';
 import { defaultWarehouse, reorderPoints, warehouses } from '../../../crm/stock/stockSettings';
 import { crm } from '../../../services';
 
-/** What lies in the warehouses, where it came from and what it is worth. Failures are fixed English sentences. */
+/** Stock in the warehouses, its movements and its value. Error messages are fixed English sentences. */
 
 const BASE = '/api/v1/inventory';
 
@@ -62,7 +62,7 @@ function moveJson(company: Store, book: StockBook, { at, type, lot_id, ...move }
 
 const daysUntil = (date: string | null) => (date === null ? null : daysBetween(today(), date));
 
-/** Each lot in each warehouse, the first to go off first. */
+/** Lots by warehouse, sorted by expiry date. */
 function stockLots(company: Store) {
   const book = stockBook(company);
   return [...book.shelves]
@@ -85,7 +85,7 @@ const lotJson =
     };
   };
 
-/** Rounded by itself, so that the rows add up to the total. */
+/** Rounded per row, so that the rows add up to the total. */
 const worthOf = ({ on_hand, avg_unit_cost }: StockRow) => exact(on_hand * avg_unit_cost);
 
 function valuedJson(company: Store, row: StockRow) {
@@ -155,7 +155,7 @@ export default [
             move.at >= first &&
             move.at <= last,
         )
-        // Entries of one moment keep their order, the last written first.
+        // Latest first, also for moves with the same time.
         .reverse()
         .sort((one, other) => other.at - one.at);
       return {
@@ -228,7 +228,7 @@ export default [
     const { product, variant } = item;
     const needs_variant = exactly.length === 0 && variant !== null;
     const named = { product_id: product.id, variant_id: needs_variant ? 0 : item.variant_id };
-    // What orders can take, and what a count sets: both know the default warehouse only.
+    // Orders and stock counts only use the default warehouse.
     const main = defaultWarehouse(company);
     const rows = stockRows(company).filter(
       (row) =>
@@ -256,7 +256,7 @@ export default [
     },
     ({ company, query }) => {
       const rows = stockRows(company).filter((one) => itemKey(one) === itemKey(query));
-      // Orders take their goods from the first place; what only lies elsewhere has its cost there.
+      // Prefers the first row with a cost: items that are only stocked in another warehouse have their cost there.
       const row = rows.find(({ avg_unit_cost }) => avg_unit_cost > 0) ?? rows[0];
       if (!row) throw new Refusal(404, 'product not found', 'not_found');
       return {

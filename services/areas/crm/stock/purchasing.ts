@@ -33,7 +33,7 @@ import {
 } from '../../../crm/stock/supplierBills';
 import { crm } from '../../../services';
 
-/** Suppliers, purchase orders, bills and what is still owed. Failures are fixed English sentences. */
+/** Suppliers, purchase orders, bills and open balances. Error messages are fixed English sentences. */
 
 const BASE = '/api/v1/purchasing';
 const number = (prefix: string, id: number) => `${prefix}-${String(id).padStart(4, '0')}`;

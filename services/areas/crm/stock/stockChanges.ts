@@ -6,7 +6,7 @@ import { countStock, keptItemOf, receiveGoods, transferStock } from '../../../cr
 import { stockBook } from '../../../crm/stock/stockOrders';
 import { crm } from '../../../services';
 
-/** Goods that come in, are counted and move. All of it needs the right to change stock. */
+/** Receiving, counting and transferring stock. Everything here needs the right to adjust stock. */
 
 const BASE = '/api/v1/inventory';
 const right = 'feature.adjust_stock';

@@ -12,7 +12,7 @@ import { defaultWarehouse, reorderPoints, stockSettings, warehouses } from '../.
 import { crm } from '../../../services';
 import { connections } from '../settings/stores';
 
-/** Warehouses, kits, reorder points, and how the book of stock is kept. */
+/** Warehouses, kits, reorder points, and settings of the stock ledger. */
 
 const BASE = '/api/v1/inventory';
 const right = 'feature.adjust_stock';
@@ -60,7 +60,7 @@ export default [
   ),
 
   crm.get(`${BASE}/kits/`, {}, ({ company }) => {
-    // Orders take their goods from there alone.
+    // Orders only take stock from the default warehouse.
     const main = defaultWarehouse(company);
     const left = groupBy(
       stockRows(company).filter(({ warehouse_id }) => warehouse_id === main),
@@ -97,7 +97,7 @@ export default [
         if (!/^\d+(\.\d+)?$/.test(qty)) throw new Refusal(400, 'qty is not a number');
         if (Number(qty) <= 0) throw new Refusal(400, 'qty must be > 0');
         const component = keptItemOf(company, named);
-        // Nothing is packed into itself.
+        // A kit can't contain itself.
         if (itemKey(component) === itemKey(kit)) {
           throw new Refusal(400, 'this item is a kit; it has no stock of its own (stock its components)');
         }

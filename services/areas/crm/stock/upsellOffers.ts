@@ -12,7 +12,7 @@ import { crossSellLines } from '../../../crm/staff/commissions';
 import { productOf } from '../../../crm/stock/products';
 import { crm } from '../../../services';
 
-/** Further goods that customers are offered, and how often they take them. */
+/** Upsell offers to customers, and how often they are accepted. */
 
 const TYPES = ['checkout_bump', 'post_order_wa'] as const;
 const STATUSES = ['draft', 'live', 'paused'] as const;
@@ -84,7 +84,7 @@ const offerJson = ({ unit_price, qty, ...offer }: Offer) => ({
 
 const worth = ({ items }: Order) => items.reduce((sum, { qty, unit_price }) => sum + qty * unit_price, 0);
 
-/** Whether the offer came up with an order: its goods, or its worth, are what the offer waits for. */
+/** Whether the order meets the offer's targeting: certain products, or a minimum subtotal. */
 const cameUp = ({ targeting, product_id }: Offer, order: Order) =>
   (!targeting.product_ids ||
     order.items.some(
@@ -122,9 +122,9 @@ interface Acceptance {
   incremental_revenue: string;
 }
 
-/** What was accepted, by the number under which the page asked. */
+/** Accepted offers by idempotency key. */
 const acceptances = table(() => new Map<string, Acceptance>());
-/** Messages after an order, by offer and order: none goes out twice. */
+/** WhatsApp offers by offer and order, so that none is sent twice. */
 const messages = table(() => new Map<string, { campaign_send_id: number; message_cost: string }>());
 
 const WHATSAPP_COST = 0.85;
