@@ -47,7 +47,7 @@ createRoot(root).render(
         <StatusBarSync dark="#0d1322" light="#f5f7fa" />
         <Notifications position="top-right" />
         <AuthProvider>
-          {/* A transition would keep the old page, as if nothing had been pressed, until the next one's file has come. */}
+          {/* A transition would keep showing the old page until the next page's chunk is loaded. */}
           <BrowserRouter basename={APP_BASE_PATH} useTransitions={false}>
             <AppRoutes />
           </BrowserRouter>

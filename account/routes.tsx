@@ -95,7 +95,7 @@ export function AppRoutes() {
   );
 }
 
-/** The phone app opens the hub by its file, and names the page that it wants in `open`. */
+/** The phone app opens the hub's HTML file and passes the requested page in `open`. */
 function FromStartPage() {
   const path = useSearchParams()[0].get('open');
   const isSignedIn = useAuth().status === 'authenticated';

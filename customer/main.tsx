@@ -34,7 +34,7 @@ function ConsumerApp() {
           <Notifications position="top-right" />
           <FaviconUpdater />
           <StatusBarSync dark="#0d1322" light="#ffffff" />
-          {/* A transition would keep the old page, as if nothing had been pressed, until the next one's file has come. */}
+          {/* A transition would keep showing the old page until the next page's chunk is loaded. */}
           <BrowserRouter basename={APP_BASE_PATH} useTransitions={false}>
             <SessionHydrator>
               <AppRoutes />

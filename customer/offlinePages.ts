@@ -1,6 +1,6 @@
 /**
- * The pages that have to open without a line: what consumers come back to read, and where signing out leads.
- * They are loaded as one, so that having seen any of them is enough.
+ * The pages that have to work offline: those that consumers come back to, and the login page. They are one chunk, so
+ * that opening any of them caches all.
  */
 export { default as DashboardPage } from './pages/dashboard/DashboardPage';
 export { default as NotificationsPage } from './pages/notifications/NotificationsPage';

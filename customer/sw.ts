@@ -2,8 +2,8 @@ import { CONSUMER_API_CACHE as API_CACHE } from '../common/session/sharedKeys';
 import { dropOtherCaches } from '../common/worker/shell';
 
 /**
- * Lets a consumer look at what was last loaded when the network is gone. The answers of the service are kept
- * by address alone, without regard to who asked: the page has them deleted whenever the session changes.
+ * Serves the last loaded data while offline. The service's responses are cached by URL alone, not by consumer, so the
+ * page deletes them whenever the login changes.
  */
 const worker = self as unknown as ServiceWorkerGlobalScope;
 
@@ -35,7 +35,7 @@ worker.addEventListener('fetch', (event) => {
   const { origin, pathname } = new URL(request.url);
   if (request.method !== 'GET' || origin !== worker.location.origin) return;
   if (pathname.startsWith(`${SCOPE_PATH}api/`)) {
-    // A change rests on what the service holds now.
+    // Data that a change is based on must not come from the cache.
     if (request.cache !== 'no-store') event.respondWith(newestAnswer(request));
   } else if (STATIC_ASSET.test(pathname) || request.mode === 'navigate') {
     const refreshed = refreshedShell(request);
@@ -45,8 +45,8 @@ worker.addEventListener('fetch', (event) => {
 });
 
 async function newestAnswer(request: Request): Promise<Response> {
-  // Opened before the request leaves: an answer still on its way when the cache is deleted is then written
-  // into the deleted cache, where nobody finds it.
+  // Opened before the request: if the cache is deleted meanwhile, a late response is written to the deleted one,
+  // which can't be read any more.
   const cache = await caches.open(API_CACHE);
   try {
     const response = await fetch(request);

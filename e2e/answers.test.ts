@@ -213,8 +213,8 @@ import upsellOffers from '../services/areas/crm/stock/upsellOffers';
 import type { Answers, Endpoint } from '../services/core/endpoints';
 
 /**
- * Stands for what an endpoint answers. Whether that is what the programs read, the compiler checks: one line for
- * each call. The services may send more than a program reads, never less.
+ * The type of an endpoint's response. The compiler checks that it fits what the programs read, with one line for each
+ * call. The services may send more than a program reads, never less.
  */
 function answer<Area extends readonly Endpoint[], Call extends keyof Answers<Area>>(area: Area, call: Call) {
   expect(area.map(({ method, path }) => `${method} ${path}`)).toContain(call);

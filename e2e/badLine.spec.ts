@@ -3,8 +3,8 @@ import { expect, test } from './fixtures';
 import { openPath, PARTS, type Program, watchRest } from './programs';
 
 /**
- * Every page on a bad line: a load or a save that fails is told in words for people, nothing is said to be missing that
- * was only not loaded, and what was typed stays.
+ * Every page with failing requests: failures are reported in plain language, data that could not be loaded is not said
+ * to be missing, and typed input is kept.
  */
 
 const FAILURES: Record<string, (route: Route) => Promise<void>> = {
@@ -13,14 +13,14 @@ const FAILURES: Record<string, (route: Route) => Promise<void>> = {
   'a cut line': (route) => route.abort('connectionreset'),
 };
 
-/** Nobody misses these when they do not come. */
+/** Failures of these requests need no message. */
 const ORNAMENTS = ['/api/banners/', '/api/branding/file/', '/erp/api/support/badge-count'];
 
 const MACHINE_WORDS =
   /Failed to fetch|Unexpected token|not valid JSON|Internal Server Error|Request failed|\bundefined\b|\bNaN\b/;
 const SAID_TO_BE_NONE = /\b(No|Nothing) [a-z ]{0,40}\b(yet|found|here)\b/i;
 
-// Its requests would pass the failures by.
+// A service worker's requests would bypass `page.route`.
 test.use({ serviceWorkers: 'block' });
 test.describe.configure({ timeout: 300_000 });
 
@@ -53,9 +53,9 @@ class BadLine {
     page.setDefaultTimeout(30_000);
   }
 
-  /** What is wrong, page by page. */
+  /** Returns the faults of all pages. */
   async walk(paths: readonly string[]): Promise<string[]> {
-    /** What surrounds the page has loaded this before, and goes on doing so. */
+    /** Requests of the layout, which never fail. */
     const surroundings = new Set<string>();
     await this.page.route(/\/api\//, async (route) => {
       const { pathname } = new URL(route.request().url());
@@ -67,7 +67,7 @@ class BadLine {
       await this.fail(route);
     });
     await this.page.goto(`${this.program.base}/`);
-    // Longer than a busy machine takes between two of its requests.
+    // Longer than the pause between two requests on a busy machine.
     await this.#atRest(1_500);
 
     const faults: string[] = [];
@@ -80,7 +80,7 @@ class BadLine {
         await this.#open(path);
         let found = await look(path);
         if (found.length > 0) {
-          // What the page before asked a second time may have arrived late, so this one is opened again.
+          // The fault may come from a late retry of the previous page, so this one is opened again.
           await this.#open('/');
           await this.#atRest(1_500);
           await this.#open(path);
@@ -100,7 +100,7 @@ class BadLine {
 
   async #afterLoad(path: string): Promise<string[]> {
     if (this.#failed.size === 0) return [];
-    // A record that is only being made has nothing yet, whatever the line.
+    // The page of a new record may rightly say that there is nothing yet.
     return path.endsWith('/new') ? this.#readFailure() : this.#readFailure(SAID_TO_BE_NONE);
   }
 
@@ -111,7 +111,7 @@ class BadLine {
       'textarea, input:not([readonly], [aria-haspopup], [type=checkbox], [type=radio], [type=file], [type=hidden])',
     );
     for (const field of await fields.filter({ visible: true }).all()) {
-      // Some leave when another is filled.
+      // Some fields disappear when another is filled.
       await fillWithSample(field).catch(() => undefined);
     }
     const read = () => fields.evaluateAll((all) => all.map((one) => (one as HTMLInputElement).value));
@@ -122,18 +122,18 @@ class BadLine {
     await this.#atRest();
     if (this.#failed.size === 0) return [];
     const faults = await this.#readFailure();
-    // A form that makes one record after the other has put it aside.
+    // Forms for several records in a row move the failed one to a list.
     const edit = form.getByRole('listitem').getByRole('button', { name: 'Edit' });
     if (await edit.isVisible()) await edit.click();
-    // The line for what comes next may have been added.
+    // An empty line for the next item may have been added.
     const kept = (await read()).slice(0, typed.length);
     return kept.join('|') === typed.join('|') ? faults : [...faults, 'what was typed is gone'];
   }
 
   async #readFailure(...wrong: RegExp[]): Promise<string[]> {
-    // A field whose choices did not come says so itself.
+    // Fields whose options could not be loaded show the failure themselves.
     const alert = this.page.getByRole('alert').or(this.page.locator('[aria-invalid=true]')).first();
-    // Some requests are tried a second time.
+    // Waits, since some requests are retried first.
     const isSaid = await alert.waitFor({ timeout: 5_000 }).then(
       () => true,
       () => false,
@@ -147,7 +147,7 @@ class BadLine {
   }
 }
 
-/** Types something that the field takes. */
+/** Types a valid value. */
 async function fillWithSample(field: Locator): Promise<void> {
   const patience = { timeout: 2_000 };
   const kinds = [await field.getAttribute('type', patience), await field.getAttribute('inputmode', patience)];

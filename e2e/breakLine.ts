@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 
 /**
- * The line breaks while the next change is answered: the service has done it, and nothing more gets through. Gives what
- * mends it.
+ * Breaks the connection during the next change: the service processes it, but its response and all further requests
+ * get lost. Returns a function that restores the connection.
  */
 export async function breakLine(page: Page, calls: RegExp): Promise<() => Promise<void>> {
   let isDown = false;

@@ -2,7 +2,7 @@ import { afterAll, vi } from 'vitest';
 import { logins } from '../services/core/logins';
 import { type Platform, startPlatform } from '../services/platform';
 
-/** Lets the tests of a file make the CRM's own calls, signed in as the owner of the first business. */
+/** Set-up for tests of the CRM's API functions, signed in as the owner of the first business. */
 export async function callCrm(): Promise<Platform> {
   const platform = await startPlatform({ port: 0, dist: 'dist' });
   afterAll(async () => {

@@ -5,7 +5,7 @@ import { people } from '../services/erp/people';
 import { tenants } from '../services/erp/tenants';
 import { type Platform, startPlatform } from '../services/platform';
 
-/** Lets the tests of a file make the ERP's own calls, signed in as the owner of the first business, with its first company open. */
+/** Set-up for tests of the ERP's API functions, signed in as the owner of the first business, in its first company. */
 export async function callErp(): Promise<Platform> {
   const platform = await startPlatform({ port: 0, dist: 'dist' });
   afterAll(async () => {

@@ -6,7 +6,7 @@ import { encodeEan13 } from '../merchant/shared/print/engine/barcodes';
 const [WIDTH, HEIGHT] = [640, 480];
 const BAR = 4;
 
-/** For tests: a video file that the browser takes for its camera. It shows one barcode, black on white. */
+/** Creates a video file that Chromium uses as its camera; it shows one barcode. */
 export function barcodeVideo(digits: string): string {
   const bars = encodeEan13(digits);
   const start = (WIDTH - bars.length * BAR) / 2;
@@ -20,7 +20,7 @@ export function barcodeVideo(digits: string): string {
   const frame = Buffer.concat([Buffer.from('FRAME\n'), ...rows, colour]);
   const head = Buffer.from(`YUV4MPEG2 W${WIDTH} H${HEIGHT} F10:1 Ip A1:1 C420jpeg\n`);
   const file = join(tmpdir(), `barcode-${digits}.y4m`);
-  // Whole at once: another worker's browser may be reading it.
+  // Written atomically, since another worker's browser may be reading it.
   const draft = `${file}.${process.pid}`;
   writeFileSync(draft, Buffer.concat([head, frame, frame]));
   renameSync(draft, file);

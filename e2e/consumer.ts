@@ -3,11 +3,11 @@ import { handoffs } from '../services/core/handoffs';
 import { consumerByPhone } from '../services/people';
 import type { Platform } from '../services/platform';
 
-/** Phones of sample consumers: one with orders on their way, one without any. */
+/** Phone numbers of sample consumers: one with orders in progress, one without any. */
 export const NUSRAT = '01711000001';
 export const TANVIR = '01711000003';
 
-/** Enters the consumer portal as whoever has that phone, by a hand-off as the account hub gives it. */
+/** Signs in to the consumer portal as the owner of that phone number, with a one-time code as from the account hub. */
 export async function enterPortal(page: Page, platform: Platform, phone: string, path = '/'): Promise<void> {
   const { id: personId } = consumerByPhone(platform.store, phone);
   const code = platform.store.get(handoffs).issue({ product: 'customer', personId });

@@ -27,7 +27,7 @@ test('a customer asks and an agent answers with an order, each in a browser of t
   await form.getByLabel('District').fill('Dhaka');
   await form.getByRole('button', { name: 'Create order' }).click();
   await expect(form.getByText('Order created')).toBeVisible();
-  // The thana where she usually lives isn't there.
+  // Only the district is set: the thana of her usual address must not be kept.
   const order = platform.store.company(1).get(orders).all.at(-1);
   expect(order?.receiver.place).toEqual({ ...NOWHERE, district: 'Dhaka' });
   await agent.getByRole('textbox', { name: 'Write a reply…' }).fill('Done, it leaves today.');

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest';
 import { callCrm } from './callCrm';
 
 /**
- * The services refuse every address, parameter and field that their contract does not name. Here the CRM's calls
- * meet them, also those that no page makes yet.
+ * The services refuse paths, parameters and fields that their contract doesn't contain. This runs the CRM's API
+ * functions against them, including those that no page uses yet.
  */
 
 await callCrm();

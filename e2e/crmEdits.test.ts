@@ -4,7 +4,7 @@ import type { Change } from '../common/office/calls/defineChange';
 import { sendChange } from '../common/office/calls/sendChange';
 import { callCrm } from './callCrm';
 
-/** Two people have the same record open: the second save keeps what the first one has changed. */
+/** Concurrent edits of the same record: the second save keeps the first one's changes. */
 
 await callCrm();
 
@@ -180,7 +180,7 @@ const edits = {
     const { attendanceChanges, dayFields, getAttendanceSheet } = await import(
       '../merchant/api/staff/attendance'
     );
-    // The 7th of July is a Monday.
+    // 7 July 2025 is a Monday.
     const day = { user_id: 3, date: '2025-07-07' };
     const { mark } = attendanceChanges;
     const read = async () =>
@@ -215,7 +215,7 @@ test.each(Object.entries(edits))('%s', async (_, prepare) => {
   expect(now).toEqual(expected);
 });
 
-/** What is chosen in a row, where the colleague's page still shows the last choice. */
+/** Selections in a list row, made while a colleague's page still shows the previous value. */
 const choices = {
   async 'status of a lead'() {
     const { getTellysalesTarget, tellysalesChanges } = await import('../merchant/api/sales/telesales');
@@ -266,7 +266,7 @@ const choosing = <Fields extends object, Whose extends object>(
     await choose(opened, theirs);
     await expect(choose(opened, mine)).rejects.toMatchObject({ code: 'changed_meanwhile' });
     expect(await read()).toEqual(theirs);
-    // Now it is an answer to theirs.
+    // With the current value as its base the change is accepted.
     await choose(theirs, mine);
     expect(await read()).toEqual(mine);
   },

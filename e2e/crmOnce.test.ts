@@ -8,12 +8,12 @@ import type { PurchaseOrderDetail } from '../merchant/api/stock/purchasing';
 import { type Order, orders } from '../services/crm/orders/orders';
 import { callCrm } from './callCrm';
 
-/** What the CRM adds is added once for each time that it is meant, whatever becomes of the line. */
+/** Records are created exactly once, also if the connection breaks. */
 
 const line = { fault: null as 'lost' | 'cut' | null, isDown: false };
 const platform = await callCrm();
 const send = globalThis.fetch;
-// It stays down after a fault, so that nothing but the next press can tell what has arrived.
+// The connection stays down after a fault, so that only the next press can find out what was processed.
 vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
   const { fault, isDown } = line;
   const isChange = (request[1]?.method ?? 'GET') !== 'GET';
@@ -28,7 +28,7 @@ function mend() {
   Object.assign(line, { fault: null, isDown: false });
 }
 
-/** `count` tells how many there are, or how much. */
+/** `count` returns the number of records, or their amount. */
 const adding = <Input, Answer>(
   { run }: Change<Input, Answer>,
   input: NoInfer<Input>,

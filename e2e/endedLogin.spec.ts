@@ -9,15 +9,15 @@ import { enterPortal, TANVIR } from './consumer';
 import { crmCode, expect, fillSignIn, openInPage, test } from './fixtures';
 import { phoneTest } from './phone';
 
-/** Neither a login that ends by itself nor a page that is loaded anew costs anybody what was typed there. */
+/** Typed input survives an expired login and a reload. */
 
 const OWNER = 'rahima@honey.example';
 const ENDED = /Your login has ended\. .* to go on where you were\./;
 
-/** It is searched for at once. */
+/** A new number each time, since the form searches for existing contacts with it. */
 const newNumber = () => `017${String(Date.now()).slice(-8)}`;
 
-/** All logins end under the next call of that address: before it, any other would lead away from the page. */
+/** Ends all logins during the next request to that URL, so that no other request leaves the page first. */
 const endLoginsAt = (page: Page, { store }: Platform, call: string) =>
   page.route(
     call,
@@ -67,7 +67,7 @@ for (const [path, typed, work, call, other] of [
     await expect(page).toHaveURL(path);
     await expect(field).toHaveValue('4250');
 
-    // The number that has come back is searched for, too.
+    // The form also searches for the restored number.
     await page.waitForLoadState('networkidle');
     await loseLogin();
     await fillSignIn(page, other);
@@ -111,7 +111,7 @@ phoneTest('the phone’s start page says why, and leads back to the order', asyn
   await expect(page.getByLabel('Ship name')).toHaveValue('Mousumi');
 });
 
-/** As when somebody looks at another tab or app, and comes back. */
+/** Simulates switching to another tab or app, and back. */
 const show = (page: Page, isShown: boolean) =>
   page.evaluate((isShown) => {
     Object.defineProperty(document, 'hidden', { value: !isShown, configurable: true });
@@ -141,7 +141,7 @@ for (const [program, path, label] of [
     await page.reload();
     await expect(field).toHaveValue('4250');
 
-    // The phone needs its memory while somebody copies an address from the messenger.
+    // The phone discards the page in the background.
     await show(page, false);
     await page.goto(`/${program}${path}`);
     await expect(field).toHaveValue('4250');
@@ -218,7 +218,7 @@ test('what was typed comes back for its own record and purpose alone, and not on
   await page.reload();
   await open('Draw');
   await expect(amount).toHaveValue('900');
-  // Closed on purpose.
+  // After cancelling, the input is not restored.
   await page.getByRole('button', { name: 'Cancel' }).click();
   await expect(amount).toBeHidden();
   await page.reload();

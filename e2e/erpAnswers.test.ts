@@ -130,7 +130,7 @@ import users from '../services/areas/erp/users';
 import workflow from '../services/areas/erp/workflow';
 import type { Answers, Endpoint } from '../services/core/endpoints';
 
-/** Whether the ERP's service answers what the program reads: the compiler checks each line, as for the CRM. */
+/** Checks at compile time that the ERP service's responses fit what the program reads, as answers.test.ts does. */
 function answer<Area extends readonly Endpoint[], Call extends keyof Answers<Area>>(area: Area, call: Call) {
   expect(area.map(({ method, path }) => `${method} ${path}`)).toContain(call);
   return null as Answers<Area>[Call];

@@ -4,8 +4,8 @@ import { addDays, monthEnd, monthStart, today } from '../common/values/days';
 import { callErp } from './callErp';
 
 /**
- * The services refuse every address, parameter and field that their contract does not name. Here the ERP's calls meet
- * them, also those that no page makes yet.
+ * The services refuse paths, parameters and fields that their contract doesn't contain. This runs the ERP's API
+ * functions against them, including those that no page uses yet.
  */
 
 await callErp();
@@ -13,7 +13,7 @@ await callErp();
 const range = { date_from: '2026-01-01', date_to: '2026-12-31' };
 const [day, period] = [range.date_to, 20];
 
-/** The ready queries of each area, with every parameter that they take. */
+/** The queries of each area, with all their parameters. */
 const read = {
   'cash book': async () => {
     const { entryQueries, ENTRY_LIST_SCREEN } = await import('../erp/api/books/entries');
@@ -277,11 +277,11 @@ test('whoever may close and reopen months, or recognise revenue, learns it witho
   expect(await Promise.all(answers)).toEqual([true, true, true]);
 });
 
-/** Presses a button: what it sends has to be accepted, and what comes back is given. */
+/** Sends a change, which has to be accepted, and returns the response. */
 const press = async <Input, Answer>(change: Pick<Change<Input, Answer>, 'run'>, input: Input) =>
   (await change.run(input)).answer;
 
-/** Read again after each step: the books have to stay in balance, and the due lists in step with them. */
+/** Checked after each step: the books have to stay balanced and the aging lists have to match them. */
 async function booksAgree() {
   const { getTrialBalance } = await import('../erp/api/books/reports');
   const { getArAging, getApAging } = await import('../erp/api/sales/aging');

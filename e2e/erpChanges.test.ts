@@ -12,13 +12,13 @@ import { tenants } from '../services/erp/tenants';
 import { callErp } from './callErp';
 
 /**
- * On a bad line, everything that somebody adds is there once: not twice, and not an older one in its place. And whoever
- * edits a record keeps what others have changed of it since.
+ * If the connection breaks, a new record is created exactly once, and no older one is taken for it. Edits keep what
+ * others have changed meanwhile.
  */
 
 const platform = await callErp();
 
-/** With the next change the line breaks, before it (`cut`) or after it (`lost`), and stays down until it is mended. */
+/** The next change breaks the connection, before (`cut`) or after (`lost`) the service has processed it. */
 const line = { breaks: null as 'cut' | 'lost' | null, isDown: false };
 const reach = globalThis.fetch;
 vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
@@ -166,12 +166,12 @@ const previews = [await readStatement(), await readStatement()] as const;
 
 interface Case {
   change: Change<never, unknown>;
-  /** The first press, what was corrected for the second, and what another form wants later. */
+  /** Input of the first press, its correction for the second, and the input of another form later. */
   inputs: [unknown, unknown, unknown];
   list(): Promise<readonly unknown[]>;
 }
 
-/** `next` differs where the service keeps things apart by it: a second form mostly wants the very same again. */
+/** `next` is the second form's input: mostly the same again, unless the service requires a difference. */
 const adds = <Input extends object, Answer>(
   name: string,
   change: Change<Input, Answer>,
@@ -661,7 +661,7 @@ const additions = [
 
 const press = ({ change }: Pick<Case, 'change'>, input: unknown, lastPress: LastPress = {}) =>
   change.run(input as never, { lastPress });
-/** The same while the line breaks; then it is mended. */
+/** Presses while the connection breaks, then restores it. */
 async function pressInVain(
   breaks: 'cut' | 'lost',
   one: Pick<Case, 'change'>,
@@ -794,7 +794,7 @@ test.each([
     async () => {
       const { id } = (await expenseChanges.createExpenseReport.run(spent('90000'))).answer;
       await expenseChanges.submitExpenseReport.run({ id });
-      // By a colleague: nobody approves their own.
+      // As if submitted by a colleague, since one's own reports can't be approved.
       delete reportOf(books, id).submitted_by;
       return { id };
     },
@@ -853,7 +853,7 @@ test('a run that waited is posted once, and not at all when its bills have been 
   await paymentRunChanges.approvePaymentRun.run({ id: posted });
   const post = () => paymentRunChanges.postPaymentRun.run({ id: posted });
   await post();
-  // Here a colleague was quicker.
+  // As if a colleague had posted it first.
   expect((await post()).answer).toMatchObject({ status: 'posted' });
 
   const { id } = await pay(bill_id, '120000');
@@ -870,7 +870,7 @@ const madeInvoice = async (doc_type: 'standard' | 'pro_forma') => {
 const newest = async (list: Promise<readonly { id: number }[]>) =>
   Math.max(...(await list).map(({ id }) => id));
 
-/** One after the other, each with its answer lost. */
+/** Steps of one record in order, each with its response lost. */
 const steps = <Input>(name: string, make: () => Promise<Input>, ...changes: Change<Input, unknown>[]) =>
   [name, { make, changes: changes as unknown as Case['change'][] }] as const;
 

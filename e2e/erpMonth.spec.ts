@@ -1,7 +1,7 @@
 import { addMonths, monthEnd as endOf, monthStart as startOf, today } from '../common/values/days';
 import { expect, test } from './fixtures';
 
-/** The month before this one, whose books are open in the sample. */
+/** Last month, whose books are open in the sample data. */
 const lastMonth = addMonths(today(), -1);
 const [monthStart, monthEnd] = [startOf(lastMonth), endOf(lastMonth)];
 
@@ -62,7 +62,7 @@ test('a month of purchases, from the order to closed books', async ({ page, ente
   await dialog.getByRole('button', { name: /^Override close/ }).click();
   await expect(page.getByText(/Books closed — Period #\d+ \(closed\)/)).toBeVisible();
 
-  // What comes late stays a draft, and says why.
+  // A late bill stays a draft, with the reason.
   await enterBill('RP-7782', '100');
   await page.getByRole('button', { name: 'Post (small bill)' }).click();
   await expect(page.getByText(`The books of ${monthStart} to ${monthEnd} are closed.`)).toBeVisible();

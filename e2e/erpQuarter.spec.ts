@@ -2,7 +2,7 @@ import { addMonths, monthEnd, monthStart as startOf, today } from '../common/val
 import { expect, test } from './fixtures';
 
 const monthStart = (month: number) => startOf(addMonths(today(), month));
-/** The quarter ends with this month; the books of its last two months are open in the sample. */
+/** The quarter ends with this month; the books of its last two months are open in the sample data. */
 const [quarterStart, lastMonth] = [monthStart(-2), monthStart(-1)];
 
 test('a quarter with a loan, a machine and its taxes, up to a return that adds up', async ({
@@ -17,7 +17,7 @@ test('a quarter with a loan, a machine and its taxes, up to a return that adds u
     await page.getByRole('combobox', { name: label }).click();
     await page.getByRole('option', { name: option }).click();
   }
-  /** Posts last month's share, and nothing more when it is run again. */
+  /** Posts last month's share; the second run must post nothing. */
   async function runTwice(button: string, period: string, posted: (count: number) => RegExp) {
     for (const count of [1, 0]) {
       await press(button);
@@ -47,7 +47,7 @@ test('a quarter with a loan, a machine and its taxes, up to a return that adds u
     await press('Compute Mushak worksheet');
   }
 
-  // A workshop that has sold for cash alone: everything in its first return comes from this quarter.
+  // A workshop with only cash sales before, so that its first tax return only contains documents of this quarter.
   await enterErp('karim@padma.example', '/treasury');
   await page.getByRole('button', { name: 'New Loan' }).first().click();
   await dialog.getByLabel('Name').fill('Machine loan');
@@ -70,7 +70,7 @@ test('a quarter with a loan, a machine and its taxes, up to a return that adds u
   await page.goto('/erp/assets');
   await runTwice('Run Depreciation', 'Fiscal period', (count) => new RegExp(`Depreciation: ${count} entr`));
   await page.getByRole('link', { name: 'Carton press' }).click();
-  // A month counts from its last day on, and this one may end today.
+  // A month is depreciated from its last day on, which may be today.
   const worth = today() === monthEnd(today()) ? '38000' : '39000';
   await expect(page.getByText('Net book value').locator('..')).toContainText(worth);
 
@@ -85,7 +85,7 @@ test('a quarter with a loan, a machine and its taxes, up to a return that adds u
   await enter('Invoice', 'Agora Outlet', 'Trays', '8000', 'VAT5');
   await enter('Invoice', 'Agora Outlet', 'Export boxes', '3000', 'VAT0');
 
-  // What was kept back from the vendor leads to its bill, and Back to the certificates.
+  // The withheld tax links to its bill, and Back returns to the certificates.
   await page.goto('/erp/tax');
   await tab('Withholding');
   await expect(page.getByRole('row', { name: /^VDS .*46000 3450/ })).toBeVisible();
@@ -102,7 +102,7 @@ test('a quarter with a loan, a machine and its taxes, up to a return that adds u
   await expect(page.getByText('Company saved')).toBeVisible();
   await compute();
 
-  /** Follows every line on show to its document, and adds up the tax that stands there. */
+  /** Opens the document of every visible line and adds up their tax. */
   async function taxOfDocuments() {
     const links = page.getByRole('tabpanel').getByRole('link', { name: /^(Invoice|Bill) #/ });
     await expect(links.first()).toBeVisible();
@@ -133,7 +133,7 @@ test('a quarter with a loan, a machine and its taxes, up to a return that adds u
   await expect(box('Net payable')).toContainText('1800');
   await expect(page.getByRole('button', { name: /^Export CSV/ })).toBeEnabled();
 
-  // A machine is entered against the wrong account: the return says which entry does not belong there.
+  // An asset is posted to the wrong account: the tax return names the entry that doesn't belong there.
   await page.goto('/erp/assets');
   await press('New Asset');
   await dialog.getByLabel('Asset name').fill('Scale');

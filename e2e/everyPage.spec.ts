@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 import { expect, isProbe, test, watchForErrors } from './fixtures';
 import { openPath, PARTS, watchRest } from './programs';
 
-/** What a person would not notice at once, on every page of every program. */
+/** Checks every page of every program for faults that are easily overlooked. */
 
 test.describe.configure({ timeout: 240_000 });
 

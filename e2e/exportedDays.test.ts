@@ -6,7 +6,7 @@ import { orders } from '../services/crm/orders/orders';
 import { leads } from '../services/crm/sales/leads';
 import { callCrm } from './callCrm';
 
-/** Whoever sums up a month from a file needs the business's days: until six in the morning Greenwich still has yesterday. */
+/** Exported dates are in Bangladesh time: until 6 a.m. the UTC date is still the previous day. */
 
 const platform = await callCrm();
 

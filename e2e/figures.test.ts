@@ -5,7 +5,7 @@ import type { NewEntry, SentSplit } from '../erp/api/books/entries';
 import { moneyText, readMoney, sum } from '../services/erp/money';
 import { callErp } from './callErp';
 
-/** Every page shows the same books: a month of all sorts, and each figure as each of the reports tells it. */
+/** All reports have to show the same figures for a month with all kinds of entries. */
 
 await callErp();
 
@@ -17,7 +17,7 @@ const total = (texts: readonly string[]) => sum(texts.map(readMoney));
 const press = async <Input, Answer>(change: Pick<Change<Input, Answer>, 'run'>, input: Input) =>
   (await change.run(input)).answer;
 
-/** A new company's books, so that every figure is known beforehand. */
+/** Uses a new company, so that every figure is known beforehand. */
 async function keepBooks() {
   const { companyChanges } = await import('../erp/api/administration/companies');
   const { useSession } = await import('../erp/frame/session');
@@ -160,7 +160,7 @@ test('a month of mixed entries: all reports and dashboards agree to the last dig
   const onSheet = (code: string) =>
     [...sheet.assets, ...sheet.liabilities].find(({ account_code }) => account_code === code)?.balance;
 
-  // Known beforehand: sales and an invoice in whole paisa, less packaging, rent and the wax that was used.
+  // Sales and an invoice in whole paisa, less packaging, rent and the wax that was used.
   const net =
     readMoney('0.0003') + readMoney('700') - readMoney('333.3333') - readMoney('800.0001') - 333_333;
   expect(result.net_income).toBe(moneyText(net));

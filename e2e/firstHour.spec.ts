@@ -1,6 +1,6 @@
 import { expect, test } from './fixtures';
 
-// Nobody looks on while menus and dialogs glide in.
+// Skips the animations of menus and dialogs.
 test.use({ contextOptions: { reducedMotion: 'reduce' } });
 
 test('a new merchant sets up the CRM, and the first order uses all of it', async ({ page, signIn }) => {
@@ -18,7 +18,7 @@ test('a new merchant sets up the CRM, and the first order uses all of it', async
     await page.getByRole('combobox', { name }).fill(option);
     await page.keyboard.press('Enter');
   }
-  /** By the menu's search, as somebody does who doesn't know yet where things are. */
+  /** Uses the menu's search, like a new user. */
   async function goTo(name: string) {
     await page.getByRole('button', { name: 'Expand sidebar' }).click();
     await menu.getByPlaceholder('Search menus…').fill(name);

@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { addMonths, monthEnd as endOf, monthStart as startOf, today } from '../common/values/days';
 import { expect, test } from './fixtures';
 
-/** The month that has just ended. */
+/** Last month. */
 const lastMonth = addMonths(today(), -1);
 const [monthStart, monthEnd] = [startOf(lastMonth), endOf(lastMonth)];
 
@@ -15,7 +15,7 @@ test('a shop’s first month, from empty books to closed ones', async ({ page, e
     await page.getByRole('option', { name: option }).click();
   }
   const choose = (name: string) => page.locator('label', { hasText: name }).click();
-  /** With Enter the entry is posted and the next one begins. */
+  /** Enter posts the entry and starts the next one. */
   async function enter(sum: string, description: string) {
     await amount.fill(sum);
     await page.getByLabel('Description').fill(description);

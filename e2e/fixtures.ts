@@ -8,17 +8,17 @@ import { SHIFT, shiftClock } from './testDay';
 export { expect } from '@playwright/test';
 
 interface Fixtures {
-  /** The stand-in services with records of this test's own. */
+  /** The simulated services, with separate records for each test. */
   platform: Platform;
-  /** Signs in to the platform account without its page, on this device unless another one is given. */
+  /** Signs in to the platform account by request, in the test's browser unless `device` is given. */
   signIn(email: string, device?: APIRequestContext): Promise<void>;
-  /** Enters the CRM as a member of staff, by a hand-off as the account hub gives it. */
+  /** Signs in to the CRM as a member of staff, with a one-time code as from the account hub. */
   enterCrm(email: string, path?: string): Promise<void>;
-  /** Enters the ERP: by a hand-off with a platform account, else by the ERP's own sign-in. */
+  /** Signs in to the ERP: with a one-time code if there is a platform account, else on the ERP's own login page. */
   enterErp(email: string, path?: string): Promise<void>;
 }
 
-/** Every test gets services of its own, so that no test sees another's records. */
+/** Each test has its own services, so that tests don't share records. */
 export const test = base.extend<Fixtures, { everyPage: undefined }>({
   everyPage: [
     async ({ browser }, use) => {
@@ -53,7 +53,7 @@ export const test = base.extend<Fixtures, { everyPage: undefined }>({
 
   enterCrm: async ({ platform, page }, use) =>
     use(async (email, path = '/') => {
-      // Whoever asked for a page before signing in is taken there: the programs load once.
+      // Opens `path` directly after the sign-in, which saves loading the program twice.
       await page.addInitScript((returnTo) => {
         if (location.pathname === '/crm/sso/consume') sessionStorage.setItem('crm.return_to', returnTo);
       }, path);
@@ -82,31 +82,31 @@ export const test = base.extend<Fixtures, { everyPage: undefined }>({
 });
 
 /**
- * `page.route` resolves before the page knows of it: on a busy machine the very next request still went past the route,
- * and past the page's events. Once the page has answered for something else, it knows.
+ * `page.route` resolves before the route is active in the page: on a busy machine the next request may still bypass
+ * it, and the page's events. It is active after another round trip to the page.
  */
 function routeFromTheNextRequest(page: Page): void {
   const route = page.route.bind(page);
   page.route = async (...given) => {
     const routed = await route(...given);
-    // A page that is being left has no answer; the one after it knows from its start.
+    // Fails if the page is being left; on the next page the route is active from the start.
     await page.evaluate(() => undefined).catch(() => undefined);
     return routed;
   };
 }
 
 /**
- * Runs in the page: iPhones that stay on iOS 16 do without these; every page that came by HTTP does without `randomUUID`
- * and the clipboard.
+ * Runs in the page. Removes functions that iOS 16 doesn't have, and `randomUUID` and the clipboard, which pages loaded
+ * by HTTP don't have.
  */
 function growOld(): void {
-  // Taken from the pages alone: the test runner needs it on any element.
+  // Only hidden on HTMLElement: the test runner uses the one that Element has.
   Object.defineProperty(HTMLElement.prototype, 'checkVisibility', { value: undefined });
   Reflect.deleteProperty(URL, 'canParse');
   Reflect.deleteProperty(URLSearchParams.prototype, 'size');
   Reflect.deleteProperty(Crypto.prototype, 'randomUUID');
   Reflect.deleteProperty(Navigator.prototype, 'clipboard');
-  // Firefox and Safari have a field for months on phones alone.
+  // Desktop Firefox and Safari don't support month fields.
   const kind = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'type');
   Object.defineProperty(HTMLInputElement.prototype, 'type', {
     ...kind,
@@ -116,7 +116,7 @@ function growOld(): void {
   });
 }
 
-/** A hand-off code into the first company that the account opens. */
+/** A one-time code for the account's first CRM company. */
 export function crmCode({ store }: Platform, email: string): string {
   const account = store.get(accounts).find((one) => one.email === email);
   const tenantId = account && crmLinks(account)[0];
@@ -124,14 +124,14 @@ export function crmCode({ store }: Platform, email: string): string {
   return store.get(handoffs).issue({ product: 'crm', personId: account.id, tenantId });
 }
 
-/** Signs in at the account hub's own page, once it is there. */
+/** Fills in the account hub's login form. */
 export async function fillSignIn(page: Page, email: string, password = SAMPLE_PASSWORD): Promise<void> {
   await page.getByRole('textbox', { name: 'Email', exact: true }).fill(email);
   await page.getByLabel('Password', { exact: true }).fill(password);
   await page.keyboard.press('Enter');
 }
 
-/** As a click on a link does: the phone app has no file of that name. */
+/** Navigates within the program like a click on a link, since the phone app can't load such a path. */
 export async function openInPage(page: Page, address: string): Promise<void> {
   await page.getByRole('banner').waitFor();
   await page.evaluate((to) => {
@@ -140,11 +140,11 @@ export async function openInPage(page: Page, address: string): Promise<void> {
   }, address);
 }
 
-/** A call that is refused on purpose: by the way in which it is refused a page learns whether somebody has a right. */
+/** Requests that always fail: pages find out by the status whether the user has a permission. */
 export const isProbe = (url: string): boolean =>
   /\/(rev\/run-recognition\/|close\/checklists\/ensure|fiscal\/periods\/0\/reopen)$/.test(url);
 
-/** What went wrong on a page without anybody noticing: console errors, failed scripts, refused policies. */
+/** Collects errors that are not visible on the page: console errors, exceptions and CSP violations. */
 export function watchForErrors(page: Page): string[] {
   const errors: string[] = [];
   page.on('console', (message) => {

@@ -5,7 +5,7 @@ import { enterPortal, NUSRAT } from './consumer';
 import { expect, fillSignIn, test } from './fixtures';
 import { phoneTest } from './phone';
 
-/** Where the programs meet. */
+/** Switching between the programs, and what they share. */
 
 const OWNER = 'rahima@honey.example';
 
@@ -42,7 +42,7 @@ test('the CRM sends people without a password to the account hub', async ({ page
 test('offline, each program shows the pages that it keeps', async ({ page, enterCrm }) => {
   await enterCrm(OWNER);
   const pages = ['/account/', '/erp/', '/customer/', '/crm/orders/daily'];
-  // A program that starts its worker drops what the others kept; the second round fills all of them.
+  // A service worker's activation deletes the other programs' caches, so a second round is needed to fill all.
   for (const address of [...pages, ...pages]) {
     await page.goto(address);
     await page.evaluate(() => navigator.serviceWorker.ready);
@@ -59,7 +59,7 @@ test('a push shows, and its click opens the page', { tag: '@push' }, async ({ pa
   await page.context().grantPermissions(['notifications']);
   await enterCrm(OWNER);
   await page.reload();
-  // A worker that is still being installed shows nothing.
+  // Notifications need an active service worker.
   await page.evaluate(async () => void (await navigator.serviceWorker.ready));
   const worker = page
     .context()
@@ -125,7 +125,7 @@ phoneTest('a reload on an order comes back to that order', async ({ page, platfo
   await expect(page.getByRole('heading').first()).toBeVisible();
 });
 
-/** The query that enters a product with the account's login. */
+/** The query string with a one-time code for a product. */
 async function handoff(page: Page, platform: Platform, product: string): Promise<string> {
   const answer = await page.context().request.post(`${platform.origin}/api/switch/${product}`, { data: {} });
   const { redirect_url: address } = (await answer.json()) as { redirect_url: string };

@@ -3,7 +3,7 @@ import { bulkActions } from '../services/crm/settings/settings';
 import { enterPortal, TANVIR } from './consumer';
 import { expect, test } from './fixtures';
 
-/** Figures that a page shows, compared with what they were when somebody last looked. */
+/** Compares a page's figures with those at the last `note`. */
 function figures(find: (name: string) => Locator) {
   const known = new Map<string, number>();
   const read = async (name: string) => Number((await find(name).textContent())?.match(/\d+/)?.[0]);
@@ -24,7 +24,7 @@ function figures(find: (name: string) => Locator) {
   };
 }
 
-// Nobody looks on while menus and dialogs glide in.
+// Skips the animations of menus and dialogs.
 test.use({ contextOptions: { reducedMotion: 'reduce' } });
 
 test('an order is taken, confirmed, sent, paid and partly brought back, and its buyer follows it', async ({

@@ -3,26 +3,26 @@ import { test as base } from './fixtures';
 
 type Answer = (options: Record<string, string>) => unknown;
 
-/** The phone app around a page: a test reads and sets what the phone keeps, and tells the page what happens. */
+/** Mock of the phone app around a page. */
 export interface Phone {
-  /** The durable store, which outlives the page and its storage. */
+  /** The native storage, which survives the loss of the web view's storage. */
   kept: Map<string, string>;
-  /** What was asked of the other plugins, in order, as `Plugin.method` with its options. */
+  /** Calls of the other plugins in order, as `Plugin.method` with its options. */
   calls: [name: string, options: unknown][];
-  /** What a plugin's method answers; one that throws refuses. */
+  /** Results of the plugins' methods; a function that throws makes the call reject. */
   answers: Record<string, Answer>;
-  /** Tells those who listen to a plugin's event. */
+  /** Calls the listeners of a plugin's event. */
   emit(plugin: string, event: string, data?: object): Promise<void>;
 }
 
-/** Pages as the phone app loads them, with its bridge. */
+/** For tests of pages inside the phone app, with its bridge. */
 export const phoneTest = base.extend<{ phone: Phone }>({
   baseURL: async ({ platform }, use) => use(platform.phoneOrigin),
   viewport: { width: 390, height: 844 },
   phone: [async ({ page }, use) => use(await installPhone(page)), { auto: true }],
 });
 
-/** Puts the phone app's bridge into every page that is opened from now on. */
+/** Adds the phone app's bridge to all pages that are opened from now on. */
 export async function installPhone(page: Page): Promise<Phone> {
   const kept = new Map<string, string>();
   const phone: Phone = {
@@ -41,7 +41,7 @@ export async function installPhone(page: Page): Promise<Phone> {
       'PushNotifications.checkPermissions': () => ({ receive: 'prompt' }),
       'PushNotifications.requestPermissions': () => ({ receive: 'granted' }),
       'PushNotifications.register': () => {
-        // The page may be left before it hears of it.
+        // Fails if the page has been left.
         phone.emit('PushNotifications', 'registration', { value: 'phone-token' }).catch(() => undefined);
       },
       'LocalNotifications.schedule': () => undefined,

@@ -6,16 +6,16 @@ import { PRINT_LAYOUT_PRESETS } from '../merchant/shared/print/engine/layoutPres
 import { faults } from '../services/core/faults';
 import { callCrm } from './callCrm';
 
-/** The calls around printing, as the pages make them, against the services. */
+/** Runs the API functions for printing against the services. */
 
-// Before there is a window: it would take this for a browser.
+// Loaded before `window` is defined, or it would expect a browser.
 const pdfium = await PDFiumLibrary.init();
 afterAll(() => pdfium.destroy());
 const platform = await callCrm();
 const api = await import('../merchant/api/print/printTemplates');
 const pdf = await import('../merchant/api/print/printPdf');
 
-/** Reads as a page does. */
+/** Fetches a query like a page, without a cache. */
 const read = <Data>(query: { queryKey: readonly unknown[]; queryFn?: unknown }) =>
   new QueryClient().fetchQuery({ ...query, staleTime: 0 } as FetchQueryOptions<Data>);
 const list = (category?: 'invoice' | 'sticker') =>

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { dayFromNow } from '../services/core/days';
 import { callCrm } from './callCrm';
 
-/** The owner reads the same profit wherever it stands, and whatever changes it changes it everywhere. */
+/** All pages have to show the same profit, also after each kind of change. */
 
 await callCrm();
 
@@ -11,7 +11,7 @@ const range = { from: dayFromNow(-20), to: dayFromNow(-5) };
 const sum = (amounts: readonly (string | number | null | undefined)[]) =>
   amounts.reduce<number>((total, amount) => total + Number(amount), 0);
 
-/** The profit of the range as every page tells it. */
+/** The range's profit according to each page. */
 async function readProfits() {
   const analytics = await import('../merchant/api/figures/analytics');
   const { getClassicReport } = await import('../merchant/api/figures/classicReports');
@@ -45,7 +45,7 @@ async function readProfits() {
   };
 }
 
-/** One figure for all of them; each day is rounded by itself. */
+/** Checks that all are equal and returns the amount, rounded since the pages round each day. */
 async function profit(): Promise<number> {
   const profits = Object.entries(await readProfits()).map(([place, amount]) => [
     place,

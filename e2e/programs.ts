@@ -9,20 +9,20 @@ import type { Platform } from '../services/platform';
 import { enterPortal, NUSRAT } from './consumer';
 import { crmCode } from './fixtures';
 
-/** The programs with all their pages, for the tests that walk them. */
+/** The programs with all their pages, for tests that open each of them. */
 
 export interface Program {
   name: string;
   base: string;
-  /** Every path of the route table. */
+  /** All paths in `routes.tsx`. */
   paths: readonly string[];
-  /** Signs in somebody who may see all pages; gives records for them, by the path or by its parameter. */
+  /** Signs in with access to all pages; returns values for the paths' parameters, by path or parameter name. */
   enter(page: Page, platform: Platform): Promise<Record<string, string>>;
 }
 
 const OWNER = 'rahima@honey.example';
 
-/** The login that all products share: some of their pages ask the account hub's service too. */
+/** Signs in to the platform account, which some pages of the products need as well. */
 async function signIn(page: Page, email: string): Promise<void> {
   await page.request.post('/api/auth/login', { data: { email, password: SAMPLE_PASSWORD } });
 }
@@ -90,7 +90,7 @@ const portal: Program = {
   },
 };
 
-/** In parts of some minutes at most, so that they can be walked side by side. */
+/** Split into parts of a few minutes each, which can run in parallel. */
 export const PARTS = [crm, erp, hub, portal].flatMap((program) => {
   const count = Math.ceil(program.paths.length / 14);
   return Array.from({ length: count }, (_, index) => ({
@@ -107,7 +107,7 @@ function pathsOf(program: string): string[] {
   return [...new Set(paths)].filter((path) => path !== '/index.html');
 }
 
-/** Opens a page from within the program, as a click on a link does. */
+/** Navigates within the program like a click on a link. */
 export async function openPath(
   page: Page,
   { base }: Program,
@@ -121,7 +121,7 @@ export async function openPath(
   }, base + address);
 }
 
-/** Tells when a page is at rest: nothing was asked of the services for so many milliseconds, and nothing moves. */
+/** The returned function waits until there were no requests for `quietMs` and all animations have ended. */
 export function watchRest(page: Page): (quietMs?: number) => Promise<void> {
   const running = new Set<Request>();
   let lastChange = 0;
@@ -139,7 +139,7 @@ export function watchRest(page: Page): (quietMs?: number) => Promise<void> {
   };
 }
 
-/** Runs in the page: whether all animations have ended, but for those that never do or that follow the scrolling. */
+/** Runs in the page: whether all animations have ended, except endless and scroll-driven ones. */
 function hasSettled(): boolean {
   return document
     .getAnimations()

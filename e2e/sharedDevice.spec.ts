@@ -13,7 +13,7 @@ import { enterPortal, NUSRAT, TANVIR } from './consumer';
 import { crmCode, expect, fillSignIn, openInPage, test } from './fixtures';
 import { phoneTest } from './phone';
 
-/** One phone, or a shop's counter, and several people. */
+/** Several users on one phone or shop computer. */
 
 const OWNER = 'rahima@honey.example';
 const OTHER = 'poly@honey.example';
@@ -36,7 +36,7 @@ phoneTest(
   'whoever logs out without a line is signed out for the next person',
   async ({ page, phone, platform, signIn }) => {
     const { store } = platform;
-    // A consumer has allowed notifications; then somebody opens the hub for work.
+    // A consumer has allowed notifications; then a business account signs in on the same phone.
     await enterPortal(page, platform, NUSRAT);
     await page.getByLabel('Notifications').click();
     await expect.poll(() => store.get(devices).size).toBe(1);
@@ -49,7 +49,7 @@ phoneTest(
     await expect(page.getByRole('button', { name: 'Continue' })).toBeVisible();
     expect(phone.kept.has(OWED_KEY)).toBe(true);
     for (const key of Object.values(TOKEN_KEYS)) expect(phone.kept.has(key)).toBe(false);
-    // The phone closes the app, and loses its storage.
+    // The phone closes the app, and the web view loses its storage.
     await page.evaluate(() => {
       localStorage.clear();
       sessionStorage.clear();
@@ -79,13 +79,13 @@ phoneTest(
     await page.getByLabel('Notifications').click();
     await expect.poll(() => store.get(devices).size).toBe(1);
     phone.kept.set(PORTAL_KEY, 'customer');
-    // The phone's push service says nothing this time.
+    // This time the phone gets no push token.
     phone.answers['PushNotifications.register'] = () => undefined;
     await restart();
     await page.getByLabel('Open navigation').click();
     await page.getByRole('button', { name: 'Log out' }).click();
     await expect.poll(() => store.get(devices).size).toBe(0);
-    // All is told: a late log-out would end the next login, which begins here without its page.
+    // Waits until the log-out was sent, or it would end the next login, which is made by request.
     await expect(page.getByRole('button', { name: 'Business login' })).toBeVisible();
     await expect.poll(() => phone.kept.has(OWED_KEY)).toBe(false);
 
@@ -116,7 +116,7 @@ test('a log-out that the service does not hear counts all the same', async ({ pa
   await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
   await fillSignIn(page, OTHER);
   await expectHubOf(page, OTHER);
-  // What was owed for the one before must not end this login.
+  // The previous account's pending log-out must not end this login.
   platform.store.get(faults).clear();
   await page.reload();
   await expectHubOf(page, OTHER);
@@ -130,7 +130,7 @@ test('logging out of the hub ends every program, in every tab', async ({
 }) => {
   await enterCrm(OWNER, '/contacts/new');
   await page.getByLabel('Full name').fill('Mousumi');
-  // Another tab comes to the front.
+  // Simulates switching to another tab.
   await page.evaluate(() => dispatchEvent(new Event('pagehide')));
   const typed = () => page.evaluate(() => JSON.stringify({ ...sessionStorage }));
   expect(await typed()).toContain('Mousumi');
@@ -164,7 +164,7 @@ for (const [program, asked] of [
     const hub = await context.newPage();
     await hub.goto('/account/invoices');
     await expect(hub.getByRole('heading', { name: 'Invoices' })).toBeVisible();
-    // Nobody waits for the service to hide the page of the one before.
+    // The previous account's page is hidden even if the service can't be reached.
     platform.store.get(faults).add({ path: '/api/link/suggestions', cut: true });
     await page.getByRole('button', { name: 'My Account' }).click();
     await page.getByRole('dialog').getByRole('button', { name: 'Log out' }).click();
@@ -203,7 +203,7 @@ for (const [program, path, owners] of [
     await expectHubOf(page, email);
     await enter(page, owners[1]);
     await enter(page, owners[0]);
-    // Without a reload, which would ask anew whose page it is.
+    // Without a reload, which would check the account again.
     await openInPage(page, `/${program}${path}`);
     const field = page.getByLabel('Full name');
     await field.fill('Mousumi');
@@ -260,7 +260,7 @@ test('a page left open does nothing for whoever signed in after', async ({
   context,
   signIn,
 }) => {
-  // The browser has put it to sleep: it hears nothing until somebody touches it.
+  // Simulates a frozen background tab, which gets no storage events.
   await page.addInitScript(() => {
     window.addEventListener('storage', (event) => event.stopImmediatePropagation(), { capture: true });
   });

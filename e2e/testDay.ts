@@ -1,14 +1,14 @@
 /**
- * Tests have a day of their own, so that what fails today fails tomorrow, too. `TEST_DAY=2028-02-29 npm test` tries another
- * one, and `TEST_DAY=2027-02-28T23:58` the turn of a day in Bangladesh.
+ * Tests run on a fixed date, so that failures are reproducible. `TEST_DAY=2028-02-29 npm test` tries another one, and
+ * `TEST_DAY=2027-02-28T23:58` a change of date in Bangladesh.
  */
 const [day, time = '11:00'] = (process.env.TEST_DAY || '2026-12-24').split('T');
 const BEGIN = Date.parse(`${day}T${time}:00+06:00`);
 
-/** How far that is from now. Time goes on as usual. */
+/** Offset of the test's clock, which keeps running. */
 export const SHIFT = BEGIN - Date.now();
 
-/** Runs in pages, too, so it uses nothing from outside. */
+/** Also serialised to run in pages, so it must not use anything from outside. */
 export function shiftClock(by: number): void {
   globalThis.Date = new Proxy(Date, {
     construct: (real, given, made) =>

@@ -3,15 +3,15 @@ import { Submit } from './markup';
 
 interface StartPageProps {
   styles: string;
-  /** The bundled code of the entry files of these names. */
+  /** Bundled code of the entry files with these names. */
   scripts: Record<'storedTheme' | 'intro' | 'rescue' | 'main', string>;
   /** The logo, as SVG. */
   mark: string;
 }
 
 /**
- * The markup of the start page. The build draws it once and puts everything into one file, since the page has to
- * show something before, and even without, anything else being loaded. In the phone there is no React.
+ * The markup of the start page, rendered at build time into a single HTML file, so that it is visible before, and even
+ * without, any other file. React is not loaded on the phone.
  */
 export const StartPage = ({ styles, scripts, mark }: StartPageProps) => (
   <html lang="en">
@@ -50,7 +50,7 @@ export const StartPage = ({ styles, scripts, mark }: StartPageProps) => (
   </html>
 );
 
-/** Inline, because the splash draws its line. */
+/** Inline SVG, so that the splash can animate its line. */
 const Mark = ({ svg }: { svg: string }) => (
   // biome-ignore lint/security/noDangerouslySetInnerHtml: it is our own file
   <div className="mark" dangerouslySetInnerHTML={{ __html: svg }} />

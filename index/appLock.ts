@@ -5,7 +5,7 @@ import { byId, onClick } from './page';
 import { clearError, showHint, showOk } from './panes';
 import { biometrics } from './plugins';
 
-/** Read by the phone app itself, which shows the lock when it opens. */
+/** Read by the native app, which shows the lock screen when it opens. */
 const LOCK_KEY = 'brimvale.app_lock';
 
 let isOn = false;
@@ -21,7 +21,7 @@ function setLock(on: boolean): void {
   paintLock();
 }
 
-/** Only a confirmed person switches the lock, in either direction. */
+/** Turning the lock on or off requires a confirmation by fingerprint, face or screen lock. */
 async function switchLock(): Promise<void> {
   clearError();
   try {

@@ -2,12 +2,12 @@ import { TOKEN_KEYS } from '../common/session/sharedKeys';
 import type { Portal } from './session';
 
 interface Situation {
-  /** Path under which this page was loaded: the phone app answers any missing file with it. */
+  /** Path of this page, which the phone app also serves instead of missing files. */
   path: string;
-  /** The person came back to choose another portal. */
+  /** True if opened to choose another portal. */
   switching: boolean;
   remembered: string | null;
-  /** The portal chosen last since the app started. */
+  /** The last portal opened since the app started. */
   seen: string | null;
   hasToken(portal: Portal): boolean;
   hasConsumerRefresh: boolean;
@@ -17,10 +17,10 @@ interface Decision {
   portal: Portal | null;
   next:
     | 'enter'
-    /** The portal's own page is missing: opening it again would load this page for ever. */
+    /** The portal's page is missing: opening it again would load this page in an endless loop. */
     | 'chooseAgain'
     | 'renewConsumer'
-    /** Its login may live on in the account service's cookie. */
+    /** There may still be a login in the account service's cookie. */
     | 'askAccount'
     | 'stay';
 }
@@ -39,7 +39,7 @@ export function decideBoot(situation: Situation): Decision {
   return { portal, next: portal === 'account' ? 'stay' : 'askAccount' };
 }
 
-/** Where the person really is counts more than what was remembered. */
+/** The portal in the path takes precedence over the remembered one. */
 function choosePortal({ path, remembered, seen, hasToken }: Situation): Portal | null {
   const fromPath = /^\/(customer|merchant|erp)(\/|$)/.exec(path)?.[1] ?? null;
   if (isPortal(fromPath)) return fromPath;

@@ -7,12 +7,12 @@ import { onSubmit, showHint, showPane } from './panes';
 import { type LoginAnswer, postToAccount, signIn } from './post';
 import { LAST_BIZ_KEY, rememberTyped } from './rememberMe';
 
-/** Signing in with a platform account, whose login is a cookie that all products share. */
+/** Sign-in with a platform account, whose cookie is shared by all products. */
 
 let preToken = '';
 let usesBackupCode = false;
 
-/** Why the service lets nobody in before the address is proved. */
+/** The service's message if the e-mail address has to be verified first. */
 interface Unverified {
   unverified: string;
 }
@@ -46,7 +46,7 @@ export function startBusinessSignIn(): void {
     'bizmfa',
     async () => {
       const code = field('mfaCode').value.trim().toLowerCase();
-      // A wrong code is typed anew as a whole.
+      // Cleared, since a wrong code has to be typed again.
       field('mfaCode').value = '';
       await postToAccount('/auth/mfa/verify', { pre_token: preToken, code });
     },

@@ -6,7 +6,7 @@ import { postToAccount, readAnswer } from './post';
 import { type Portal, setPortal } from './session';
 import { goTo } from './splash';
 
-/** Products that a business login opens with a one-time code, by their portal. */
+/** Product codes by portal, for portals that a platform account opens with a one-time code. */
 const PRODUCTS = new Map<string | null, string>([
   ['merchant', 'crm'],
   ['erp', 'erp'],
@@ -22,7 +22,7 @@ async function requestHandoffCode(product: string): Promise<string> {
   return code;
 }
 
-/** Opens the account hub, at one of its pages when `path` names it. */
+/** Opens the account hub, optionally at `path`. */
 export const openHub = (path = '') => goTo('account', path && `?open=${encodeURIComponent(path)}`);
 
 export function enterAccountHub(path?: string): void {
@@ -31,7 +31,7 @@ export function enterAccountHub(path?: string): void {
   openHub(path);
 }
 
-/** Somebody else chose this person's password; the hub asks for a new one before anything opens. */
+/** Whether the password was set by someone else: then the hub asks for a new one first. */
 async function hasForeignPassword(): Promise<boolean> {
   const record = await readAnswer<{ must_change_password?: boolean }>(
     await accountFetch('/link/suggestions'),
@@ -41,15 +41,15 @@ async function hasForeignPassword(): Promise<boolean> {
 
 /** After a fresh business sign-in. */
 export function enterSignedIn(): void {
-  // The account hub's launcher opens on the person's own products then.
+  // Makes the account hub open on "My Apps".
   localStore.set(POST_LOGIN_KEY, '1');
-  // Back to where the last login had ended.
+  // Returns to the program in which the last login expired.
   const left = leftProgram();
   if (left) setPortal(left);
   void autoEnter();
 }
 
-/** Takes a live business login to the portal used last, else to the account hub with its list of products. */
+/** Opens the last used portal with the platform account's login, or else the account hub with its list of products. */
 export async function autoEnter(): Promise<void> {
   const portal = localStore.get(PORTAL_KEY) as Portal | null;
   const product = PRODUCTS.get(portal);
@@ -60,7 +60,7 @@ export async function autoEnter(): Promise<void> {
     setPortal(portal);
     goTo(portal, `?code=${encodeURIComponent(code)}`);
   } catch {
-    // The hub tells what is wrong with the product, and offers the others.
+    // The hub shows the product's state and the other products.
     enterAccountHub();
   }
 }

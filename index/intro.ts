@@ -1,4 +1,4 @@
-// The splash plays once for each start of the app: session storage is empty only then.
+// The splash plays once for each start of the app, when the session storage is empty.
 try {
   if (!sessionStorage.getItem('brv_intro')) {
     sessionStorage.setItem('brv_intro', '1');
@@ -7,5 +7,5 @@ try {
     if (matchMedia('(prefers-reduced-motion: reduce)').matches) classList.add('intro-calm');
   }
 } catch {
-  // Without storage it would play at every return from a portal.
+  // Without storage there is no splash, since it would play again at every return from a portal.
 }

@@ -15,7 +15,7 @@ export const text = (key: TextKey): string => STR[lang][key];
 
 const painters: (() => void)[] = [];
 
-/** For texts that follow from the state of a pane; runs at every change of language. */
+/** Registers a function that updates texts which depend on a pane's state; it runs at every change of language. */
 export const onLanguage = (paint: () => void) => painters.push(paint);
 
 const isTextKey = (key = ''): key is TextKey => Object.hasOwn(STR.en, key);
@@ -33,13 +33,13 @@ export function applyLang(): void {
   for (const paint of painters) paint();
 }
 
-/** The placeholder is the field's only label, and has to stay its name once something is typed. */
+/** Also sets the accessible name, since the placeholder is the field's only label. */
 export function setPlaceholder(input: HTMLInputElement, key: TextKey): void {
   input.placeholder = text(key);
   input.ariaLabel = input.placeholder;
 }
 
-/** Writes a text whose placeholder, such as `{phone}`, stands for a value that stands out. */
+/** Shows a text with its placeholder, such as `{phone}`, replaced by `value` in bold. */
 export function fillText(element: HTMLElement, key: TextKey, value: string): void {
   const [before = '', after = ''] = text(key).split(/\{\w+\}/);
   const strong = document.createElement('b');

@@ -8,12 +8,12 @@ import { onResend, onSubmit, type PaneName, paneParent, showPane } from './panes
 import { ACCOUNT_API, post, postToAccount, signIn } from './post';
 import { LAST_BIZ_KEY } from './rememberMe';
 
-/** Proving the address of a business account with the code that was mailed to it. */
+/** Verifies the e-mail address of a business account with a mailed code. */
 
 interface Waiting {
   email: string;
   password: string;
-  /** What the account was opened for, as far as the page knows. */
+  /** The product chosen at sign-up, if known. */
   product?: string | undefined;
 }
 
@@ -23,10 +23,10 @@ interface Verified {
 
 let waiting: Waiting = { email: '', password: '' };
 let lastPress: LastPress = {};
-/** What the service said in place of "we sent a code". */
+/** The service's message, shown instead of "we sent a code". */
 let serviceNote = '';
 
-/** The code counts once, and its answer may have got lost: then the password opens what it has proved. */
+/** The code works once. If its response got lost, signing in with the password shows whether it was accepted. */
 async function enterProved(): Promise<Verified | undefined> {
   try {
     await signIn(waiting);
@@ -46,13 +46,13 @@ const verify = sendOnce(
 function goOn({ product }: Verified): void {
   nativeStorage.set(LAST_BIZ_KEY, waiting.email);
   if (product) {
-    // The account was opened for it, and has no workspace there yet.
+    // The account has no workspace in the chosen product yet.
     localStore.set(POST_LOGIN_KEY, '1');
     enterAccountHub(`/products/${product}?setup=1`);
   } else enterSignedIn();
 }
 
-/** `parent` is the pane that "Back" leads to. */
+/** `parent` is the pane that "Back" opens. */
 export function askMailedCode(account: Waiting, parent: PaneName, note = ''): void {
   waiting = account;
   lastPress = {};
@@ -72,11 +72,11 @@ export function startMailedCode(): void {
   onSubmit('bizotp', async () => (await verify(field('bizCode').value.trim(), { lastPress })).answer, goOn);
   onResend('bizotp', 'bizResend', async () => {
     const { email, product } = waiting;
-    // No other code comes for an address that is proved already.
+    // The service sends no further code to a verified address.
     const proved = lastPress.unanswered && (await enterProved());
     if (!proved) return post(`${ACCOUNT_API}/auth/resend-verification`, { email, product });
     goOn(proved);
-    // The page is about to be left.
+    // Never resolves, since the page is being left.
     return new Promise(() => undefined);
   });
   onLanguage(paintNote);

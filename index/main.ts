@@ -16,7 +16,7 @@ import { startSignUp } from './signUp';
 import { startIntroTimer, stopWaiting } from './splash';
 import { startUpdates } from './updates';
 
-/** How long the card waits for the account service when somebody only comes back to choose another portal. */
+/** How long the login card waits for the account service if the page was opened to choose another portal. */
 const SWITCH_PATIENCE_MS = 600;
 
 startUpdates();
@@ -25,7 +25,7 @@ const query = new URLSearchParams(location.search);
 const loggedOut = query.get('logout') === '1';
 const switching = query.get('switch') === '1' && !loggedOut;
 
-// Before anything is restored, or it would come back from the phone's durable store.
+// Before restoring, or the portal would be copied back from the phone's native storage.
 if (switching || loggedOut) forgetPortal();
 if (loggedOut) endAllLogins();
 void restoreSession({ switching, loggedOut });

@@ -5,8 +5,8 @@ import type { PaneName } from './panes';
 import { STR, type TextKey } from './strings';
 
 /**
- * What the login card is made of. Texts keep their key, so that the page can change its language; the English
- * ones stand in the markup for the day when the main script fails.
+ * Building blocks of the login card. Texts keep their key, so that the page can change its language; the markup
+ * contains the English ones in case the main script fails.
  */
 
 export const Text = ({ of: key }: { of: TextKey }) => <span data-text={key}>{STR.en[key]}</span>;
@@ -25,7 +25,7 @@ export const Field = ({ placeholder, className = '', ...input }: FieldProps) => 
   />
 );
 
-/** Of a text that is more than blanks. */
+/** Requires a text that is not blank. */
 export const TextField = (field: FieldProps) => <Field pattern=".*\S.*" {...field} />;
 
 export const CodeField = (field: Omit<FieldProps, 'placeholder'>) => (
@@ -39,7 +39,7 @@ export const CodeField = (field: Omit<FieldProps, 'placeholder'>) => (
   />
 );
 
-/** With a button that shows what was typed. */
+/** With a button that shows the password in plain text. */
 export const PasswordField = (field: FieldProps) => (
   <div className="secret">
     <Field type="password" {...field} />
@@ -62,7 +62,7 @@ export const Submit = ({ text, ...button }: ButtonProps) => (
 );
 
 interface LinkProps extends ButtonProps {
-  /** The pane that it opens. */
+  /** The pane to open. */
   'data-show'?: PaneName;
 }
 

@@ -3,9 +3,9 @@ import { byId, field } from './page';
 import { onResend, onSubmit, showPane } from './panes';
 import { CUSTOMER_API, post } from './post';
 
-/** The pane that asks for a phone number and then for the code sent to it. */
+/** The pane that asks for a phone number, then for the code sent to it. */
 
-/** Empty at the phone step, else the number that the code went to. */
+/** The number that the code was sent to; empty while the pane asks for the number. */
 export let otpPhone = '';
 
 export const requestCode = (phone: string) => post(`${CUSTOMER_API}/otp/request/`, { phone });

@@ -8,9 +8,9 @@ export const onClick = (id: string, listener: () => void) => byId(id).addEventLi
 
 declare global {
   interface Window {
-    /** Set once a portal is about to open: the rescue then leaves the login card hidden for longer. */
+    /** True if a portal is about to open: the rescue script then keeps the login card hidden for longer. */
     __brvBootGo?: boolean;
-    /** The phone app asks this first when its back key is pressed; true means the page went back itself. */
+    /** Called by the phone app when its back key is pressed; true means that the page has handled it. */
     __brvBack?: () => boolean;
   }
 }

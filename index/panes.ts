@@ -3,7 +3,7 @@ import { TOKEN_KEYS } from '../common/session/sharedKeys';
 import { text } from './language';
 import { byId, onClick } from './page';
 
-/** The login card shows one of its forms at a time, and one line of message under it. */
+/** The login card shows one of its forms (panes) at a time, with a message below. */
 export type PaneName =
   'entry' | 'password' | 'signup' | 'otp' | 'setup' | 'business' | 'bizsignup' | 'bizotp' | 'bizmfa';
 
@@ -12,7 +12,7 @@ const message = byId('message');
 
 let currentPane: PaneName = 'entry';
 
-/** Where each pane's "Back" leads; a pane whose way back depends on how it was reached sets it anew. */
+/** The pane that "Back" opens. Changed at runtime for panes that can be reached from several others. */
 export const paneParent: Partial<Record<PaneName, PaneName>> = {
   password: 'entry',
   signup: 'entry',
@@ -37,7 +37,7 @@ export function showPane(name: PaneName): void {
   if (first?.value === '') first.focus();
 }
 
-/** Follows the pane's "Back"; false when there is none. */
+/** Goes back to the parent pane; false if there is none. */
 function goBack(): boolean {
   const parent = paneParent[currentPane];
   if (parent) showPane(parent);
@@ -47,7 +47,7 @@ function goBack(): boolean {
 function say(words: string, isGood: boolean): void {
   message.textContent = words;
   message.classList.toggle('ok', isGood);
-  // On a small phone, or above an open keyboard, it would stand below the screen.
+  // On a small phone, or above an on-screen keyboard, it may be out of view.
   if (words) message.scrollIntoView({ block: 'nearest' });
 }
 
@@ -68,8 +68,8 @@ function setBusy(pane: PaneName, busy: boolean): void {
 }
 
 /**
- * Sends a pane's form. What comes back for a pane that was left meanwhile is dropped; after a success the button
- * stays shut until the pane shows again, since mostly the page is about to be replaced.
+ * Sends a pane's form. The response is ignored if the pane was left meanwhile. After a success the button stays
+ * disabled until the pane is shown again, since the page is mostly about to be replaced.
  */
 export function onSubmit<Answer>(
   pane: PaneName,
@@ -91,7 +91,7 @@ export function onSubmit<Answer>(
   });
 }
 
-/** A pane's link that sends its code again; once, however often it is tapped meanwhile. */
+/** A pane's "Resend code" link, disabled during the request. */
 export function onResend(pane: PaneName, id: string, send: () => Promise<unknown>): void {
   onClick(id, async () => {
     const link = byId<HTMLButtonElement>(id);
@@ -119,7 +119,7 @@ export function startPanes(): void {
   window.__brvBack = goBack;
 }
 
-/** The button beside a password switches it between hidden and plain text. */
+/** Toggles the password beside the button between hidden and plain text. */
 function revealPassword(button: HTMLElement): void {
   const input = button.previousElementSibling as HTMLInputElement;
   const isPlain = input.type === 'password';

@@ -9,7 +9,7 @@ import { LAST_ID_KEY, rememberTyped } from './rememberMe';
 import { setPortal } from './session';
 import { goTo } from './splash';
 
-/** Signing in as a consumer: with a password, or with a code sent to a phone, which also makes new accounts. */
+/** Sign-in as a consumer, with a password or a code sent to the phone. A code also creates new accounts. */
 
 interface CustomerAuthResponse {
   access_token: string;
@@ -19,14 +19,14 @@ interface CustomerAuthResponse {
 
 let pendingIdentifier = '';
 let pendingAccess = '';
-/** Whose refusal of an e-mail address and password is remembered. */
+/** The consumer for whom skipping the set-up of e-mail address and password is remembered. */
 let setupWho = '';
 
 const skippedKey = () => `brimvale.setup.skipped.${setupWho}`;
 
 function afterCustomerAuth(answer: CustomerAuthResponse | null): void {
   if (!answer?.access_token) throw new Error();
-  // Stored before the optional step, which may be left in any way.
+  // Stored before the optional step, which may be left by closing the app.
   const { access_token: access, refresh_token: refresh } = answer;
   startLogin('customer', { access, refresh }, answer.customer?.phone);
   setPortal('customer');

@@ -1,29 +1,29 @@
 import { phonePlugin } from '../common/device/bridge';
 
-/** What the start page uses of the phone app's bridge, beside the durable store. All of it may be missing. */
+/** The phone app's plugins that the start page uses, besides its native storage. Each may be missing. */
 
 interface Biometrics {
-  /** Fails when the person cancels, is not recognised, or the phone has no screen lock. */
+  /** Rejects if the user cancels or isn't recognised, or the phone has no screen lock. */
   confirm(options: {
     reason: string;
     cancelTitle: string;
     /** Title of the prompt on Android. */
     title: string;
-    /** The phone's own PIN, pattern or password counts too. */
+    /** Accepts the phone's PIN, pattern or password as well. */
     allowDeviceCredential: boolean;
   }): Promise<unknown>;
 }
 
-/** One web folder of the app: this page and the four portals. */
+/** A version of the app's web files: this page and the four portals. */
 export interface Bundle {
   id?: string;
   version?: string;
-  /** `pending` when it is downloaded and waits for the switch. */
+  /** `pending` if downloaded but not in use yet. */
   status?: string;
 }
 
 export interface BundleUpdater {
-  /** A bundle that never confirms its start is taken back. */
+  /** Has to be called by each new bundle, or the app rolls it back. */
   confirmReady?(): Promise<unknown>;
   addListener?(
     event: 'updateAvailable' | 'downloadProgress' | 'downloadComplete' | 'downloadFailed' | 'updateFailed',

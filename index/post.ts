@@ -17,7 +17,7 @@ const inJson = (body: object, token = ''): RequestInit => ({
 export const post = async <Answer>(url: string, body: object, token?: string) =>
   answerOf<Answer>(await fetch(url, { ...inJson(body, token), credentials: 'omit' }));
 
-/** Posts JSON to the account service, whose login is a cookie. */
+/** Posts JSON to the account service, with its cookie. */
 export const postToAccount = async <Answer>(path: string, body: object) =>
   answerOf<Answer>(await accountFetch(path, inJson(body)));
 
@@ -26,11 +26,11 @@ export interface LoginAnswer {
   pre_token?: string;
 }
 
-/** Signs in to the platform account; the login is a cookie. */
+/** Signs in to the platform account; the response sets the cookie. */
 export const signIn = ({ email, password }: { email: string; password: string }) =>
   postToAccount<LoginAnswer>('/auth/login', { email, password, remember: isRemembering() });
 
-/** Null for an empty answer; fails with the service's own words. */
+/** Resolves to null for an empty response; rejects with the service's own message. */
 async function answerOf<Answer>(response: Response): Promise<Answer | null> {
   if (!response.ok) {
     const detail = await accountErrorDetail(response);
@@ -39,7 +39,7 @@ async function answerOf<Answer>(response: Response): Promise<Answer | null> {
   return response.status === 204 ? null : readAnswer(response);
 }
 
-/** The page of a proxy or a hotspot is no answer of the service, whatever its status says. */
+/** Rejects HTML pages of proxies and hotspots, which may have status 200. */
 export async function readAnswer<Answer>(response: Response): Promise<Answer> {
   try {
     return await response.json();

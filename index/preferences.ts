@@ -9,7 +9,7 @@ const PAGE_COLORS = { dark: '#252b36', light: '#e8ecf3' };
 const root = document.documentElement;
 const isDark = () => root.dataset.theme === 'dark';
 
-/** Each button shows what a tap switches to. */
+/** Each button shows the language or theme that it switches to. */
 function paintPrefs(): void {
   byId('langLabel').textContent = lang === 'bn' ? 'EN' : 'বাং';
   byId('themeLabel').textContent = isDark() ? '☀' : '☾';

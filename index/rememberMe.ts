@@ -5,12 +5,12 @@ export const LAST_ID_KEY = 'brimvale.last_identifier';
 export const LAST_BIZ_KEY = 'brimvale.last_business_email';
 const REMEMBER_KEY = 'brimvale.remember_me';
 
-/** The personal and the business switch always say the same. */
+/** The switches of the personal and the business pane, which are kept in sync. */
 const switches = () => [field('remember'), field('bizRemember')];
 
 export const isRemembering = () => field('remember').checked;
 
-/** Keeps what was typed for the next sign-in; without a value, or with remember-me off, it is forgotten. */
+/** Stores a value for the next sign-in, or removes it if it is empty or "remember me" is off. */
 export function rememberTyped(key: string, value: string): void {
   if (value && isRemembering()) nativeStorage.set(key, value);
   else nativeStorage.remove(key);

@@ -1,4 +1,4 @@
-/** Shows the login card even when nothing after this script ever runs. */
+/** Shows the login card even if the main script never runs. */
 function brvRescue(force: boolean): void {
   if (force || !window.__brvBootGo) document.getElementById('card')?.removeAttribute('hidden');
   document.getElementById('intro')?.remove();

@@ -25,9 +25,9 @@ const decide = (switching: boolean) =>
     hasConsumerRefresh: Boolean(localStore.get(REFRESH_KEYS.customer)),
   });
 
-/** Jumps into the portal whose login this device remembers, or leaves the login card to show. */
+/** Opens the portal that this device is signed in to, or lets the login card be shown. */
 export async function restoreSession({ switching, loggedOut }: Flags): Promise<void> {
-  // Known before any waiting, so that neither the splash nor the rescue shows the card.
+  // Decided before the first `await`, so that neither the splash nor the rescue script shows the card.
   if (['enter', 'chooseAgain'].includes(decide(switching).next)) settleBoot('go');
   await copyBack(switching ? PORTAL_KEY : null);
   void tellOwed();
@@ -61,19 +61,19 @@ async function renewConsumer(): Promise<void> {
       `${CUSTOMER_API}/token/refresh/`,
       { refresh_token: sent },
     );
-    // A consumer who signed in meanwhile keeps that login.
+    // Ignored if a new login has started meanwhile.
     if (answer?.access_token && localStore.get(REFRESH_KEYS.customer) === sent) {
       settleBoot('go');
       renewLogin('customer', { access: answer.access_token, refresh: answer.refresh_token });
       return goTo('customer');
     }
   } catch {
-    // The login card is the answer to any failure.
+    // After any failure the login card is shown.
   }
   settleBoot('stay');
 }
 
-/** Asks a second time when no answer comes: whoever is signed in need not sign in again for a moment without a line. */
+/** Retries once after a network error, so that a short interruption doesn't require a new sign-in. */
 export async function hasBusinessLogin(attempts = 2): Promise<boolean> {
   try {
     const response = await accountFetch('/auth/sessions');

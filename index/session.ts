@@ -5,13 +5,13 @@ import { ALERTED_PERSON_KEYS, type Program, PUSH_TOKEN_KEYS } from '../common/se
 import { PORTAL_KEY, REFRESH_KEYS, TOKEN_KEYS } from '../common/session/sharedKeys';
 import { LAST_BIZ_KEY, LAST_ID_KEY } from './rememberMe';
 
-/** A portal's folder in the phone app, which is also the name by which it is remembered. */
+/** A portal's folder in the phone app, also used as its stored name. */
 export type Portal = Program;
 
-/** The portal chosen last since the app started. */
+/** The last portal opened since the app started. */
 export const SEEN_PORTAL_KEY = '__brvSeenPortal';
 
-/** What the phone's durable store gives back when the web view has lost its storage. */
+/** Keys that are restored from the phone's native storage if the web view has lost its own. */
 const HYDRATE_KEYS = [
   OWED_KEY,
   PORTAL_KEY,
@@ -22,7 +22,7 @@ const HYDRATE_KEYS = [
   LAST_ID_KEY,
   LAST_BIZ_KEY,
   REFRESH_KEYS.merchant,
-  // Or nobody could take the phone's alerts back from them.
+  // Needed to unregister the phone from push notifications.
   PUSH_TOKEN_KEYS.customer,
   PUSH_TOKEN_KEYS.merchant,
   ALERTED_PERSON_KEYS.merchant,
@@ -32,7 +32,7 @@ export async function copyBack(skipped: string | null): Promise<void> {
   for (const key of HYDRATE_KEYS) {
     if (key === skipped || localStore.get(key) !== null) continue;
     const kept = await prefsGet(key);
-    // Somebody may have signed in meanwhile; an old copy never replaces a fresh login.
+    // Checked again after the `await`, so that an old copy doesn't replace a new login.
     if (kept !== null && localStore.get(key) === null) localStore.set(key, kept);
   }
 }

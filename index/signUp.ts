@@ -5,7 +5,7 @@ import { field } from './page';
 import { onSubmit } from './panes';
 import { ACCOUNT_API, post, signIn } from './post';
 
-/** Opening a business account. */
+/** Creates a business account. */
 
 interface Details {
   email: string;
@@ -18,11 +18,11 @@ interface Details {
 
 interface SignupAnswer {
   verification_email_sent?: boolean;
-  /** In place of "we sent a code". */
+  /** Message to show instead of "we sent a code". */
   detail?: string;
 }
 
-/** That an account waits for its code is told to whoever knows its password. */
+/** Signing in with an unverified account is refused with the request to verify it: then the account was created. */
 async function findNewAccount(details: Details): Promise<SignupAnswer | undefined> {
   try {
     await signIn(details);
@@ -38,7 +38,7 @@ const signUp = sendOnce(
   findNewAccount,
 );
 
-/** With another address it is another account. */
+/** By e-mail address: with another one it is a new account, not a correction of the last request. */
 const lastPresses: Record<string, LastPress> = {};
 
 export function startSignUp(): void {

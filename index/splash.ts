@@ -2,13 +2,13 @@ import { syncStatusBar } from '../common/device/statusBar';
 import { byId } from './page';
 import type { Portal } from './session';
 
-/** The splash, the login card behind it, and the jump into a portal that waits for the splash. */
+/** The splash, the login card behind it, and opening a portal after the splash. */
 
 const FULL_MS = 1_900;
 const CALM_MS = 1_100;
 const FADE_MS = 550;
 
-/** Missing once the rescue has run. */
+/** Null after the rescue script has removed it. */
 const intro = document.getElementById('intro');
 const { classList } = document.documentElement;
 const introCalm = classList.contains('intro-calm');
@@ -20,19 +20,19 @@ const introGate: { playing: boolean; pending: { portal: Portal; query: string } 
 let introTimer: ReturnType<typeof setTimeout> | null = null;
 let bootDecision: 'go' | 'stay' | null = null;
 
-/** The first decision holds; yet every "go" keeps the rescue from showing the card too early. */
+/** Only the first decision counts, but every "go" keeps the rescue script from showing the card too early. */
 export function settleBoot(decision: 'go' | 'stay'): void {
   bootDecision ??= decision;
   if (decision === 'go') window.__brvBootGo = true;
 }
 
-/** `patienceMs` holds the card back when no splash plays. */
+/** `patienceMs` delays the card if there is no splash. */
 export function startIntroTimer(patienceMs: number): void {
   introTimer = setTimeout(finishIntro, introGate.playing ? (introCalm ? CALM_MS : FULL_MS) : patienceMs);
   intro?.addEventListener('click', finishIntro);
 }
 
-/** No jump comes after all; a playing splash ends in its own time. */
+/** Shows the login card, after the splash if that is still playing. */
 export function stopWaiting(): void {
   if (!introGate.playing) finishIntro();
 }
@@ -42,7 +42,7 @@ export function goTo(portal: Portal, query = ''): void {
     introGate.pending = { portal, query };
     return;
   }
-  // No login card may flash up while the portal loads.
+  // Prevents the login card from flashing while the portal loads.
   if (introTimer !== null) clearTimeout(introTimer);
   introTimer = null;
   syncStatusBar(false, { dark: '', light: '#ffffff' });

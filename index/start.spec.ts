@@ -13,7 +13,7 @@ import { outbox } from '../services/core/outbox';
 import { tenants } from '../services/erp/tenants';
 import { companies, SAMPLE_PASSWORD } from '../services/people';
 
-/** The app is closed and opened again; the phone may have emptied the web view's storage meanwhile. */
+/** Simulates a restart of the app, optionally with the web view's storage lost. */
 async function restart(page: Page, losesStorage = false): Promise<void> {
   await page.evaluate((isLost) => {
     sessionStorage.clear();
@@ -22,10 +22,10 @@ async function restart(page: Page, losesStorage = false): Promise<void> {
   await page.goto('/');
 }
 
-/** Taps on the splash, unless it has left by itself meanwhile. */
+/** Taps on the splash, if it is still there. */
 const skipSplash = (page: Page) => page.evaluate(() => document.getElementById('intro')?.click());
 
-/** Counts how often the login card shows, on every page that is opened from now on. */
+/** Counts how often the login card is shown on the pages opened from now on. */
 async function watchCard(page: Page): Promise<() => number> {
   let count = 0;
   await page.exposeFunction('cardShown', () => {
@@ -66,7 +66,7 @@ test('a new consumer signs in with a code, and stays signed in when the phone lo
   await restart(page, true);
   await expect(page).toHaveURL(/\/customer\//);
   expect(cardsShown()).toBe(0);
-  // The refresh token alone is enough, though the card shows when the service takes longer than the splash.
+  // The refresh token alone is enough. The card may be shown if the service takes longer than the splash.
   phone.kept.delete(TOKEN_KEYS.customer);
   await restart(page, true);
   await expect(page).toHaveURL(/\/customer\//);
@@ -104,7 +104,7 @@ test('staff sign in with a second factor, and a restart leads to the product use
   await restart(page);
   await expect(crm).toBeVisible();
   expect(cardsShown()).toBe(0);
-  // A lost token is fetched anew with the login that all products share.
+  // A lost token is replaced by means of the platform account's login.
   await page.evaluate((key) => localStorage.removeItem(key), TOKEN_KEYS.merchant);
   phone.kept.delete(TOKEN_KEYS.merchant);
   await restart(page);
@@ -142,7 +142,7 @@ test('a business account goes on to a workspace in each product, however many an
     .getByRole('textbox', { name: '6-digit OTP' })
     .fill(platform.store.get(outbox).last(email)?.code ?? '');
   lose('/api/auth/verify-otp');
-  // Also that of the sign-in which is to tell whether the code has counted.
+  // The response to the sign-in that checks whether the code was accepted gets lost, too.
   lose('/api/auth/login');
   await page.keyboard.press('Enter');
   await expect(page.getByRole('alert')).toContainText('You are offline');
@@ -153,7 +153,7 @@ test('a business account goes on to a workspace in each product, however many an
   lose('/api/provision/crm');
   await page.getByRole('button', { name: 'Continue to Brimvale CRM' }).click();
   await expect(page.getByRole('button', { name: 'My account' })).toBeVisible();
-  // Whoever runs a company here has no books yet.
+  // The owner of a CRM company has no ERP books yet.
   await page.goto('/account/index.html?open=%2Fproducts%2Ferp');
   await page.getByRole('button', { name: 'Sign up' }).click();
   lose('/api/provision/erp');
@@ -276,7 +276,7 @@ test('a dead login ends at the login card, not in a loop', async ({ page, platfo
     await expect(page).toHaveURL(/switch=1/);
     await expect(page.getByRole('button', { name: 'Continue' })).toBeVisible();
     await page.waitForLoadState();
-    // This page, the portal, this page again.
+    // The start page, the portal, the start page again.
     expect(loads, portal).toBe(3);
   }
 });

@@ -1,8 +1,8 @@
 import { START_THEME_KEY } from '../common/session/sharedKeys';
 
-// Runs before the styles, or a dark page would flash light.
+// Runs before the styles, so that a dark page doesn't flash white.
 try {
   if (localStorage.getItem(START_THEME_KEY) === 'dark') document.documentElement.dataset.theme = 'dark';
 } catch {
-  // Light, then.
+  // Without storage the theme is light.
 }

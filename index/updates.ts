@@ -3,14 +3,14 @@ import { text } from './language';
 import { byId } from './page';
 import { type Bundle, bundleUpdater } from './plugins';
 
-/** New versions of the app's web folder, which the phone app downloads by itself. */
+/** Updates of the app's web files, which the phone app downloads itself. */
 
-/** The version that this device ran last. */
+/** The last version that this device has run. */
 const SEEN_KEY = 'brimvale.ota_seen_version';
 const GREETING_MS = 6_000;
 
 const updater = bundleUpdater();
-/** A bundle is there: news about its download no longer matters. */
+/** True after the download: further progress events are ignored. */
 let otaReady = false;
 let formsUntouched = true;
 let greeting: ReturnType<typeof setTimeout> | undefined;
@@ -26,7 +26,7 @@ const otaHide = () => {
   byId('update').hidden = true;
 };
 
-/** The page works without the updater, so none of its failures is shown. */
+/** Ignores failures of the updater, which the page works without. */
 async function quietly(work: () => unknown): Promise<void> {
   try {
     await work();
@@ -42,12 +42,12 @@ function applyBundle({ id }: Bundle): void {
       return;
     }
   } catch {
-    // The updater's own choice, then.
+    // Falls back to `reload`, by which the updater chooses the bundle itself.
   }
   void quietly(() => updater?.reload?.());
 }
 
-/** Nobody loses typed text to an update: then it waits for a tap. */
+/** Applies the update at once, or after a tap if something was typed that would be lost. */
 function armApply(bundle: Bundle): void {
   otaReady = true;
   if (formsUntouched) {
@@ -65,7 +65,7 @@ function showProgress(percent?: unknown): void {
   if (!otaReady) otaShow(text('dl') + (typeof percent === 'number' ? ` ${Math.round(percent)}%` : ''));
 }
 
-/** Has to run before anything can leave the page: a bundle that never confirms its start is taken back. */
+/** Has to run before the page can be left: the app rolls back a bundle that doesn't confirm its start. */
 export function startUpdates(): void {
   if (!updater) return;
   void quietly(() => updater.confirmReady?.());

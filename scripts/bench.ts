@@ -6,12 +6,12 @@ import { findChromium } from './chromium.mjs';
 import { DIST } from './dist.mjs';
 
 /**
- * Measures what the staff feel all day: `npm run build`, then `npm run bench`. The figures are for reading; they
- * depend on the machine, so nothing here fails.
+ * Measures the speed of frequent actions: `npm run build`, then `npm run bench`. It only prints the figures, since
+ * they depend on the machine.
  */
 const CHEAP_MACHINE = 4;
 
-/** What a page is waited for has no limit of its own. */
+/** Limit for the whole run, since waiting in pages has none. */
 const PATIENCE = 10 * 60_000;
 setTimeout(() => {
   console.error('Something never came: given up.');
@@ -24,7 +24,7 @@ const browser = await chromium.launch({ executablePath: findChromium() ?? '', ar
 async function enterCrm() {
   const context = await browser.newContext({ viewport: { width: 1440, height: 900 } });
   const page = await context.newPage();
-  // The functions below run in the page, where the compiler's helper for their names is missing.
+  // The functions below run in the page, where esbuild's helper `__name` is missing.
   await page.addInitScript('globalThis.__name = (value) => value');
   await page.addInitScript(countRenderedRows);
   const code = platform.store.get(handoffs).issue({ product: 'crm', personId: 1, tenantId: 1 });
@@ -43,7 +43,7 @@ interface Fiber {
   alternate: Fiber | null;
 }
 
-/** Counts in `window.renderedRows` how many table rows the framework has drawn anew, as its own tools do. */
+/** Counts the table rows that React renders in `window.renderedRows`, by the hook that its developer tools use. */
 function countRenderedRows() {
   const PERFORMED_WORK = 1;
   const count = (fiber: Fiber | null): number => {
@@ -68,7 +68,7 @@ function countRenderedRows() {
 const readRenderedRows = (page: Page) =>
   page.evaluate(() => (window as unknown as { renderedRows: number }).renderedRows);
 
-/** Of 200 rows, when the sixth is selected, or unfolded where the list can do that. */
+/** Number of rows (of 200) that render when the sixth is selected, or unfolded. */
 async function rowsRedrawn(list: string, unfold = false) {
   const { page } = await enterCrm();
   await page.goto(`${platform.origin}/crm/${list}`);
@@ -84,7 +84,7 @@ async function rowsRedrawn(list: string, unfold = false) {
   return redrawn;
 }
 
-/** From the click in the menu until the first orders are painted. */
+/** Time from the click in the menu until the first orders are painted. */
 async function timeToFirstRows() {
   const { page, slowDown } = await enterCrm();
   const menuEntry = page.locator('a[href*="workflow=raw"]').first();
@@ -106,7 +106,7 @@ async function timeToFirstRows() {
   return time;
 }
 
-/** The longest that the page could not answer while something was typed; the browser tells of 50 ms and more. */
+/** The longest blocking task while typing; browsers report those of 50 ms and more. */
 async function longestTask(page: Page, type: () => Promise<void>) {
   await page.evaluate(() => {
     const tasks: number[] = [];
@@ -136,7 +136,7 @@ async function longestTaskWhileTyping(slowedTimes: number) {
   return longest;
 }
 
-/** Two hundred invoices and labels: until they are at the printer, and what they do to the typing in their settings. */
+/** Two hundred invoices and labels: the time until they are printed, and the delay while typing in their settings. */
 async function printingManyOrders() {
   const { page } = await enterCrm();
   await page.goto(`${platform.origin}/crm/orders?column=all&page_size=200`);
@@ -167,7 +167,7 @@ async function printingManyOrders() {
   return { ready: Math.round(ready), hidden, shown };
 }
 
-/** One of a hundred elements of a label follows the mouse. */
+/** Drags one of a hundred elements of a label. */
 async function draggingAnElement() {
   const label = platform.store.company(1).get(printTemplates)[3];
   const [first, ...others] = label?.style.designer?.elements ?? [];

@@ -10,7 +10,7 @@ import { checkWeight } from './weight';
 rmSync(DIST, { recursive: true, force: true });
 mkdirSync(DIST, { recursive: true });
 cpSync('public', DIST, { recursive: true });
-// The licences of the geography tables have to travel with them.
+// The licences of the geography data require a copy.
 cpSync('merchant/api/geo/LICENCES.md', `${DIST}/merchant/LICENCES.md`);
 
 await Promise.all([

@@ -1,6 +1,6 @@
 import { build } from 'vite';
 
-/** Bundles an entry into one classic script, as service workers and the scripts within a page are. */
+/** Bundles an entry into one classic script, for service workers and inline scripts. */
 export async function bundleScript(entry: string): Promise<string> {
   const result = await build({
     configFile: false,

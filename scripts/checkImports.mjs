@@ -2,17 +2,17 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, normalize, sep } from 'node:path';
 
 /**
- * Holds the imports to the shape of the house: no program knows another, and inside a program every floor rests
- * only on the floors below it. An area of `pages/` never imports another area, a page never another page: what two
- * pages need moves down, to the area's own `shared/` or to the program's.
+ * Checks the architecture: no program imports another, and within a program each layer (`FLOORS`) only imports those
+ * below it. An area of `pages/` never imports another area, nor a page another page: code for several pages belongs
+ * into the area's `shared/` or the program's.
  */
 const PROGRAMS = ['index', 'account', 'customer', 'erp', 'merchant'];
 const FLOORS = ['locales', 'frame', 'api', 'shared', 'pages'];
 const ROOF = FLOORS.length;
 
 /**
- * Where a file lives, and how high. The layout stands beside the pages; start-up and routes are the roof. What a program
- * serves as it is lies in `public/`, like the ERP's texts, whose types it reads.
+ * A file's program, folder and layer. `layout/` is on the layer of the pages; files in the program's root, such as
+ * routes, are on the top one. Static files such as the ERP's texts, whose types are imported, are in `public/`.
  */
 function place(file) {
   const [program, folder, ...rest] = file.replace(`public${sep}`, '').split(sep);
@@ -31,7 +31,7 @@ function mayImport(from, to) {
   if (!PROGRAMS.includes(from.program)) return true;
   if (from.floor !== to.floor) return from.floor > to.floor;
   if (from.folder !== to.folder || from.area !== to.area) return false;
-  // An area that is one page has that page's parts in its folders.
+  // If an area is a single page, its folders contain that page's parts.
   return from.folder !== 'pages' || [from.page, 'shared'].includes(to.page) || from.page === '';
 }
 

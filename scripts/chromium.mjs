@@ -8,7 +8,7 @@ const INSTALLED_APPS = [
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
   'C:\\Program Files\\Google\\Chrome\\Application\\chrome.exe',
 ];
-/** Chromium without its windows: the same pages in two thirds of the time, but no push messages. */
+/** Chromium without a window: a third faster, but without push messages. */
 const SHELL = 'chromium-headless-shell';
 
 function onPath(names) {
@@ -16,10 +16,10 @@ function onPath(names) {
   return names.flatMap((name) => folders.map((folder) => join(folder, name))).find(existsSync);
 }
 
-/** The browser for the tests: the one that CHROMIUM names, else the quickest that the machine has. */
+/** The browser for the tests: the one in the variable CHROMIUM, else the fastest one installed. */
 export const findChromium = () => process.env.CHROMIUM || onPath([SHELL]) || findWholeChromium();
 
-/** A browser that can do everything. */
+/** A browser with all features, including push messages. */
 export function findWholeChromium() {
   const named = process.env.CHROMIUM;
   return named && !named.includes(SHELL) ? named : (onPath(NAMES) ?? INSTALLED_APPS.find(existsSync));
@@ -31,7 +31,7 @@ export function installChromium() {
   if (packages.length > 0 && process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     console.log(`Installing ${packages.join(' and ')} …`);
     spawnSync('apt-get', ['update', '-qq'], { stdio: 'inherit' });
-    // One by one: not every system that has the first has the second.
+    // One by one, since some systems only have one of them.
     for (const name of packages) {
       spawnSync('apt-get', ['install', '-y', '-qq', '--no-install-recommends', name], { stdio: 'inherit' });
     }

@@ -6,7 +6,7 @@ import { webRoute } from '../services/web';
 import { PAGES } from '../vite.config';
 import { FONTS, renderStartPage } from './startPage';
 
-/** All programs with instant reload, beside the stand-in services. */
+/** Development server: all programs with hot reload, and the simulated services. */
 let vite: ViteDevServer | undefined;
 
 const platform = await startPlatform({

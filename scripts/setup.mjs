@@ -1,7 +1,7 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync, statSync } from 'node:fs';
 
-/** Runs a command to its end; a failure ends this script too. */
+/** Runs a command and exits if it fails. */
 export function run(command, ...args) {
   const { status } = spawnSync(command, args, { stdio: 'inherit', shell: process.platform === 'win32' });
   if (status !== 0) process.exit(status ?? 1);
@@ -9,7 +9,7 @@ export function run(command, ...args) {
 
 const modifiedAt = (file) => (existsSync(file) ? statSync(file).mtimeMs : 0);
 
-/** Installs the dependencies when they are missing or older than the lockfile. */
+/** Installs the dependencies if they are missing or older than the lockfile. */
 export function installDependencies() {
   const installed = 'node_modules/.package-lock.json';
   if (modifiedAt(installed) >= modifiedAt('package-lock.json') || sameVersions(installed)) return;
@@ -17,7 +17,7 @@ export function installDependencies() {
   run('npm', 'ci', '--no-audit', '--no-fund');
 }
 
-/** A fresh checkout gives the lockfile a new date without changing what it says. */
+/** Compares the versions, since a fresh checkout changes the lockfile's date but not its content. */
 function sameVersions(installed) {
   if (!existsSync(installed)) return false;
   const versions = (file) => {

@@ -5,7 +5,7 @@ import { runnerImport } from 'vite';
 import type { StartPage } from '../index/StartPage';
 import { bundleScript } from './bundleScript';
 
-/** From a font's address, which holds at any depth, to its file. */
+/** Font files by their absolute URL. */
 export const FONTS = new Map(
   [
     ['plus-jakarta-sans', 'latin-400'],
@@ -33,7 +33,7 @@ export async function renderStartPage(): Promise<string> {
     bundleScript('index/rescue.ts'),
     bundleScript('index/main.ts'),
   ]);
-  // Loaded anew each time, so that the development server shows every change of the markup too.
+  // Loaded again each time, so that the development server also shows changes of the markup.
   const loaded = await runnerImport<{ StartPage: typeof StartPage }>('/index/StartPage.tsx', {
     configFile: false,
   });

@@ -25,5 +25,5 @@ if (flaky.length > 0) {
 }
 const failed = flaky.filter((spec) => failures(spec) > 1).length;
 console.log(`${unit.numPassedTests + stats.expected + stats.flaky - failed} passed, ${failed} failed`);
-// Once may be a busy machine; twice is a fault that shows now and then.
+// A single failure may be due to a busy machine; a test that fails twice has a fault.
 if (failed > 0) process.exitCode = 1;

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 
-/** The most JavaScript, in KiB after gzip, that a program may load before its first page shows. */
+/** Maximum JavaScript, in KiB after gzip, that a program may load before its first page is shown. */
 const BUDGETS = {
   'merchant/index.html': 330,
   'merchant/public.html': 100,
@@ -12,14 +12,14 @@ const BUDGETS = {
   'index.html': 15,
 };
 
-/** Prints what each program loads first; false when one is above its budget. */
+/** Prints the size of each program's initial JavaScript; false if one exceeds its budget. */
 export function checkWeight(dist: string): boolean {
   let allWithin = true;
   for (const [page, budget] of Object.entries(BUDGETS)) {
     const html = readFileSync(`${dist}/${page}`, 'utf8');
     const scripts = [...html.matchAll(/<script>([\s\S]*?)<\/script>/g)].map(([, code = '']) => code);
     const files = new Set([...html.matchAll(/src="(\/[^"]+\.js)"/g)].map(([, file]) => `${dist}${file}`));
-    // It grows by what each of them rests on.
+    // The set grows during the loop by the files that each one imports.
     for (const file of files) {
       const code = readFileSync(file, 'utf8');
       scripts.push(code);

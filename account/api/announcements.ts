@@ -4,11 +4,11 @@ import { type Announcement, lastAnnouncements } from '../../common/notices/annou
 import { holds } from '../../common/values/holds';
 import { apiGet, apiPatch, apiPost } from '../frame/client';
 
-/** What everybody sees, and what the platform's staff publish. */
+/** Announcements: the public list, and publishing them for the platform's staff. */
 
 export interface PublishedAnnouncement extends Announcement {
   active: boolean;
-  /** When it also went out as a notification. */
+  /** Set if it was also sent as a push notification. */
   pushed_at?: string | null;
 }
 

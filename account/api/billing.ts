@@ -1,6 +1,6 @@
 import { apiGet, apiPost } from '../frame/client';
 
-/** Invoices for what the platform sells, and paying them, also by link and without a login. */
+/** The platform's own invoices and their payment, also by a link without a login. */
 
 export interface BillingInvoice {
   id: number;
@@ -11,13 +11,13 @@ export interface BillingInvoice {
   total: string;
   currency: string;
   note: string;
-  /** Of the shop order that it bills. */
+  /** The shop order that is billed. */
   order_no: string;
   order_status: string;
-  /** Path of the page on which anybody can pay it. */
+  /** Path of the public payment page. */
   pay_link: string;
   items: { description: string; qty: number; unit_price: string; line_total: string }[];
-  /** Only on the page behind the pay link. */
+  /** Only sent to the public payment page. */
   account_name?: string;
   account_email?: string;
 }
@@ -28,19 +28,19 @@ export interface PaymentGateway {
 }
 
 interface StartedPayment {
-  /** The gateway's own page. */
+  /** The gateway's payment page. */
   redirect_url?: string;
   instructions?: string;
-  /** For a gateway that is done without a page of its own. */
+  /** For gateways without a payment page: passed to `verify`. */
   gateway_token?: string;
 }
 
-/** How one invoice is paid: by its owner, or by whoever has the link. */
+/** The calls to pay one invoice, either as its owner or by the public link. */
 export interface PaymentCalls {
   load(): Promise<BillingInvoice>;
   gateways(): Promise<PaymentGateway[]>;
   pay(gateway: string): Promise<StartedPayment>;
-  /** The service asks the gateway; whoever calls decides nothing. */
+  /** The service checks the payment with the gateway and doesn't rely on `params` alone. */
   verify(gateway: string, params: Readonly<Record<string, string>>): Promise<BillingInvoice>;
 }
 

@@ -2,7 +2,7 @@ import { repeatable } from '../../common/calls/sendOnce';
 import type { PriceBadgeKind } from '../frame/accountRecord';
 import { apiGet, apiPatch } from '../frame/client';
 
-/** A product with the price that its cards name. Modules bring what the hub does not know by itself. */
+/** A product and its price badge. The optional fields describe modules; the hub knows the built-in products itself. */
 export interface CatalogueBadgeItem {
   code: string;
   source: 'builtin' | 'module';

@@ -2,15 +2,15 @@ import { sendOnce } from '../../common/calls/sendOnce';
 import { getLinkSuggestions } from '../frame/accountRecord';
 import { apiPost, apiPostLast, isUnauthorized } from '../frame/client';
 
-/** What a person signs in with: address, password and second factor. */
+/** The account's credentials: e-mail address, password and second factor. */
 
 export const requestPasswordReset = (email: string) => apiPost('/auth/forgot-password', { email });
-/** The link counts once. */
+/** The link works once, so a refusal after a lost response means success. */
 export const resetPassword = sendOnce(
   (choice: { token: string; new_password: string }) => apiPost('/auth/reset-password', choice),
   { doneBefore: () => null },
 );
-/** Both end every login, also this one: that tells whether a press without an answer has counted. */
+/** Both calls below end all sessions, so a 401 afterwards shows that a request without a response succeeded. */
 const isOver = () =>
   getLinkSuggestions().then(
     () => undefined,
@@ -31,7 +31,7 @@ export const deleteAccount = sendOnce(
 
 export const requestEmailChange = (currentPassword: string, newEmail: string) =>
   apiPost('/auth/change-email/request', { current_password: currentPassword, new_email: newEmail });
-/** The link counts once. Where the answer to that got lost, nobody tells the address. */
+/** The link works once. If that response got lost, the new address is unknown. */
 export const confirmEmailChange = sendOnce(
   (token: string) => apiPost<{ email?: string }>('/auth/change-email/confirm', { token }),
   { doneBefore: () => ({}) },
@@ -41,12 +41,12 @@ export const setRecoveryEmail = (email: string) =>
 
 export interface MfaOffer {
   secret: string;
-  /** The same for an authenticator app to read. */
+  /** The secret as an `otpauth:` URI for the QR code. */
   provisioning_uri: string;
 }
 
 export const setupMfa = () => apiPost<MfaOffer>('/auth/mfa/setup');
-/** The backup codes are told once. Where that answer got lost there are none. */
+/** The backup codes are only sent once; if that response got lost, there are none. */
 export const confirmMfaSetup = sendOnce(
   (code: string) => apiPost<{ backup_codes?: string[] }>('/auth/mfa/verify-setup', { code }),
   async () => ((await getLinkSuggestions()).mfa_enabled ? {} : undefined),

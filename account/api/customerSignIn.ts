@@ -1,8 +1,8 @@
 import { apiPost } from '../frame/client';
 
-/** Signing in to the consumer portal with a code sent to a phone. */
+/** Sign-in to the consumer portal with a code sent by text message. */
 
-/** Answers the number as the service writes it. */
+/** Resolves to the phone number in the service's own format. */
 export const requestCustomerOtp = (phone: string) =>
   apiPost<{ phone: string }>('/auth/customer/otp/request', { phone });
 export const verifyCustomerOtp = (phone: string, otp: string) =>

@@ -1,18 +1,18 @@
 import { repeatable } from '../../common/calls/sendOnce';
 import { apiGet, apiPost } from '../frame/client';
 
-/** A device on which somebody is signed in to the account. */
+/** A device that is signed in to the account. */
 export interface DeviceSession {
   id: string;
   user_agent?: string;
   ip?: string;
   /** Seconds since 1970. */
   created_at?: number;
-  /** The login of this browser. */
+  /** True for this browser's own session. */
   current?: boolean;
 }
 
 export const listSessions = () => apiGet<{ sessions: DeviceSession[] }>('/auth/sessions');
 export const revokeSession = (id: string) => apiPost('/auth/sessions/revoke', { session_ref: id });
-/** Ends every login but this browser's. */
+/** Ends all sessions except this browser's. */
 export const logoutAll = repeatable(() => apiPost('/auth/logout-all'));

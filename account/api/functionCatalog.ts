@@ -2,7 +2,7 @@ import { repeatable } from '../../common/calls/sendOnce';
 import type { ReleaseStatus } from '../frame/accountRecord';
 import { apiGet, apiPatch } from '../frame/client';
 
-/** A part of the products that is released on its own. */
+/** A feature with its own release status. */
 export interface FunctionCatalogItem {
   feature_key: string;
   name: string;
@@ -13,7 +13,7 @@ export interface FunctionCatalogItem {
   version: string;
   release_stage: string;
   updated_at?: string | null;
-  /** Account of who changed it last. */
+  /** Account id of the last editor. */
   updated_by?: number | null;
 }
 

@@ -6,7 +6,7 @@ import { apiGet, apiPatch, apiPost } from '../frame/client';
 import type { DocumentKind } from './jobProfile';
 import type { Applicant, JobPosting, NewPosting } from './jobs';
 
-/** Companies on the job portal, with their postings and those who apply. */
+/** Companies on the job portal, their postings and applicants. */
 
 export const APPLICATION_STATUSES = [
   'submitted',

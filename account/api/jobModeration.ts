@@ -5,7 +5,7 @@ import { holds } from '../../common/values/holds';
 import { apiDelete, apiGet, apiPatch, apiPost } from '../frame/client';
 import type { JobCategory, ReportReason } from './jobs';
 
-/** What the platform's staff look after on the job portal. */
+/** Moderation of the job portal by the platform's staff. */
 
 export interface CompanyReport {
   id: number;
@@ -31,7 +31,7 @@ interface Resolution {
   staff_note?: string;
 }
 
-/** Only what still waits is listed. */
+/** Resolved reports leave the list, which shows whether the request succeeded. */
 export const resolveCompanyReport = sendOnce(
   ({ id, ...resolution }: Resolution & { id: number }) => apiPatch(`${STAFF}/reports/${id}`, resolution),
   goneFrom(listCompanyReports, (report, { id }) => report.id === id),
@@ -46,7 +46,7 @@ export const activateJobCategory = repeatable((id: number) =>
 );
 export const deleteJobCategory = repeatable((id: number) => apiDelete(`${STAFF}/categories/${id}`));
 export const listPendingNids = () => apiGet<PendingNid[]>(`${STAFF}/nid-pending`);
-/** Only those that still wait are listed. */
+/** Verified profiles leave the list, which shows whether the request succeeded. */
 export const verifyNid = sendOnce(
   (profileId: number) => apiPost(`${STAFF}/nid/${profileId}/verify`, { verified: true }),
   goneFrom(listPendingNids, ({ profile_id }, profileId) => profile_id === profileId),

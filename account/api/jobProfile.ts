@@ -4,7 +4,7 @@ import { holds } from '../../common/values/holds';
 import { apiGet, apiPatch, apiPost } from '../frame/client';
 import type { JobShift, WorkMode } from './jobs';
 
-/** What a person tells employers: profile, employment, and who may see which documents. */
+/** A job seeker's profile, employment history and document permissions. */
 
 export type DocumentKind = 'cv' | 'nid' | 'docs';
 
@@ -19,7 +19,7 @@ export interface JobProfile {
   open_to_work: boolean;
   /** Set by the platform's staff. */
   nid_verified: boolean;
-  /** What every employer may see without asking. */
+  /** Documents that every employer may see without a request. */
   preauth_cv: boolean;
   preauth_nid: boolean;
   preauth_docs: boolean;
@@ -72,7 +72,7 @@ export interface DocRequest {
 }
 
 export interface DocGrant {
-  /** Null for all employers. */
+  /** Null means all employers. */
   company_name: string | null;
   grant_cv: boolean;
   grant_nid: boolean;
@@ -82,7 +82,7 @@ export interface DocGrant {
 const ME = '/jobs/profile/me';
 
 export const getMyJobProfile = () => apiGet<JobProfile>(ME);
-/** The whole record goes out, with what has changed since it was opened: a share may have been taken back. */
+/** Sends the whole record, so it is read again first: a document permission may have been revoked elsewhere. */
 export const updateMyJobProfile = repeatable(async (edits: Partial<JobProfile>) =>
   apiPatch<JobProfile>(ME, { ...(await getMyJobProfile()), ...edits }),
 );

@@ -3,7 +3,7 @@ import { repeatable, sendOnce } from '../../common/calls/sendOnce';
 import { holds } from '../../common/values/holds';
 import { apiDelete, apiGet, apiPost } from '../frame/client';
 
-/** The job portal's open postings, for those who look for work. */
+/** The job portal's open postings, as job seekers see them. */
 
 export const WORK_MODES = ['physical', 'remote', 'hybrid'] as const;
 export const JOB_SHIFTS = ['day', 'night', 'flexible'] as const;

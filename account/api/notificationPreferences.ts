@@ -1,7 +1,7 @@
 import { repeatable } from '../../common/calls/sendOnce';
 import { apiGet, apiPost } from '../frame/client';
 
-/** Something that happens in a product, and the channels by which the person hears of it. */
+/** A kind of event in a product and the notification channels that are enabled for it. */
 export interface NotificationEvent {
   code: string;
   display_name: string;

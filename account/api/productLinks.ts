@@ -2,7 +2,7 @@ import { repeatable, sendOnce } from '../../common/calls/sendOnce';
 import { getLinkSuggestions } from '../frame/accountRecord';
 import { apiPost } from '../frame/client';
 
-/** Joining the products' own accounts to the platform account. */
+/** Links the products' own accounts to the platform account. */
 
 export const confirmErpLink = repeatable(() => apiPost('/link/erp/confirm'));
 

@@ -1,6 +1,6 @@
 import { apiPost } from '../frame/client';
 
-/** Leaving for a product: its address carries a one-time code that the product's own service redeems. */
+/** Switching to a product: its URL contains a one-time code that the product's service redeems. */
 
 export interface SwitchResponse {
   redirect_url: string;

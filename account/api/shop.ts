@@ -8,7 +8,7 @@ import { apiDelete, apiGet, apiPatch, apiPost } from '../frame/client';
 import { textOf } from '../frame/i18n';
 import { listInvoices } from './billing';
 
-/** What the platform sells, the cart that the service keeps, and ordering. Amounts are the service's texts. */
+/** The platform's shop: products, the cart that the service stores, and orders. Amounts are the service's strings. */
 
 export interface ShopProduct {
   id: number;
@@ -23,7 +23,7 @@ export interface ShopProduct {
   price?: string;
   price_kind: string;
   currency: string;
-  /** A variable one is ordered as one of its variants. */
+  /** For a variable product one of its variants is ordered. */
   kind: 'simple' | 'variable';
   variants: { id: number; name: string; price: string }[];
 }
@@ -40,7 +40,7 @@ export interface Cart {
     unit_price: string;
     qty: number;
     line_total: string;
-    /** False once it can no longer be sold. */
+    /** False if it is no longer sold. */
     available: boolean;
   }[];
 }
@@ -50,12 +50,12 @@ export const listShopProducts = async () =>
 export const getShopProduct = (slug: string) =>
   apiGet<ShopProduct>(`/shop/products/${encodeURIComponent(slug)}`);
 
-/** What somebody has chosen of a product. */
+/** A product to put into the cart, with variant and quantity. */
 export interface Choice {
   productId: number;
   variantId: number | null;
   qty: number;
-  /** What the cart calls it. */
+  /** Its names in the cart. */
   line: Pick<Cart['items'][number], 'name' | 'variant_name'>;
 }
 
@@ -83,16 +83,16 @@ export const removeCartItem = repeatable((itemId: number) => apiDelete<Cart>(`/s
 interface Order {
   path: string;
   body?: object;
-  /** As the page shows it. */
+  /** The cart as the page shows it. */
   cart?: Cart;
-  /** What the invoice shows of an order, beside words. */
+  /** Quantities and prices, by which the order's invoice is recognised. */
   lines: readonly Pick<Cart['items'][number], 'qty' | 'unit_price'>[];
 }
 
-/** Answers the order's invoice. */
+/** Resolves to the order's invoice. */
 export const placeOrder = sendOnce(
   async ({ path, body, cart }: Order) => {
-    // The service orders what the cart holds by now, and it may have been filled on another device.
+    // The service orders the current cart, which may have changed on another device.
     if (cart && fingerprint(cart) !== fingerprint(await getCart()))
       throw new ExplainedError(textOf('shop.cartChanged'));
     return (await apiPost<{ invoice: { id: number } }>(path, body)).invoice;
@@ -113,7 +113,7 @@ export const orderOfOne = ({ productId, variantId, qty }: Choice, unit_price = '
 });
 
 export const formatAmount = (amount: string, currency: string) => `${amount} ${currency}`;
-/** Empty for what has no price of its own. */
+/** Empty for products without a price. */
 export function formatShopPrice({ price, price_kind, currency }: ShopProduct): string {
   if (!price) return '';
   return `${price_kind === 'from' ? 'from ' : ''}${formatAmount(price, currency)}`;

@@ -4,7 +4,7 @@ import { accountLogin, getLinkSuggestions } from '../frame/accountRecord';
 import { apiPost } from '../frame/client';
 import { type SwitchResponse, switchToCrm, switchToErp } from './productSwitch';
 
-/** Opening an account, and a workspace in the product that it was opened for. */
+/** Creates an account, and a workspace in the product chosen at sign-up. */
 
 export type SignupProduct = 'erp' | 'crm';
 
@@ -24,7 +24,7 @@ interface SignupAnswer {
   verification_email_sent?: boolean;
 }
 
-/** That an account waits for its code is told to whoever knows its password. */
+/** Signing in with an unverified account is refused with the request to verify it: then the account was created. */
 async function findNewAccount({ email, password }: SignupDetails): Promise<SignupAnswer | undefined> {
   try {
     await accountLogin(email, password);
@@ -51,7 +51,7 @@ interface Workspace {
   };
 }
 
-/** Answers the way into the new workspace. */
+/** Resolves to the URL that leads into the new workspace. */
 export const openWorkspace = sendOnce(
   ({ product, details }: Workspace) => apiPost<SwitchResponse>(`/provision/${product}`, details),
   async ({ product }) => {

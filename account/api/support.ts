@@ -1,9 +1,9 @@
 import { apiGet, apiPost } from '../frame/client';
 
-/** How to reach the platform's support. Nobody has to be signed in. */
+/** Contact details of the platform's support; available without a login. */
 export interface SupportConfig {
   email: string;
-  /** The helpline in its international form; empty when there is none. */
+  /** Helpline in international format; empty if there is none. */
   phone_e164: string;
   phone_display: string;
   whatsapp_url: string;

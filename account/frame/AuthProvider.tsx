@@ -34,15 +34,15 @@ type Session =
 interface Auth {
   status: Session['status'];
   suggestions: LinkSuggestions | null;
-  /** Null while nobody is signed in or the service does not say. */
+  /** Null if signed out or not sent by the service. */
   emailVerified: boolean | null;
   mustChangePassword: boolean | null;
   email: string | null;
-  /** Asks the service again who is signed in, and with which products; never fails. */
+  /** Reloads the session and its linked products from the service; never rejects. */
   refresh(): Promise<void>;
   login(email: string, password: string): Promise<LoginResult>;
   completeMfaLogin(preToken: string, code: string): Promise<void>;
-  /** Ends every program's login on this device, whether or not the service can be reached. */
+  /** Signs out of all programs on this device, also while the service can't be reached. */
   logout(): void;
 }
 
@@ -59,26 +59,26 @@ const isSamePerson = (one: Session, other: Session) =>
 
 const ANONYMOUS: Session = { status: 'anonymous', suggestions: null };
 
-/** The login is a cookie that no script can read, so only the service knows who is signed in. */
+/** The session is an HttpOnly cookie, so only the service knows who is signed in. */
 async function checkSession(attempts = 2): Promise<Session> {
   try {
     return { status: 'authenticated', suggestions: await getLinkSuggestions() };
   } catch (error) {
     if (isUnauthorized(error) || isLogoutOwed()) return ANONYMOUS;
-    // Nothing shows without the answer, and most often the line is back at once.
+    // No page can be shown without the response, and most network errors are over at once: one retry.
     if (attempts > 1 && error instanceof TypeError) return checkSession(attempts - 1);
     console.warn('[AuthContext] initial auth check failed; resolving to error state:', error);
     return { status: 'error', suggestions: null };
   }
 }
 
-/** The account whose pages are open. Other tabs may sign somebody else in, and the cookie is then theirs. */
+/** The account that the page shows. The cookie may belong to another one after a sign-in in another tab. */
 let shown: string | null = null;
 showsAccount(() => shown);
 
 export function AuthProvider({ children }: { children: ReactNode }) {
   const [session, setSession] = useState<Session>({ status: 'loading', suggestions: null });
-  /** Sign-outs so far. A check that began before one must not bring the person back. */
+  /** Number of sign-outs: the result of a check that began before the last one is stale. */
   const signOuts = useRef(0);
 
   const check = useCallback(async (isNews: boolean, isAsked = false) => {
@@ -86,7 +86,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
     const found = await checkSession();
     const next = found.suggestions && String(found.suggestions.account_id);
     if (signOuts.current !== begun) return;
-    // Without an answer everybody is still who they were; what is typed or shown only once must not go.
+    // After a failed check the page stays as it is: it may hold input, or codes that are only shown once.
     if (found.status === 'error' && (shown !== null || !isAsked)) return;
     if (shown !== null && next !== null && next !== shown) return openForSomebodyElse(APP_BASE_PATH);
     shown = next;
@@ -113,7 +113,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
     [refresh],
   );
 
-  /** The route guards lead on. */
+  /** The route guards then redirect to the sign-in page. */
   const leave = useCallback(() => {
     signOuts.current += 1;
     shown = null;
@@ -131,14 +131,14 @@ export function AuthProvider({ children }: { children: ReactNode }) {
     const lookAgain = (isNews: boolean) => {
       const noted = localStore.get(PERSON_KEYS.account);
       if (shown === null || noted === shown || noted === '' || !keepsAnything()) void check(isNews);
-      // Nobody sees the page of the one before until the service answers.
+      // Hides the previous account's page at once, without waiting for the service.
       else if (noted === null) leave();
       else openForSomebodyElse(APP_BASE_PATH);
     };
-    // Somebody is in the middle of something: the page stays as it is, unless somebody else or nobody is signed in by now.
+    // The page may be in use, so it is only rendered again if the account has changed or signed out.
     whenLoginIsInDoubt(() => lookAgain(false));
     keepWhileHidden('account');
-    // A mail's link may have proved or changed the address in another tab.
+    // A link in a mail may have verified or changed the address in another tab.
     return followOtherTabs(PERSON_KEYS.account, () => lookAgain(true));
   }, [refresh, check, leave]);
 

@@ -1,6 +1,6 @@
 import { Alert, Button, Center, Stack, Title } from '@mantine/core';
 
-/** Stands for every page while nobody can tell who is signed in. */
+/** Replaces every page if the session can't be checked. */
 export function ServiceUnreachable() {
   return (
     <Center component="main" mih="100dvh" p="md">

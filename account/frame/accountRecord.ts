@@ -1,6 +1,6 @@
 import { apiPost, askWhoIsSignedIn } from './client';
 
-/** Who is signed in, and which products the account opens or could link. */
+/** The signed-in account, with its linked products and those that could be linked. */
 
 export type PriceBadgeKind = 'paid' | 'free';
 export type ReleaseStatus = 'off' | 'founder_only' | 'on';
@@ -12,7 +12,7 @@ export interface CrmTenantLink {
   tenant_code: string;
 }
 
-/** A CRM user found under the person's e-mail; one workspace may have several. */
+/** A CRM user with the account's e-mail address; a workspace may have several. */
 export interface CrmMatch extends CrmTenantLink {
   crm_user_id: number;
   full_name: string;
@@ -23,7 +23,7 @@ export interface CrmMatch extends CrmTenantLink {
 interface ProductLink {
   linked: boolean;
   available?: boolean;
-  /** Present when the service found something to link. */
+  /** Set if the service found an account that can be linked. */
   suggestion?: object | null;
   badge?: PriceBadgeKind;
 }
@@ -31,17 +31,17 @@ interface ProductLink {
 export interface CrmLink extends Omit<ProductLink, 'suggestion'> {
   links?: CrmTenantLink[];
   matches?: CrmMatch[];
-  /** Stands for the only match where `matches` is missing. */
+  /** The only match, if `matches` is missing. */
   suggestion?: CrmMatch | null;
 }
 
-/** A product that only the service knows. */
+/** A product that is not built into the hub but listed by the service. */
 export interface ModuleListing extends ProductLink {
   code: string;
   display_name: string;
   description: string;
   long_description?: string;
-  /** One a line. */
+  /** One per line. */
   features?: string;
   image_url?: string | null;
   icon_key?: string;
@@ -73,7 +73,7 @@ export interface LinkSuggestions {
 
 export interface LoginResult {
   mfa_required?: boolean;
-  /** Carries the sign-in to its second factor. */
+  /** Identifies the sign-in in the request with the second factor. */
   pre_token?: string;
 }
 

@@ -3,7 +3,7 @@ import { accountFetch } from '../../common/session/accountFetch';
 import { accountOrigin } from '../../common/session/accountOrigin';
 import { readingLimit } from '../../common/session/serviceClient';
 
-/** An answer that refuses, with the service's own words when it has any. */
+/** An error response, with the service's own message if it has one. */
 export class ApiError extends Error {
   readonly isExplained: boolean;
 
@@ -21,16 +21,16 @@ export const isUnauthorized = (error: unknown) => error instanceof ApiError && e
 
 let askAgain = () => {};
 
-/** Said once: what to do when an answer, or its absence, makes it doubtful whether the login still holds. */
+/** Registers the session check that runs after a 401, or after a change without a response. */
 export function whenLoginIsInDoubt(check: () => void): void {
   askAgain = check;
 }
 
 interface Outgoing {
   method?: string;
-  /** JSON text. */
+  /** JSON. */
   body?: string;
-  /** What a missing answer means is found out by the caller. */
+  /** A missing response triggers no session check: the caller finds out what happened. */
   isLast?: boolean;
 }
 
@@ -38,23 +38,23 @@ async function apiRequest<Answer>(path: string, outgoing: Outgoing = {}): Promis
   try {
     return await send<Answer>(path, outgoing);
   } catch (error) {
-    // Also a change whose answer got lost may have ended the login.
+    // A change whose response got lost may have ended the session, too.
     const isUnanswered = !(error instanceof ApiError) && outgoing.method !== undefined && !outgoing.isLast;
     if (isUnanswered || isUnauthorized(error)) askAgain();
     throw error;
   }
 }
 
-/** For the person of the cookie: every other request goes only for the one that the page shows. */
+/** Always sent with the cookie. Other requests go without it if it belongs to another account than the page shows. */
 export const askWhoIsSignedIn = <Answer>(path: string) => send<Answer>(path, {}, true);
 
-/** For what ends the login by itself. */
+/** For calls that end the session themselves. */
 export const apiPostLast = <Answer = unknown>(path: string, body: object) =>
   apiRequest<Answer>(path, { method: 'POST', body: JSON.stringify(body), isLast: true });
 
 /**
- * One request to the account service. An answer that is not JSON, such as a proxy's error page, fails as the
- * parser says and never as an `ApiError`: it tells nothing about the request, least of all who is signed in.
+ * One request to the account service. A response that is not JSON, such as a proxy's error page, throws the parser's
+ * error and never an `ApiError`, since it didn't come from the service.
  */
 async function send<Answer>(
   path: string,
@@ -80,7 +80,7 @@ export const apiPatch = <Answer>(path: string, body: object) =>
   apiRequest<Answer>(path, { method: 'PATCH', body: JSON.stringify(body) });
 export const apiDelete = <Answer>(path: string) => apiRequest<Answer>(path, { method: 'DELETE' });
 
-/** The full address of a picture that the service names; inside the phone app its paths lead nowhere. */
+/** Full URL of an image from the service, since relative paths don't work inside the phone app. */
 export const absoluteAssetUrl = (address: string) =>
   address.startsWith('/') ? accountOrigin() + address : address;
 

@@ -3,14 +3,14 @@ import { useAuth } from './AuthProvider';
 import type { ReleaseStatus } from './accountRecord';
 import { apiGet } from './client';
 
-/** Releases of the hub's functions, as the signed-in account may use them. */
+/** Feature gates: which functions of the hub the signed-in account may use. */
 
 export interface FunctionGateState {
   status: ReleaseStatus;
   allowed: boolean;
 }
 
-/** Unlike the other functions it stays closed unless the service opens it. */
+/** Closed by default, unlike the other gates. */
 export const JOBS_GATE = 'module.jobs';
 
 export type FunctionGates = Record<string, FunctionGateState>;
@@ -19,7 +19,7 @@ export const fetchMyFunctions = () => apiGet<{ functions: FunctionGates }>('/me/
 
 let cache: { accountId: number; request: Promise<FunctionGates> } | null = null;
 
-/** Asked once for each account and page load, however many entries and routes want to know. */
+/** Cached for each account until the page is reloaded. */
 export function loadFunctionGates(accountId: number): Promise<FunctionGates> {
   if (cache?.accountId === accountId) return cache.request;
   const request = Promise.resolve()
@@ -33,7 +33,7 @@ export function loadFunctionGates(accountId: number): Promise<FunctionGates> {
   return request;
 }
 
-/** `gates` is null while they load and when they could not be loaded. */
+/** `gates` is null while loading and after a failure. */
 export function useFunctionGates(): { gates: FunctionGates | null; settled: boolean } {
   const accountId = useAuth().suggestions?.account_id ?? null;
   const [loaded, setLoaded] = useState<{ accountId: number; gates: FunctionGates | null } | null>(null);
@@ -54,5 +54,5 @@ export function useFunctionGates(): { gates: FunctionGates | null; settled: bool
   return { gates: settled ? loaded.gates : null, settled };
 }
 
-/** Open unless it is closed for certain: the service still refuses what the account may not use. */
+/** Open unless known to be closed: the service checks the permission as well. */
 export const isGateOpen = (gates: FunctionGates | null, key: string) => gates?.[key]?.allowed !== false;

@@ -8,14 +8,14 @@ import { leavePage, takeWayBack } from '../../common/session/leftPage';
 import { useAuth } from './AuthProvider';
 import { isGateOpen, useFunctionGates } from './functionGates';
 
-/** Route wrappers that open the routes inside them only to those who may see them. */
+/** Route wrappers that redirect accounts without access to the routes inside them. */
 
 const IN_PHONE_APP = isNativePlatform();
 
-/** Whose login has ended is led back here. Inside the phone app only the start page signs people in. */
+/** Remembers the page for after the sign-in. Inside the phone app that happens on the start page. */
 function SignInFirst() {
   const { pathname, search } = useLocation();
-  // While the forms of the page before still know what was typed there.
+  // A layout effect, since the previous page's forms are still registered then, and their input can be stored.
   useLayoutEffect(() => leavePage('account', pathname + search), [pathname, search]);
   return IN_PHONE_APP ? <ReturnToShell /> : <Navigate to="/login" replace />;
 }
@@ -26,7 +26,7 @@ export function SignedIn() {
   return mustChangePassword ? <Navigate to="/settings/security" replace /> : <Outlet />;
 }
 
-/** Also opens to those who have to choose a new password first. */
+/** Also open to accounts that have to choose a new password first. */
 export function SignedInAnyhow() {
   return useAuth().status === 'authenticated' ? <Outlet /> : <SignInFirst />;
 }
@@ -36,14 +36,14 @@ export function SignedOut() {
   return IN_PHONE_APP ? <ReturnToShell /> : <Outlet />;
 }
 
-/** To where somebody was about to go, else to the page where the login had ended, else home. */
+/** Redirects to the requested page, else to the one where the session ended, else home. */
 export function GoOn() {
   const { state } = useLocation() as Location<{ next?: string } | null>;
   const [path] = useState(() => ownPath(state?.next ?? takeWayBack('account')));
   return <Navigate to={path} replace />;
 }
 
-/** Opens to the platform's own people; what is inside asks the service for nothing before. */
+/** Only for the platform's staff. The pages inside are not mounted, and request nothing, for others. */
 export function StaffOnly() {
   return useAuth().suggestions?.is_platform_staff === true ? <Outlet /> : <Navigate to="/" replace />;
 }

@@ -12,7 +12,7 @@ const OWN_LANGUAGE_KEY = 'brimvale-account-lang';
 
 export type Language = 'en' | 'bn';
 
-/** What was chosen here before, else on the phone app's start page, else the browser's own language. */
+/** The language chosen here before, else on the phone app's start page, else the browser's. */
 export function detectInitialLanguage(
   chosen: readonly (string | null)[],
   browser: string | undefined,
@@ -34,7 +34,7 @@ export function startTranslations(): void {
   const inEnglish = failureWords();
   sayFailuresWith(() => (i18n.language === 'bn' ? FAILURES_IN_BENGALI : inEnglish));
   document.documentElement.lang = language;
-  // Not before the set-up, which reports its own start language: nobody has chosen that.
+  // Registered after the set-up, whose own event must not be stored as the user's choice.
   i18n.on('languageChanged', (chosen) => {
     localStore.set(OWN_LANGUAGE_KEY, chosen);
     document.documentElement.lang = chosen;
@@ -45,15 +45,15 @@ type KeysOf<Group> = {
   [Key in keyof Group & string]: Group[Key] extends string ? Key : `${Key}.${KeysOf<Group[Key]>}`;
 }[keyof Group & string];
 
-/** Every text's full key, such as `login.mfaHelp`. */
+/** Full key of a text, such as `login.mfaHelp`. */
 export type TextKey = KeysOf<typeof en>;
 
 export type Texts = (key: TextKey, values?: Record<string, string | number>) => string;
 
-/** For what is no component. */
+/** For use outside of components. */
 export const textOf: Texts = (key, values) => i18n.t(key, { ...values, defaultValue: key });
 
-/** Texts in the person's language: `const t = useTexts()`, then `t('common.email')`. */
+/** Texts in the current language: `const t = useTexts()`, then `t('common.email')`. */
 export function useTexts(): Texts {
   const { t } = useTranslation();
   return useCallback((key, values) => t(key, { ...values, defaultValue: key }), [t]);

@@ -2,7 +2,7 @@ import { createPushSubscriber } from '../../common/notices/push';
 import { PUSH_ENDPOINT_KEYS } from '../../common/session/personalKeys';
 import { APP_BASE_PATH, registerServiceWorker } from './worker';
 
-/** The hub's alerts in this browser. */
+/** The hub's push notifications in this browser. */
 export const accountPush = createPushSubscriber({
   product: 'account',
   endpointKey: PUSH_ENDPOINT_KEYS.account,

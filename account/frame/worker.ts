@@ -1,6 +1,6 @@
 import { registerWorker } from '../../common/device/registerWorker';
 
-/** Where the hub's pages lie; the router's base and the worker's scope. */
+/** Base path of the hub's pages, the router and the service worker's scope. */
 export const APP_BASE_PATH = '/account/';
 
 export const registerServiceWorker = () =>

@@ -4,16 +4,16 @@ import type { Loaded } from './useLoaded';
 
 interface LoadStateProps {
   of: Pick<Loaded<unknown>, 'data' | 'isLoading' | 'error' | 'reload'>;
-  /** Beside the loader. */
+  /** Shown beside the loader. */
   loadingText?: string;
   failureTitle?: string;
-  /** Names the page's states for its tests: `<name>-loading` and `<name>-error`. */
+  /** Prefix of the test ids `<testId>-loading` and `<testId>-error`. */
   testId?: string;
 }
 
 /**
- * Stands in the place of what was asked for, or above what came before: that it is on its way, or why it did not come and
- * "Retry". What is there already is read again without a word.
+ * Shows a loader until there is data, and a failure with "Retry", also above data from an earlier request. Reloading
+ * existing data shows nothing.
  */
 export function LoadState({ of: { data, isLoading, error, reload }, ...props }: LoadStateProps) {
   if (!isLoading) {

@@ -8,7 +8,7 @@ interface ResendVerificationProps {
   email: string;
   product?: string | undefined;
   label: string;
-  /** The same whether or not the address belongs to an account. */
+  /** Must not reveal whether the address belongs to an account. */
   sentText: string;
   onSent?(): void;
 }

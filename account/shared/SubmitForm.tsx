@@ -5,20 +5,20 @@ import { type Once, useActions } from './useActions';
 
 interface SubmitFormProps<Field extends string> {
   /**
-   * Sends what was typed, by the fields' names. What it throws shows above the fields, which then keep their
-   * values; what it gives shows there as the good news.
+   * Sends the values, by the fields' names. An error is shown above the fields, which keep their values; the returned
+   * text is shown there as a success message.
    */
   onSubmit(typed: Record<Field, string>, once: Once): Promise<string | undefined>;
-  /** What is wrong before anything was sent. */
+  /** A failure to show before the first submission. */
   firstFailure?: string | undefined;
   submitLabel: string;
   submitProps?: ButtonProps;
-  /** Beside the button. */
+  /** Shown beside the submit button. */
   cancel?: ReactNode;
   children: ReactNode;
 }
 
-/** Above the fields: on a phone the button that brought it may be a screen away. */
+/** Scrolls to the message above the fields, which may be off-screen from the submit button on a phone. */
 const reveal = (news: HTMLElement | null) => news?.scrollIntoView({ block: 'nearest' });
 
 export function SubmitForm<Field extends string>(props: SubmitFormProps<Field>) {

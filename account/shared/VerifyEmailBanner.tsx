@@ -6,13 +6,13 @@ import { useAuth } from '../frame/AuthProvider';
 import { useActions } from './useActions';
 import classes from './VerifyEmailBanner.module.css';
 
-/** Stays above every page until the address is verified or the person closes it. */
+/** Shown above every page until the address is verified or the banner is closed. */
 export function VerifyEmailBanner() {
   const { email } = useAuth();
   const [closed, setClosed] = useState(false);
   const [sent, setSent] = useState(false);
   const { busy, failure, run } = useActions();
-  // The page where one verifies says all this itself.
+  // The verification page says the same.
   const hidden = useLocation().pathname === '/verify-email' || closed;
   const banner = useHeaderBelow(hidden);
 
@@ -55,7 +55,7 @@ export function VerifyEmailBanner() {
   );
 }
 
-/** The page's header floats; it has to know how far down the banner reaches. */
+/** Sets `--banner-height`, by which the sticky header is moved down. */
 function useHeaderBelow(hidden: boolean) {
   const banner = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {

@@ -14,7 +14,7 @@ import { useVerifyFirst } from './useVerifyFirst';
 
 const reload = () => window.location.reload();
 
-/** Opens the person's first workspace in a product, and takes them into it. */
+/** Creates the account's first workspace in a product and opens it. */
 export function WorkspaceForm({ product }: { product: string }) {
   const t = useTexts();
   const { suggestions } = useAuth();
@@ -26,7 +26,7 @@ export function WorkspaceForm({ product }: { product: string }) {
     address: '',
     country: '',
   });
-  // Whoever comes back has a workspace by now.
+  // After a return by Back the workspace exists already.
   useRestoredPage(reload);
   const title = isSignupProduct(product) ? t(`signup.${product}Title`) : '';
 
@@ -43,7 +43,7 @@ export function WorkspaceForm({ product }: { product: string }) {
     };
     try {
       const { redirect_url } = await once(openWorkspace, { product, details });
-      // "Back" leads to the product then, and not to a second workspace.
+      // Removes the query, so that Back leads to the product's page and not to this form.
       window.history.replaceState(window.history.state, '', window.location.pathname);
       return await leaveFor(toShellHandoffUrl(redirect_url, PORTAL_PAGES[product]));
     } catch (error) {

@@ -1,9 +1,9 @@
 import i18n from 'i18next';
 
-/** English alone would put the month first. */
+/** Plain `en` would put the month first. */
 const PLACES: Record<string, string> = { en: 'en-GB', bn: 'bn-BD' };
 
-/** In the page's language; "—" for none, and as it came when it cannot be read. */
+/** Formats in the page's language; "—" if empty, and unchanged if it is no date. */
 const inWords =
   (write: (date: Date, place: string | undefined) => string) =>
   (timestamp: string | number | null | undefined) => {

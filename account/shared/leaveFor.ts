@@ -1,6 +1,6 @@
 /**
- * Leaves the hub for another address. What waits for it stays busy until the page has gone, so that a second
- * press does not ask for a second one-time code.
+ * Leaves the hub for another URL. Never resolves, so that the button stays busy until the page unloads, and a second
+ * click can't request another one-time code.
  */
 export function leaveFor(
   address: string,

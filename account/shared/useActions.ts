@@ -5,16 +5,16 @@ import { useRestoredPage } from '../../common/device/useRestoredPage';
 import { failureText } from '../../common/failures/failureText';
 import { textOf } from '../frame/i18n';
 
-/** Sends what the button is for. It counts once, also where the answer to an earlier press got lost. */
+/** Sends a request that must take effect only once, also if the response to an earlier click got lost. */
 export type Once = <Input, Answer>(send: Send<Input, Answer>, input: Input) => Promise<Answer>;
 
 export interface Actions {
-  /** Name of the action that runs. */
+  /** Name of the running action. */
   busy: string | null;
   failure: string;
   /**
-   * Gives whether it succeeded; a failure shows on the page until the next action, or as a notification where people have
-   * left. A second press while the action runs does nothing.
+   * Resolves to whether it succeeded. A failure is shown on the page until the next action, or as a notification if
+   * the page or dialog was left. Does nothing while the same action is running.
    */
   run(name: string, work: (once: Once) => Promise<unknown>): Promise<boolean>;
   clearFailure(): void;
@@ -22,17 +22,17 @@ export interface Actions {
 
 interface Options {
   /**
-   * Reads again what the page shows of the things that its actions touch. A refusal mostly means that somebody else has
-   * changed them, and what got no answer may have counted. `isAside`: the page has a failure to tell already.
+   * Reloads the data that the actions change, also after a failure: it may be outdated, or the request may have been
+   * processed. `isAside`: the page already shows a failure, so that a second one need not be shown.
    */
   readAgain?: ((isAside: boolean) => Promise<unknown>) | undefined;
-  /** What is wrong before anything was pressed. */
+  /** A failure to show before the first action. */
   firstFailure?: string | undefined;
-  /** Of the dialog that holds the buttons. What is pressed after it was closed is another thing. */
+  /** Whether the dialog with the buttons is open. After it was closed, the same action counts as a new request. */
   opened?: boolean;
 }
 
-/** What the buttons of a page ask of the service, with one place for what went wrong. */
+/** Runs the requests of a page's buttons, with shared busy and failure states. */
 export function useActions({ readAgain, firstFailure = '', opened = true }: Options = {}): Actions {
   const [busy, setBusy] = useState<string | null>(null);
   const [failure, setFailure] = useState(firstFailure);
@@ -54,7 +54,7 @@ export function useActions({ readAgain, firstFailure = '', opened = true }: Opti
     };
   }, [opened]);
 
-  // An action that left the page never ended.
+  // An action that left the page is still marked as running after Back.
   useRestoredPage(
     useCallback(() => {
       running.current.clear();
@@ -63,7 +63,7 @@ export function useActions({ readAgain, firstFailure = '', opened = true }: Opti
   );
 
   const run = useCallback(async (name: string, work: (once: Once) => Promise<unknown>) => {
-    // Asked and set in the press itself: the button that shows it is drawn later.
+    // Checked synchronously: the button is only disabled after the next render.
     if (running.current.has(name)) return false;
     running.current.add(name);
     setFailure('');
@@ -86,7 +86,7 @@ export function useActions({ readAgain, firstFailure = '', opened = true }: Opti
       else notifications.show({ color: 'red', message: failureText(error) });
     }
     const reading = latest.current?.(!isDone);
-    // Until then the buttons are those of how things were; after a failure they are needed at once.
+    // Stays busy until the new data is shown. After a failure the buttons are enabled at once.
     if (isDone) await reading;
     running.current.delete(name);
     setBusy((current) => (current === name ? null : current));

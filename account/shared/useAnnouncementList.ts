@@ -7,7 +7,7 @@ interface AnnouncementList {
   failed: boolean;
 }
 
-/** One list for the bell and the banner. */
+/** Shared by the bell and the banner. */
 let list: AnnouncementList | null = null;
 let asked = 0;
 const listeners = new Set<() => void>();
@@ -20,18 +20,18 @@ async function load(): Promise<void> {
     (items) => ({ items, failed: false }),
     () => ({ items: list?.items ?? BEFORE.items, failed: true }),
   );
-  // An answer to an older question is dropped.
+  // Ignores stale responses.
   if (mine !== asked) return;
   list = answer;
   for (const listener of listeners) listener();
 }
 
-/** After something was published or hidden: whoever shows the list reads it again. */
+/** Reloads the list after an announcement was published or hidden. */
 export const refreshAnnouncements = load;
 
 function subscribe(listener: () => void): () => void {
   listeners.add(listener);
-  // A page that opens after a failure asks again.
+  // Retries after a failure when another page opens.
   if (asked === 0 || list?.failed) void load();
   return () => listeners.delete(listener);
 }

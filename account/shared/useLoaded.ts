@@ -1,24 +1,24 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 
 interface Reading<Data> {
-  /** What came last; it stays while it is read again, and when that fails. */
+  /** The last data, kept while reloading and after a failure. */
   data: Data | undefined;
   isLoading: boolean;
-  /** Null while all is well. */
+  /** Null without a failure. */
   error: unknown;
 }
 
 export interface Loaded<Data> extends Reading<Data> {
   /**
-   * Settles when the page shows the answer, or when a later reading has taken its place. `isAside`: the page tells of a
-   * failure already, so that this one has nothing to add.
+   * Resolves when the request has finished, also after a failure. `isAside`: reloads in the background, without a
+   * loader, and shows no failure if there is data.
    */
   reload(isAside?: boolean): Promise<void>;
-  /** Puts in the place of the data what a change has made of it. */
+  /** Updates the data without a request. */
   put(change: (data: Data | undefined) => Data | undefined): void;
 }
 
-/** What a page asks the service for when it opens. `load` has to be the same function at every drawing. */
+/** Loads data when a component mounts. `load` has to be stable, since a new function loads again. */
 export function useLoaded<Data>(load: () => Promise<Data>): Loaded<Data> {
   const [reading, setReading] = useState<Reading<Data>>({ data: undefined, isLoading: true, error: null });
   const last = useRef(0);
@@ -26,7 +26,7 @@ export function useLoaded<Data>(load: () => Promise<Data>): Loaded<Data> {
   const reload = useCallback(
     async (isAside = false) => {
       const mine = ++last.current;
-      // A late answer never lands in the place of what is shown now.
+      // Ignores stale responses.
       const show = (change: (now: Reading<Data>) => Partial<Reading<Data>>) =>
         mine === last.current && setReading((now) => ({ ...now, isLoading: false, ...change(now) }));
       if (!isAside) show(() => ({ isLoading: true, error: null }));

@@ -5,8 +5,8 @@ import { ApiError } from '../frame/client';
 import { verificationPath } from './verificationPath';
 
 /**
- * For what only a verified address may do: `work.catch(verifyFirst)` leads to the page where one verifies, in
- * the place of the refusal, and hands on every other failure.
+ * For requests that need a verified e-mail address: `work.catch(verifyFirst)` opens the verification page if the
+ * service refuses for that reason, and rethrows every other error.
  */
 export function useVerifyFirst(): (error: unknown) => void {
   const navigate = useNavigate();

@@ -1,6 +1,6 @@
 /**
- * The path prefix under which a program's pages lie, without a slash at the end: the first of the known
- * prefixes that the page's path lies under, else empty (the program then has a host of its own).
+ * The base path of a program's pages, without a slash at the end: the first of the known prefixes that matches the
+ * page's path, or empty if the program has its own host.
  */
 export function computeAppBasePath(prefixes: readonly string[], path = currentPath()): string {
   return prefixes.find((prefix) => path === prefix || path.startsWith(`${prefix}/`)) ?? '';

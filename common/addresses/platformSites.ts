@@ -1,9 +1,9 @@
-/** What the platform runs beside these programs, at addresses of each deployment's own. */
+/** The platform's other websites. Each deployment has its own URLs. */
 export const PLATFORM_SITES = {
-  /** Behind "Visit site". */
+  /** Target of "Visit site". */
   public: 'https://www.brimvale.example',
   /** Help for each page of the CRM. */
   help: 'https://docs.brimvale.example',
-  /** Gives the icon of a merchant's web store. */
+  /** Serves the icons of merchants' web stores. */
   icons: 'https://icons.brimvale.example',
 };

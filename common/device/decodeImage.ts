@@ -1,7 +1,7 @@
 export interface DecodedImage {
   width: number;
   height: number;
-  /** Paints the whole picture in this size, from the top left corner on. */
+  /** Draws the whole image at this size, into the top left corner. */
   draw(context: CanvasRenderingContext2D, width: number, height: number): void;
 }
 

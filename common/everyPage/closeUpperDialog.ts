@@ -1,4 +1,4 @@
-/** Of several dialogs Escape closes the upper one, as its cross does. The library would close all of them at once. */
+/** With several open dialogs, Escape only closes the top one, by its close button. Mantine would close all of them. */
 export function closeUpperDialog(): void {
   window.addEventListener(
     'keydown',

@@ -1,6 +1,6 @@
 /**
- * Scrolls to the element that Tab has reached. Safari's own scrolling ignores `scroll-margin` and leaves it behind a
- * page's foot or head.
+ * Scrolls to the element that Tab has reached. Safari's own scrolling ignores `scroll-margin`, so that the element may
+ * stay hidden behind a sticky header or footer.
  */
 export function revealFocused(): void {
   document.addEventListener('keydown', ({ key }) => {

@@ -18,8 +18,8 @@ function correct(field: EventTarget | null): boolean {
 }
 
 /**
- * Turns the digits of every keyboard into 0 to 9 in fields for phones and amounts: whoever has just typed a name in
- * Bengali doesn't switch the keyboard for them.
+ * Turns the digits of other scripts into 0 to 9 in fields for phones and amounts, as people don't switch their
+ * keyboard after typing a name in Bengali.
  */
 export function takeEveryDigit(): void {
   document.addEventListener(

@@ -9,14 +9,14 @@ function correct({ target }: Event): void {
   target.dispatchEvent(new Event('input', { bubbles: true }));
 }
 
-/** Without a latest day, Chromium takes years of six digits. */
+/** Without `max`, Chromium accepts years with six digits. */
 function limitYear({ target }: Event): void {
   if (target instanceof HTMLInputElement && target.type === 'date' && !target.max) target.max = '9999-12-31';
 }
 
 /**
- * Browsers take a typed 08/01/26 for a day in the year 26. Corrected when the field is left or sent, as a year begins with
- * two digits while it is typed.
+ * Browsers take a typed 08/01/26 for a day in the year 26. Corrected on blur and on Enter, as every year has only two
+ * digits for a moment while it is typed.
  */
 export function takeShortYears(): void {
   document.addEventListener('focusin', limitYear);

@@ -5,7 +5,7 @@ interface ErrorBoundaryProps {
   children: ReactNode;
 }
 
-/** The last resort: a page that needs neither the kit nor the translations, since either may have failed. */
+/** The last fallback. Its page uses neither Mantine nor translations, since either may have failed. */
 export class ErrorBoundary extends Component<ErrorBoundaryProps, { hasError: boolean }> {
   override state = { hasError: false };
 

@@ -27,7 +27,7 @@ export function FailureAlert({ error, onRetry, title, onClose, testId }: Failure
   if (!error) return null;
   return (
     <Alert
-      // A newer build is no failure.
+      // That there is a newer build is not shown as an error.
       {...(remedyFor(error) === 'update' ? { color: 'yellow' } : { color: 'red', title })}
       icon={<IconAlertCircle size={20} stroke={1.6} />}
       withCloseButton={onClose !== undefined}

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { ExplainedError, failureText, NotLoadedError } from './failureText';
 
-/** As the programs' own errors are: with a status and whether the service gave the words. */
+/** An error like those of the programs, with a status and whether the message is the service's own. */
 const answered = (status: number, message: string, isExplained = false) =>
   Object.assign(new Error(message), { status, isExplained });
 

@@ -47,7 +47,7 @@ export class ExplainedError extends Error {
   readonly isExplained = true;
 }
 
-/** Whether a service's answer tells people why it failed; a crashed server says only that it has crashed. */
+/** Whether a service's message explains the failure to people, unlike "Internal Server Error". */
 export const isExplanation = (words: unknown): words is string =>
   typeof words === 'string' && words !== '' && !/^internal server error\.?$/i.test(words);
 

@@ -13,7 +13,7 @@ const shade = (color: string, index: number) => `var(--mantine-color-${color}-${
 const mix = (color: string, share: number, ground: string) =>
   `color-mix(in srgb, ${color} ${share}%, ${ground})`;
 
-/** The kit's own tints are too pale on white and nearly black on dark; it also picks one text colour for both. */
+/** Mantine's own tints are too pale on white and nearly black on dark, and it uses one text colour for both. */
 export const colorVariables: CSSVariablesResolver = (theme) => ({
   variables: {},
   light: {
@@ -39,7 +39,7 @@ export const colorVariables: CSSVariablesResolver = (theme) => ({
     })),
     '--mantine-primary-color-contrast': DARK_INK,
     '--mantine-color-body': '#151b2b',
-    // The kit draws the lines of tabs, menus and fields with this one; the palette's own is greenish.
+    // Mantine uses this one for the borders of tabs, menus and fields; the palette's own is greenish.
     '--mantine-color-dark-4': '#364056',
     '--mantine-color-text': shade('dark', 0),
     '--mantine-color-dimmed': '#9aa8b4',

@@ -16,7 +16,7 @@ const whenUsual = (part: string, vars: Record<string, string>) => ({
 
 export const fontFamily = (font: string) => `${font}, ${BENGALI}, system-ui, sans-serif`;
 
-/** What the account hub and the consumer portal look like; portalLook.css belongs to it. */
+/** Theme of the account hub and the consumer portal, used together with portalLook.css. */
 export const portalTheme = createTheme({
   colors: PALETTES,
   primaryShade: { light: 6, dark: 5 },
@@ -37,7 +37,7 @@ export const portalTheme = createTheme({
   cursorType: 'pointer',
   respectReducedMotion: true,
   variantColorResolver,
-  // Named, not imported, so that components of later pages stay out of the first download.
+  // By name, without importing the components, so that those of later pages stay out of the first download.
   components: {
     Button: { defaultProps: { variant: 'default' }, ...whenUsual('root', { '--button-height': CONTROL }) },
     ActionIcon: {
@@ -45,7 +45,7 @@ export const portalTheme = createTheme({
       ...whenUsual('root', { '--ai-size': CONTROL }),
     },
     Input: {
-      // A click on the icon counts for its field.
+      // A click on the icon focuses the field.
       defaultProps: { leftSectionPointerEvents: 'none' },
       ...whenUsual('wrapper', {
         '--input-height': CONTROL,

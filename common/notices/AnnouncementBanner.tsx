@@ -14,7 +14,7 @@ interface AnnouncementBannerProps {
   testId?: string;
 }
 
-/** The first announcement that was neither read nor dismissed on this device: one line that unfolds. */
+/** The first announcement that was neither read nor dismissed on this device, as a collapsible line. */
 export function AnnouncementBanner({ items, testId }: AnnouncementBannerProps) {
   const announcement = firstUnseenAnnouncement(items, useAnnouncementState());
   if (!announcement) return null;

@@ -15,7 +15,7 @@ interface AnnouncementsBellProps {
   failure?: string | undefined;
 }
 
-/** What the platform's staff publish, with the number that was not read on this device. */
+/** The platform's announcements, with the number of those not read on this device. */
 export function AnnouncementsBell({ items, compact = false, ...button }: AnnouncementsBellProps) {
   const state = useAnnouncementState();
   return (

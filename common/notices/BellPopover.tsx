@@ -21,7 +21,7 @@ interface BellPopoverProps {
   unread: number;
   entries: readonly BellEntry[];
   emptyText: string;
-  /** Shown beside whatever was there before, when the list could not be loaded. */
+  /** Shown above the previous entries if the list could not be loaded. */
   failure?: string | undefined;
   /** Mark entries as read here, not on opening: they stay marked as new while the list is open. */
   onClose(): void;

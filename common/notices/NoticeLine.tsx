@@ -10,7 +10,7 @@ interface NoticeLineProps {
   title?: ReactNode;
   /** Text while it is closed; cut off at the end of the line. */
   folded: ReactNode;
-  /** How many notices the line stands for. */
+  /** Number of notices that the line represents. */
   count?: number;
   /** Buttons at the end of the line. */
   end?: ReactNode;
@@ -18,7 +18,7 @@ interface NoticeLineProps {
   children?: ReactNode;
 }
 
-/** A notice above a page's work: one line, whatever it says. Pressing it shows the rest. */
+/** A notice above a page's content that always takes one line; a click shows the full text. */
 export const NoticeLine = ({ color, icon, title, folded, count = 1, end, children }: NoticeLineProps) => (
   <div
     className={classes.notice}

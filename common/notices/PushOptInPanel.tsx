@@ -18,14 +18,14 @@ interface PushOptInPanelProps {
     disabled: string;
     /** When switching off failed without a reason. */
     disableFailed: string;
-    /** The sentence for each outcome of switching on. Where a failure brings its own words, those are shown. */
+    /** The message for each outcome of switching on, unless a failure has its own. */
     outcome: Record<PushResult['status'], string>;
   };
-  /** Colour of the good news. */
+  /** Colour of success messages. */
   goodColor?: string;
 }
 
-/** Switches alerts on this device on and off. Nothing here asks for permission before somebody presses. */
+/** Switches alerts on this device on and off. Only asks for the browser's permission after a click. */
 export function PushOptInPanel({ alerts, texts, goodColor = 'teal' }: PushOptInPanelProps) {
   const [on, setOn] = useState(false);
   const [busy, setBusy] = useState(false);

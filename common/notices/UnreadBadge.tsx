@@ -13,7 +13,7 @@ export function UnreadBadge({ count, children }: { count: number; children: Reac
       color="red"
       size={16}
       zIndex={1}
-      // At the icon's corner, whatever size the button around it has.
+      // At the icon's corner, independent of the button's size.
       vars={() => ({ root: { '--indicator-top': CORNER, '--indicator-right': CORNER } })}
       styles={{ indicator: { fontSize: 11, fontWeight: 600, lineHeight: 1 } }}
     >

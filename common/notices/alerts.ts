@@ -3,7 +3,7 @@ import { owe } from '../session/owed';
 import { ALERTED_PERSON_KEYS, PUSH_ENDPOINT_KEYS, PUSH_TOKEN_KEYS } from '../session/personalKeys';
 
 /**
- * The alerts that the account service sends to this device. They go on while somebody has signed out of a program, and
+ * The alerts that the account service sends to this device. They continue after signing out of a single program, and
  * end when another person signs in there, or when all logins end.
  */
 type AlertingProgram = keyof typeof PUSH_ENDPOINT_KEYS;
@@ -23,7 +23,7 @@ export function takeBackAlerts(program: AlertingProgram): void {
   localStore.remove(PUSH_ENDPOINT_KEYS[program]);
   if (program !== 'account') nativeStorage.remove(ALERTED_PERSON_KEYS[program]);
   if (program !== 'merchant') return;
-  // In the phone app it is the phone's own push service.
+  // The phone app doesn't use web push, but a token of the phone's push service.
   const token = localStore.get(PUSH_TOKEN_KEYS.merchant);
   if (token) owe({ calls: [['POST', '/api/push/device/unsubscribe', { fcm_token: token }]] });
   nativeStorage.remove(PUSH_TOKEN_KEYS.merchant);

@@ -17,7 +17,7 @@ interface PushOptions {
   /** Scope of the program's service worker, which holds the subscription. */
   scope(): string;
   register(): Promise<ServiceWorkerRegistration | null>;
-  /** How often the browser is asked for a subscription before its refusal counts. */
+  /** Maximum number of attempts to get a subscription from the browser. */
   attempts: 1 | 2;
   accountRequiredText: string;
 }
@@ -52,7 +52,7 @@ export async function postPush(
   }
 }
 
-/** Alerts of one product in this browser. Nothing here asks for permission unless the person asked for alerts. */
+/** Alerts of one product in this browser. Only asks for permission when alerts are being switched on. */
 export function createPushSubscriber(options: PushOptions) {
   const { endpointKey, product } = options;
 
@@ -143,7 +143,7 @@ export function createPushSubscriber(options: PushOptions) {
       }
     },
 
-    /** Fails only when the browser refuses to drop the subscription. */
+    /** Only rejects if the browser refuses to remove the subscription. */
     async disable(): Promise<void> {
       const subscription = await currentSubscription();
       if (subscription) {

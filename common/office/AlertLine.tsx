@@ -16,7 +16,7 @@ interface AlertLineProps {
   children: ReactNode;
 }
 
-/** A notice that takes one line, so that the work below stays in sight. On the phone a press shows the rest of it. */
+/** A notice that takes one line, so that the content below stays visible. On phones a tap shows the rest. */
 export function AlertLine({ color, icon, title, role, children }: AlertLineProps) {
   const isPhone = useScreenUpTo('phone');
   if (!isPhone || !title)

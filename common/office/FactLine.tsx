@@ -5,11 +5,11 @@ import { Ltr } from './Ltr';
 interface FactLineProps {
   label: string;
   color?: MantineColor | undefined;
-  /** An amount, a code, a date: whatever reads from left to right on every page. */
+  /** An amount, a code or a date: always written from left to right. */
   children: ReactNode;
 }
 
-/** One of several facts below each other: its name at the start, the value at the end. */
+/** A line with a label at the start and its value at the end. */
 export function FactLine({ label, color, children }: FactLineProps) {
   return (
     <Group justify="space-between" gap="sm" wrap="nowrap">

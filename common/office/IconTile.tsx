@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import classes from './IconTile.module.css';
 
-/** Holds the icon above a sentence that stands in the place of a page or list. */
+/** Frame of the icon above a message that is shown instead of a page or list. */
 export const IconTile = ({ isFailed, children }: { isFailed?: boolean; children: ReactNode }) => (
   <span className={classes.tile} data-failed={isFailed || undefined}>
     {children}

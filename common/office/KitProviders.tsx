@@ -19,12 +19,12 @@ interface KitProvidersProps {
   cssVariablesResolver: CSSVariablesResolver;
   /** Colours of the phone's status bar. */
   statusBar: { dark: string; light: string };
-  /** In pixels. Notifications stand below the header and the page's own head, whose buttons they would cover. */
+  /** In pixels. Notifications are shown below it and the page's own header, so as not to cover their buttons. */
   headerHeight: number;
   children: ReactNode;
 }
 
-/** What the kit's components need around them. */
+/** Providers for the components in `common/office`. */
 export function KitProviders({
   name,
   theme,
@@ -43,7 +43,7 @@ export function KitProviders({
       root.style.background = background;
     };
     const paintChosen = () => paint(name, colorScheme, statusBar[colorScheme]);
-    // Prints in the light theme: text of a dark one is hardly readable on paper.
+    // Prints in the light theme, as the text of a dark one is hardly readable on paper.
     const paintPaper = () => paint('simple', 'light', '#fff');
     paintChosen();
     syncStatusBar(colorScheme === 'dark', statusBar);
@@ -63,7 +63,7 @@ export function KitProviders({
     Notification: { defaultProps: { closeButtonProps: closeButton.defaultProps } },
   };
   return (
-    // It follows the root element's `dir`, which the language sets.
+    // Follows the root element's `dir`, which depends on the language.
     <DirectionProvider>
       <MantineProvider
         theme={mergeThemeOverrides(theme, { components })}

@@ -1,6 +1,6 @@
 import { ColorSwatch, Group, Text } from '@mantine/core';
 
-/** One colour of a map or chart, with what it means. */
+/** One colour in the legend of a map or chart. */
 export function LegendSwatch({ color, label }: { color: string; label: string }) {
   return (
     <Group gap={4} wrap="nowrap">

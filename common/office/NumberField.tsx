@@ -13,8 +13,8 @@ type NumberFieldProps = NumberRule &
   };
 
 /**
- * Money, quantities, percentages, days: takes a number as people write it and gives its plain digits. Of anything else
- * the field says what is wrong, and its form is not sent.
+ * For money, quantities, percentages and days: accepts a number as people write it, and returns its plain digits. For
+ * anything else the field shows an error, and its form is not submitted.
  */
 export function NumberField(given: NumberFieldProps) {
   const { value, onChange, error, ref, ...props } = useProps('NumberField', null, given);
@@ -49,7 +49,7 @@ export function NumberField(given: NumberFieldProps) {
       styles={{ input: isTurned ? { textAlign: 'right' } : {} }}
       autoComplete="off"
       inputMode={decimals === 0 ? 'numeric' : 'decimal'}
-      // Also with the phone's keys for texts, which have a minus.
+      // Marks it as a number field, also if `inputMode` is "text", for a phone keyboard with a minus.
       data-number
       {...input}
       // The theme's placeholder 0.00 doesn't fit whole numbers.

@@ -5,11 +5,11 @@ import classes from './PageCard.module.css';
 
 interface PageCardProps {
   title?: ReactNode;
-  /** Stands at the end of the title's line: buttons, a badge. */
+  /** Shown at the end of the title's line, such as buttons or a badge. */
   end?: ReactNode;
   /** Red, for destructive actions. */
   isDanger?: boolean;
-  /** For what is rarely needed: only the title shows until it is pressed. */
+  /** Collapsed at first, for content that is rarely needed. */
   isFolded?: boolean;
   children: ReactNode;
 }

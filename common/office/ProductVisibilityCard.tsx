@@ -5,7 +5,7 @@ import { PageCard } from './PageCard';
 
 interface ProductVisibilityCardProps {
   isPending: boolean;
-  /** Absent for whoever is not signed in to the platform account. */
+  /** Undefined without a login to the platform account. */
   products: readonly { code: string; name: string; isHidden: boolean }[] | undefined;
   change: PressableChange<{ product: string; hidden: boolean }>;
 }

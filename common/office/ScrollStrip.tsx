@@ -7,12 +7,12 @@ import { useWheelHorizontalScroll } from './useWheelHorizontalScroll';
 import { useSay } from './words';
 
 const STEP = 200;
-/** Width of the faded ends on the phone, in pixels. */
+/** Width of the faded ends on phones, in pixels. */
 const FADE = 32;
 
 interface ScrollStripProps {
   children: ReactNode;
-  /** An arrow is disabled when its end is at most so many pixels away. */
+  /** An arrow is disabled if its end is at most this many pixels away. */
   tolerance?: number;
   /** Any text that changes with the open tab, which is then scrolled into view. */
   current?: string;
@@ -88,7 +88,7 @@ export function ScrollStrip({
       <div
         className={classes.arrows}
         dir="ltr"
-        // They keep their space: hiding them could make the strip fit.
+        // Hidden arrows keep their space: the strip might fit without them, and they would flicker.
         style={{ visibility: hasQuietArrows && !more.before && !more.after ? 'hidden' : undefined }}
       >
         {arrow(true)}

@@ -1,6 +1,7 @@
 /**
- * What grows above a form moves the page's head, not the field that somebody is typing in. Some browsers do so themselves,
- * but only where the page has been scrolled. For a `ref`, or for an effect, which has to end it.
+ * Keeps the focused field of a form in place when the content above it grows, by scrolling the page. The browsers' own
+ * scroll anchoring only works once the page has been scrolled. Use it as a `ref` or in an effect; returns the
+ * clean-up.
  */
 export function keepPlace(form: HTMLElement | null): (() => void) | undefined {
   const scroller = form?.closest('main');

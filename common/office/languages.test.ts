@@ -6,7 +6,7 @@ import { startLanguages } from './languages';
 const shown = vi.spyOn(notifications, 'show').mockReturnValue('');
 afterEach(() => shown.mockClear());
 
-/** Pieces of texts that come, or don't, when the test says so. */
+/** A loader of texts whose requests the test resolves or rejects. */
 function deferred(texts: object) {
   const calls: { come(): void; fail(): void }[] = [];
   const load = () =>

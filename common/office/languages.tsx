@@ -56,7 +56,7 @@ export function startLanguages({ namespace, english = {}, piecesOf, stored, keep
   /** The latest choice counts, however long another one's texts take. */
   async function choose(language: string): Promise<void> {
     wanted = language;
-    // At once, also before the texts have come.
+    // Sets the writing direction at once, before the texts are loaded.
     turnPage(language);
     const failure = await Promise.all([...new Set(['en', language])].map(load)).then(
       () => null,
@@ -81,7 +81,7 @@ export function startLanguages({ namespace, english = {}, piecesOf, stored, keep
   };
 }
 
-/** A notification, as it concerns every page. English shows meanwhile. */
+/** A notification, as it concerns every page. Meanwhile the texts are in English. */
 const tellFailure = (language: string, error: NotLoadedError, onRetry: () => unknown) =>
   notifications.show({
     id: NOTICE,

@@ -9,11 +9,11 @@ interface ConfirmWords {
   confirm?: string;
   cancel?: string;
   danger?: boolean;
-  /** The name of the record, where the question itself doesn't say it. */
+  /** The name of the record, if the question doesn't contain it. */
   about?: string;
 }
 
-/** Asks before something is done. Can be called from anywhere. The action itself tells people when it fails. */
+/** Asks for confirmation. Can be called from anywhere. The action has to report its own failure. */
 export function openConfirmDialog(
   message: ReactNode,
   onConfirm: () => void,

@@ -9,8 +9,8 @@ import { toBdPhoneDigits, toTelNumber } from './values/phones';
 import { say } from './words';
 
 /**
- * What can be done with a phone number. Tables show hundreds of these, so they are plain elements with the
- * browser's own tooltips, and the cell around them is drawn again when the language changes.
+ * Buttons for a phone number. Tables contain hundreds of them, so they are plain elements with the browser's own
+ * tooltips, and don't listen to changes of the language: the cell around them has to render again.
  */
 interface PhoneButtonProps {
   phone: string;

@@ -21,7 +21,7 @@ export function withoutSuccess(follow: () => void): void {
   }
 }
 export const showErrorToast = (message: string) => notifications.show({ color: 'red', message });
-/** For a failure that has no room beside its button, or whose button is gone. */
+/** For a failure without room beside its button, or whose button is gone. */
 export const toastFailure = (error: unknown) => showErrorToast(failureText(error));
 /** Asks people to look at something, so it stays long enough to be read. */
 export const showNoticeToast = (message: string) =>

@@ -1,8 +1,8 @@
 import { externalHref } from '../addresses/links';
 
 /**
- * The address behind a link whose text somebody typed: "shop.example" leads to that site, not into this program. Null
- * for what is no web address, which is then shown as plain text.
+ * The `href` for a typed URL, which may lack "https://": otherwise "shop.example" would be a path in this program.
+ * Null if it is no web address, and has to be shown as plain text.
  */
 export function typedHref(typed: string): string | null {
   const text = typed.trim();

@@ -2,9 +2,8 @@ import { useFocusReturn } from '@mantine/hooks';
 import { useCallback, useState } from 'react';
 
 /**
- * The state of a dialog for one of several records. Every opening has a new `key`, so that the dialog starts anew; the
- * record stays while it fades out. With `rows` the record is always the latest, which a form needs if others may change
- * it.
+ * The state of a dialog for one of several records. Every opening has a new `key`, which resets the dialog; the record
+ * stays while it fades out. With `rows` the record is always the latest, which a form needs if others may change it.
  */
 export function useDialogFor<Row>(rows: readonly (Row & { id: number })[] = []) {
   const [state, setState] = useState<{ row: Row; turn: number; opened: boolean }>();

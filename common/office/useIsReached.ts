@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react';
 
-/** Whether somebody has scrolled near an element, which takes the given ref. */
+/** Whether the element with the returned ref has been scrolled near. */
 export function useIsReached() {
   const [isReached, setIsReached] = useState(false);
   const ref = useCallback((element: HTMLElement | null) => {

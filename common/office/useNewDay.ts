@@ -6,8 +6,8 @@ const watchLine = (look: () => void) => onlineManager.subscribe(look);
 const hasLine = () => onlineManager.isOnline();
 
 /**
- * Reads all data again at midnight: much of it depends on the day, such as who is present and which calls are late. A
- * device that wakes in the morning does so once it is online.
+ * Reads all data again at midnight, as much of it depends on the day, such as attendance and overdue calls. A device
+ * that was asleep does so as soon as it is online.
  */
 export function useNewDay() {
   const queryClient = useQueryClient();

@@ -7,9 +7,9 @@ const LONGEST = 60_000;
 const DEEDS = ['keydown', 'pointerdown', 'wheel'];
 
 /**
- * Scroll position and focus after navigating. A new page starts at its top and gets the focus, which would otherwise be
- * lost with the pressed link. After Back the old position is restored, and the focus is on the first link to the page
- * that was left. Nothing moves when a page only changes its own address, as filters do, or opens a drawer.
+ * Scroll position and focus after navigating. A new page starts at its top and gets the focus, which would otherwise
+ * be lost with the pressed link. After Back the old position is restored, and the focus is on the first link to the
+ * page that was left. Nothing moves when a page only changes its own address, as filters do, or opens a drawer.
  */
 export function usePagePlace() {
   const content = useRef<HTMLElement>(null);
@@ -39,7 +39,7 @@ export function usePagePlace() {
     const top = places.current.get(location.key) ?? 0;
     return whileItLoads(area, () => {
       area.scrollTop = top;
-      // Stored again, for those who leave before the page is long enough.
+      // Stored again, in case the page is left before it is long enough.
       places.current.set(location.key, top);
       if (isNewPage && document.activeElement === area) linkTo(left, area)?.focus({ preventScroll: true });
     });

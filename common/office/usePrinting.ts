@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { flushSync } from 'react-dom';
 
-/** Whether the browser is printing: what only paper needs is there in time, and at no other time. */
+/** Whether the browser is printing, for content that is only rendered on paper. Updates before the page is printed. */
 export function usePrinting(): boolean {
   const [isPrinting, setIsPrinting] = useState(false);
   useEffect(() => {

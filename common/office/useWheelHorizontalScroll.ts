@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef } from 'react';
 
-/** Lets the wheel move a strip sideways while it is wider than its place. */
+/** Scrolls a strip sideways by mouse wheel if it overflows. */
 export function useWheelHorizontalScroll<Strip extends HTMLElement>(enabled = true): RefObject<Strip | null> {
   const strip = useRef<Strip>(null);
 
@@ -16,7 +16,7 @@ export function useWheelHorizontalScroll<Strip extends HTMLElement>(enabled = tr
       event.preventDefault();
       element.scrollLeft += amount;
     };
-    // React's own wheel listeners are passive and could not hold the page still.
+    // React's own wheel listeners are passive and can't prevent the page from scrolling.
     element.addEventListener('wheel', scroll, { passive: false });
     return () => element.removeEventListener('wheel', scroll);
   }, [enabled]);

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { type FailureWords, failureWords, sayFailuresWith } from '../failures/failureText';
 
-/** The kit's own texts. Each program gives them from its dictionary. */
+/** The texts of the components in `common/office`, which each program translates. */
 export type OfficeWord =
   | 'error'
   | 'retry'
@@ -31,18 +31,18 @@ export type OfficeWord =
   | 'loading'
   | 'all'
   | 'clearFilters'
-  /** Of what was typed into a searched list. */
+  /** For a search in a list of choices. */
   | 'noMatch'
   /** With `count`. */
   | 'selected'
   | 'clearSelection'
-  /** What is wrong with a typed number. The last three have a `count`. */
+  /** Errors of number fields. The last three have a `count`. */
   | 'notANumber'
   | 'wholeNumber'
   | 'fewerDecimals'
   | 'atLeast'
   | 'atMost'
-  /** Another person has changed the same. */
+  /** Another person has changed the same field. */
   | 'changedMeanwhile'
   /** Heading of submitted records that wait. */
   | 'notSavedYet'

@@ -5,7 +5,7 @@ import { localStore } from '../device/storage';
 import { START_PAGE_LOGOUT, START_PAGE_SWITCH } from './handoff';
 import { hasSignedOut } from './logins';
 
-/** `/index.html`: a hand-off code goes to the page that redeems it; without one, back to the last page. */
+/** `/index.html`: with a one-time code redirects to the page that redeems it, else to the last page. */
 export function IndexRedirect({ lastRouteKey }: { lastRouteKey: string }) {
   const [query] = useSearchParams();
   const code = query.get('code');
@@ -15,7 +15,7 @@ export function IndexRedirect({ lastRouteKey }: { lastRouteKey: string }) {
   return <Navigate to={target} replace />;
 }
 
-/** The login route inside the phone app, where only the start page signs people in. */
+/** The login route inside the phone app, where the sign-in is on the start page. */
 export function ReturnToShell() {
   const leaving = useRef(false);
   useEffect(() => {
@@ -42,8 +42,8 @@ export function LastRouteTracker({ storageKey, untracked, store }: LastRouteTrac
 }
 
 /**
- * Redeems a one-time code once, however often the page renders or its effects run: the running redemption is
- * kept and awaited again, so that its only answer is never lost. Gives the failure, if any.
+ * Redeems a one-time code exactly once, also if the page's effects run again: they then await the request that is
+ * already running. Returns the failure, if any.
  */
 export function useRedemption<Answer>(
   code: string | null,

@@ -16,7 +16,7 @@ export function OneTimeCodeInput({ label, ...input }: OneTimeCodeInputProps) {
   const first = useRef<HTMLInputElement>(null);
   const shown = useRef(input.value);
   useEffect(() => {
-    // A wrong code is emptied; the next one begins in the first cell again.
+    // Focuses the first cell again when a wrong code has been cleared.
     if (shown.current && !input.value) first.current?.focus();
     shown.current = input.value;
   }, [input.value]);

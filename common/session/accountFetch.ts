@@ -4,9 +4,9 @@ import { accountOrigin } from './accountOrigin';
 import { forgetOwedLogout, isLogoutOwed, tellOwed } from './owed';
 import { PERSON_KEYS } from './personalKeys';
 
-/** These answer with the cookie of a new login, unless a second factor is still missing. */
+/** These requests set the cookie of a new login, unless a second factor is still missing. */
 const SIGN_INS = ['/auth/login', '/auth/mfa/verify'];
-/** These may, when the address is that of a new account. */
+/** These do so for a new account. */
 const VERIFICATIONS = ['/auth/verify-email', '/auth/verify-otp'];
 const WHO_IS_IT = '/link/suggestions';
 
@@ -29,8 +29,8 @@ export function isCookieOfShown(): boolean {
 
 /**
  * A request to the account service, whose login is a cookie. The cookie is not sent if it belongs to another person
- * than the page shows, or to one whose sign-out has not reached the service yet; calls that need a login are then
- * refused. `asksWho`: the call finds out whose cookie it is.
+ * than the page shows, or to one whose sign-out has not reached the service yet; requests that need a login are then
+ * refused. `asksWho`: for the request that finds out whose cookie it is.
  */
 export async function accountFetch(path: string, init: RequestInit = {}, asksWho = false): Promise<Response> {
   await tellOwed();
@@ -55,7 +55,7 @@ async function notePerson(path: string, response: Response): Promise<void> {
   localStore.set(PERSON_KEYS.account, String(answer.account_id ?? ''));
 }
 
-/** The service's own words for a failure, when the answer has any. */
+/** The service's own error message, if the response has one. */
 export async function accountErrorDetail(response: Response): Promise<string | null> {
   try {
     const body: unknown = await response.json();

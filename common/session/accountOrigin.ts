@@ -1,7 +1,7 @@
 /**
- * The origin of the account service, under which the other services lie. A deployment or the phone app's
- * packaging writes it into the page's `account-origin` meta tag; empty means the page's own origin. It is
- * always absolute, because sockets, pay links and hand-off addresses need a full address.
+ * The origin of the account service and the other services. A deployment or the phone app's build sets it in the
+ * page's `account-origin` meta tag; empty means the page's own origin. Always absolute, since sockets and links for
+ * other devices need a full URL.
  */
 export function accountOrigin(): string {
   if (typeof document === 'undefined') return '';

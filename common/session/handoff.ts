@@ -1,6 +1,6 @@
 import { isNativePlatform } from '../device/bridge';
 
-/** Where each product's page lies in the phone app's own files. */
+/** Path of each product's page in the phone app. */
 export const PORTAL_PAGES = {
   customer: '/customer/index.html',
   crm: '/merchant/index.html',
@@ -8,16 +8,16 @@ export const PORTAL_PAGES = {
   account: '/account/index.html',
 } as const;
 
-/** The start page's two entries: choose another portal, and sign out everywhere. */
+/** Opens the phone app's start page to choose another portal, or to sign out everywhere. */
 export const START_PAGE_SWITCH = '/index.html?switch=1';
 export const START_PAGE_LOGOUT = '/index.html?logout=1';
 
-/** A sign-in page stays out of the history: "Back" would show the next person what was typed there. */
+/** Replaces the sign-in page in the history, as Back would show the next person what was typed there. */
 export const leaveSignIn = (address: string) => window.location.replace(address);
 
 /**
- * The address to open after a product switch. A browser goes where the service says; the phone app opens the
- * product from its own files with the one-time code of that address.
+ * The URL to open after a product switch. Browsers open the service's URL; the phone app opens its own page of the
+ * product with the one-time code from that URL.
  */
 export function toShellHandoffUrl(address: string, portalPage?: string): string {
   if (!portalPage || !isNativePlatform()) return address;

@@ -1,4 +1,4 @@
-/** The claims of a JWT, or null when it holds none. They are read, not verified: that is the service's part. */
+/** The claims of a JWT, or null if it has none. The signature is not verified, which only the service can do. */
 export function decodeJwtPayload(token: string): Record<string, unknown> | null {
   try {
     const payload = (token.split('.')[1] ?? '').replace(/-/g, '+').replace(/_/g, '/');

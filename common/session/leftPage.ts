@@ -70,7 +70,7 @@ function forgetCopies(): void {
   copied = [];
 }
 
-/** Whoever has signed out leaves nothing, also where another tab was in front. */
+/** Removes what is stored of a person who has signed out, maybe in another tab. */
 function forgetPagesOf(program: Program): void {
   const pages = readAll();
   const others = pages.filter((page) => page.program !== program);
@@ -126,8 +126,8 @@ export function keepWhileHidden(program: Program, findOwner?: () => Owner | null
   document.addEventListener('visibilitychange', () => (document.hidden ? hide() : show()));
   window.addEventListener('pagehide', hide);
   window.addEventListener('pageshow', show);
-  // Going back, Firefox restores a page with the storage of that time, so that all that later pages have stored is lost. A page
-  // with this listener is loaded anew.
+  // On Back, Firefox restores a page together with the storage of that time, and what later pages have stored is lost.
+  // A page with this listener is reloaded instead.
   if (CSS.supports('-moz-appearance', 'none')) window.addEventListener('unload', () => undefined);
 }
 
@@ -137,7 +137,7 @@ export function leftProgram(): Program | undefined {
   return readPages().find(({ path, program }) => path && !isBack(program))?.program;
 }
 
-/** The path to go back to; it is given once. */
+/** Returns the path to go back to, and removes it. */
 export function takeWayBack(program: Program): string | null {
   const isMeant = (page: LeftPage) => page.program === program && isOf(page);
   const pages = readAll();

@@ -6,7 +6,7 @@ let showsAccount: typeof import('./accountFetch').showsAccount;
 let kept: Map<string, string>;
 let keptInTab: Map<string, string>;
 let sent: string[];
-/** What a service answers to a call; nothing when the line is cut. */
+/** The mocked response to a request; undefined for a network error. */
 let answer: (call: string) => Response | undefined;
 
 const store = (map: Map<string, string>) => ({
@@ -73,7 +73,7 @@ describe('signing out of everything', () => {
     answer = () => new Response('<html>', { headers: { 'Content-Type': 'text/html' } });
     await owed.tellOwed();
     expect(owed.isLogoutOwed()).toBe(true);
-    // Nobody has the CRM's tokens any more, also not this note.
+    // The CRM's tokens must not be stored any more, not even in the pending calls.
     expect(kept.get(owed.OWED_KEY)).not.toContain('m1');
 
     sent = [];

@@ -19,17 +19,17 @@ import { REFRESH_KEYS, TOKEN_KEYS } from './sharedKeys';
 import type { Tokens } from './tokenRenewal';
 
 /**
- * The logins on this device, one for each program. Four things happen to them, under the same names everywhere:
+ * The logins on this device, one for each program. Four operations have the same names everywhere:
  *
- * - start: somebody signs in. What another person has left there is gone before.
- * - renew: the same login gets new tokens.
- * - lose: the service no longer accepts the login. What the person typed and saw waits for their return.
- * - end: somebody signs out. Nothing of them stays, and the services are told.
+ * - start: a sign-in. Data of another person is removed first.
+ * - renew: new tokens for the same login.
+ * - lose: the service no longer accepts the login. The person's data and typed input are kept for their return.
+ * - end: a sign-out. The person's data is removed, and the services are notified.
  *
- * "Log out" in the account hub ends all of them and the alerts on this device, in the consumer portal that program's own.
- * In the CRM and the ERP it ends the same person's account login as well, which would open them again for the next one.
- * Inside the phone app the start page comes next and ends the rest. Each program's `frame/session.ts` calls these and draws
- * its page accordingly.
+ * "Log out" in the account hub ends all logins and the alerts on this device; in the consumer portal only the portal's
+ * own login. In the CRM and the ERP it also ends the same person's account login, which would open them again for the
+ * next user. Inside the phone app the start page is opened next and ends the rest. Each program's `frame/session.ts`
+ * calls these functions and updates its page.
  */
 
 let isSignedOut = false;
@@ -52,7 +52,7 @@ export function startLogin(program: TokenProgram, tokens: Tokens, person?: strin
   if (program === 'customer') localStore.set(CONSUMER_LOGIN_KEY, newId());
   else if (person) alertPerson(program, person);
   renewLogin(program, tokens);
-  // A full or blocked storage has dropped the new token, and kept the last person's.
+  // If the storage is full or blocked, it still has the last person's token.
   const key = TOKEN_KEYS[program];
   if (localStore.get(key) !== tokens.access) localStore.remove(key);
   void tellOwed();
@@ -87,7 +87,7 @@ export function endAllLogins(): void {
   isSignedOut = true;
   for (const program of ['account', 'erp', 'merchant'] as const) takeBackAlerts(program);
   for (const program of ['customer', 'merchant', 'erp', 'account'] as const) leaveNothing(program);
-  // The phone app's start page comes next and tells it: a late request of this page could end the next login.
+  // In the phone app the start page sends the calls: a late request of this page could end the next login.
   if (!isNativePlatform()) void tellOwed();
 }
 
@@ -96,7 +96,7 @@ function leaveNothing(program: Program): void {
   nativeStorage.remove(TOKEN_KEYS[program]);
 }
 
-/** `account`: what was typed there stays. */
+/** `account`: input typed with that account is kept. */
 function clearAllButToken(program: Program, account?: string | null): void {
   leaveService(program);
   forgetCaches(program);

@@ -5,8 +5,8 @@ import { isOwnRefusal } from './ownAnswer';
 
 /**
  * Sign-out calls that have not reached the services yet. People can sign out offline: the calls are stored, and
- * repeated at every start and before each call to the account service. Until they succeed, that service's cookie is not
- * used.
+ * repeated at every start and before each call to the account service. Until they succeed, that service's cookie is
+ * not used.
  */
 export const OWED_KEY = 'brimvale.owed';
 
@@ -77,7 +77,7 @@ export const sayGoodbye = (goodbye: Goodbye): void => void isTold(goodbye);
 
 let running: Promise<void> | null = null;
 
-/** Resolves when all stored calls have been tried; never fails. */
+/** Sends all stored calls; resolves when each has been tried, and never rejects. */
 export async function tellOwed(): Promise<void> {
   if (readOwed().length === 0) return;
   running ??= exclusively(OWED_KEY, tellAll).finally(() => {

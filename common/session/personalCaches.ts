@@ -1,7 +1,7 @@
 import type { Program } from './personalKeys';
 import { CONSUMER_API_CACHE } from './sharedKeys';
 
-/** What the service workers keep of a person. */
+/** Removes personal data from the service workers' caches. */
 
 /** Caches of the CRM's and the ERP's pages, whose URLs may name customers. */
 const PAGE_CACHES: Partial<Record<Program, string>> = { merchant: 'brimvale-crm-', erp: 'brimvale-erp-' };
@@ -14,8 +14,8 @@ export function forgetCaches(program: Program): void {
 }
 
 /**
- * The consumer service's answers. Not by way of the worker, which neither the start page nor a force-reloaded page can
- * reach.
+ * Deletes the consumer service's cached responses. Done here and not by the service worker, which can't be reached
+ * from the start page or after a forced reload.
  */
 export function forgetAnswers(): void {
   void globalThis.caches?.delete(CONSUMER_API_CACHE).catch(() => undefined);

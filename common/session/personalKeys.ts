@@ -5,8 +5,8 @@ export type Program = keyof typeof TOKEN_KEYS;
 export type TokenProgram = keyof typeof REFRESH_KEYS;
 
 /**
- * Who uses each program: the account's id, the consumer's phone number, a member of staff in a company. It outlives a
- * login that ends by itself, so that the same person finds everything again, and nobody else does.
+ * The current person of each program: the account's id, the consumer's phone number, or a member of staff in a
+ * company. Kept after a login has expired, so that only the same person gets their data back.
  */
 export const PERSON_KEYS = {
   account: 'brimvale.account.person',
@@ -15,20 +15,20 @@ export const PERSON_KEYS = {
   merchant: 'brimvale.crm.person',
 } as const;
 
-/** Whose alerts this device gets: they go on while that person is signed out. */
+/** The person whose alerts this device receives, also while they are signed out. */
 export const ALERTED_PERSON_KEYS = {
   erp: 'brimvale.erp.alerted_person',
   merchant: 'brimvale.crm.alerted_person',
 } as const;
 
-/** Where a browser's alerts arrive, once they are switched on. */
+/** Endpoint of the browser's push subscription, if alerts are on. */
 export const PUSH_ENDPOINT_KEYS = {
   account: 'brimvale-account-push-endpoint',
   erp: 'brimvale-erp-push-endpoint',
   merchant: 'brimvale-crm-push-endpoint',
 } as const;
 
-/** The phone app's push token, as each service knows it. */
+/** The phone app's push token, as registered with each service. */
 export const PUSH_TOKEN_KEYS = {
   customer: 'brimvale.customer-portal.fcm_token',
   merchant: 'brimvale-crm-fcm-token',
@@ -36,22 +36,22 @@ export const PUSH_TOKEN_KEYS = {
 
 /** A new random id at every sign-in of a consumer, as the tokens don't say whose they are. */
 export const CONSUMER_LOGIN_KEY = 'brimvale.customer-portal.login';
-/** The number that a code for signing in went to. */
+/** The phone number to which a sign-in code was sent. */
 export const CODE_SENT_KEY = 'brimvale.customer-portal.code_sent_to';
 /** When a consumer last opened each order. */
 export const ORDERS_SEEN_KEY = 'brimvale.customer-portal.orders_seen';
-/** What a consumer has typed to merchants and not sent yet. */
+/** A consumer's unsent messages to merchants. */
 export const DRAFTS_KEY = 'brimvale.customer-portal.drafts';
-/** The picture that a person has given themselves in the ERP. */
+/** The user's own picture in the ERP. */
 export const ERP_AVATAR_KEY = 'brimvale-avatar';
-/** The business whose books the person keeps. */
+/** The business whose books are open. */
 export const ERP_SCHEMA_KEY = 'brimvale.schema_name';
 /** The platform account to which the CRM's staff user belongs. */
 export const CRM_ACCOUNT_KEY = 'brimvale.crm.account';
 
 /**
- * All that a program keeps of the person who is signed in, but for the access token, on which other tabs act; what it
- * keeps of the device stays out.
+ * All keys with data of the signed-in person, except the access token, whose removal other tabs react to. Settings of
+ * the device are not included.
  */
 export const PERSONAL_KEYS = {
   account: [PERSON_KEYS.account],

@@ -6,13 +6,13 @@ interface ServiceClientOptions {
   base: string;
   session: ClientSession;
   renew(sentToken: string | null): Promise<Renewal>;
-  /** Headers of every request with a token; a caller's own header of the same name wins. */
+  /** Headers for every request with a token; a caller's own header of the same name takes precedence. */
   extraHeaders?(): Record<string, string>;
-  /** The program's own error for a failed answer; `fallback` is the text when the answer has none. */
+  /** Creates the program's own error for an error response; `fallback` is the message if the response has none. */
   failure(response: Response, fallback: string): Promise<Error>;
-  /** The service no longer accepts the login: go to the sign-in page. */
+  /** Called if the service no longer accepts the login: opens the sign-in page. */
   loseSession(): void;
-  /** Another person signed in from another tab: load the program afresh, for them. */
+  /** Called if another person has signed in from another tab: reloads the program for them. */
   restart(): void;
 }
 
@@ -61,7 +61,7 @@ export function createServiceClient(options: ServiceClientOptions) {
   }
 }
 
-/** A fresh token that is refused too ends the login, unless it was a gateway that refused. */
+/** If a new token is refused as well, the login has ended, unless the response came from a gateway. */
 async function refusalOf(response: Response): Promise<Renewal> {
   return (await isOwnRefusal(response)) ? 'refused' : 'dropped';
 }

@@ -1,6 +1,6 @@
-/** Browser storage that several programs of the one origin read or write. */
+/** Storage keys that several programs use, as they share one origin. */
 
-/** The portal that the phone app opens next time. */
+/** The portal that the phone app opens at the next start. */
 export const PORTAL_KEY = 'brimvale_portal';
 
 export const TOKEN_KEYS = {
@@ -16,17 +16,17 @@ export const REFRESH_KEYS = {
   erp: 'brimvale.refresh',
 } as const;
 
-/** The cache in which the consumer portal's worker keeps the service's answers, whoever asked for them. */
+/** The cache of the consumer portal's service worker with the service's responses, without regard to the consumer. */
 export const CONSUMER_API_CACHE = 'brimvale-customer-portal-api-v1';
 
-/** "1" after a fresh business sign-in, until the account hub's launcher has opened. */
+/** "1" after a business sign-in, until the account hub's home page has opened. */
 export const POST_LOGIN_KEY = 'brimvale.post_login';
 /** `en` or `bn`. */
 export const LANGUAGE_KEY = 'brimvale.lang';
-/** "dark", or absent for the light theme. */
+/** "dark", or missing for the light theme. */
 export const START_THEME_KEY = 'brimvale.theme';
 
-/** The page that a program opens next time. */
+/** The page that a program opens at the next start. */
 export const LAST_ROUTE_KEYS = {
   customer: 'consumer.last_route',
   merchant: 'crm.last_route',

@@ -11,19 +11,19 @@ import type { ClientSession } from './tokenRenewal';
 interface SharedLoginOptions {
   program: TokenProgram;
   session: ClientSession;
-  /** The path under which the program's pages lie, without a slash at the end. */
+  /** Base path of the program's pages, without a slash at the end. */
   base: string;
-  /** Its page for signing in. */
+  /** Path of its sign-in page. */
   loginPage: string;
-  /** Whether the page stays open, whatever other tabs do, as it shows something that is given only once. */
+  /** Whether the page must stay open regardless of other tabs, as it shows something that can't be shown again. */
   isKept?(): boolean;
   /** Forgets the login on this page. */
   lose(): void;
-  /** Somebody has signed in from another tab, while this one had nobody. */
+  /** Called if somebody has signed in from another tab while this one was signed out. */
   enter(): void;
 }
 
-/** What becomes of a program's page when its login, which all tabs share, ends or passes to somebody else. */
+/** Updates a program's page when its login, which all tabs share, ends or changes to another person. */
 export function createSharedLogin(options: SharedLoginOptions) {
   const { program, session, base, loginPage, isKept, lose, enter } = options;
 
@@ -74,7 +74,7 @@ export function createSharedLogin(options: SharedLoginOptions) {
   /** Returns the function that stops it. */
   function follow() {
     findOwner();
-    // The page may have been opened to sign in: whoever types has signed in since.
+    // The page may have been opened signed out: by the time something is typed, somebody has signed in.
     document.addEventListener('focusin', findOwner);
     keepWhileHidden(program, findOwner);
     return followOtherTabs(TOKEN_KEYS[program], compare);

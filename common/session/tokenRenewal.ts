@@ -7,7 +7,7 @@ export interface Tokens {
   refresh?: string | undefined;
 }
 
-/** What the clients need to know of a program's session. Several tabs share one storage, not one page state. */
+/** A program's session as the clients use it. Tabs share the storage, but each page has its own state. */
 export interface ClientSession {
   /** The access token that this page works with. */
   token(): string | null;
@@ -30,7 +30,7 @@ export interface ClientSession {
  */
 export type Renewal = 'renewed' | 'takenOver' | 'refused' | 'otherPerson' | 'dropped';
 
-/** The service could not decide on the renewal, as it is out of order. The tokens stay; the request fails. */
+/** The tokens could not be renewed because the service is unavailable. They are kept, and the request fails. */
 export class RenewalUnavailable extends Error {
   constructor(readonly response: Response) {
     super('token renewal unavailable');
@@ -39,13 +39,13 @@ export class RenewalUnavailable extends Error {
 
 interface RenewalOptions {
   session: ClientSession;
-  /** Name of the lock that keeps the tabs from spending one refresh token twice. */
+  /** Name of the lock that prevents several tabs from using the same refresh token. */
   lock: string;
   request(refreshToken: string): Promise<Response>;
   readTokens(answer: unknown): Tokens;
 }
 
-/** How the CRM's and the consumers' service renew a login. */
+/** Token renewal of the CRM's and the consumer portal's service. */
 export const renewalAt = (base: string): Pick<RenewalOptions, 'request' | 'readTokens'> => ({
   request: (refreshToken) =>
     fetch(`${base}/api/v1/auth/token/refresh/`, {
@@ -86,7 +86,7 @@ export function createTokenRenewal({ session, lock, request, readTokens }: Renew
     const isRefused = await isOwnRefusal(response);
     const answer: unknown = response.ok ? await response.json().catch(() => null) : null;
     if (session.epoch() !== epoch) return 'dropped';
-    // Another tab may have signed out meanwhile, or somebody else in: what is stored now counts.
+    // Another tab may have signed out or signed in another person meanwhile, so the current storage decides.
     if (isRefused || session.storedRefreshToken() !== refreshToken) return takeOver(sent) ?? 'refused';
     if (!answer) throw new RenewalUnavailable(response);
     const tokens = readTokens(answer);

@@ -5,8 +5,8 @@ import { openForSomebodyElse } from './otherTabs';
 import { CODE_SENT_KEY } from './personalKeys';
 
 /**
- * The phone number to which a sign-in code was sent, kept over a reload: while somebody reads the code in another app,
- * cheap phones discard the page. It belongs to the history entry, so that the next visitor starts anew.
+ * The phone number to which a sign-in code was sent. Kept over a reload, since phones may discard the page while the
+ * code is read in another app. It belongs to the history entry, so that the next visitor starts with an empty form.
  */
 export function useCodeSentTo() {
   const { state, search } = useLocation();

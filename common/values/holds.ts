@@ -1,6 +1,6 @@
 /**
- * Whether a record holds what was sent, as far as it shows it. Services fill in what was left open, write 5 as 5.0000
- * and bdt as BDT, and drop blanks.
+ * Whether a record contains the values that were sent. Ignores fields that the record doesn't have, and the services'
+ * changes: they fill in empty fields, write 5 as 5.0000 and bdt as BDT, and trim blanks.
  */
 export function holds(record: unknown, sent: unknown): boolean {
   if (sent === undefined || sent === null || sent === '' || record === undefined) return true;

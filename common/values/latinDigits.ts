@@ -1,7 +1,7 @@
-/** Bengali, Hindi, Arabic, Persian and Urdu keyboards have digits of their own; services know 0 to 9 alone. */
+/** Bengali, Hindi, Arabic, Persian and Urdu keyboards have their own digits; the services only accept 0 to 9. */
 const OTHER_DIGITS = /[০-৯०-९٠-٩۰-۹]/g;
 
-/** ০১৭১২ reads 01712. */
+/** ০১৭১২ becomes 01712. */
 export const latinDigits = (text: string) =>
   text.replace(OTHER_DIGITS, (digit) => {
     const code = digit.charCodeAt(0);
@@ -9,7 +9,7 @@ export const latinDigits = (text: string) =>
     return String((code < 0x900 ? code : code - 6) % 16);
   });
 
-/** Numbers that are copied out of a messenger bring marks, blanks and dashes that no service reads. */
+/** Also normalises invisible characters, blanks and dashes, as in numbers copied from a messenger. */
 export const plainNumber = (text: string) =>
   latinDigits(text)
     .replace(/\p{Cf}/gu, '')

@@ -13,10 +13,10 @@ test.each<[typed: string, digits: string | null, NumberRule?]>([
   ['007', '7'],
   // A scanned code.
   ['8941100290224', null],
-  // On its way to 12.5.
+  // Unfinished, such as before typing 12.5.
   ['12.', '12.'],
   ['', ''],
-  // Each of them is no number, or may be another one than its digits.
+  // Not a number, or ambiguous.
   ...[
     '1e3',
     '1.250,50',

@@ -1,15 +1,15 @@
 import { plainNumber } from './latinDigits';
 
 export interface NumberRule {
-  /** As many as the service keeps behind the point; 0 for whole numbers. */
+  /** Maximum number of decimals that the service stores; 0 for whole numbers. */
   decimals?: number | undefined;
   min?: number | undefined;
   max?: number | undefined;
-  /** Where 15% may be typed for 15. */
+  /** Also accepts 15% for 15. */
   isPercent?: boolean | undefined;
 }
 
-/** The plain digits, or the word for what is wrong with it. */
+/** The plain digits, or the key of the error message. */
 export type NumberReading =
   | { digits: string; fault?: undefined }
   | {
@@ -18,7 +18,7 @@ export type NumberReading =
       count: number;
     };
 
-/** Tk 500, ৳500, 500/-, ৫০০ টাকা, and 500 BDT as our own pages are copied. */
+/** Currency marks: Tk 500, ৳500, 500/-, ৫০০ টাকা, and 500 BDT, as copied from our own pages. */
 const MARKS = /^(?:BDT|Tk\.?|৳)|(?:BDT|Tk\.?|taka|টাকা|৳|\/[-=])$/gi;
 /** 25,000 and 1,00,000.50, but neither 12,50 nor 25.000,50: those may mean another number. */
 const NUMBER = /^([-+]?)(\d+|[1-9]\d{0,2}([ ,])(?:\d{2,3}\3)*\d{3})(\.\d*)?$/;

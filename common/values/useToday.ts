@@ -1,10 +1,10 @@
 import { useState, useSyncExternalStore } from 'react';
 import { type Day, today } from './days';
 
-/** The business's day. What is drawn from it follows midnight, also on a page that stays open overnight. */
+/** The business's current day. Renders again at midnight, for pages that stay open overnight. */
 export const useToday = (): Day => useSyncExternalStore(watch, today);
 
-/** The day of a report: today, until somebody chooses another one; an emptied field means today again. */
+/** The date of a report: today unless another one is chosen; clearing the field means today again. */
 export function useChosenDay(first: Day = '') {
   const now = useToday();
   const [chosen, choose] = useState(first);
@@ -14,7 +14,7 @@ export function useChosenDay(first: Day = '') {
 const places = new Set<() => void>();
 let isWatching = false;
 
-/** One timer serves all places that show the day: a list may do so in each of its rows. */
+/** One shared timer, as a list may use the hook in each of its rows. */
 function watch(look: () => void) {
   places.add(look);
   if (!isWatching) {

@@ -9,7 +9,7 @@ interface PushPayload {
 
 const text = (value: unknown) => (typeof value === 'string' ? value : '');
 
-/** The notification that a push asks for; what cannot be read still shows under the application's title. */
+/** The notification for a push message; an unreadable one is shown with the application's title. */
 export function notificationFor(data: { json(): unknown; text(): string } | null, defaultTitle: string) {
   let payload: PushPayload = {};
   if (data) {
@@ -21,7 +21,7 @@ export function notificationFor(data: { json(): unknown; text(): string } | null
       try {
         payload = { body: data.text() };
       } catch {
-        // The title alone remains.
+        // Only the title is shown.
       }
     }
   }
@@ -33,7 +33,7 @@ export function notificationFor(data: { json(): unknown; text(): string } | null
   };
 }
 
-/** Shows pushes and opens their pages. */
+/** Shows push notifications and opens their pages on a click. */
 export function handlePush(worker: ServiceWorkerGlobalScope, defaultTitle: string): void {
   const logo = new URL('logo.png', worker.location.href).href;
 
@@ -53,8 +53,8 @@ export function handlePush(worker: ServiceWorkerGlobalScope, defaultTitle: strin
 }
 
 async function open(worker: ServiceWorkerGlobalScope, target: string): Promise<void> {
-  // Only windows that this worker controls can be sent to the page; another application's window could
-  // merely be brought to the front, and the page would never open.
+  // Only windows that this service worker controls can navigate to the page. They are tried first: another window
+  // would only get the focus, without opening the page.
   const own = await worker.clients.matchAll({ type: 'window' });
   const all = await worker.clients.matchAll({ type: 'window', includeUncontrolled: true });
   for (const client of [...own, ...all]) {

@@ -1,14 +1,14 @@
 /// <reference lib="webworker" />
 
 interface ShellRules {
-  /** Name of the worker's only cache; a new version number drops everything stored under older rules. */
+  /** Name of the worker's only cache; a new version number deletes the old one. */
   cacheName: string;
-  /** Page loads that may be served from the cache when the network is gone. */
+  /** Whether a page may be served from the cache while offline. */
   isOfflineable(path: string): boolean;
-  /** Pages tried after the asked one, in this order. */
+  /** Pages to try after the requested one, in this order. */
   fallbacks: readonly string[];
   assets: 'network-first' | 'cache-first';
-  /** Further paths that the worker never touches. */
+  /** Further paths that the worker doesn't handle. */
   ignores?(path: string): boolean;
 }
 
@@ -22,7 +22,7 @@ export function hasSegment(path: string, names: readonly string[]): boolean {
 export const isHtml = (response: Response) =>
   (response.headers.get('Content-Type') ?? '').toLowerCase().includes('text/html');
 
-/** Keeps an application's files, and a few of its pages, for the time when the network is gone. */
+/** Caches an application's files, and a few of its pages, for offline use. */
 export function serveShell(worker: ServiceWorkerGlobalScope, rules: ShellRules): void {
   worker.addEventListener('install', () => {
     void worker.skipWaiting();
@@ -65,7 +65,7 @@ export function serveShell(worker: ServiceWorkerGlobalScope, rules: ShellRules):
     }
   }
 
-  /** A server may answer a missing script with a page; that page must never be kept in the script's place. */
+  /** Servers may send an HTML page instead of a missing script, which must not be cached as the script. */
   async function keptAsset(request: Request): Promise<Response> {
     const cache = await open();
     const kept = await cache.match(request, { ignoreVary: true });

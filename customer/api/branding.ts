@@ -10,7 +10,7 @@ export const getBranding = () => get<Branding>('/api/v1/branding/');
 
 const OWN_MARK = '/customer/icons/logo-mark.png';
 
-/** The address of the logo without its lettering. */
+/** URL of the logo without its lettering. */
 export function brandMarkUrl(logoUrl: string | null | undefined): string {
   if (!logoUrl) return OWN_MARK;
   return `${logoUrl}${logoUrl.includes('?') ? '&' : '?'}variant=mark`;

@@ -7,11 +7,11 @@ export interface CompanyProfile {
   company_name: string;
   logo_url: string | null;
   active: boolean;
-  /** Null while nobody has rated. */
+  /** Null without ratings. */
   rating_average: number | null;
   rating_count: number;
   can_rate: boolean;
-  /** This consumer's own stars, 1 to 5. */
+  /** The consumer's own rating, 1 to 5 stars. */
   my_rating: number | null;
 }
 

@@ -3,7 +3,7 @@ import { nativeStorage } from '../../common/device/storage';
 import { PUSH_TOKEN_KEYS } from '../../common/session/personalKeys';
 import { del, post } from './request';
 
-/** The phone that receives the consumer's push notifications. Signing out takes it back by itself. */
+/** Registration of the phone for push notifications. Signing out removes it automatically. */
 
 export const isNativePushAvailable = () => phonePlugin('PushNotifications') !== null;
 
@@ -12,7 +12,7 @@ export async function registerPushDevice(platform: string, token: string): Promi
   nativeStorage.set(PUSH_TOKEN_KEYS.customer, token);
 }
 
-/** Before an account is deleted, and its login with it. It must not keep anybody from that. */
+/** Called before the account is deleted, while the login still works. Never rejects, so as not to prevent that. */
 export async function unregisterStoredDevice(): Promise<void> {
   const token = nativeStorage.get(PUSH_TOKEN_KEYS.customer);
   if (!token) return;

@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { repeatable } from '../../common/calls/sendOnce';
 import { get, patch } from './request';
 
-/** Which of the platform's functions are released, and to whom. */
+/** Feature gates: which functions of the portal are released, and to whom. */
 
 export type FunctionStatus = 'on' | 'founder_only' | 'off';
 
@@ -11,7 +11,7 @@ export interface FunctionGateState {
   allowed?: boolean;
 }
 
-/** What this consumer may use, by gate code such as `menu.CONSUMER.ORDERS`. */
+/** The consumer's gates by code, such as `menu.CONSUMER.ORDERS`. */
 export const fetchMyFunctions = () =>
   get<{ functions?: Record<string, FunctionGateState> }>('/api/v1/me/functions');
 
@@ -31,7 +31,7 @@ export interface FunctionChange {
   created_at: string;
 }
 
-/** For platform staff. */
+/** For the platform's staff. */
 export const fetchFunctionCatalog = () =>
   get<{ items: FunctionCatalogItem[]; account_sync_enabled?: boolean }>('/api/v1/function-controller/');
 export const fetchFunctionHistory = () =>

@@ -5,7 +5,7 @@ export interface PortalNotification {
   id: number;
   title: string;
   body: string;
-  /** A path inside the portal, which the notification opens. */
+  /** Path of the portal page that the notification opens. */
   url: string | null;
   is_read: boolean;
   created_at: string;
@@ -13,7 +13,7 @@ export interface PortalNotification {
 
 export interface NotificationList {
   results: PortalNotification[];
-  /** The count goes over all notifications, not only those listed. */
+  /** `unread_count` includes notifications that are not in `results`. */
   meta: { unread_count: number; has_more: boolean };
 }
 
@@ -35,7 +35,7 @@ export const notificationKeys = {
 };
 
 export const notificationQueries = {
-  /** The count alone. */
+  /** For the unread count alone. */
   badge: () =>
     queryOptions({ queryKey: notificationKeys.badge, queryFn: () => listNotifications({ limit: 1 }) }),
   list: (limit: number) =>

@@ -1,4 +1,4 @@
-/** How far an order has come, as its buyer sees it. */
+/** Order statuses as shown to consumers. */
 
 export type PortalStatus = keyof typeof STATUSES;
 
@@ -17,7 +17,7 @@ const STATUSES = {
 
 const known = (code: string) => STATUSES[code as PortalStatus] ?? null;
 
-/** A code that the portal does not know yet is shown as words. */
+/** Unknown codes are turned into words: "on_hold" becomes "On hold". */
 export const orderStatusLabel = (code: string) =>
   known(code)?.label ?? code.replaceAll('_', ' ').replace(/^./, (letter) => letter.toUpperCase());
 export const orderStatusColor = (code: string) => known(code)?.color ?? 'gray';

@@ -1,10 +1,10 @@
 import { queryOptions } from '@tanstack/react-query';
 import { get, getResults } from './request';
 
-/** An order as its buyer sees it; it may be of any company of the platform. */
+/** An order as shown to its consumer, from any company of the platform. */
 export interface PortalOrder {
   id: number;
-  /** The merchant's own number. */
+  /** The merchant's invoice number. */
   order_number: string;
   company_name: string;
   company_logo_url: string | null;
@@ -30,7 +30,7 @@ export interface OrderSummary {
   cancelled: number;
 }
 
-/** Days are `YYYY-MM-DD`; what is empty is no filter. */
+/** Dates are `YYYY-MM-DD`; empty values are ignored. */
 export interface OrderFilters {
   q?: string;
   status?: string;

@@ -10,7 +10,7 @@ const PATH = '/api/v1/auth/me/photo/';
 export const MAX_PHOTO_BYTES = 2 * 1024 * 1024;
 export const PHOTO_KEY = ['my-photo'];
 
-/** The one object address of the downloaded photo; every place that shows it shares it. */
+/** Object URL of the downloaded photo, shared by all places that show it. */
 let shownAddress: string | null = null;
 
 export function releaseProfilePhotoUrl(): void {
@@ -20,7 +20,7 @@ export function releaseProfilePhotoUrl(): void {
 
 whenSessionEnds(releaseProfilePhotoUrl);
 
-/** Null when there is no photo. */
+/** Resolves to null if there is no photo. */
 export async function loadProfilePhotoUrl(): Promise<string | null> {
   const { epoch } = useAuthStore.getState();
   try {
@@ -35,7 +35,7 @@ export async function loadProfilePhotoUrl(): Promise<string | null> {
   }
 }
 
-/** Sends a photo that is small enough already. */
+/** Uploads the photo as it is; `downscalePhoto` makes it small enough. */
 export const uploadProfilePhoto = repeatable((photo: Blob) => {
   const form = new FormData();
   form.append('photo', photo, 'photo.jpg');

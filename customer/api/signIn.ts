@@ -2,10 +2,10 @@ import { repeatable } from '../../common/calls/sendOnce';
 import { type ConsumerTokens, publicRequest } from '../frame/client';
 import { post } from './request';
 
-/** Signing in and out. The calls that make a login go without one. */
+/** Sign-in requests, which are sent without a token. */
 
 export interface CustomerAuthResponse extends ConsumerTokens {
-  /** Without an e-mail address the sign-in page offers to add one. */
+  /** If `email` is null, the sign-in page offers to add one. */
   customer: { id: number; phone: string; email: string | null };
 }
 
@@ -15,13 +15,13 @@ const open = <Answer>(path: string, body: object) =>
 /** `identifier` is an e-mail address or a mobile number. */
 export const passwordLogin = (identifier: string, password: string) =>
   open<CustomerAuthResponse>('/api/v1/auth/password/login/', { identifier, password });
-/** Answers the number as the service writes it. */
+/** Resolves to the phone number in the service's own format. */
 export const requestOtp = (phone: string) => open<{ phone: string }>('/api/v1/auth/otp/request/', { phone });
 export const verifyOtp = (phone: string, otp: string) =>
   open<CustomerAuthResponse>('/api/v1/auth/otp/verify/', { phone, otp });
 export const consumeSsoCode = (code: string) => open<ConsumerTokens>('/api/sso/consume', { code });
 
-/** Adds a second way to sign in, or changes it. */
+/** Adds or changes e-mail address and password as a second way to sign in. */
 export const setPassword = repeatable((email: string, password: string) =>
   post('/api/v1/auth/password/set/', { email, password }),
 );

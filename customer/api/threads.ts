@@ -5,21 +5,21 @@ import { withTimeout } from '../../common/calls/withTimeout';
 import { getOrder, type PortalOrder } from './orders';
 import { get, getFresh, getResults, post } from './request';
 
-/** A conversation with one merchant, about one order or none. */
+/** A conversation with a merchant, optionally about an order. */
 export interface MessageThread {
   id: number;
   company_name: string;
   company_logo_url: string | null;
   order_id: number | null;
   order_number: string | null;
-  /** The merchant takes orders from this chat. */
+  /** Whether the merchant accepts orders from this chat. */
   order_from_chat_enabled: boolean;
   last_message_body: string | null;
   last_message_direction: Direction;
   last_message_at: string | null;
 }
 
-/** `in` from the merchant, `out` from the consumer. */
+/** `in`: from the merchant, `out`: from the consumer. */
 export type Direction = 'in' | 'out';
 
 export interface ThreadMessage {
@@ -29,7 +29,7 @@ export interface ThreadMessage {
   occurred_at: string;
   /** The order that the message concerns. */
   order_ref?: { order_id: number; order_number: string } | null;
-  /** Of the consumer's own messages: the merchant's staff have seen it. */
+  /** For the consumer's own messages: whether the merchant's staff have seen it. */
   read_by_agent: boolean;
 }
 
@@ -40,7 +40,7 @@ export interface CatalogItem {
   sell_price: string | number;
 }
 
-/** The `ship_` fields are left out when empty. */
+/** Empty `ship_` fields are not sent. */
 export interface ChatOrder {
   items: { product_id: number; qty: string }[];
   ship_name?: string;
@@ -65,11 +65,11 @@ const findThread = async ({ orderId, companyName }: NewMessage) =>
     ({ order_id, company_name }) => order_id === (orderId ?? null) && company_name === companyName,
   );
 
-/** When a conversation was last written to, to compare with another reading of it. */
+/** Time of the last message, to detect new ones. */
 export const lastMessageTime = (thread: MessageThread | undefined) =>
   Date.parse(thread?.last_message_at ?? '') || 0;
 
-/** Answers the conversation that received the message, new or existing. */
+/** Resolves to the conversation that received the message, new or existing. */
 export const sendThreadMessage = sendOnce(
   ({ orderId, companyName, body }: NewMessage) =>
     post<{ thread_id: number }>('/api/v1/messages/threads/', {
@@ -82,7 +82,7 @@ export const sendThreadMessage = sendOnce(
     async find(message, before) {
       const thread = await findThread(message);
       if (!thread || lastMessageTime(thread) <= before) return undefined;
-      // The merchant may have answered since.
+      // The newer message may also be the merchant's.
       const { messages } = await getThread(thread.id, getFresh);
       const isIt = ({ direction, body, occurred_at }: ThreadMessage) =>
         direction === 'out' && body === message.body && Date.parse(occurred_at) > before;
@@ -99,11 +99,11 @@ interface PlacedOrder {
   order: ChatOrder;
 }
 
-/** The dialog stays open for as long as its order is under way. */
+/** The dialog can't be closed while the order is being sent, so the requests time out early. */
 const PATIENCE_MS = 20_000;
 const inTime = <Answer>(work: Promise<Answer>) => withTimeout(work, PATIENCE_MS, 'connection timeout');
 
-/** The orders that a conversation tells of. */
+/** The orders that the conversation's messages refer to. */
 async function listChatOrders({ threadId }: PlacedOrder) {
   const { messages } = await inTime(getThread(threadId, getFresh));
   return messages.flatMap(({ id, direction, order_ref }) =>
@@ -113,7 +113,7 @@ async function listChatOrders({ threadId }: PlacedOrder) {
   );
 }
 
-/** An order tells its products' names alone. One that the merchant has renamed may be any of them. */
+/** Order lines only have product names. A name that is not in the catalogue any more matches every product. */
 function isSameOrder({ items }: ChatOrder, lines: PortalOrder['line_items'], products: CatalogItem[]) {
   const isAsked = ({ name, qty }: PortalOrder['line_items'][number]) => {
     const named = products.filter(({ name_en, name_bn }) => name === name_bn || name === name_en);
@@ -128,7 +128,7 @@ function isSameOrder({ items }: ChatOrder, lines: PortalOrder['line_items'], pro
 
 const newChatOrder: Rules<PlacedOrder, { invoice_no: string }> = {
   before: async (placed) => newestOf(await listChatOrders(placed)),
-  /** Somebody may have ordered from this chat on another device, too. */
+  /** Compares the contents, since another order may have been placed from this chat on another device. */
   async find(placed, before, { count }) {
     const added = (await listChatOrders(placed)).filter(({ id }) => id > before);
     if (added.length === 0) return undefined;
@@ -139,7 +139,7 @@ const newChatOrder: Rules<PlacedOrder, { invoice_no: string }> = {
   },
 };
 
-/** Answers the new order's number. */
+/** Resolves to the new order's invoice number. */
 export const placeOrderFromThread = sendOnce(
   ({ threadId, order: { items, ...delivery } }: PlacedOrder) =>
     inTime(

@@ -3,7 +3,7 @@ import { followLogin } from './client';
 import { restoreTokensFromNative, useAuthStore } from './session';
 import { registerServiceWorker } from './worker';
 
-/** Looks for the login that storage or the phone still has. The pages show at once, with what is known so far. */
+/** Restores the login from storage or the phone. The pages are rendered at once, without waiting for it. */
 export function SessionHydrator({ children }: { children: ReactNode }) {
   useEffect(() => {
     const { hydrate, rehydrateFromNative } = useAuthStore.getState();

@@ -1,6 +1,6 @@
 import { accountOrigin } from '../../common/session/accountOrigin';
 
-/** A picture's address as a record names it; inside the phone app the page's own origin has no pictures. */
+/** Absolute URL of an image from the service, since relative paths don't work inside the phone app. */
 export function assetUrl(address: string | null | undefined): string | undefined {
   try {
     return address ? new URL(address, accountOrigin()).href : undefined;

@@ -5,7 +5,7 @@ import { TOKEN_KEYS } from '../../common/session/sharedKeys';
 let client: typeof import('./client');
 let session: typeof import('./session');
 let sent: string[];
-/** What the service answers to a request, by its path and token. */
+/** The mocked service's response to a request. */
 let answer: (path: string, token: string | null) => Response | Promise<Response>;
 const location = { pathname: '/customer/orders', assign: vi.fn(), replace: vi.fn() };
 

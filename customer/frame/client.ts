@@ -8,19 +8,19 @@ import { APP_BASE_PATH } from './worker';
 
 export const API_BASE = `${accountOrigin()}/customer`;
 
-/** As the service gives them. */
+/** The service's token response. */
 export interface ConsumerTokens {
   access_token: string;
-  /** Missing when the old one lives on. */
+  /** Missing if the old one stays valid. */
   refresh_token?: string;
 }
 
-/** A failed answer of the consumer service; `detail` is the text to show. */
+/** An error response of the consumer service; `detail` is the message to show. */
 export class ApiError extends Error {
   constructor(
     readonly status: number,
     readonly detail: string,
-    /** Whether the text was written for people; else it only names the status, as a gateway gives it. */
+    /** False if `detail` is no message from the service but only names the status, such as after a gateway's error. */
     readonly isExplained = true,
   ) {
     super(detail);
@@ -66,12 +66,12 @@ const send = client(loseSession);
 const sendForFile = client(leave);
 const sendPublic = createPublicClient({ base: API_BASE, failure });
 
-/** Calls the service as the signed-in consumer; gives null for an answer without content. */
+/** Sends a request as the signed-in consumer; resolves to null for an empty response. */
 export async function apiRequest<Answer = unknown>(path: string, init?: RequestInit): Promise<Answer> {
   return readAnswer(await send(path, init));
 }
 
-/** Whether the service takes the login no more. Unlike other calls it leads nobody to the login page. */
+/** Whether the login has expired or ended. Unlike other requests this doesn't redirect to the login page. */
 export async function isLoginOver(): Promise<boolean> {
   let isOver = false;
   const ask = client(() => {
@@ -83,7 +83,7 @@ export async function isLoginOver(): Promise<boolean> {
   return isOver;
 }
 
-/** Calls the service without a login: a refused password or code must not end a session. */
+/** Sends a request without a token, so that a wrong password or code doesn't end the session. */
 export async function publicRequest<Answer = unknown>(path: string, init?: RequestInit): Promise<Answer> {
   return readAnswer(await sendPublic(path, init));
 }

@@ -5,14 +5,14 @@ import { useAuthStore, whenSessionEnds } from './session';
 export function createQueryClient(): QueryClient {
   const queryClient = new QueryClient({
     defaultOptions: {
-      // Without this the cache holds everything back while offline, also what the worker has kept.
+      // By default queries pause while offline, though the service worker has cached responses.
       queries: { retry: 1, refetchOnWindowFocus: false, networkMode: 'always' },
       mutations: { retry: false, networkMode: 'always' },
     },
   });
   whenSessionEnds(() => {
     queryClient.clear();
-    // What this consumer has pressed is not done for the next one.
+    // The next consumer must not get the results of this one's unanswered requests.
     setPerson(String(useAuthStore.getState().epoch));
   });
   return queryClient;

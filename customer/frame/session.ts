@@ -12,29 +12,29 @@ const REFRESH_TOKEN_KEY = REFRESH_KEYS.customer;
 
 interface AuthState {
   token: string | null;
-  /** Counts the sessions that ended on this page. */
+  /** Number of sessions that ended since the page was loaded. */
   epoch: number;
-  /** Takes over the login that storage has. */
+  /** Restores the login from storage. */
   hydrate(): void;
   rehydrateFromNative(): Promise<void>;
-  /** Somebody has signed in; after a hand-off nobody knows the number yet. */
+  /** Starts a new login. `phone` is unknown after a sign-in with a one-time code from another product. */
   start(tokens: Tokens, phone?: string): void;
-  /** New tokens of the same login. */
+  /** Replaces the tokens of the same login. */
   renew(tokens: Tokens): void;
-  /** The service takes the login no more; the consumer did not ask to leave. */
+  /** Called when the login has expired or was ended by the service. */
   lose(): void;
-  /** The consumer signs out, or has deleted the account. */
+  /** Signs out, also after the account was deleted. */
   end(why?: 'deletion'): void;
 }
 
 export const storedAccessToken = () => nativeStorage.get(ACCESS_TOKEN_KEY);
 export const getRefreshToken = () => nativeStorage.get(REFRESH_TOKEN_KEY);
 
-/** The login of this page and its tokens so far, which say nothing themselves of whose they are. */
+/** This page's login id and the tokens issued for it; a token alone doesn't show whose it is. */
 let ownLogin = localStore.get(CONSUMER_LOGIN_KEY);
 const ownTokens = new Set<string>();
 
-/** Whether a request that went out with this token belongs to the login that runs now, here and in storage. */
+/** Whether a request sent with this token belongs to the current login, both on this page and in storage. */
 export const isOwnToken = (token: string) =>
   ownTokens.has(token) && localStore.get(CONSUMER_LOGIN_KEY) === ownLogin;
 
@@ -66,7 +66,7 @@ export const useAuthStore = create<AuthState>()((set, get) => {
     async rehydrateFromNative() {
       const { epoch } = get();
       const kept = await prefsGet(ACCESS_TOKEN_KEY);
-      // An old copy never replaces a fresh login, nor brings back one that has ended meanwhile.
+      // Ignores the stored copy if a login has started or ended meanwhile.
       if (kept && get().token === null && get().epoch === epoch) workOnWith(kept);
     },
 
@@ -77,7 +77,7 @@ export const useAuthStore = create<AuthState>()((set, get) => {
     },
 
     renew(tokens) {
-      // Without a refresh token it is another tab that has renewed them.
+      // Without a refresh token the tokens were renewed, and stored, by another tab.
       if (tokens.refresh) {
         renewLogin('customer', tokens);
         clearApiCache();
@@ -99,7 +99,7 @@ export const useAuthStore = create<AuthState>()((set, get) => {
 
 export const logOut = () => useAuthStore.getState().end();
 
-/** Copies a refresh token back that only the phone's durable store still has. */
+/** Restores the refresh token from the phone's native storage if the web view has lost it. */
 export async function restoreTokensFromNative(): Promise<void> {
   const { epoch } = useAuthStore.getState();
   const kept = await prefsGet(REFRESH_TOKEN_KEY);
@@ -108,7 +108,7 @@ export async function restoreTokensFromNative(): Promise<void> {
   }
 }
 
-/** For everything on the page that belongs to one person. */
+/** Registers a clean-up of data that belongs to the signed-in consumer. */
 export function whenSessionEnds(forget: () => void): void {
   useAuthStore.subscribe((now, before) => {
     if (now.epoch !== before.epoch) forget();

@@ -1,17 +1,17 @@
 import { isNativePlatform } from '../../common/device/bridge';
 import { registerWorker } from '../../common/device/registerWorker';
 
-/** Where the portal's pages lie; the router's base and the worker's scope. */
+/** Base path of the portal's pages, the router and the service worker's scope. */
 export const APP_BASE_PATH = '/customer/';
 
-/** The phone app has its files with it and needs no worker. */
+/** The phone app contains all files and needs no service worker. */
 export async function registerServiceWorker(): Promise<ServiceWorkerRegistration | null> {
   if (isNativePlatform()) return null;
   const warning = 'Customer Portal service worker registration failed';
   return registerWorker(`${APP_BASE_PATH}sw.js`, APP_BASE_PATH, warning);
 }
 
-/** Has the worker forget the answers that it keeps for offline reading. */
+/** Tells the service worker to delete the responses that it has cached for offline use. */
 export function clearApiCache(): void {
   if (typeof navigator === 'undefined' || isNativePlatform()) return;
   navigator.serviceWorker?.controller?.postMessage({ type: 'CLEAR_API_CACHE' });

@@ -2,9 +2,9 @@ import classes from './Counter.module.css';
 
 interface CounterProps {
   count: number;
-  /** Above it there is only "and more". */
+  /** Higher counts are shown as this number and "+". */
   max: number;
-  /** At the corner of the icon that it belongs to. */
+  /** Positions it at the corner of an icon. */
   corner?: boolean;
 }
 

@@ -1,6 +1,6 @@
 import { Stack, Text } from '@mantine/core';
 
-/** In the place of a page that the platform keeps shut for this person. */
+/** Replaces pages whose function is not released to the consumer. */
 export const NotReleased = () => (
   <Stack align="center" gap={4} py={56}>
     <Text fw={600}>Feature not released</Text>

@@ -1,7 +1,7 @@
 import { Text } from '@mantine/core';
 import { useNetwork } from '@mantine/hooks';
 
-/** Tells why nothing changes any more. */
+/** Explains outdated data while offline. */
 export const OfflineNote = () =>
   useNetwork().online ? null : (
     <Text size="sm" c="dimmed" mb="sm" role="status">

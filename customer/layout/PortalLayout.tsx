@@ -24,7 +24,7 @@ import { useNewPageAtTop } from './useNewPageAtTop';
 import { usePortalPush } from './usePortalPush';
 import { useUnreadCount } from './useUnreadCount';
 
-/** What surrounds every signed-in page. */
+/** Layout of all signed-in pages. */
 export function PortalLayout() {
   const { pathname } = useLocation();
   const [collapsed, toggleCollapsed] = useCollapsed();
@@ -57,7 +57,7 @@ export function PortalLayout() {
           <Boundary
             isPage
             lastRouteKey={LAST_ROUTE_KEYS.customer}
-            // The broken page's own records: the others are being watched.
+            // Removes the broken page's cached data, which may have caused the error; the layout's queries are active.
             onRetry={() => queryClient.removeQueries({ type: 'inactive' })}
             waiting={<PageLoader />}
           >
@@ -69,7 +69,7 @@ export function PortalLayout() {
   );
 }
 
-/** A new notification refreshes the badge and the list, and what it tells of orders refreshes those. */
+/** Refreshes badge and list on a new notification, and the orders if it concerns one. */
 function useLiveNews(): void {
   const queryClient = useQueryClient();
   useRealtimeMessages(({ event, kind }) => {

@@ -15,7 +15,7 @@ import classes from './Sidebar.module.css';
 import type { useDrawer } from './useDrawer';
 
 interface SidebarProps {
-  /** Icons only. */
+  /** Shows icons only. */
   narrow: boolean;
   onToggleNarrow(): void;
   drawer: ReturnType<typeof useDrawer>;
@@ -34,7 +34,7 @@ export function Sidebar({ narrow, onToggleNarrow, drawer, unread }: SidebarProps
         <NavLink
           to={path}
           end={path === '/'}
-          // The drawer's own entry in the history becomes the page's.
+          // Replaces the history entry that the open drawer has added.
           replace={drawer.opened}
           className={classes.link}
           aria-label={narrow ? title : undefined}

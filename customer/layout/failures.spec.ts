@@ -2,7 +2,7 @@ import { enterPortal, NUSRAT } from '../../e2e/consumer';
 import { expect, test } from '../../e2e/fixtures';
 import { faults } from '../../services/core/faults';
 
-// A worker would have the pages' files at hand.
+// A service worker would serve the files from its cache.
 test.use({ serviceWorkers: 'block' });
 
 test('a page that breaks leaves the menu alive, and is tried again with fresh data', async ({
@@ -14,7 +14,7 @@ test('a page that breaks leaves the menu alive, and is tried again with fresh da
   await enterPortal(page, platform, NUSRAT, '/orders/2029001');
   const failure = page.getByTestId('page-failure');
   await expect(failure).toContainText('This page could not be shown.');
-  // The phone app would open it again at every start.
+  // Otherwise the phone app would open the broken page at every start.
   expect(await page.evaluate(() => localStorage.getItem('consumer.last_route'))).toBeNull();
   await page.getByRole('link', { name: 'Orders', exact: true }).click();
   await expect(page.getByRole('heading', { name: 'My orders' })).toBeVisible();
@@ -44,7 +44,7 @@ test('a page that cannot be loaded waits for the line, or for the new build', as
   await expect(page.getByRole('heading', { name: 'My numbers' })).toBeVisible();
   expect(loads).toEqual([]);
 
-  // After a deployment the old files are gone, and the page names others.
+  // After a deployment the old chunks are gone, and index.html refers to new ones.
   await page.route('**/assets/CompanyPage-*', (route) => route.fulfill({ status: 404 }), { times: 2 });
   await page.route('**/customer/index.html', async (route) => {
     const newer = (await (await route.fetch()).text()).replace(/assets\/index-/g, 'assets/index-newer-');

@@ -4,7 +4,7 @@ import { useAuthStore, whenSessionEnds } from '../frame/session';
 
 interface FunctionGates {
   functions: Readonly<Record<string, FunctionGateState>>;
-  /** Also after a failed load, which leaves everything open. */
+  /** Also true after a failure, which leaves all functions open. */
   gatesLoaded: boolean;
   load(): Promise<void>;
   getFunctionStatus(code: string): FunctionStatus | null;
@@ -30,6 +30,6 @@ export const useFunctionGatesStore = create<FunctionGates>()((set, get) => ({
 
 whenSessionEnds(() => useFunctionGatesStore.setState(NOT_LOADED));
 
-/** Shut only when the service says so; what it does not list is open. */
+/** Functions that the service doesn't list are open. */
 export const isShut = ({ functions }: Pick<FunctionGates, 'functions'>, code: string | undefined) =>
   code !== undefined && functions[code]?.allowed === false;

@@ -1,11 +1,11 @@
 import { phonePlatform, phonePlugin } from '../../common/device/bridge';
 
-/** The push notifications of the phone app; a browser has none here. */
+/** Push notifications of the phone app; there are none in browsers. */
 
 interface PushData {
-  /** A path inside the portal; anything else opens nothing. */
+  /** Path of a portal page; other URLs are ignored. */
   url?: string;
-  /** The notification of the portal's own list that the push repeats. */
+  /** Id of the same notification in the portal's own list. */
   nid?: string | number;
 }
 
@@ -40,12 +40,12 @@ interface LocalPlugin {
 }
 
 export interface NativePushHandle {
-  /** Asks for the permission, once. */
+  /** Asks for the permission; further calls do nothing. */
   request(): Promise<void>;
   remove(): void;
 }
 
-/** Without the plugin, and on an iPhone, there is nothing to register. */
+/** Resolves to null without the plugin and on iOS. */
 export async function registerPushNotifications(
   onToken: (platform: string, token: string) => void,
   onOpenUrl: (path: string) => void,
@@ -63,7 +63,7 @@ export async function registerPushNotifications(
   const listeners = [
     await push.addListener('registration', ({ value }) => onToken('android', value)),
     await push.addListener('pushNotificationActionPerformed', ({ notification }) => open(notification.data)),
-    // The phone itself shows no push while the app is open.
+    // Android shows no push notification while the app is open, so a local one is shown instead.
     await push.addListener('pushNotificationReceived', (received) => {
       const notification = localCopy(received);
       if (notification) void local?.schedule({ notifications: [notification] }).catch(() => undefined);
@@ -81,7 +81,7 @@ export async function registerPushNotifications(
     async request() {
       if (asked) return;
       asked = true;
-      // The portal works without push, whatever goes wrong here.
+      // Errors are ignored: the portal works without push.
       if (await push.requestPermissions().then(granted, () => false)) {
         await push.register().catch(() => undefined);
       }
@@ -92,7 +92,7 @@ export async function registerPushNotifications(
   };
 }
 
-/** What the phone shows for a push that came while the app is open; null when it says nothing. */
+/** The local notification for a push that arrives while the app is open; null if it has no text. */
 export function localCopy({ title = '', body = '', data: { url, nid } = {} }: Push) {
   if (!title && !body) return null;
   const id = Math.floor(Math.random() * (2 ** 31 - 1));

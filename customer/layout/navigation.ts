@@ -7,9 +7,9 @@ import IconUserCircle from '@tabler/icons-react/icons/IconUserCircle';
 
 interface Section {
   path: string;
-  /** Of its pages. */
+  /** Title of the section's pages. */
   title: string;
-  /** Under which the platform releases it. */
+  /** Code of the feature gate that releases it. */
   gate: string;
 }
 
@@ -34,5 +34,5 @@ const sectionOf = (path: string) =>
   SECTIONS.find((section) => (section.path === '/' ? path === '/' : path.startsWith(section.path)));
 
 export const pageTitleForPath = (path: string) => sectionOf(path)?.title ?? 'Dashboard';
-/** Pages outside all sections have none and are always open. */
+/** Undefined for pages outside of the sections, which are always open. */
 export const functionCodeForPath = (path: string) => sectionOf(path)?.gate;

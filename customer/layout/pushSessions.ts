@@ -3,7 +3,7 @@ import { localStore, tabStore } from '../../common/device/storage';
 const SESSIONS_KEY = 'brimvale.push.sessions';
 const COUNTED_KEY = 'brimvale.push.counted';
 
-/** How many times the app has been started with push at hand; this start counts once. */
+/** Number of app starts with push available, including this one, which is only counted once. */
 export function countPushSession(): number {
   const before = Number(localStore.get(SESSIONS_KEY)) || 0;
   if (tabStore.get(COUNTED_KEY)) return before;

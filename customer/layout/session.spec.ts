@@ -10,7 +10,7 @@ test('what one consumer saw is gone for the next, online and offline, in every t
   context,
 }) => {
   await enterPortal(page, platform, NUSRAT);
-  // The worker serves a page from its second load on.
+  // The service worker controls a page from its second load on.
   await page.evaluate(async () => void (await navigator.serviceWorker.ready));
   await page.reload();
   const order = page.getByText('INV-020290');
@@ -65,7 +65,7 @@ test('a login that ends by itself costs its owner neither page nor words', async
   const message = page.getByRole('textbox', { name: 'Message merchant' });
   await message.fill('Please call first');
   const endLogins = async () => {
-    // Nothing is on its way any more that would lead away before the press.
+    // A pending request would otherwise redirect to the login page before the click.
     await page.waitForLoadState('networkidle');
     platform.store.get(logins).end(() => true);
   };
@@ -89,7 +89,7 @@ test('an expired token is renewed once for the whole page; an ended login leads 
   platform,
 }) => {
   await enterPortal(page, platform, NUSRAT);
-  // Nothing is on its way any more that would be renewed, and lost, while the page reloads.
+  // A pending request would otherwise renew the tokens, and lose them, during the reload.
   await page.waitForLoadState('networkidle');
   const renewals: string[] = [];
   page.on('request', (request) => {

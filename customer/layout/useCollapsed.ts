@@ -4,7 +4,7 @@ import { nativeStorage } from '../../common/device/storage';
 
 const COLLAPSED_KEY = 'portal.sidebarCollapsed';
 
-/** Whether the sidebar shows icons only; the phone remembers it when the web view has lost its storage. */
+/** Whether the sidebar shows icons only. Restored from native storage if the web view has lost its own. */
 export function useCollapsed() {
   const [collapsed, setCollapsed] = useState(() => nativeStorage.get(COLLAPSED_KEY) === '1');
 

@@ -3,12 +3,12 @@ import { useLocation } from 'react-router';
 import { useAuthStore } from '../frame/session';
 
 const DRAWER_FLAG = 'brimvalePortalDrawer';
-/** From here on the navigation always shows, and nothing has to be opened. */
+/** From this width on the navigation is always visible. */
 const WIDE = '(min-width: 48em)';
 
 /**
- * The navigation of small screens. It has an entry of its own in the history, so that the phone's back button
- * closes it instead of leaving the page.
+ * The navigation drawer of small screens. It adds a history entry while open, so that the phone's back button closes
+ * it instead of leaving the page.
  */
 export function useDrawer() {
   const { pathname } = useLocation();
@@ -26,7 +26,7 @@ export function useDrawer() {
     panel.current?.focus();
     const close = () => setOpened(false);
     const closeOnEscape = ({ key }: KeyboardEvent) => key === 'Escape' && close();
-    // The router finds its own state in this entry too.
+    // Keeps the router's own state in the new entry.
     window.history.pushState({ ...window.history.state, [DRAWER_FLAG]: true }, '');
     const wide = window.matchMedia(WIDE);
     wide.addEventListener('change', close);
@@ -36,8 +36,8 @@ export function useDrawer() {
       wide.removeEventListener('change', close);
       window.removeEventListener('popstate', close);
       window.removeEventListener('keydown', closeOnEscape);
-      // Not after the back button, nor after a link, which has put its page in the entry's place. Whoever has
-      // just signed out is on the way to the login page, which going back would undo.
+      // Removes the drawer's entry, unless the back button or a link has done so. Not after signing out, which
+      // redirects to the login page: going back would undo that.
       const signedIn = useAuthStore.getState().token !== null;
       if (signedIn && window.history.state?.[DRAWER_FLAG]) window.history.back();
       if (opener instanceof HTMLElement) opener.focus({ preventScroll: true });

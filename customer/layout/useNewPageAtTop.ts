@@ -2,8 +2,8 @@ import { useLayoutEffect, useRef } from 'react';
 import { useLocation, useNavigationType } from 'react-router';
 
 /**
- * Every new page starts at its top, and has the keyboard, which would otherwise stay with a link that is gone.
- * On the way back the browser finds the old place by itself.
+ * Scrolls new pages to the top and focuses their content, since the clicked link may be gone. On Back the browser
+ * restores the scroll position itself.
  */
 export function useNewPageAtTop() {
   const content = useRef<HTMLElement>(null);

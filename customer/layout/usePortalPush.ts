@@ -7,7 +7,7 @@ import { markNotificationRead, notificationKeys } from '../api/notifications';
 import { type NativePushHandle, registerPushNotifications } from './nativePush';
 import { countPushSession } from './pushSessions';
 
-/** Connects the phone's push notifications with the portal; none of its failures is worth a word. */
+/** Connects the phone's push notifications with the portal. Failures are ignored. */
 export function usePortalPush(): void {
   const queryClient = useQueryClient();
   const navigate = useNavigate();
@@ -20,7 +20,7 @@ export function usePortalPush(): void {
     if (!isNativePushAvailable()) return;
     let shown = true;
     const register = async (platform: string, token: string) => {
-      // It is the same phone that somebody else may just be giving back.
+      // The previous consumer's sign-out may still have to unregister this phone, which has to happen first.
       await tellOwed();
       await registerPushDevice(platform, token);
     };
@@ -39,7 +39,7 @@ export function usePortalPush(): void {
     void registration.then((arrived) => {
       if (!shown) return;
       setHandle(arrived);
-      // Nobody is asked at the very first visit, before knowing what for.
+      // Doesn't ask for the permission on the first visit, when its purpose isn't clear yet.
       if (arrived && countPushSession() >= 2) void arrived.request();
     });
     return () => {

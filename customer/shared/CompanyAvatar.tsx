@@ -7,7 +7,7 @@ interface CompanyAvatarProps {
   size?: number;
 }
 
-/** A company's logo, or its initials. The name stands beside it. */
+/** A company's logo or its initials. Hidden from screen readers, since the name is beside it. */
 export function CompanyAvatar({ name, logoUrl, size = 32 }: CompanyAvatarProps) {
   return (
     <Avatar src={assetUrl(logoUrl)} name={name} alt="" size={size} radius="sm" color="teal" aria-hidden />

@@ -1,6 +1,6 @@
 import { PasswordInput, TextInput } from '@mantine/core';
 
-/** The fewest characters that a password has. */
+/** Minimum length of a password. */
 export const SHORTEST_PASSWORD = 8;
 
 interface EmailAndPasswordFieldsProps {
@@ -10,7 +10,7 @@ interface EmailAndPasswordFieldsProps {
   onPassword(password: string): void;
 }
 
-/** For signing in without a code from now on. */
+/** Fields to set up the sign-in without a code. */
 export const EmailAndPasswordFields = (props: EmailAndPasswordFieldsProps) => (
   <>
     <TextInput

@@ -2,7 +2,7 @@ import type { TablerIcon } from '@tabler/icons-react';
 import type { ReactNode } from 'react';
 import classes from './EmptyNote.module.css';
 
-/** In the place of a list that has nothing to show. */
+/** Shown instead of an empty list. */
 export function EmptyNote({ icon: Icon, children }: { icon: TablerIcon; children: ReactNode }) {
   return (
     <div className={classes.note}>

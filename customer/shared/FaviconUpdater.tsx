@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { assetUrl } from '../frame/assetUrl';
 import { useBranding } from './useBranding';
 
-/** Shows the platform's own icon in the browser's tab once it is known. */
+/** Replaces the favicon by the platform's own once it is loaded. */
 export function FaviconUpdater() {
   const icon = assetUrl(useBranding().data?.favicon_url);
   useEffect(() => {

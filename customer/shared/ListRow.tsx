@@ -4,9 +4,9 @@ import { Link } from 'react-router';
 import classes from './ListRow.module.css';
 
 interface ListRowProps {
-  /** The page that it leads to, if any. */
+  /** Path of the linked page, if any. */
   to?: string;
-  /** In lists that mark what is new: whether this is. */
+  /** Set in lists that highlight new entries. */
   isNew?: boolean;
   onClick?(): void;
   className?: string;

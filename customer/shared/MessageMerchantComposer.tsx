@@ -8,13 +8,13 @@ import { useSend } from './useSend';
 import { useTextPress } from './useTextPress';
 
 interface MessageMerchantComposerProps {
-  /** What the message is about, if it is about an order. */
+  /** The order that the message is about, if any. */
   orderId?: number;
   companyName: string;
   label: string;
 }
 
-/** Writes to the merchant and goes on to that conversation. */
+/** Sends a message to the merchant and opens the conversation. */
 export function MessageMerchantComposer({ orderId, companyName, label }: MessageMerchantComposerProps) {
   const queryClient = useQueryClient();
   const navigate = useNavigate();
@@ -32,7 +32,7 @@ export function MessageMerchantComposer({ orderId, companyName, label }: Message
       void queryClient.invalidateQueries({ queryKey: threadKeys.detail(thread_id) });
     },
   });
-  /** People who have left this page meanwhile stay where they are. */
+  /** Not called after leaving the page. */
   const follow = ({ thread_id }: { thread_id: number }) => void navigate(`/threads/${thread_id}`);
   return (
     <section>

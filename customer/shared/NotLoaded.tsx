@@ -6,11 +6,11 @@ import { PageLoader } from './PageLoader';
 
 interface NotLoadedProps {
   query: { isPending: boolean; error: unknown; refetch(): unknown };
-  /** For a record that may not exist, or not for this person. */
+  /** Text and link for a record that doesn't exist or is not accessible. */
   missing?: { text: string; backTo: string };
 }
 
-/** In the place of a page that has no data: not yet, not at all, or because of a failure. */
+/** Shown instead of a page without data: a loader, "not found" or the failure. */
 export function NotLoaded({ query: { isPending, error, refetch }, missing }: NotLoadedProps) {
   if (isPending) return <PageLoader />;
   const isMissing = !error || (error instanceof ApiError && error.status === 404);

@@ -19,7 +19,7 @@ export const formatExactTime = inForm();
 
 const formatDay = inForm({ day: '2-digit', month: '2-digit', year: 'numeric' });
 
-/** How long ago something was; the day itself after a week. */
+/** Relative time such as "3 hours ago"; the date after a week. */
 export function formatRelativeTime(time: string, now = Date.now()): string {
   const minutes = Math.floor((now - Date.parse(time)) / MINUTE);
   const hours = Math.floor(minutes / 60);

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { openLiveChannel, type RealtimeEvent } from './liveChannel';
 
-/** Stands in for the platform's socket; the test plays the service. */
+/** Mock of WebSocket; the test plays the service. */
 class Line {
   static opened: Line[] = [];
   onopen = () => undefined;
@@ -19,7 +19,7 @@ class Line {
 }
 
 const last = () => Line.opened.at(-1) as Line;
-/** How long the channel waits after a cut before it tries again. */
+/** Delay in seconds until the channel reconnects after a close; null if it doesn't. */
 function waitAfter(code: number): number | null {
   const before = Line.opened.length;
   last().onclose({ code });

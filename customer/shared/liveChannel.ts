@@ -1,22 +1,22 @@
 import { openLiveSocket } from '../../common/calls/liveSocket';
 import { API_BASE } from '../frame/client';
 
-/** What happened at the service; nothing is sent the other way. */
+/** An event from the service; the portal sends none. */
 export interface RealtimeEvent {
-  /** "notification" for a new notification of the consumer; LINE_RESTORED comes from the portal itself. */
+  /** "notification" for a new notification; LINE_RESTORED is raised by the portal itself. */
   event?: string;
-  /** Begins with "order" when the notification concerns one. */
+  /** Starts with "order" if the notification is about one. */
   kind?: string;
-  /** The conversation that a message belongs to. */
+  /** For messages: the conversation. */
   thread_id?: number;
 }
 
-/** The line was cut and is back: anything may have happened in between. */
+/** Raised after a reconnect: events may have been missed in between. */
 export const LINE_RESTORED = 'line_restored';
 
 /**
- * Listens until the returned function is called, over all breaks of the line. `isRenewed`: an earlier line of the same
- * listener ended with its token, maybe long ago.
+ * Listens until the returned function is called, and reconnects when the connection breaks. `isRenewed`: it replaces a
+ * connection with an older token, so events may have been missed.
  */
 export const openLiveChannel = (
   token: string,

@@ -19,14 +19,14 @@ function keepDraft(name: string, text: string): void {
   localStore.set(DRAFTS_KEY, JSON.stringify(text ? { ...others, [name]: text } : others));
 }
 
-/** For the page that opens next. */
+/** Appends to a draft that another page will open. */
 export const addToDraft = (name: string, text: string) => keepDraft(name, (readDrafts()[name] ?? '') + text);
 
-/** What was typed on while a message was under way is still to be sent. */
+/** The text that was typed after `sent` while that was being sent. */
 export const typedSince = (sent: string, typed: string) =>
   typed.startsWith(sent) ? typed.slice(sent.length) : typed;
 
-/** Typed words that outlive the page, so that a login which ends meanwhile does not cost them. */
+/** A stored draft, which survives leaving the page and an expired login. */
 export function useDraft(name: string) {
   const [text, setText] = useState(() => readDrafts()[name] ?? '');
   const latest = useRef(text);

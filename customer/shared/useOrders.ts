@@ -1,6 +1,6 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { type OrderFilters, orderQueries } from '../api/orders';
 
-/** The list for other filters stays on the screen until the new one is there. */
+/** Keeps the previous list while the one for new filters loads. */
 export const useOrders = (filters: OrderFilters = {}) =>
   useQuery({ ...orderQueries.list(filters), placeholderData: keepPreviousData });

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
 import { profilePhotoQuery } from '../api/profilePhoto';
 
-/** `enabled`: the consumer's record says that there is a photo. */
+/** `enabled`: whether the consumer has a photo. */
 export const useProfilePhoto = (enabled: boolean) => useQuery({ ...profilePhotoQuery(), enabled });

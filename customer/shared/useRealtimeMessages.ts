@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { useAuthStore } from '../frame/session';
 import { openLiveChannel, type RealtimeEvent } from './liveChannel';
 
-/** Hears of new messages and notifications while the component shows and somebody is signed in. */
+/** Receives new messages and notifications while the component is mounted and the consumer signed in. */
 export function useRealtimeMessages(onEvent: (event: RealtimeEvent) => void): void {
   const token = useAuthStore((state) => state.token);
   const newest = useRef(onEvent);

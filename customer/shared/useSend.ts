@@ -3,7 +3,7 @@ import { type UseMutationOptions, useMutation } from '@tanstack/react-query';
 import { useCallback, useEffect, useRef } from 'react';
 import { failureText } from '../../common/failures/failureText';
 
-/** What a form needs to know of its sending. */
+/** The part of a mutation that forms need. */
 export interface Sending {
   isPending: boolean;
   error: unknown;
@@ -11,13 +11,13 @@ export interface Sending {
 }
 
 interface Effects<Answer> {
-  /** Not for those who have left the page meanwhile; for them there is `onSuccess` among the options. */
+  /** Not called after leaving the page, unlike `onSuccess` in the options. */
   onSuccess?(answer: Answer): void;
 }
 
 /**
- * What a button sends: one request however often it is pressed, until the answer is there. The page shows a failure
- * by `error`; whoever has left it hears of it all the same, unless the options have their own `onError`.
+ * A mutation for a button: further clicks are ignored until the response. The page shows a failure by `error`; after
+ * leaving the page it is shown as a notification, unless the options have their own `onError`.
  */
 export function useSend<Answer, Input = void>(options: UseMutationOptions<Answer, Error, Input>) {
   const isRunning = useRef(false);
@@ -41,7 +41,7 @@ export function useSend<Answer, Input = void>(options: UseMutationOptions<Answer
   return {
     ...mutation,
     mutate(input: Input, { onSuccess }: Effects<Answer> = {}) {
-      // Asked and set in the press itself: the button that shows it is drawn later.
+      // Checked synchronously: the button is only disabled after the next render.
       if (isRunning.current) return;
       isRunning.current = true;
       mutation.mutate(input, {
@@ -51,7 +51,7 @@ export function useSend<Answer, Input = void>(options: UseMutationOptions<Answer
         },
       });
     },
-    /** Forgets how the last press ended, and its answer if that is still to come. */
+    /** Clears the last result and ignores a pending response. */
     reset: useCallback(() => {
       isRunning.current = false;
       reset();

@@ -2,8 +2,8 @@ import { useRef } from 'react';
 import type { PressOptions } from '../../common/calls/sendOnce';
 
 /**
- * A message's button knows its last press until the service has answered, but another text is another message. `newest` is
- * the newest record that the page shows.
+ * Options for `sendOnce` that treat the same text as a retry of the last request, and another text as a new message.
+ * `newest` identifies the newest record that the page shows.
  */
 export function useTextPress() {
   const last = useRef<{ text: string; options: PressOptions }>(undefined);

@@ -8,7 +8,7 @@ import { absoluteAssetUrl } from '../../frame/client';
 import { useLoaded } from '../../shared/useLoaded';
 import classes from './HeroBannerCarousel.module.css';
 
-/** Without pictures, and when they cannot be loaded, nothing shows. */
+/** Renders nothing if there are no banners or they can't be loaded. */
 export function HeroBannerCarousel() {
   const [before] = useState(lastBanners.read);
   const { data, isLoading } = useLoaded(listBanners);

@@ -19,7 +19,7 @@ import classes from './launcher.module.css';
 import { MyApps } from './MyApps';
 import { SupportFab } from './SupportFab';
 
-/** The first visit after a sign-in shows what the person can open, later ones the catalogue. */
+/** "My Apps" on the first visit after a sign-in, the catalogue later. */
 function useTab() {
   const tab = useState(() => (localStore.get(POST_LOGIN_KEY) ? 'mine' : 'all'));
   useEffect(() => localStore.remove(POST_LOGIN_KEY), []);
@@ -69,7 +69,7 @@ export function Launcher({ record }: { record: LinkSuggestions }) {
             onShowAll={() => setTab('all')}
           />
         )}
-        {/* Keeps the search and the filter while the other tab is shown. */}
+        {/* Stays mounted, so that the search and the filter are kept while the other tab is open. */}
         <Activity mode={tab === 'all' ? 'visible' : 'hidden'}>
           <AllProducts items={items} onOpen={showProduct} />
         </Activity>

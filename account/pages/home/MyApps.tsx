@@ -10,7 +10,7 @@ interface MyAppsProps {
   /** Key of the product that is being opened. */
   opening: string | null;
   onOpen(item: CatalogueItem): void;
-  /** For those who have none yet. */
+  /** Opens the product's page, for accounts without a linked product. */
   onShow(item: CatalogueItem): void;
   onShowAll(): void;
 }
@@ -22,7 +22,7 @@ export function MyApps({ items, opening, onOpen, onShow, onShowAll }: MyAppsProp
     return (
       <>
         <NothingYet onShowAll={onShowAll} />
-        {/* What most people come for. */}
+        {/* The products that most people sign up for. */}
         <div className={classes.grid}>
           {items
             .filter(({ key }) => isSignupProduct(key))
@@ -58,10 +58,10 @@ export function MyApps({ items, opening, onOpen, onShow, onShowAll }: MyAppsProp
   );
 }
 
-/** As the catalogue is called in the sentence, in both languages. */
+/** Name of the catalogue within the sentence, in both languages. */
 const CATALOGUE = 'All products';
 
-/** Nobody has to look for the catalogue: it is a press away. */
+/** Makes the catalogue's name in the sentence a link to it. */
 function NothingYet({ onShowAll }: Pick<MyAppsProps, 'onShowAll'>) {
   const [before, after] = useTexts()('accountHome.noProductsYet').split(CATALOGUE);
   return (

@@ -11,7 +11,7 @@ import { moduleState, type ProductState } from '../../shared/products/moduleStat
 import type { ProductTarget } from '../../shared/products/openProduct';
 
 export interface CatalogueItem {
-  /** Product or module code, as in the address of its page. */
+  /** Product or module code, as in its page's URL. */
   key: string;
   category: Category;
   sortOrder: number;
@@ -22,7 +22,7 @@ export interface CatalogueItem {
   badge: PriceBadgeKind | undefined;
   founderOnly: boolean;
   state: ProductState;
-  /** Where a click under "My Apps" leads: into the product, to its page for a choice, or nowhere. */
+  /** Target of a click under "My Apps": the product, its page to choose a workspace, or none. */
   opens: ProductTarget | 'product-page' | null;
 }
 
@@ -32,7 +32,7 @@ function builtInState(code: BuiltInCode, record: LinkSuggestions): ProductState 
   return product?.linked ? 'linked' : 'unlinked';
 }
 
-/** The CRM opens by workspace. */
+/** The CRM is opened for one workspace. */
 function builtInTarget(code: BuiltInCode, { crm }: LinkSuggestions): CatalogueItem['opens'] {
   if (code !== 'crm') return code;
   const [first, ...others] = crm.links ?? [];
@@ -40,10 +40,10 @@ function builtInTarget(code: BuiltInCode, { crm }: LinkSuggestions): CatalogueIt
   return others.length > 0 ? 'product-page' : { crm: first.tenant_id };
 }
 
-/** Modules follow the built-in products of their category. */
+/** Sorts modules after the built-in products of their category. */
 const MODULES_AFTER = 10;
 
-/** Everything that the account could use, in the order of "My Apps". */
+/** All products that the account could use, in the order of "My Apps". */
 export function buildCatalogue(record: LinkSuggestions, t: (key: TextKey) => string): CatalogueItem[] {
   const builtIn = BUILT_IN_PRODUCTS.map(
     ({ code, name, description, category, sortOrder, icon, accent }): CatalogueItem => ({
@@ -80,7 +80,7 @@ export function buildCatalogue(record: LinkSuggestions, t: (key: TextKey) => str
 
 const searchText = ({ name, description }: CatalogueItem) => `${name} ${description}`;
 
-/** The "All" tab: what fits the search and the filter, by category. */
+/** The "All" tab: products that match the search and the filter, by category. */
 export function groupCatalogue(
   items: readonly CatalogueItem[],
   { search, category }: { search: string; category: Category | 'all' },

@@ -10,7 +10,7 @@ import { LoadState } from '../../shared/LoadState';
 import { useLoaded } from '../../shared/useLoaded';
 import { InvoiceStatus } from './InvoiceStatus';
 
-/** What the platform has billed to the account. */
+/** The platform's invoices to the account. */
 export default function InvoicesPage() {
   const t = useTexts();
   const invoices = useLoaded(listInvoices);

@@ -14,12 +14,12 @@ import { useReturnedPayment } from './useReturnedPayment';
 
 interface PayableInvoiceProps {
   calls: PaymentCalls;
-  /** False for an address that can name no invoice. */
+  /** False if the URL has no valid invoice id. */
   isKnown: boolean;
   head(invoice: BillingInvoice): ReactNode;
 }
 
-/** One invoice with its lines, the way to pay it and the link for somebody else to do so. */
+/** One invoice with its lines, the payment form and the public payment link. */
 export function PayableInvoice({ calls, isKnown, head }: PayableInvoiceProps) {
   const t = useTexts();
   const loaded = useLoaded(calls.load);

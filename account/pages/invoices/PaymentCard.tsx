@@ -14,7 +14,7 @@ const BANK_TRANSFER = 'bank_transfer';
 interface PaymentCardProps {
   calls: PaymentCalls;
   onVerified(invoice: BillingInvoice): void;
-  /** Somebody else may have paid meanwhile, or this payment counts without an answer. */
+  /** Reloads the invoice, also after a failure: it may be paid by now. */
   onTried: Loaded<BillingInvoice>['reload'];
 }
 
@@ -22,17 +22,17 @@ export function PaymentCard({ calls, onVerified, onTried }: PaymentCardProps) {
   const t = useTexts();
   const gateways = useLoaded(calls.gateways);
   const { busy, failure, run } = useActions({ readAgain: onTried });
-  /** Of a payment without an answer. It comes before another one begins: the gateway may have taken the money. */
+  /** Verifies a payment whose result is unknown. Repeated before a new payment starts, to avoid paying twice. */
   const verification = useRef<(() => Promise<BillingInvoice>) | null>(null);
   const [method, setMethod] = useState<string | null>(null);
-  /** How to pay, for the method that it was told for. */
+  /** Instructions from the gateway, shown while their method is selected. */
   const [told, setTold] = useState({ method: '', instructions: '' });
 
   async function start(gateway: string): Promise<typeof verification.current> {
     const { redirect_url, instructions, gateway_token = '' } = await calls.pay(gateway);
     if (redirect_url && redirect_url !== window.location.href) await leaveFor(redirect_url);
     if (instructions) setTold({ method: gateway, instructions });
-    // Of a transfer somebody has to see the money arrive first.
+    // A bank transfer can't be verified at once: staff confirm it when the money arrives.
     return gateway === BANK_TRANSFER ? null : () => calls.verify(gateway, { gateway_token });
   }
 

@@ -6,7 +6,7 @@ import { useTexts } from '../../frame/i18n';
 import { InvoiceStatus } from './InvoiceStatus';
 import { PayableInvoice } from './PayableInvoice';
 
-/** For whoever was sent the link; nobody signs in here. */
+/** The page behind the public payment link; needs no login. */
 export default function PublicPayPage() {
   const { token = '' } = useParams();
   const calls = useMemo(() => invoiceByLink(token), [token]);

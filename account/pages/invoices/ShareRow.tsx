@@ -5,7 +5,7 @@ import { CopyButton } from '../../../common/device/CopyButton';
 import { accountOrigin } from '../../../common/session/accountOrigin';
 import { useTexts } from '../../frame/i18n';
 
-/** The link works for anybody, so it names the service's own address, also inside the phone app. */
+/** The link is opened on other devices, so it uses the service's origin, also inside the phone app. */
 export function ShareRow({ path }: { path: string }) {
   const t = useTexts();
   return (

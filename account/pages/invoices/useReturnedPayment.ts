@@ -4,13 +4,13 @@ import { isRefusal } from '../../../common/calls/sendOnce';
 import type { BillingInvoice, PaymentCalls } from '../../api/billing';
 
 interface ReturnedPayment {
-  /** Nobody knows yet whether it counts: paying again now might be paying twice. */
+  /** The result is still unknown: paying again now might be paying twice. */
   isOpen: boolean;
   failure: unknown;
   askAgain(): Promise<void>;
 }
 
-/** A gateway sends the payer back with its answer in the address; the service then asks it whether that is true. */
+/** Verifies the payment when a gateway redirects back with its result in the URL. */
 export function useReturnedPayment(
   status: BillingInvoice['status'] | undefined,
   verify: PaymentCalls['verify'],

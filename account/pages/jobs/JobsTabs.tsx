@@ -36,7 +36,7 @@ export function JobsTabs() {
   }, [current]);
 
   return (
-    // What was opened in one tab goes with it.
+    // Selecting a tab resets the other parameters, such as an open dialog.
     <Tabs value={current} onChange={(tab) => tab && setQuery({ tab }, { replace: true })} keepMounted={false}>
       <Tabs.List ref={strip} className={classes.strip} mb="md">
         {tabs.map(({ value, text }) => (

@@ -15,7 +15,7 @@ import { LoadState } from '../../shared/LoadState';
 import { useLoaded } from '../../shared/useLoaded';
 import { Photo } from './shared/Photo';
 
-/** What employers see of somebody. */
+/** A job seeker's profile, as employers see it. */
 export default function PublicProfilePage() {
   const t = useTexts();
   const id = Number(useParams().accountId);
@@ -30,7 +30,7 @@ export default function PublicProfilePage() {
     }, [id]),
   );
   if (functions.isLoading) return <LoadState of={functions} />;
-  // The address of the jobs page only; there the service has to open it by name.
+  // Closed only if the service says so, unlike the jobs page, which is closed by default.
   if (functions.data?.functions[JOBS_GATE]?.allowed === false) return <Navigate to="/" replace />;
   const isUnknown = loaded.error instanceof ApiError && loaded.error.status === 404;
   return (

@@ -19,7 +19,7 @@ test('a job is posted, found and applied for; documents are seen by those who ma
   await dialog.getByLabel('Title').fill('Night packer');
   await dialog.getByLabel('Salary min').fill('15,000');
   const jobs = '/api/jobs/companies/sundarban-honey-house/jobs';
-  // Whoever has closed the dialog by then hears of the failure all the same.
+  // The failure is shown even if the dialog was closed before the response.
   platform.store.get(faults).add({ path: jobs, method: 'POST', status: 503, delay: 500 });
   await dialog.getByRole('button', { name: 'Post a job' }).click();
   await page.keyboard.press('Escape');
@@ -118,7 +118,7 @@ test('staff resolve reports and verify identities', async ({ page, signIn }) => 
   const report = page.getByRole('dialog', { name: 'Report this company' });
   await report.getByLabel('Details').press('Escape');
   await expect(dialog.getByLabel('Cover note')).toHaveValue('I can start tomorrow.');
-  // The keyboard is where it was before each of the two.
+  // Each of the two dialogs gives the focus back when it closes.
   await expect(dialog.getByRole('button', { name: /^Report / })).toBeFocused();
   await page.keyboard.press('Enter');
   await report.getByRole('combobox', { name: 'Reason' }).click();

@@ -38,7 +38,7 @@ async function link({ kind, code, crmMatches: [match] }: ProductDetail): Promise
   else if (match) await confirmCrmLink(match.tenant_id);
 }
 
-/** The one next step: open the product, or link it. */
+/** The page's main button: opens the product, links it or sets it up. */
 export function MainAction({ detail, actions }: MainActionProps) {
   const t = useTexts();
   const verifyFirst = useVerifyFirst();

@@ -8,7 +8,7 @@ import { tenantSuffix } from './tenantName';
 
 export const MATCHES_ID = 'crm-matches';
 
-/** CRM users found under the person's e-mail. */
+/** CRM users with the account's e-mail address. */
 export function MatchList({ matches, actions }: { matches: readonly CrmMatch[]; actions: Actions }) {
   const t = useTexts();
   return (

@@ -17,7 +17,7 @@ import { WorkspaceList } from './WorkspaceList';
 
 export function ProductPanel({ detail }: { detail: ProductDetail }) {
   const t = useTexts();
-  // What is linked, and what could be.
+  // The session contains the linked products and those that could be linked.
   const actions = useActions({ readAgain: useAuth().refresh });
   const {
     code,
@@ -35,7 +35,7 @@ export function ProductPanel({ detail }: { detail: ProductDetail }) {
   const wish = useSearchParams()[0].get(SET_UP);
   const isWithoutBusiness = code === 'erp' && wish === NEW_BUSINESS;
   const settingUp = isWithoutBusiness || (wish !== null && mainAction(detail, false) === 'set-up');
-  // Whoever chooses or opens a workspace knows by now what the product is.
+  // The product's description is not needed any more when choosing or creating a workspace.
   const presenting = !choosing && !settingUp;
 
   return (

@@ -4,7 +4,7 @@ import classes from './TenantRow.module.css';
 interface TenantRowProps {
   name: string;
   note?: string;
-  /** What can be done with the workspace. */
+  /** Buttons for the workspace. */
   children: ReactNode;
 }
 

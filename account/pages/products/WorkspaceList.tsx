@@ -9,7 +9,7 @@ import { useVerifyFirst } from '../../shared/useVerifyFirst';
 import { TenantRow } from './TenantRow';
 import { tenantSuffix } from './tenantName';
 
-/** The CRM workspaces of the account, each to open or to unlink. */
+/** The account's CRM workspaces, with buttons to open and unlink them. */
 export function WorkspaceList({ links, actions }: { links: readonly CrmTenantLink[]; actions: Actions }) {
   const t = useTexts();
   const verifyFirst = useVerifyFirst();

@@ -43,7 +43,7 @@ test('whoever has no workspace opens one here, and gets one only', async ({ page
   await expect(page.getByLabel('Company name')).toBeFocused();
   await page.reload();
   await page.getByLabel('Company name').fill('Nabila Sweets');
-  // The workspace is opened, but nobody hears of it.
+  // The workspace is created, but the response gets lost.
   platform.store.get(faults).add({ path: '/api/provision/crm', lost: true });
   platform.store.get(faults).add({ path: '/api/switch/crm', status: 504 });
   await page.keyboard.press('Enter');

@@ -41,7 +41,7 @@ const lines = (text: string | undefined) =>
 
 const matchesOf = ({ matches, suggestion }: CrmLink) => matches ?? (suggestion ? [suggestion] : []);
 
-/** Here only Tessel can be on its way: whoever has a CRM or a consumer account links it from this page. */
+/** Only Tessel can be "coming soon" here: existing CRM and consumer accounts are linked from this page. */
 function builtInState(code: BuiltInCode, record: LinkSuggestions): ProductState {
   const product = record[code];
   if (product?.linked) return 'linked';
@@ -68,7 +68,7 @@ function moduleDetail(listing: ModuleListing): ProductDetail {
   };
 }
 
-/** What the page of a product shows; null when the account's list has no product of that code. */
+/** Data for a product's page; null if the account has no product with that code. */
 export function buildProductDetail(
   code: string,
   record: LinkSuggestions,
@@ -107,9 +107,9 @@ export type ProductAction =
   /** Ask for a code by text message first. */
   | 'request-code'
   | 'confirm-code'
-  /** Several CRM users fit: the person picks one from the list. */
+  /** Several CRM users match: one is chosen from the list. */
   | 'choose-match'
-  /** There is none yet: open a workspace. */
+  /** No account in the product yet: create a workspace. */
   | 'set-up'
   | 'nothing-found'
   | 'coming-soon';
@@ -135,6 +135,6 @@ export const ACTION_LABELS: Record<ProductAction, TextKey> = {
   'coming-soon': 'accountHome.signInCta',
 };
 
-/** With several workspaces the page is about choosing one; what the CRM is, the person knows by now. */
+/** With several workspaces the page only shows the choice between them, without the product's description. */
 export const isWorkspaceChoice = ({ state, crmLinks }: ProductDetail) =>
   state === 'linked' && crmLinks.length > 1;

@@ -19,7 +19,7 @@ export default function ResetPasswordPage() {
     if (password !== confirmation) throw new ExplainedError('Passwords do not match.');
     if (!token) throw new ExplainedError(NO_TOKEN);
     await once(resetPassword, { token, new_password: password });
-    // A new password ends the logins made with the old one, perhaps also this browser's.
+    // A new password ends the existing sessions, maybe also this browser's.
     await refresh();
     setUpdated(true);
     return undefined;

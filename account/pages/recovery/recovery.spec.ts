@@ -31,7 +31,7 @@ test('a forgotten password is replaced by a mailed link that works once', async 
   await choose('mustard-fields');
   await expect(page.getByRole('alert')).toContainText('Password updated.');
 
-  // This browser's own login has ended too.
+  // This browser's own session has ended, too.
   await page.getByRole('link', { name: 'Log in' }).click();
   await fillSignIn(page, EMAIL, 'mustard-fields');
   await expect(page.getByRole('button', { name: 'Account menu' })).toBeVisible();

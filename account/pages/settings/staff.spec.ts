@@ -80,7 +80,7 @@ test('what is published once shows in the hub and in the CRM, until it is hidden
   await page.getByLabel('Title').fill('Eid holidays');
   await expect(publish).toBeDisabled();
   await page.getByLabel('Message').fill('Support is closed on Friday.');
-  // It goes out, but nobody hears of it.
+  // It is published, but the response gets lost.
   platform.store.get(faults).add({ path: '/api/founder/announcements/', method: 'POST', lost: true });
   await publish.click();
   await expect(page.getByText('Announcement published')).toBeVisible();

@@ -3,9 +3,9 @@ import type { Cart, Choice } from '../../api/shop';
 import type { Once } from '../../shared/useActions';
 
 interface CartValue {
-  /** The service's last answer; null until there is one. */
+  /** The last response; null until the first one. */
   cart: Cart | null;
-  /** Why there is none. */
+  /** Error of the last request, if there is no cart. */
   error: unknown;
   isOpen: boolean;
   close(): void;
@@ -13,7 +13,7 @@ interface CartValue {
   updateQty(itemId: number, qty: number): Promise<void>;
   remove(itemId: number): Promise<void>;
   reload(): Promise<void>;
-  /** Sends something once the calls before it are answered: the service has to hear them in order. */
+  /** Queues a request until the previous ones have finished, since their order matters. */
   inTurn<Answer>(send: () => Promise<Answer>): Promise<Answer>;
 }
 

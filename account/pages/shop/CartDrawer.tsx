@@ -16,14 +16,14 @@ export function CartDrawer() {
   const navigate = useNavigate();
   const { cart, error, isOpen, close, reload, inTurn } = useCart();
   const { busy, failure, run } = useActions({ opened: isOpen });
-  /** An order got no answer. Its cart stays on the page, since the next press looks for the invoice first. */
+  /** True after an order without a response. The cart is not reloaded then: a retry needs it to find the order. */
   const isInDoubt = useRef(false);
   useEffect(() => {
     if (isOpen && !isInDoubt.current) void reload();
   }, [isOpen, reload]);
 
   const order = () =>
-    // Another cart is another order, not a correction of the last one.
+    // The cart is part of the name, so that a changed cart counts as a new order, not as a correction of the last one.
     run(`order ${fingerprint(cart)}`, async (once) => {
       if (!cart) return;
       try {
@@ -48,7 +48,7 @@ export function CartDrawer() {
       position="right"
       size="sm"
       title={t('shop.cart')}
-      // Above the notification of what was just added.
+      // Above the notification about the added product.
       zIndex={getDefaultZIndex('overlay') + 1}
     >
       {!cart &&
@@ -62,7 +62,7 @@ export function CartDrawer() {
       {cart?.items.length === 0 && (
         <Stack>
           <Text c="dimmed">{t('shop.cartEmpty')}</Text>
-          {/* It has been ordered in another tab. */}
+          {/* The order failed because the cart was already ordered in another tab. */}
           <FailureAlert error={failure} />
         </Stack>
       )}

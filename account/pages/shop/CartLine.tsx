@@ -16,7 +16,7 @@ export function CartLine({ item, currency }: { item: Cart['items'][number]; curr
   const t = useTexts();
   const { updateQty, remove } = useCart();
   const { busy, failure, run } = useActions();
-  /** What stands in the field until the service has answered for it. */
+  /** The field's value until the service has confirmed it. */
   const [typed, setTyped] = useState<number | string | null>(null);
   const changes = useRef(0);
   const name = item.variant_name ? `${item.name} — ${item.variant_name}` : item.name;
@@ -26,11 +26,11 @@ export function CartLine({ item, currency }: { item: Cart['items'][number]; curr
     const change = ++changes.current;
     if (!isQuantity(qty)) return;
     await run(`qty ${change}`, () => updateQty(item.id, qty));
-    // A refused one gives way to what the service holds; what was typed since stays.
+    // Shows the service's quantity again, unless more was typed meanwhile.
     if (change === changes.current) setTyped(null);
   }
 
-  /** Nothing stays in the field that is not in the cart. */
+  /** On blur an invalid quantity is corrected or reset to the one in the cart. */
   function leave() {
     if (Number(typed) > MOST) void changeQty(MOST);
     else if (!isQuantity(typed)) setTyped(null);
@@ -41,7 +41,7 @@ export function CartLine({ item, currency }: { item: Cart['items'][number]; curr
       <Group wrap="nowrap" gap="sm">
         {item.image_url && <Image src={absoluteAssetUrl(item.image_url)} alt="" w={44} h={44} radius="md" />}
         <div style={{ flex: 1, minWidth: 0 }}>
-          {/* Whole: its end tells 500 labels from 5,000. */}
+          {/* Not truncated: variants may only differ at the end, such as 500 and 5,000 labels. */}
           <Text style={{ overflowWrap: 'anywhere' }} td={item.available ? undefined : 'line-through'}>
             {name}
           </Text>

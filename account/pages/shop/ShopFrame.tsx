@@ -9,7 +9,7 @@ import type { Once } from '../../shared/useActions';
 import { CartContext } from './CartContext';
 import { CartDrawer } from './CartDrawer';
 
-/** What the shop's pages share: the cart, its button in the header and its drawer. */
+/** Shared by the shop's pages: the cart, its button in the header and its drawer. */
 export default function ShopFrame() {
   const t = useTexts();
   const [cart, setCart] = useState<Cart | null>(null);

@@ -8,7 +8,7 @@ import { CATALOGUE_CATEGORIES } from '../../shared/products/builtInProducts';
 import { useLoaded } from '../../shared/useLoaded';
 import { ShopProductCard } from './ShopProductCard';
 
-/** What Brimvale itself sells, by category. */
+/** The platform's own products, by category. */
 export default function ShopPage() {
   const t = useTexts();
   const products = useLoaded(listShopProducts);

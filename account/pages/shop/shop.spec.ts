@@ -23,7 +23,7 @@ test('from the cart to the paid invoice: one order, one payment', async ({ page,
     await expect(quantity).toHaveValue(kept);
   }
   await quantity.press('ControlOrMeta+A');
-  // The service has answered for the first digit before the second one is typed.
+  // The first digit is saved before the second one is typed.
   await quantity.pressSequentially('2');
   await expect(drawer).toContainText('23000.00 BDT');
   await page.keyboard.press('5');
@@ -31,7 +31,7 @@ test('from the cart to the paid invoice: one order, one payment', async ({ page,
   await page.keyboard.press('Backspace');
   await expect(drawer).toContainText('23000.00 BDT');
 
-  // 25 is held up on its way, and corrected to 2 meanwhile.
+  // The request for 25 is delayed, and the field is corrected to 2 meanwhile.
   await page.route(
     '**/api/shop/cart/items/*',
     async (route) => {
@@ -63,7 +63,7 @@ test('from the cart to the paid invoice: one order, one payment', async ({ page,
   await page.getByTestId('pay-now').click();
   const gateway = page.getByRole('link', { name: 'Pay' });
   await gateway.waitFor();
-  // The gateway has been paid; without an answer nobody is asked to pay again.
+  // The payment was made, but its verification fails: the page must not offer to pay again.
   platform.store.get(faults).add({ path: '/api/billing/invoices/', method: 'POST', cut: true, times: 1 });
   await gateway.click();
   await expect(page.getByTestId('pay-now')).toHaveCount(0);
@@ -95,7 +95,7 @@ test('the cart is ordered as it is shown, and an order is never taken for anothe
   await order.click();
   await expect(total('18700.00')).toBeVisible();
 
-  // The printer's order never arrives; the scanner's, made after it, is no answer to it.
+  // The printer's order never arrives. The scanner's order, made after it, must not be taken for it.
   await page.goto('/account/shop/label-printer');
   platform.store.get(faults).add({ path: '/api/shop/order-now', cut: true, times: 1 });
   await page.getByTestId('order-now').click();

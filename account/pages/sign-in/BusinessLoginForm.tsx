@@ -4,9 +4,9 @@ import { PasswordStep } from './PasswordStep';
 import { SecondFactorStep } from './SecondFactorStep';
 
 export function BusinessLoginForm() {
-  /** Outlives the second step, so that whoever comes back finds the form as it was. */
+  /** Kept here, so that the form is still filled in after going back from the second step. */
   const [typed, setTyped] = useState({ email: '', password: '' });
-  /** Carries a sign-in whose password was right to its second factor. */
+  /** Set after the password was accepted; identifies the sign-in in the request with the second factor. */
   const [preToken, setPreToken] = useState(useHandedOverSignIn());
   return preToken === null ? (
     <PasswordStep typed={typed} onType={setTyped} onSecondFactor={setPreToken} />
@@ -16,8 +16,8 @@ export function BusinessLoginForm() {
 }
 
 /**
- * Only the hub asks for a second factor. The products' own sign-in pages lead here with what they have got after
- * the password, as `#pre_token=…`; it leaves the address at once.
+ * Only the hub has a form for the second factor. The products' sign-in pages redirect here after the password, with
+ * `#pre_token=…`, which is removed from the URL at once.
  */
 function useHandedOverSignIn(): string | null {
   const { hash } = useLocation();

@@ -9,7 +9,7 @@ import { useTexts } from '../../frame/i18n';
 import { leaveFor } from '../../shared/leaveFor';
 import { useActions } from '../../shared/useActions';
 
-/** A consumer proves a phone number and goes on to the consumer portal; the hub itself stays signed out. */
+/** Signs in to the consumer portal with a code sent to the phone; the hub itself stays signed out. */
 export function PersonalLoginForm() {
   const t = useTexts();
   const [codeSentTo, noteCode] = useCodeSentTo();
@@ -30,7 +30,7 @@ export function PersonalLoginForm() {
     event.preventDefault();
     void run('verify', async () => {
       const { redirect_url } = await verifyCustomerOtp(phone, code).catch((error: unknown) => {
-        // A wrong one is typed anew as a whole; after a lost line it may still be good.
+        // Clears a wrong code, but keeps it after a network error, when it may still be valid.
         if (isRefusal(error)) setCode('');
         throw error;
       });

@@ -99,7 +99,7 @@ test('a consumer goes on to the consumer portal with a code from the phone', asy
   await page.getByLabel('Enter your mobile number').fill('+88 01711-000001');
   await page.keyboard.press('Enter');
   await expect(page.getByText('sent to 01711000001')).toBeVisible();
-  // The code stands in another app, and the phone has dropped the page meanwhile.
+  // The phone discards the page while the code is read in another app.
   await page.reload();
   await page.getByLabel('sent to 01711000001').first().click();
   await page.keyboard.type(platform.store.get(outbox).last('01711000001')?.code ?? '');

@@ -6,7 +6,7 @@ import classes from './ProductStep.module.css';
 
 interface ProductStepProps {
   product: SignupProduct | null;
-  /** Null is an account without a product. */
+  /** Null means an account without a product. */
   onChosen(product: SignupProduct | null): void;
 }
 

@@ -20,7 +20,7 @@ export default function SignupPage() {
   const { busy, failure, run, clearFailure } = useActions({
     firstFailure: asked !== null && product === null ? t('signup.unknownProduct', { product: asked }) : '',
   });
-  /** What the service says of the verification mail, once the account is open. */
+  /** Set once the account is created. */
   const [opened, setOpened] = useState<{ mailSent: boolean } | null>(null);
 
   function choose(chosen: SignupProduct | null) {
@@ -30,7 +30,7 @@ export default function SignupPage() {
   }
 
   const submitSignup = () =>
-    // With another address it is another account.
+    // The address is part of the name: with another one it is a new account, not a correction of the last request.
     run(`submit ${fields.email}`, async (once) => {
       const fault = signupFault(fields, product);
       if (fault) throw new ExplainedError(t(fault));

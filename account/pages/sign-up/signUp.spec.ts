@@ -32,7 +32,7 @@ test('a new account is verified with its code and opens the launcher', async ({ 
   await expect(code).toBeEmpty();
   await code.fill(platform.store.get(outbox).last(EMAIL)?.code ?? '');
   await page.keyboard.press('Enter');
-  // Whoever comes next finds no address by "Back".
+  // The URL contains no e-mail address any more that the next user could find by going back.
   await expect(page).toHaveURL('/account/verify-email');
   await page.getByRole('link', { name: 'Go to account' }).click();
   await expect(page.getByRole('radio', { name: 'My Apps' })).toBeChecked();
@@ -59,7 +59,7 @@ test('whoever gets no answer to the sign-up or the code still comes to the works
   lose('/api/auth/signup');
   await signUpForCrm(page);
   await page.getByRole('link', { name: 'Enter verification code' }).click();
-  // The mail may take its time; a new code is for the same product.
+  // A resent code still belongs to the same product.
   await page.getByRole('button', { name: 'Resend verification email' }).click();
   await expect(page.getByText('a new verification code has been sent')).toBeVisible();
   await page.getByLabel('Verification code').fill(platform.store.get(outbox).last(EMAIL)?.code ?? '');
@@ -82,7 +82,7 @@ test('an account for the CRM is verified by its link and goes on into a workspac
   const link = platform.store.get(outbox).last(EMAIL)?.link ?? '';
   await page.goto(link);
   await expect(page.getByLabel('Full name')).toHaveValue('Sabina Yasmin');
-  // A cheap phone drops the page: the link has counted, and nobody is asked for a code.
+  // After a reload of a discarded page the used link doesn't lead to the code form.
   await page.getByLabel('Address').fill('Road 7, Uttara');
   await page.reload();
   await expect(page.getByLabel('Address')).toHaveValue('Road 7, Uttara');

@@ -11,7 +11,7 @@ export const EMPTY_FIELDS = {
 };
 export type SignupFields = typeof EMPTY_FIELDS;
 
-/** What keeps the account from being opened, beyond what the browser checks of each field. */
+/** The first fault that the browser's own validation doesn't find. */
 export function signupFault(fields: SignupFields, product: SignupProduct | null): TextKey | null {
   if (!fields.full_name.trim()) return 'signup.fullNameRequired';
   if (!fields.phone.trim()) return 'signup.phoneRequired';

@@ -8,7 +8,7 @@ import { SubmitForm } from '../../shared/SubmitForm';
 import { withContext } from './supportContext';
 
 interface ContactFormProps {
-  /** Goes out in front of the message. */
+  /** Sent in front of the message. */
   context: string;
   onSent(): void;
 }

@@ -19,7 +19,7 @@ test('a message reaches the support with the place where it was written', async 
   await page.getByRole('button', { name: 'Send message' }).click();
   await expect(page.getByRole('alert')).toHaveText('Try again in a minute.');
   await expect(page.getByLabel('Message')).toHaveValue('The board is empty.');
-  // The keyboard is still at the button.
+  // The button still has the focus.
   await page.keyboard.press('Enter');
   await expect(page.getByText('Message received.')).toBeVisible();
   expect(platform.store.get(outbox).last('support@brimvale.example')?.text).toContain(

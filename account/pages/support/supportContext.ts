@@ -1,10 +1,10 @@
-/** Where the person came from, as the page that led here wrote it into the address; empty when it did not. */
+/** The page that linked here, from the query parameters; empty without them. */
 export const supportContext = (query: URLSearchParams): string =>
   ['from', 'tenant', 'path']
     .filter((name) => query.get(name))
     .map((name) => `${name}=${query.get(name)}`)
     .join(' · ');
 
-/** What the support reads: first where the message was written, then the message. */
+/** The message for the support, preceded by its context. */
 export const withContext = (message: string, context: string): string =>
   context ? `[${context}]\n\n${message}` : message;

@@ -16,11 +16,11 @@ import { useActions } from '../../shared/useActions';
 
 interface CodeFormProps {
   email: string;
-  /** What the account was opened for, as far as the page knows. */
+  /** The product chosen at sign-up, if known. */
   product: SignupProduct | null;
-  /** Why the mailed link did not do. */
+  /** Error message of the mailed link; empty without one. */
   linkFailure: string;
-  /** The link got no answer, and may have counted. */
+  /** The link's request got no response, so the address may be verified. */
   wasUnanswered: boolean;
   onVerified(answer: VerifiedEmail): Promise<void>;
 }
@@ -51,7 +51,7 @@ export function CodeForm({ product, linkFailure, onVerified, ...known }: CodeFor
   return (
     <>
       {failure ? (
-        // A code counts once, and would now be called wrong or expired.
+        // A code works once: if it was accepted already, the service now calls it wrong or expired.
         <FailureAlert error={mayBeVerified ? t('verification.mayBeVerified') : failure} />
       ) : (
         <Text size="sm">{t('verification.enterCode')}</Text>

@@ -21,17 +21,17 @@ export default function VerifyEmailPage() {
   const token = query.get('token') || null;
   const asked = query.get('product');
   const product = isSignupProduct(asked) ? asked : null;
-  /** The page was loaded anew, or is come back to: no further code would arrive. */
+  /** Verified already, such as after a reload or Back: the service would send no further code. */
   const [wasVerified] = useState(
     emailVerified === true && token === null && [null, email].includes(query.get('email')),
   );
   const [verified, setVerified] = useState<VerifiedEmail | null>(null);
 
   async function succeed(answer: VerifiedEmail) {
-    // The service has signed the person in; the pages after this one have to know.
+    // Verifying also signs in.
     await refresh();
     setVerified(answer);
-    // The link counts once, and "Back" tells the next person no address.
+    // Removes the used token and the e-mail address from the history.
     const search = answer.product ? `?product=${answer.product}` : '';
     void navigate({ search }, { replace: true });
   }

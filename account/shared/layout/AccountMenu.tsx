@@ -17,7 +17,7 @@ interface AccountMenuProps {
 export function AccountMenu({ email, initials, onLogout, isPlatformStaff }: AccountMenuProps) {
   const t = useTexts();
   const { gates } = useFunctionGates();
-  // Narrow screens have no side navigation; without an entry here nothing leads to the jobs.
+  // Narrow screens have no side navigation, so the jobs are linked here.
   const isNarrow = useMatches({ base: true, md: false });
   const link = (label: string, to: string) => (
     <Menu.Item component={Link} to={to}>

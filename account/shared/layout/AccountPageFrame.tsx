@@ -12,11 +12,11 @@ const HeaderStartSlot = createContext<HTMLElement | null>(null);
 const HeaderEndSlot = createContext<HTMLElement | null>(null);
 
 interface AccountPageFrameProps {
-  /** What the account menu's button abbreviates. */
+  /** Source of the initials on the account menu's button. */
   initialsFrom?: 'name' | 'email';
 }
 
-/** What surrounds every signed-in page: header, account menu and side navigation. */
+/** Layout of all signed-in pages: header, account menu and side navigation. */
 export function AccountPageFrame({ initialsFrom = 'name' }: AccountPageFrameProps) {
   const { email, suggestions, logout } = useAuth();
   const [headerStart, setHeaderStart] = useState<HTMLElement | null>(null);
@@ -48,13 +48,13 @@ export function AccountPageFrame({ initialsFrom = 'name' }: AccountPageFrameProp
   );
 }
 
-/** A page's own controls, drawn in the header beside the logo. */
+/** Renders a page's own controls in the header, beside the logo. */
 export function HeaderStart({ children }: { children: ReactNode }) {
   const slot = useContext(HeaderStartSlot);
   return slot && createPortal(children, slot);
 }
 
-/** A page's own controls, before the account menu. */
+/** Renders a page's own controls in the header, before the account menu. */
 export function HeaderEnd({ children }: { children: ReactNode }) {
   const slot = useContext(HeaderEndSlot);
   return slot && createPortal(children, slot);

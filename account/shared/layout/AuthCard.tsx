@@ -8,7 +8,7 @@ interface AuthCardProps {
   children: ReactNode;
 }
 
-/** A page that is one card: signing in, opening an account, and what its mails lead to. */
+/** A page with a single card: sign-in, sign-up and the targets of links in mails. */
 export function AuthCard({ title, subtitle, children }: AuthCardProps) {
   return (
     <Paper w="100%" maw={380} p="lg">
@@ -29,12 +29,12 @@ export function AuthCard({ title, subtitle, children }: AuthCardProps) {
 interface OtherWayProps {
   question: string;
   to: string;
-  /** Where one goes on after signing in there. */
+  /** Page to open after signing in there. */
   next?: string | undefined;
   label: string;
 }
 
-/** Last line of a card: a question whose answer is another page. */
+/** Last line of a card: a question with a link, such as "Already verified? Log in". */
 export function OtherWay({ question, to, next, label }: OtherWayProps) {
   return (
     <Text size="sm" ta="center">

@@ -2,7 +2,7 @@ import classes from './AuthPageLayout.module.css';
 import { HeaderBar } from './HeaderBar';
 import { PageOutlet } from './PageOutlet';
 
-/** Sign-in, sign-up and support: one column in the middle, under a soft glow. */
+/** Layout of sign-in, sign-up and support: one centred column on a background with a soft glow. */
 export function AuthPageLayout() {
   return (
     <div className={classes.page}>

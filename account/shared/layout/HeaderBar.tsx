@@ -11,7 +11,7 @@ import { ThemeToggle } from './ThemeToggle';
 
 interface HeaderBarProps {
   start?: ReactNode;
-  /** The signed-in person's controls; with them comes the bell, without them the choice of language. */
+  /** The signed-in account's controls. The bell is shown with them, the language menu without them. */
   end?: ReactNode;
 }
 

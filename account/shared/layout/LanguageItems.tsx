@@ -2,7 +2,7 @@ import { Menu } from '@mantine/core';
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
 import { useLanguage, useTexts } from '../../frame/i18n';
 
-/** The two languages as entries of a menu, each under its own name. */
+/** Menu items for the two languages, each in its own language. */
 export function LanguageItems() {
   const t = useTexts();
   const [language, setLanguage] = useLanguage();

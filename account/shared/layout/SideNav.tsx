@@ -18,7 +18,7 @@ interface NavItem {
   path: string;
   icon: TablerIcon;
   gate?: string;
-  /** Hidden until its release is certain; the others show until they are closed for certain. */
+  /** Hidden until the gate is known to be open; the others are shown unless it is known to be closed. */
   certain?: boolean;
 }
 

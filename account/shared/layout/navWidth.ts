@@ -4,7 +4,7 @@ const SIDENAV_COLLAPSED_KEY = 'brim-sidenav-collapsed';
 
 export const readNavCollapsed = () => localStore.get(SIDENAV_COLLAPSED_KEY) === '1';
 
-/** The page's content follows the navigation's width through a style property of the document. */
+/** Sets the navigation's width as a CSS variable, which the page's layout uses as well. */
 export function applyNavWidth(collapsed: boolean): void {
   document.documentElement.style.setProperty('--brim-nav-w', collapsed ? '64px' : '216px');
 }

@@ -1,7 +1,7 @@
 import { Badge } from '@mantine/core';
 import { useTexts } from '../../frame/i18n';
 
-/** Marks what only the platform's own staff see so far. */
+/** Marks products that only the platform's staff can see so far. */
 export function FounderBadge() {
   const t = useTexts();
   return (

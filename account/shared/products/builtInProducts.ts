@@ -18,7 +18,7 @@ interface BuiltInProduct {
   accent: string;
 }
 
-/** The products that the hub knows by itself, in the order of its lists. */
+/** The products that are built into the hub, in display order. */
 export const BUILT_IN_PRODUCTS: readonly BuiltInProduct[] = [
   {
     code: 'erp',

@@ -8,7 +8,7 @@ import {
 } from '../../api/productSwitch';
 import { leaveFor } from '../leaveFor';
 
-/** What can be opened; the CRM by workspace. */
+/** A product to open; for the CRM with the workspace's id. */
 export type ProductTarget = 'erp' | 'customer' | 'tessel' | { crm: number } | { module: string };
 
 function switchTo(target: ProductTarget) {
@@ -18,13 +18,13 @@ function switchTo(target: ProductTarget) {
   return 'crm' in target ? switchToCrm(target.crm) : switchToModule(target.module);
 }
 
-/** The product's page inside the phone app; the others open where the service says. */
+/** The product's page in the phone app; products without one open at the service's URL. */
 function portalPage(target: ProductTarget): string | undefined {
   if (typeof target === 'object') return 'crm' in target ? PORTAL_PAGES.crm : undefined;
   return target === 'tessel' ? undefined : PORTAL_PAGES[target];
 }
 
-/** Leaves the hub for a product. Fails with the call's error and leaves it to the caller to show it. */
+/** Leaves the hub for a product. Only ever rejects, with the request's error, which the caller has to show. */
 export async function openProduct(target: ProductTarget): Promise<never> {
   const { redirect_url } = await switchTo(target);
   return leaveFor(toShellHandoffUrl(redirect_url, portalPage(target)));

@@ -1,6 +1,6 @@
 import type { LinkSuggestions, ModuleListing } from '../../frame/accountRecord';
 
-/** Records for tables of cases: an account without products, and a module that is open to everybody. */
+/** Test data: an account without products, and a module that is open to all accounts. */
 
 export const sampleAccount = (given: Partial<LinkSuggestions> = {}): LinkSuggestions => ({
   account_id: 1,

@@ -1,6 +1,6 @@
-/** In the address of a product's page once a person is opening a workspace, so that a reload does not lose the form. */
+/** Query parameter of a product's page that opens the form for a new workspace, so that it survives a reload. */
 export const SET_UP = 'setup';
-/** Its value for those who have a login in the product, but nothing that it opens. */
+/** Its value for accounts that are linked to the product but have no business in it. */
 export const NEW_BUSINESS = 'new';
 
 export const setUpPath = (product: string): string => `/products/${product}?${SET_UP}=1`;

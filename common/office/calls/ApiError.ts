@@ -6,8 +6,8 @@ interface Body {
 }
 
 /**
- * A failed answer of an office service; the message is the text to show. The services explain themselves as
- * `{ error: { message, code, details } }`, as `{ detail }`, or by a text for each wrong field.
+ * An error response of the CRM's or the ERP's service; `message` is the text to show. The services send it as
+ * `{ error: { message, code, details } }`, as `{ detail }`, or as a text for each invalid field.
  */
 export class ApiError extends Error {
   override readonly name = 'ApiError';
@@ -15,9 +15,9 @@ export class ApiError extends Error {
   readonly details: unknown;
   /** Whether the message is the service's own; else it only names the status. */
   readonly isExplained: boolean;
-  /** What is wrong with single fields of the body, by their names. */
+  /** Error messages of single fields of the body, by name. */
   readonly fields: Readonly<Record<string, string>>;
-  /** Whether the message is made of nothing but the texts of the fields. */
+  /** Whether the message consists only of the fields' messages. */
   readonly isOfFields: boolean;
 
   constructor(

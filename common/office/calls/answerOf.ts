@@ -1,8 +1,8 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 
 /**
- * Something that has to be known before a button may be pressed. While it is loading and when it could not be loaded,
- * the answer is "unknown": the button stays off, and a `FailureAlert` with `query.refetch` offers another try.
+ * For a condition that enables a button. While it is loading, and if it could not be loaded, the result is "unknown":
+ * the button stays disabled, and a `FailureAlert` with `query.refetch` offers to retry.
  */
 export function answerOf<Data>(
   query: Pick<UseQueryResult<Data>, 'data' | 'isError' | 'isPlaceholderData'>,

@@ -2,7 +2,7 @@ import { saveBlob } from '../saveBlob';
 import { ApiError } from './ApiError';
 
 interface FileRequest extends RequestInit {
-  /** Under which name the file is saved when the service names none. */
+  /** File name if the service sends none. */
   fallbackName: string;
   /** Ignores a name that the service gives without quotes. */
   isNameQuoted?: boolean;
@@ -13,10 +13,10 @@ export interface FetchedFile {
   name: string;
 }
 
-/** Long reports take their time on a slow line. */
+/** Long reports may take minutes on a slow connection. */
 const LIMIT_MS = 300_000;
 
-/** Downloads files from a program's service. `send` makes that program's calls. */
+/** Downloads files from a program's service. `send` is that program's request function. */
 export function createDownloads(send: (path: string, init: RequestInit) => Promise<Response>) {
   async function getFile(
     path: string,
@@ -27,7 +27,7 @@ export function createDownloads(send: (path: string, init: RequestInit) => Promi
       ...init,
       headers: { Accept: '*/*' },
     });
-    // The page of a captive portal in place of the file.
+    // A captive portal has sent its own page instead of the file.
     if (response.headers.get('Content-Type')?.includes('text/html'))
       throw new ApiError(response.status, null, 'unexpected_response');
     const name = fileName(response.headers.get('Content-Disposition') ?? '', isNameQuoted) ?? fallbackName;

@@ -1,8 +1,8 @@
-/** Calls a program's service with the login of the person who is signed in. */
+/** Sends a request to a program's service as the signed-in user. */
 type Send = <Answer>(path: string, init?: RequestInit) => Promise<Answer>;
 
 /**
- * The usual kinds of calls, made by a program's `send`. `body` is sent as JSON; fields that are absent stay out of it.
+ * Shorthands for the usual requests, based on a program's `send`. `body` is sent as JSON, without undefined fields.
  */
 export function createRequest(send: Send) {
   const withBody =

@@ -8,7 +8,7 @@ test('an edit keeps what others have changed since, and never overrules them uns
   expect(mergeEdit(opened, edited, { ...opened, price: '140' })).toEqual({ ...edited, price: '140' });
   expect(mergeEdit(opened, edited, edited)).toEqual(edited);
 
-  // Nobody has changed what the form itself has trimmed.
+  // A blank that the form has trimmed is not a change by somebody else.
   const untrimmed = { ...opened, name: 'Honey ' };
   expect(mergeEdit(opened, edited, untrimmed)).toMatchObject({ name: 'Wild honey' });
   expect(mergeEdit({ note: null }, { note: 'Winter' } as object, { note: '' })).toEqual({ note: 'Winter' });
@@ -17,7 +17,7 @@ test('an edit keeps what others have changed since, and never overrules them uns
   const cheaper = { ...opened, price: '130' };
   expect(mergeEdit(opened, cheaper, { ...opened, price: '130.0000' })).toEqual(cheaper);
 
-  // Something that they have only added counts too.
+  // A member that others have added counts as a change as well.
   expect(() =>
     mergeEdit({ rules: {} }, { rules: { zone: 'Dhaka' } } as object, { rules: { source: 'web' } }),
   ).toThrow();
@@ -26,9 +26,9 @@ test('an edit keeps what others have changed since, and never overrules them uns
   expect(() => mergeEdit(opened, edited, theirs)).toThrow(
     expect.objectContaining({ code: 'changed_meanwhile', fields: { name: expect.any(String) } }),
   );
-  // Told once, also where the next press comes before the form has been read again.
+  // Reported once, also if the next press comes before the form's data has been read again.
   expect(mergeEdit(opened, edited, theirs)).toEqual({ ...theirs, name: 'Wild honey' });
   expect(() => mergeEdit(opened, edited, { ...theirs, name: 'Lime honey' })).toThrow();
-  // The form has been read again: now it is an answer to their name.
+  // The form's data has been read again, so their name was visible and is overwritten on purpose.
   expect(mergeEdit(theirs, { ...theirs, name: 'Wild honey' }, theirs)).toMatchObject({ name: 'Wild honey' });
 });

@@ -38,8 +38,8 @@ interface Effects<Input, Answer> {
 export interface PressableChange<Input> {
   press(input: Input): void;
   /**
-   * For one of several queued records, each with its own `lastPress`. Resolves to the failure, if any, which the caller
-   * has to show. `name` is the record's, as people may be typing the next one by then.
+   * For one of several queued records, each with its own `lastPress`. Resolves to the failure, if any, which the
+   * caller has to show. `name` is the record's, as people may be typing the next one by then.
    */
   send(input: Input, lastPress: LastPress, name: string): Promise<Failure | undefined>;
   /**
@@ -52,7 +52,7 @@ export interface PressableChange<Input> {
   pending: Input | undefined;
   /** The same until the page's data has been read again: for a field that shows the new choice at once. */
   shown: Input | undefined;
-  /** What went wrong at the last press, in words. */
+  /** Error message of the last press. */
   failure: string | null;
   error: unknown;
   /**

@@ -5,9 +5,9 @@ import type { Choice } from './findChoices';
 import type { Search } from './useSearch';
 
 export interface ListLooks<Value> {
-  /** Draws a choice in place of its label. */
+  /** Renders an option; by default its label. */
   renderOption?: ((item: { option: Choice<Value> }) => ReactNode) | undefined;
-  /** In place of "No match", also where there is nothing to choose from. */
+  /** Replaces "No match", and is also shown if there are no options at all. */
   nothingFoundMessage?: ReactNode;
 }
 
@@ -59,7 +59,7 @@ export function ChoiceList<Value extends string | number>(props: ChoiceListProps
     );
   }
 
-  // While the choices are loading there is nothing to say.
+  // No message while the options are loading.
   const nothing = !search.isLoading && (nothingFoundMessage || (search.isSearching && say('noMatch')));
   return (
     // Hidden rather than left out: a dropdown that gets its width later is placed wrongly, and widens a phone's page.

@@ -14,9 +14,9 @@ export interface SearchedListProps<Value extends string | number>
   data: Choices<Value>;
   value: Value | null;
   onChange(value: NoInfer<Value> | null): void;
-  /** The current choice, if `data` may lack it, as when the service searches. */
+  /** The current choice, for `data` that may not contain it, such as the service's search results. */
   chosen?: Choice<Value> | null | undefined;
-  /** With a cross that empties it. */
+  /** Shows a button that clears the field. */
   clearable?: boolean;
   comboboxProps?: ComboboxProps;
 }
@@ -24,7 +24,7 @@ export interface SearchedListProps<Value extends string | number>
 /** Props of a field that loads its own choices. */
 export type RecordPickerProps = Omit<SearchedListProps<number>, 'data'>;
 
-/** Picks one of many by typing a part of its name. The next record of a form has nothing of what was typed for the last. */
+/** Picks one of many by typing a part of its name. Text typed for one record of a form is reset for the next. */
 export function SearchedList<Value extends string | number>(props: SearchedListProps<Value>) {
   return <SearchedField key={useContext(FrameContext)?.record} {...props} />;
 }

@@ -14,11 +14,11 @@ interface SearchedNamesProps<Value extends string | number>
   value: readonly Value[];
   onChange(value: NoInfer<Value>[]): void;
   placeholder?: string;
-  /** By which its form knows it. */
+  /** The field's name among the form's values. */
   'data-field'?: string;
 }
 
-/** Picks several of many, each by typing a part of its name. Backspace takes the last one out. */
+/** Picks several of many, each by typing a part of its name. Backspace removes the last one. */
 export function SearchedNames<Value extends string | number>(props: SearchedNamesProps<Value>) {
   return <SearchedField key={useContext(FrameContext)?.record} {...props} />;
 }

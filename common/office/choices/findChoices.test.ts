@@ -6,7 +6,7 @@ const choices = [
   { value: 2, label: 'Tejgaon' },
   { value: 3, label: 'Honey 500 g (HNY-5)' },
   { value: 4, label: 'মধু', otherName: 'Lotus honey' },
-  // In two signs what other keyboards write in one.
+  // A letter as two code points, which other keyboards type as one.
   { value: 6, label: 'দোকান ভা\u09a1\u09bcা 12' },
   { value: 7, label: 'City Bank — Current' },
   { value: 8, label: 'Shop Rent' },

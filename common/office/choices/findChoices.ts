@@ -3,7 +3,7 @@ import { latinDigits } from '../../values/latinDigits';
 export interface Choice<Value> {
   value: Value;
   label: string;
-  /** Its name in the other language: found by typing, too. */
+  /** The name in the other language, by which it can be found as well. */
   otherName?: string | null | undefined;
   disabled?: boolean;
   /** Heading above it and its neighbours of the same group. */

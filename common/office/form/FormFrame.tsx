@@ -15,7 +15,7 @@ interface FormFrameProps {
     Partial<Pick<RecordForm<object>, 'enter' | 'leave' | 'showErrors' | 'queue' | 'values'>>;
   /** A path or an action for "Cancel"; without it there is no such button. */
   cancel?: string | (() => void);
-  /** In place of "Cancel". */
+  /** Replaces "Cancel". */
   cancelText?: ReactNode;
   saveText?: ReactNode;
   /** Further buttons, such as one that removes the record. */
@@ -23,8 +23,8 @@ interface FormFrameProps {
   /** Title of the failure. */
   failedTitle?: string;
   /**
-   * Gives the reason that is shown beside the button, and for records that wait below the form; by default `failureText`.
-   * Also gets the form's own reasons, such as that something is missing.
+   * Gives the reason that is shown beside the button, and for records that wait below the form; by default
+   * `failureText`. Also gets the form's own reasons, such as that something is missing.
    */
   reasonOf?: ((failure: unknown) => string) | undefined;
   /** For pages with several forms: "Save" is not highlighted. */
@@ -33,7 +33,7 @@ interface FormFrameProps {
   isLong?: boolean;
   /** Disables "Save". */
   isIncomplete?: boolean;
-  /** For the line of buttons, such as to keep it at the foot of the window. */
+  /** For the line of buttons, such as to make it sticky at the bottom. */
   footClassName?: string | undefined;
   /** The children contain the button and the failure. */
   isBare?: boolean;
@@ -75,7 +75,7 @@ export function FormFrame({
   }, []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: looks for wrong fields after each attempt and answer
   useEffect(() => {
-    // A press may have put the record aside: the next one begins elsewhere, whatever it has kept.
+    // Not if the press has put the record aside: the next one begins in its usual field.
     if (!attempt || attempt.record !== queue?.recordId) return;
     element.current?.querySelector<HTMLElement>('[aria-invalid="true"], [data-unread]')?.focus();
   }, [attempt, error]);
@@ -137,7 +137,7 @@ export function FormFrame({
   );
 }
 
-/** Why it was not sent, for the frame of a form with `isBare`. What is wrong with a field above needs no name here. */
+/** The failure of a form with `isBare`. Names the fields of the service's messages, unless they are in the form. */
 export function FormFailure({ form, title }: Pick<FormFrameProps, 'form'> & { title?: string | undefined }) {
   const { error, values = {} } = form;
   const sayField = ([name, text]: [string, string]) =>

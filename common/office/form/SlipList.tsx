@@ -9,7 +9,7 @@ interface SlipListProps<Content> {
   slips: readonly Slip<Content>[];
   onEdit(slip: Slip<Content>): void;
   onRemove(slip: Slip<Content>): void;
-  /** In place of "Not saved yet". */
+  /** Replaces "Not saved yet". */
   title?: string;
   /** Renders the record's label; by default its `text`. */
   nameOf?(slip: Slip<Content>): ReactNode;
@@ -56,7 +56,7 @@ export function SlipList<Content>({
             size="compact-sm"
             variant="subtle"
             color="red"
-            // Whoever is typing the next record goes on with it.
+            // Keeps the focus in the field where the next record is being typed.
             onMouseDown={(event) => event.preventDefault()}
             onClick={() => onRemove(slip)}
           >

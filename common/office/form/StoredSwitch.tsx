@@ -1,16 +1,16 @@
 import { Loader, Switch, type SwitchProps } from '@mantine/core';
 
 interface StoredSwitchProps extends Omit<SwitchProps, 'onChange'> {
-  /** What the service has stored. */
+  /** The stored value. */
   checked: boolean;
   onPress(checked: boolean): void;
   /** Its own change is being saved. */
   isPending?: boolean;
-  /** Another change is being saved. It isn't dimmed then, as a page full of switches would flicker at each press. */
+  /** Another change is being saved. The switch isn't dimmed then, or all switches would flicker at each click. */
   isBlocked?: boolean;
 }
 
-/** A switch whose change is stored at once: it turns when the service has answered. */
+/** A switch that is saved at once. It only moves after the response. */
 export function StoredSwitch({
   checked,
   onPress,

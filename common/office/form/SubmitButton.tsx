@@ -1,9 +1,9 @@
 import { Button, type ButtonProps } from '@mantine/core';
 import { createContext, type ReactNode, useContext } from 'react';
 
-/** What the fields and buttons of a `FormFrame` know of their form. */
+/** State of a `FormFrame` for its fields and buttons. */
 interface FrameState {
-  /** Another one for each record that comes into the form. */
+  /** Changes with each record in the form. */
   record: string;
   /** Whether another record follows. */
   hasNext: boolean;
@@ -21,7 +21,7 @@ export function SubmitButton(props: ButtonProps & { children: ReactNode }) {
       type="submit"
       variant="filled"
       loading={isPending}
-      // Whoever types one record after the other without looking up gets to it by Tab, also when something is missing.
+      // Not disabled if more records follow: people who type without looking up have to reach it by Tab in any case.
       disabled={isIncomplete && !hasNext}
       data-disabled={isIncomplete || undefined}
       aria-disabled={isIncomplete || undefined}

@@ -46,7 +46,7 @@ test('records are typed on without a look, and each is stored once as typed, wha
   await expect(slip('1o4')).toContainText('Write it like 1250.50');
   await expect.poll(spent).toEqual([101, 102, 104, 105]);
 
-  // One without an amount mixes with no other.
+  // A record without an amount is put aside and doesn't mix with the next one.
   await page.keyboard.press('Enter');
   for (const key of ['Tab', 'Tab', 'Tab', 'Tab']) await page.keyboard.press(key);
   await page.keyboard.type('No amount');
@@ -55,7 +55,7 @@ test('records are typed on without a look, and each is stored once as typed, wha
   await expect(amount).toBeFocused();
   await slip('No amount').getByRole('button', { name: 'Remove' }).click();
 
-  // Whoever removes one goes on typing where they were.
+  // Removing a record keeps the focus in the field.
   spoil({ status: 400, body: { detail: 'Above the budget' } });
   await type('999');
   await page.keyboard.type('10');
@@ -63,7 +63,7 @@ test('records are typed on without a look, and each is stored once as typed, wha
   await expect(slip('999')).toHaveCount(0);
   await page.keyboard.type('7');
 
-  // What has been begun waits while another one is corrected, and also while another page is looked at.
+  // A record that was begun is kept while another one is corrected, and while another page is open.
   await slip('1o4').getByRole('button', { name: 'Edit' }).click();
   await page.keyboard.type('106');
   await page.keyboard.press('Enter');
@@ -109,7 +109,7 @@ test('a name that nobody has waits with its record, and "Save" is reached though
   await employee.focus();
   await type('nobody Tab Tab 600 Tab Bonus2 Enter');
   await expect(waiting).toContainText('nobody: ');
-  // The next record begins where it always does, so that one typed for the same person waits whole.
+  // The focus starts in the same field as always, so the next record, typed for the same person, is put aside whole.
   await type('650 Tab Bonus4 Enter');
   await expect(waiting.last()).toContainText(/650 · Bonus4.*Something is missing/s);
   await waiting.last().getByRole('button', { name: 'Remove' }).click();
@@ -118,7 +118,7 @@ test('a name that nobody has waits with its record, and "Save" is reached though
     [3, 500, 'Bonus1'],
     [5, 700, 'Bonus3'],
   ]);
-  // The one before is not taken in its place.
+  // The previous record's person is not used instead.
   await waiting.getByRole('button', { name: 'Edit' }).click();
   await expect(employee).toHaveValue('');
   await expect(page.getByRole('button', { name: 'Add credit' })).toBeDisabled();
@@ -132,7 +132,7 @@ test('a name that nobody has waits with its record, and "Save" is reached though
   await type('900 Tab Tab Enter');
   await expect(waiting).toHaveCount(2);
 
-  // Nor is it when another record is corrected before anybody has noticed.
+  // Nor if another record is edited in between.
   await expect(employee).not.toHaveValue('');
   await employee.focus();
   await type('nobody Tab Tab 950 Tab Bonus5');
@@ -165,7 +165,7 @@ test('what cannot be read is not replaced by nothing in the next records, which 
       .some(({ amount }) => Number(amount) === 102),
   ).toBe(false);
 
-  // What the form has kept of the last one is corrected with it, but not with an earlier one.
+  // Values kept from the last record are corrected together with it, but not with an earlier one.
   const product = page.getByLabel('Product ID');
   for (const corrected of ['10', '11']) {
     await waiting.last().getByRole('button', { name: 'Edit' }).click();

@@ -14,7 +14,7 @@ type Values = Partial<Record<'name' | 'phone', string>>;
 
 const RECORD: Values = { name: 'Rahima', phone: '017' };
 
-/** What happens to an open form, in the order in which it happens. */
+/** An event in the life of an open form. */
 type Step =
   | { types: Values }
   /** The page has read the record again, after a colleague's change or one of ours. */
@@ -129,7 +129,7 @@ test.each<[string, Step[], restored?: Values]>([
 test('the usual day follows midnight, but not from a press until its answer', () => {
   const evening = today();
   const morning = addDays(evening, 1);
-  /** A due day is the record's own, whatever day it is. */
+  /** `due` belongs to the record and never follows the calendar. */
   const record = (day: string) => ({ day, due: morning, amount: '' });
   let typing = typeOver(startTyping<ReturnType<typeof record>>({}), { amount: '5' }, record(evening), false);
   const shown = () => shownValues(typing, record(today()));

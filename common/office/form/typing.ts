@@ -18,7 +18,7 @@ export interface Typing<Values> {
    * beginning of a count, also past midnight.
    */
   heldDays: Partial<Values>;
-  /** What has just been saved, until the page has read the record again. */
+  /** The values saved last, until the page has read the record again. */
   saved: Partial<Values> | null;
   /** Typed fields that somebody else had changed when Save was pressed. */
   disputed: readonly (keyof Values)[];
@@ -51,7 +51,7 @@ export const shownValues = <Values>(typing: Typing<Values>, record: Values): Val
   ...typing.typed,
 });
 
-/** What is still to be saved. */
+/** The typed values that differ from the record. */
 export const unsavedValues = <Values>({ typed }: Typing<Values>, record: Values): Partial<Values> =>
   differing(typed, record);
 
@@ -111,7 +111,7 @@ export const holdDays = <Values>(typing: Typing<Values>, record: Values): Typing
   heldDays: { ...pick(record, daysOfToday(record)), ...typing.heldDays },
 });
 
-/** What was typed while it was being saved is still to be saved. */
+/** After a success: values typed during the request stay unsaved. */
 export const saveAnswered = <Values>(typing: Typing<Values>): Typing<Values> => ({
   ...typing,
   typed: differing(typing.typed, typing.pressed),

@@ -32,8 +32,9 @@ const textOf = (fields: readonly HTMLInputElement[]) =>
     .join(' · ');
 
 /**
- * For a `FormFrame` whose form has a queue. People type one record after the other without looking up: the focus stands
- * where the next one begins, and by keyboard no press leaves a wrong record in the form, where the next would mix with it.
+ * For a `FormFrame` whose form has a queue. People type one record after the other without looking up. So the focus
+ * moves to the first field of the next one, and a submit by keyboard never leaves an invalid record in the form, where
+ * it would mix with the next.
  */
 export function useQueueTyping(
   element: RefObject<HTMLFormElement | null>,
@@ -61,7 +62,7 @@ export function useQueueTyping(
   function leadToRecord() {
     const fields = find(TYPED).filter(({ readOnly }) => !readOnly);
     const empty = fields.filter(({ value }) => value === '');
-    // The same for each record: whoever doesn't look up counts on what this one should have kept of the last.
+    // The same field for each record, as people who don't look up rely on it.
     const start = empty.find(({ dataset }) => !dataset.kept) ?? fields[0];
     const [wrong = (isIncomplete && empty[0]) || fields[0]] = find('[aria-invalid="true"]');
     const field = queue?.editedId ? wrong : start;
@@ -74,20 +75,20 @@ export function useQueueTyping(
     if (queue?.recordId) leadToRecord();
   }, [queue?.recordId]);
 
-  // The last record may have come into a list above.
+  // The last record may appear in a list above the form.
   const hasQueue = queue !== undefined;
   useEffect(() => (hasQueue ? keepPlace(element.current) : undefined), [element, hasQueue]);
 
   function submitByKeys(event: FormEvent<HTMLFormElement>) {
     const mistyped = find(MISTYPED);
-    // Only a name that is still being looked up holds the press, or a field that can't wait with its record.
+    // Only waits for a name that is still being looked up, or for a field that can't be put aside with its record.
     isHeld.current = leadToUnread(event, `input:not(${MISTYPED})`);
     if (isHeld.current) form.showErrors?.();
     else if (mistyped.length > 0) putAside(mistyped);
     else if (!isIncomplete) form.submit(shownText(), true);
     else {
       queue?.putAside(shownText(), { reason: say('somethingMissing'), unfound: [] });
-      // Also if there was nothing to put aside but what the next one keeps.
+      // Also if nothing was put aside, as only kept values were filled in.
       leadToRecord();
     }
   }
@@ -104,7 +105,7 @@ export function useQueueTyping(
       queue?.edit(slip, shownText(), describeUnread(find(`${MISTYPED}, [data-field][data-unread]`))),
     remove(slip: Slip<object>) {
       queue?.remove(slip);
-      // Pressed by keyboard, which is nowhere once the button is gone.
+      // Pressed by keyboard: the focus is lost with the removed button.
       if (document.activeElement instanceof HTMLButtonElement) leadToRecord();
     },
   };

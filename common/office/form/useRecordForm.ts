@@ -26,7 +26,7 @@ export interface FormRules<Values extends object, Input, Answer> {
   record: Values;
   /** Initial values that are still to be saved. */
   typed?: Partial<Values> | undefined;
-  /** Tells it from other forms with the same page, fields and ids, such as draw and repay. */
+  /** Distinguishes it from other forms with the same page, fields and ids, such as draw and repay. */
   name?: string | undefined;
   change: Change<Input, Answer>;
   /**
@@ -37,7 +37,7 @@ export interface FormRules<Values extends object, Input, Answer> {
   /** Error messages by field. The service's own are added automatically. */
   check?(values: Values): { [Name in keyof Values]?: string | null | undefined };
   onSaved?(answer: Answer, sent: Input): void;
-  /** For a page that also shows it elsewhere. */
+  /** For pages that also show the failure elsewhere. */
   onFailure?(error: unknown): void;
   /** For a failure after the form was closed. By default a notification gives the reason. */
   onLateFailure?(error: unknown): void;
@@ -46,7 +46,7 @@ export interface FormRules<Values extends object, Input, Answer> {
    * form at once, and the record is sent in the background.
    */
   keepForNext?: readonly (keyof Values)[];
-  /** What the record is known by while it waits, where its fields don't say so. */
+  /** Label of a waiting record, if its fields' texts are not enough. */
   textOf?(values: Values): string;
   /** For counts, such as of cash: a default date stays that on which the typing began, also past midnight. */
   isCount?: boolean;
@@ -59,12 +59,12 @@ type FieldProps<Value> = Value extends boolean
   ? { checked: boolean; onChange(event: ChangeEvent<HTMLInputElement>): void; error: string | undefined }
   : {
       value: Value;
-      // Fields of the kit give an event or the value itself.
+      // Some fields pass an event, others the value itself.
       onChange(given: Given | Value | string | number | null): void;
       error: string | undefined;
     };
 
-/** What of it outlives a reload. */
+/** The part that is kept over a reload. */
 interface Kept<Values> {
   typing: Typing<Values>;
   slipId?: string | undefined;
@@ -76,13 +76,13 @@ export interface RecordForm<Values extends object> {
   field<Name extends keyof Values>(name: Name): FieldProps<Values[Name]>;
   isDirty: boolean;
   isPending: boolean;
-  /** In a form with `keepForNext`. */
+  /** Only in forms with `keepForNext`. */
   queue: RecordQueue<Values> | undefined;
-  /** Of the last attempt to save. */
+  /** The failure of the last attempt to save. */
   error: unknown;
   /**
-   * In a form with `keepForNext`, `text` is the record's label while it waits, and `isByKeys` puts an invalid record aside:
-   * people who submit by keyboard are typing the next one already.
+   * In a form with `keepForNext`, `text` is the record's label while it waits, and `isByKeys` puts an invalid record
+   * aside: people who submit by keyboard are typing the next one already.
    */
   submit(text?: string, isByKeys?: boolean): void;
   /** Shows the fields' errors without submitting. */
@@ -182,7 +182,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
       const error =
         (mistakes as Record<keyof Values, string | undefined>)[name] ??
         refused[String(name)] ??
-        // An optional field would otherwise look as if nobody was meant.
+        // Otherwise an optional field would look as if it was left empty on purpose.
         (queue?.unfound.includes(String(name)) ? failureText(failure) : undefined) ??
         (disputed.includes(name) ? say('changedMeanwhile') : undefined);
       const onChange = (given: unknown) => set({ [name]: readGiven(given, value) } as Partial<Values>);

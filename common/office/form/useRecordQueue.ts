@@ -7,7 +7,7 @@ import type { Failure } from '../calls/useChange';
 import { type Slip, useSlips } from './useSlips';
 import type { Unread } from './useUnread';
 
-/** What the queue needs of its form. */
+/** The part of the form that the queue uses. */
 interface QueuedForm<Values> {
   /** The form's own, under which its slips are stored. */
   name: string;
@@ -27,11 +27,11 @@ interface QueuedForm<Values> {
 
 /** The record in the form. */
 interface Current<Values> {
-  /** None for the first one. */
+  /** Undefined for the first one. */
   id?: string;
   /** The values it began with. */
   initial?: Values;
-  /** Set while a waiting record is edited. It stays in the list of slips: whoever leaves the page finds it unchanged. */
+  /** Set while a waiting record is edited. It stays in the list of slips, so that leaving the page doesn't lose it. */
   slip?: Slip<Values> | undefined;
   /** Id of the record whose values it has kept. */
   previousId?: string | undefined;
@@ -41,11 +41,11 @@ interface Current<Values> {
 
 /** The records of a form with `keepForNext`: one is typed, while others are sent or wait below the form. */
 export interface RecordQueue<Values> {
-  /** Another one for each record that comes into the form; none for the first. */
+  /** Changes with each record in the form; undefined for the first. */
   recordId: string | undefined;
   /** The slip that is being edited. */
   editedId: string | undefined;
-  /** Why it has waited. */
+  /** Why the edited record was waiting. */
   failure: unknown;
   /** Its fields that are still empty because the name typed there had no match. */
   unfound: readonly string[];
@@ -97,7 +97,7 @@ export function useRecordQueue<Values extends object>(form: QueuedForm<Values>):
 
   function begin(typed: Partial<Values>, others: Omit<Current<Values>, 'id' | 'initial'>) {
     setCurrent({ id: newId(), initial: { ...record, ...typed }, ...others });
-    // One that has waited says what is wrong or missing.
+    // A record that was waiting shows its errors at once.
     form.restart(typed, others.slip !== undefined);
   }
 
@@ -117,7 +117,7 @@ export function useRecordQueue<Values extends object>(form: QueuedForm<Values>):
     recordId: current.id,
     editedId: current.slip?.id,
     failure: current.slip?.failure,
-    // Until something is chosen there.
+    // Only while nothing else is chosen there.
     unfound: (current.slip?.unfound ?? []).filter(
       (field) => values[field as keyof Values] === current.slip?.content[field as keyof Values],
     ),

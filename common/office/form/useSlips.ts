@@ -63,7 +63,7 @@ watchForm(() => {
 holdPresses(() => all().flatMap(([, slips]) => slips.map(({ lastPress }) => lastPress.unanswered?.key)));
 onSignOut(() => {
   useAll.setState({}, true);
-  // Whoever is signed in by then may have left some here: in the CRM each company has a person of its own.
+  // The next person may have slips here as well: in the CRM each company has a person of its own.
   queueMicrotask(() => useAll.setState(slipsBefore(), true));
 });
 /** No warning after an expired login, as the slips are kept, nor for another person, for whom the page is hidden. */
@@ -121,7 +121,7 @@ export function useSlips<Content>(form: string, tellLate: (slip: Slip) => void =
     all: useAll((slips) => slips[form] ?? NONE) as readonly Slip<Content>[],
     put: (slip: Slip<Content>) => put(form, slip),
     drop: (id: string) => drop(form, id),
-    /** Somebody gives it up, who has to know if it may have been stored all the same. */
+    /** Removes it on request, with a notice if it may have been stored nevertheless. */
     remove({ id, text, lastPress }: Slip<Content>) {
       drop(form, id);
       if (lastPress.unanswered) showNoticeToast(`${text}: ${failureWords().mayHaveArrived}`);

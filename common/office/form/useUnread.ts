@@ -62,7 +62,7 @@ export function leadToFound(field: HTMLElement | null): void {
 /** The field's own error message. */
 const reasonAt = ({ id }: Element) => document.getElementById(`${id}-error`)?.textContent ?? '';
 
-/** What is wrong in a record that is put aside. */
+/** The faults of a record that is put aside. */
 export interface Unread {
   reason: string;
   /** Searched fields with a text that has no match. The form's values don't contain that text. */

@@ -17,7 +17,7 @@ interface ColumnSettingsProps<Row> {
   footer?: ReactNode;
 }
 
-/** The button above a table that opens the choice and order of its columns; it is marked while they are changed. */
+/** The button above a table that opens the selection and order of its columns; highlighted if they were changed. */
 export function ColumnSettingsPopover<Row>(props: ColumnSettingsProps<Row>) {
   const say = useSay();
   const [opened, { toggle, close }] = useDisclosure();

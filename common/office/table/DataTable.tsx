@@ -6,30 +6,31 @@ import blocks from './phoneBlocks.module.css';
 export interface DataColumn<Row> {
   head: string;
   cell: (row: Row) => ReactNode;
-  /** Amounts stand below each other at the end of the column. */
+  /** Aligned at the end, for amounts. */
   end?: boolean;
   width?: number | string;
-  /** For the last column, when it holds the buttons. */
+  /** Stays visible while scrolling sideways, for a last column with buttons. */
   pinned?: boolean;
   /**
-   * Its place in the block that a row becomes on the phone: the line, counted from 1, and where in it. A value that says
-   * nothing by itself is named. Once a column has a place, those without one are hidden there.
+   * Position on phones, where each row is a block of several lines: the line, counted from 1, and the side. `named`
+   * adds the column's heading, for values that are unclear without it. If any column has a position, those without are
+   * hidden.
    */
   phone?: readonly [line: number, side: keyof typeof SIDES, isNamed?: 'named'];
 }
 
-/** By the lines of the block's grid. */
+/** Line numbers in the block's CSS grid. */
 const SIDES = { start: 1, next: 2, end: 3 };
 const END = 4;
 
 interface DataTableProps<Row> extends Omit<TableProps, 'data'> {
   columns: readonly DataColumn<Row>[];
   rows: readonly Row[];
-  /** In pixels; where there is less room the table scrolls sideways. */
+  /** In pixels; on less space the table scrolls sideways. */
   minWidth: number;
-  /** For the narrow cards beside others. */
+  /** For narrow cards. */
   dense?: boolean;
-  /** Stands in the table's place while there are no rows; a mere text is small. */
+  /** Replaces the table if there are no rows; a plain string is shown in small text. */
   empty?: ReactNode;
   /** For rows that are clickable or highlighted. */
   rowProps?: (row: Row) => TableTrProps;
@@ -39,8 +40,8 @@ const cellClass = (pinned?: boolean, end?: boolean) =>
   [pinned && classes.pinned, end && classes.end].filter(Boolean).join(' ');
 
 /**
- * On the phone a cell reaches from its own side to the next cell of the same line. One that is alone has the whole line,
- * also at its end: wide buttons would else take the room of what stands above them.
+ * On phones a cell extends from its own side to the next cell of the line. A single cell gets the whole line, also at
+ * its end, or a wide button would take space from the lines above it.
  */
 function phonePlace<Row>({ phone }: DataColumn<Row>, columns: readonly DataColumn<Row>[]) {
   if (!phone) return { '--phone': 'none' } as CSSProperties;
@@ -53,10 +54,10 @@ function phonePlace<Row>({ phone }: DataColumn<Row>, columns: readonly DataColum
   return { '--phone-area': `${line} / ${from} / auto / ${to}` } as CSSProperties;
 }
 
-/** What a cell without a value shows: it is dimmed, and left out of a block on the phone. */
+/** Shown in cells without a value; dimmed, and omitted on phones. */
 const NOTHING = '—';
 
-/** The keyboard scrolls a table that is wider than its place, and goes past any other. */
+/** Makes the table focusable, for scrolling by keyboard, only if it is wider than its container. */
 function reachIfWide(scroller: HTMLDivElement | null) {
   if (!scroller) return;
   const observer = new ResizeObserver(() => {
@@ -66,7 +67,7 @@ function reachIfWide(scroller: HTMLDivElement | null) {
   return () => observer.disconnect();
 }
 
-/** A few records, one in each row. Long lists that can be sorted and selected are a `ListTable`. */
+/** A table for a few records. For long lists with sorting and selection use `ListTable`. */
 export function DataTable<Row extends object>({
   columns,
   rows,
@@ -98,7 +99,7 @@ export function DataTable<Row extends object>({
           <Table.Tr c="dimmed" fz="xs">
             {columns.map(({ head, end, width, pinned }) => (
               <Table.Th key={head} className={cellClass(pinned, end)} fw={500} w={width}>
-                {/* Also one that is still English. */}
+                {/* Isolated, as it may be English on a right-to-left page. */}
                 <bdi>{head}</bdi>
               </Table.Th>
             ))}

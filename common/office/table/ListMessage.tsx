@@ -10,15 +10,15 @@ import classes from './ListMessage.module.css';
 interface ListMessageProps {
   kind: 'loading' | 'empty' | 'failed';
   text: string;
-  /** For an empty list: in place of the usual icon. */
+  /** For an empty list: replaces the default icon. */
   icon?: ReactNode;
-  /** For an empty list: the way out, such as a button that clears the filters. */
+  /** For an empty list: what to do next, such as a button that clears the filters. */
   action?: ReactNode;
   /** For a failed one. */
   onRetry?: (() => void) | undefined;
 }
 
-/** Stands where a list has no rows to show. A failure never looks like an empty list. */
+/** Shown instead of a list without rows: while loading, if it is empty, or after a failure. */
 export function ListMessage({ kind, text, icon, action, onRetry }: ListMessageProps) {
   const say = useSay();
   if (kind === 'loading') {

@@ -8,7 +8,7 @@ interface ListRowProps<Row> {
   row: Row;
   /** On the page, counted from 0. */
   place: number;
-  /** How many rows stand on the pages before. */
+  /** Number of rows on the previous pages. */
   before: number;
   name: string;
   columns: readonly ListColumn<Row>[];
@@ -82,13 +82,13 @@ function Row<Row>(props: ListRowProps<Row>) {
 /** Renders again only when the row itself, its selection or the columns change. */
 export const ListRow = memo(Row) as typeof Row;
 
-/** The table's own handler serves all checkboxes. */
+/** The table handles the changes of all checkboxes. */
 const leaveItToTheTable = () => undefined;
 
-/** How many cells may begin a line on the phone, one beside the other. */
+/** Maximum number of cells at the start of a line on phones. */
 const BESIDE = 3;
 
-/** Where the cell stands in the row's block on the phone; without a place it is hidden there. */
+/** The cell's position in the row's block on phones; without one it is hidden there. */
 function phoneStyle<Row>(column: ListColumn<Row>, columns: readonly ListColumn<Row>[]) {
   if (!column.phone) return { '--phone': 'none' } as CSSProperties;
   const [line, side] = column.phone;

@@ -26,20 +26,20 @@ interface ListTableProps<Row> {
   rowName: (row: Row) => string;
   texts: {
     empty: string;
-    /** The word behind the total, such as "contacts". */
+    /** The word after the total, such as "contacts". */
     many: string;
     /** For a failure that the service has not explained. */
     failed?: string;
   };
-  /** The way out of an empty list that has no filter, such as the button that makes the first entry. */
+  /** Shown in an empty list without filters, such as the button that creates the first record. */
   emptyAction?: ReactNode;
   /** For a page that changes the selection itself. */
   selection?: Selection;
   /** Buttons for the selected rows; with it the rows have checkboxes. */
   bulk?: (selection: Selection) => ReactNode;
-  /** Shown before each row, such as a link to the record. Define it outside the component, or all rows render again. */
+  /** Shown before each row, such as a link to the record. Define it outside the component, or all rows re-render. */
   beside?: { width: number; content: (row: Row) => ReactNode };
-  /** What a click on a row does; `inNewTab` when it was made with Ctrl. */
+  /** Called on a click on a row; `inNewTab` is true for Ctrl+click. */
   onOpen?: (row: Row, inNewTab: boolean) => void;
   /** The row that is unfolded, and what it shows then. With `unfold` each row has an arrow for it. */
   opened?: {
@@ -54,7 +54,7 @@ interface ListTableProps<Row> {
   foot?: ReactNode;
 }
 
-/** A list of records that is sorted, selected, paged and, on the phone, read in blocks. */
+/** A table of records with sorting, selection and pages. On phones each row is a block of a few lines. */
 export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>) {
   const { list, columns, rowName, texts, bulk, beside, onOpen, opened } = props;
   const say = useSay();
@@ -277,7 +277,7 @@ function Message<Row>({ list, texts, emptyAction }: MessageProps<Row>) {
       />
     );
   }
-  // That the last filter had no rows says nothing about this one.
+  // The last filter had no rows; those for the current one are still loading.
   if (list.state === 'old') return <ListMessage kind="loading" text={say('loading')} />;
   const clear = (
     <Button leftSection={<IconArrowBackUp size={16} stroke={1.6} />} onClick={list.address.clear}>

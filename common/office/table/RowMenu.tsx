@@ -8,11 +8,11 @@ interface RowMenuProps extends Pick<MenuProps, 'width'> {
   disabled?: boolean;
   /** On hover and focus, such as to prefetch what the menu shows. */
   onApproach?: () => void;
-  /** The menu's entries; drawn only while it is open. */
+  /** The menu's items, only rendered while it is open. */
   children: () => ReactNode;
 }
 
-/** A button with a menu for the rows of long tables: until somebody opens the menu there is only the button. */
+/** A button with a menu for the rows of long tables: the menu is only mounted while it is open. */
 export function RowMenu({ label, className, disabled, onApproach, children, ...menu }: RowMenuProps) {
   const button = useRef<HTMLButtonElement>(null);
   const [opened, setOpened] = useState(false);

@@ -27,7 +27,7 @@ interface SortableProps {
   /** Called with the new order when an item was dropped. */
   onReorder: (ids: string[]) => void;
   direction: 'horizontal' | 'vertical' | 'grid';
-  /** How far a pressed mouse moves, in pixels, before it drags. */
+  /** Distance in pixels after which a mouse press becomes a drag. */
   distance?: number;
   children: ReactNode;
 }
@@ -71,7 +71,7 @@ export function Sortable({ ids, onReorder, direction, distance, children }: Sort
   );
 }
 
-/** By mouse, touch and keyboard; for pages that drag between several places too. */
+/** Sensors for mouse, touch and keyboard, also for pages that drag between several lists. */
 export const useDragSensors = (distance = 5) =>
   useSensors(
     useSensor(MouseSensor, { activationConstraint: { distance } }),
@@ -83,7 +83,7 @@ export const useDragSensors = (distance = 5) =>
     }),
   );
 
-/** For one item: `item` goes on its outer element, `handle` on what is pressed to drag it, which may be the same. */
+/** For one item: spread `item` onto its outer element and `handle` onto its drag handle, which may be the same. */
 export function useSortableItem(id: string, { disabled = false } = {}) {
   const { setNodeRef, setActivatorNodeRef, attributes, listeners, transform, transition, isDragging } =
     useSortable({ id, disabled });
@@ -123,8 +123,8 @@ const closestWhileNear: CollisionDetection = (args) => {
 };
 
 /**
- * Shifts the items between the old and the new place by the room that the dragged one takes. The library's own
- * strategies count from the left, which is wrong on right-to-left pages.
+ * Shifts the items between the old and the new position by the size of the dragged one. The library's own strategies
+ * calculate from the left, which is wrong on right-to-left pages.
  */
 const makeRoom =
   (axis: 'x' | 'y', start: 'left' | 'top', end: 'right' | 'bottom'): SortingStrategy =>

@@ -7,13 +7,13 @@ import classes from './TablePaginationFooter.module.css';
 
 interface TablePaginationFooterProps<Row> {
   list: List<Row>;
-  /** The word behind the total, such as "orders". */
+  /** The word after the total, such as "orders". */
   many: string;
 }
 
 const ID = 'order-queue-style-pagination';
 
-/** Stands under a table. Its words are English in every language. */
+/** Pagination below a table. Its texts are always in English. */
 export function TablePaginationFooter<Row>({ list, many }: TablePaginationFooterProps<Row>) {
   const { address, page, pageCount, total, isLeast, rowsOnPage = list.rows.length, goTo } = list;
   const size = address.view.page_size;

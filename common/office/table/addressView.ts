@@ -1,7 +1,7 @@
-/** How a list's filters, sorting and page size are written into the page's address. */
+/** Reads and writes a list's filters, sorting and page size in the page's URL. */
 
 export interface ListView {
-  /** The service's name for the order; a minus before it reverses it. */
+  /** The service's name for the sort order, with a minus for descending. */
   ordering: string;
   page_size: number;
 }

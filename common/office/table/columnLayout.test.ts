@@ -10,7 +10,7 @@ const keys = (order?: string[], pinned?: string[]) =>
 test('the order of the columns', () => {
   expect(keys()).toBe('a b c action');
   expect(keys([])).toBe('a b c action');
-  // One column is gone since, another is new.
+  // One stored column no longer exists, and a new one is not in the stored order.
   expect(keys(['action', 'c', 'gone', 'a'])).toBe('c a b action');
   expect(keys(['c', 'a'], ['b', 'missing'])).toBe('c a action b');
 });

@@ -1,7 +1,7 @@
 import { localStore } from '../../device/storage';
 import { moveItem } from './moveItem';
 
-/** Which columns of a table a person sees, and in which order; kept on the device. */
+/** The visible columns of a table and their order, stored on the device. */
 
 export interface LayoutColumn {
   /** Unique within the table. */
@@ -12,7 +12,7 @@ export interface LayoutColumn {
 
 export interface ColumnLayout {
   hidden: ReadonlySet<string>;
-  /** Absent: the page's own order. */
+  /** Undefined means the page's own order. */
   order?: readonly string[] | undefined;
 }
 
@@ -50,7 +50,7 @@ export function completeOrder(keys: readonly string[], order: readonly string[] 
   return [...known, ...keys.filter((key) => !known.includes(key))];
 }
 
-/** Pinned columns stand last wherever the order has them. */
+/** Pinned columns are always last. */
 export function orderColumns<Column extends LayoutColumn>(
   columns: readonly Column[],
   order?: readonly string[],
@@ -65,7 +65,7 @@ export function orderColumns<Column extends LayoutColumn>(
   );
 }
 
-/** One place up or down among the columns that may move; the pinned ones go to the end. */
+/** Moves a column by one position among those that are not pinned; the pinned ones stay at the end. */
 export function moveColumn(
   keys: readonly string[],
   key: string,

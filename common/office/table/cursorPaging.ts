@@ -1,6 +1,6 @@
-/** Paging through a list whose service gives a cursor for the next page and no total. */
+/** Paging for services that return a cursor for the next page, but no total. */
 
-/** By page index; the first page needs none. */
+/** Cursors by page index; null for the first page. */
 export type Cursors = readonly (string | null)[];
 
 /** Adds the cursor of the page after `page`. */
@@ -14,7 +14,7 @@ interface LoadedPage {
   pageSize: number;
   rowCount: number;
   nextCursor: string | null;
-  /** The total as the page knows it from elsewhere. */
+  /** The total, if known from elsewhere. */
   counted: number;
 }
 

@@ -18,12 +18,12 @@ export interface GrowingList<Row> {
   };
 }
 
-/** A list in pages, as the table needs it. */
+/** A list with pages. */
 export interface List<Row> extends GrowingList<Row> {
   total: number;
-  /** There are at least so many: nothing has told the total yet. */
+  /** True if `total` is only a minimum. */
   isLeast?: boolean;
-  /** How many rows the page has, where it leaves some of them out. */
+  /** Number of rows on the page, if some of them are hidden. */
   rowsOnPage?: number;
   /** Counted from 0. */
   page: number;
@@ -34,7 +34,7 @@ export interface List<Row> extends GrowingList<Row> {
 }
 
 export interface ListColumn<Row> {
-  /** The member that the column shows; with a cell, any name. One named `action` is for buttons and stands last. */
+  /** The row's property to show; any name if there is a `cell`. `action` is for buttons and always last. */
   key: (keyof Row & string) | (string & {});
   label: () => string;
   /** In pixels. */
@@ -43,13 +43,13 @@ export interface ListColumn<Row> {
   cell?: (row: Row, place: number, index: number) => ReactNode;
   /** The service's name for sorting by it. */
   sort?: string;
-  /** Numbers stand at the end. */
+  /** Aligned at the end, for numbers. */
   end?: boolean;
   center?: boolean;
-  /** Stays in sight at that side while the table is scrolled sideways. */
+  /** Sticky at that side while the table scrolls sideways. */
   stays?: 'start' | 'end';
-  /** Holds controls of its own: a click beside them doesn't open the row. */
+  /** Contains controls: a click beside them doesn't open the row. */
   holdsControls?: boolean;
-  /** Its place in the block that a row becomes on the phone: the line, counted from 1, and the end of it. */
+  /** Position on phones, where each row is a block of several lines: the line, counted from 1, and the side. */
   phone?: readonly [line: number, side: 'start' | 'end'];
 }

@@ -21,7 +21,7 @@ test('the way through a list without page numbers grows by the cursors that are 
   const third = withNext(withNext([null], 0, 'b'), 1, 'c');
   expect(third).toEqual([null, 'b', 'c']);
   expect(withNext(third, 2, null)).toBe(third);
-  // Back on the first page the way to the third is still known, unless the list has moved meanwhile.
+  // Back on the first page the third page's cursor is still known, unless the list has changed meanwhile.
   expect(withNext(third, 0, 'b')).toBe(third);
   expect(withNext(third, 0, 'b2')).toEqual([null, 'b2']);
 });
@@ -43,7 +43,7 @@ test.each([
     { page: 0, rowCount: 50, nextCursor: 'b', counted: 420 },
     { total: 420, pageCount: 9 },
   ],
-  // A page may hold more than was asked for.
+  // A page may contain more rows than requested.
   [
     { page: 0, rowCount: 120, nextCursor: null },
     { total: 120, pageCount: 1 },

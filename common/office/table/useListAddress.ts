@@ -8,13 +8,13 @@ const FIRST_PAGE: Place = { page: 0, cursors: [null] };
 interface Place {
   /** Counted from 0. */
   page: number;
-  /** By page, as far as they are known. */
+  /** Known cursors by page. */
   cursors: readonly (string | null)[];
 }
 
 export interface ListAddress<View extends ListView> {
   view: View;
-  /** What the service is asked for, without paging. */
+  /** The filters and the sorting, without paging. */
   filter: Omit<View, 'page_size'>;
   /** A function gets the latest view, which may not be rendered yet. */
   set(changes: Partial<View> | ((view: View) => Partial<View>)): void;
@@ -24,7 +24,7 @@ export interface ListAddress<View extends ListView> {
   ): { value: View[Name]; onChange(value: View[Name] | string | null): void };
   isFiltered: boolean;
   clear(): void;
-  /** A text that changes with the filter and the sorting. */
+  /** A string that identifies the filter and the sorting. */
   filterKey: string;
   pageSizes: readonly number[];
   place: Place;
@@ -50,12 +50,12 @@ interface Entry extends Place {
 const RUN = Date.now();
 
 /**
- * A list's filters, sorting and page size live in the page's address, under the names that the service uses; its place
- * lies in the history entry, so that Back and a reload find it. `start` is what an address without them means, and a
- * constant beside the page.
+ * Keeps a list's filters, sorting and page size in the page's URL, by the service's names, and the current page in the
+ * history entry, so that Back and a reload restore it. `start` has the defaults for missing parameters; define it
+ * outside the component.
  *
- * `settle` is for a page whose address is all its list's: it puts right what an address from elsewhere says, and the
- * address is then written as the list writes it.
+ * `settle` corrects the view of a URL from outside, such as a bookmark; the URL is then rewritten. Only for pages
+ * whose URL has no parameters besides the list's.
  */
 export function useListAddress<View extends ListView>(
   start: View,

@@ -1,7 +1,7 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
 import { useLocation } from 'react-router';
 
-/** The first row in sight, and how far below the table's upper edge it begins. */
+/** The first visible row, and its distance from the table's top edge. */
 interface Place {
   row: number;
   top: number;
@@ -41,7 +41,7 @@ export function useListPlace(area: RefObject<HTMLElement | null>): void {
     const observer = new ResizeObserver(goOn);
     observer.observe(table);
 
-    // Scrolling by hand ends it.
+    // Scrolling by the user ends it.
     const takeOver = () => {
       wanted.current = undefined;
     };

@@ -32,15 +32,15 @@ export interface ReadyQuery<Data> {
   queryFn?: ((context: never) => Data | Promise<Data>) | SkipToken | undefined;
 }
 
-/** A prefetched answer is not requested again when the list is mounted. */
+/** For this time prefetched data is not requested again when the list is mounted. */
 const FRESH_FOR = 2000;
 
 const cursorAfter = (answer: Answer<unknown> | undefined) =>
   (answer && 'next_cursor' in answer && answer.next_cursor) || null;
 
 /**
- * A list that the service gives page by page, with the total or with a cursor for the next page. `counted`: what the
- * page knows of the total from elsewhere.
+ * A list that the service returns page by page, with the total or with a cursor for the next page. `counted`: the
+ * total, if known from elsewhere.
  */
 export function usePagedList<Row, View extends ListView>(
   address: ListAddress<View>,

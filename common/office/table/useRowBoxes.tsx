@@ -16,7 +16,7 @@ export function useRowBoxes(
   selection: Selection,
 ) {
   const say = useSay();
-  /** Where a range begins: the row that was touched last. */
+  /** Start of a range: the row whose checkbox was used last. */
   const last = useRef(0);
   const ids = rows.map((row) => row.id);
   const state = headBox(selection.ids, ids);

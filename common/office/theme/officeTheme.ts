@@ -75,7 +75,7 @@ export function officeTheme(fonts: string): MantineThemeOverride {
         vars: (_, { size }) => ({ root: isUsualSize(size) ? { '--ai-size': CONTROL } : {} }),
       }),
       Input: Input.extend({
-        // A click on the icon counts for its field.
+        // A click on the icon focuses the field.
         defaultProps: { leftSectionPointerEvents: 'none' },
         vars: (_, { size, multiline }) => ({
           wrapper: isUsualSize(size)
@@ -108,7 +108,7 @@ export function officeTheme(fonts: string): MantineThemeOverride {
       Drawer: { styles: OWN_LAYER },
       // Also for menus and lists of choices.
       Popover: Popover.extend({ defaultProps: { shadow: 'md' } }),
-      // Pressing the chosen option again keeps it. Fields that may be empty have a cross.
+      // Selecting the chosen option again keeps it. Optional fields have a clear button.
       Select: Select.extend({ defaultProps: { allowDeselect: false } }),
       SegmentedControl: SegmentedControl.extend({
         // As high as the fields beside it: a line of text, and 4 around all choices.
@@ -144,7 +144,7 @@ interface DarkGrounds {
   grounds: readonly [string, string, string, string, string];
 }
 
-/** The kit's own tints are too pale in light and nearly black in dark; its filled greens carry no white text. */
+/** Mantine's own tints are too pale in light and nearly black in dark; white text is hard to read on its greens. */
 export const officeVariables =
   ({ surface, grounds }: DarkGrounds): CSSVariablesResolver =>
   (theme) => ({
@@ -169,7 +169,7 @@ export const officeVariables =
         text: shade(color, 2),
         ...(ALWAYS_WHITE_TEXT.includes(color) && filled(color, color === 'red' ? 6 : 9)),
       })),
-      // The palette's shade 6 is blue-green; the kit draws borders, hovers and menus with these.
+      // Mantine uses these for borders, hovers and menus; the palette's own shade 6 is blue-green.
       ...Object.fromEntries(grounds.map((color, place) => [`--mantine-color-dark-${place + 4}`, color])),
     },
   });

@@ -1,4 +1,4 @@
-/** Maps codes to the kit's colours; a code that the table lacks has the other one. */
+/** Maps codes to Mantine's colours, and unknown codes to `other`. */
 export const colorsOf =
   (colors: Readonly<Record<string, string>>, other = 'gray') =>
   (code: string | null | undefined): string =>

@@ -5,7 +5,7 @@ import { saveBlob } from '../saveBlob';
 export type CsvCell = string | number | null | undefined;
 export type CsvRow = readonly CsvCell[];
 
-/** Spreadsheets run a text that begins like a formula; an apostrophe keeps it a text. */
+/** Spreadsheets execute text that begins like a formula; a leading apostrophe prevents that. */
 export const guardCsvFormula = (text: string) => (/^[=+@]|^-(?![\d.]*$)/.test(text) ? `'${text}` : text);
 
 export function csvCell(cell: CsvCell): string {
@@ -18,6 +18,6 @@ export function csvCell(cell: CsvCell): string {
 export const toCsv = (rows: readonly CsvRow[]) =>
   `${rows.map((row) => row.map(csvCell).join(',')).join('\r\n')}\r\n`;
 
-/** The byte-order mark tells spreadsheets that Bengali letters follow. */
+/** The byte-order mark makes spreadsheets read the file as UTF-8, for Bengali letters. */
 export const downloadCsv = (name: string, rows: readonly CsvRow[]) =>
   saveBlob(new Blob([`\uFEFF${toCsv(rows)}`], { type: 'text/csv;charset=utf-8' }), name);

@@ -1,4 +1,4 @@
-/** Machine codes for labels that people type. Most labels are Bengali, of which nothing is left in a code. */
+/** Generates codes from typed labels. Most labels are Bengali and have no Latin letters to use. */
 
 const LONGEST = 48;
 const isCode = (text: string) => /^[a-z]/.test(text);

@@ -11,9 +11,9 @@ interface NewNumber {
 
 const NOTHING: NewNumber = { step: 'idle', phone: '' };
 
-/** Adds a number once a code has proved that it is the consumer's own. */
+/** Adds a phone number after it was verified with a code. */
 export function AddNumber() {
-  // While somebody reads the code in another app, a cheap phone drops the page.
+  // Kept over a reload, since phones may discard the page while the code is read in another app.
   const [{ step, phone }, setNumber] = useKeptState('new number', NOTHING);
   if (step === 'idle') {
     return (

@@ -39,7 +39,7 @@ function Confirmation({ onCancel }: { onCancel(): void }) {
       await unregisterStoredDevice();
       await deleteAccount({ confirm: true });
     },
-    // The route guard then leads to the login page.
+    // The route guard then redirects to the login page.
     onSuccess: () => useAuthStore.getState().end('deletion'),
   });
   return (

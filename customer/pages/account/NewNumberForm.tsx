@@ -6,7 +6,7 @@ import { useSend } from '../../shared/useSend';
 interface NewNumberFormProps {
   phone: string;
   onChange(phone: string): void;
-  /** Gets the number as the service writes it. */
+  /** `phone` is in the service's own format. */
   onSent(phone: string): void;
   onCancel(): void;
 }

@@ -21,13 +21,13 @@ export function NumberCodeForm({ phone, onVerified, onChangeNumber }: NumberCode
   const verification = useSend({
     mutationFn: () =>
       verifyPhone({ phone, otp: code }, { lastPress }).catch((error: unknown) => {
-        // A wrong one is typed anew as a whole; after a lost line it may still be good.
+        // Clears a wrong code, but keeps it after a network error, when it may still be valid.
         if (isRefusal(error)) setCode('');
         throw error;
       }),
     onSuccess() {
       void queryClient.invalidateQueries({ queryKey: PHONES_KEY });
-      // The orders of the new number now belong to this consumer.
+      // The list now includes the new number's orders.
       void queryClient.invalidateQueries({ queryKey: orderKeys.lists });
       onVerified();
     },

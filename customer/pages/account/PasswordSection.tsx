@@ -8,7 +8,7 @@ import { EmailAndPasswordFields, SHORTEST_PASSWORD } from '../../shared/EmailAnd
 import { useSend } from '../../shared/useSend';
 import { SavedNote } from './shared/SavedNote';
 
-/** A second way to sign in, beside the code. `known`: the address that the consumer uses already. */
+/** Sets a password as an alternative to codes. `known` is the current e-mail address, if any. */
 export function PasswordSection({ email: known }: { email: string | null }) {
   const queryClient = useQueryClient();
   const [email, setEmail] = useState('');

@@ -4,7 +4,7 @@ import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { phonesQuery } from '../../api/me';
 import { useMe } from '../../shared/useMe';
 
-/** All numbers whose orders the consumer sees. */
+/** All phone numbers whose orders are shown. */
 export function PhoneNumbers() {
   const me = useMe();
   const phones = useQuery(phonesQuery());

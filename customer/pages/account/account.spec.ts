@@ -27,7 +27,7 @@ test('a number that a code has proved brings its orders', async ({ page, platfor
   await number.fill(`+88 ${phone}`);
   await page.getByRole('button', { name: 'Send OTP' }).click();
   await expect(page.getByText(`Enter the 6-digit code sent to ${phone}`)).toBeVisible();
-  // Whoever reads the code in another app may find the page loaded anew.
+  // The phone may discard the page while the code is read in another app.
   await page.reload();
   await page.getByTestId('add-phone-otp-input').getByRole('textbox').first().click();
   const verify = page.getByRole('button', { name: 'Verify' });
@@ -46,7 +46,7 @@ test('a number that a code has proved brings its orders', async ({ page, platfor
   await expect(page.getByRole('main').getByRole('link').first()).toContainText('INV-');
 });
 
-/** A picture file in the colours of a gradient. */
+/** An image file with a gradient. */
 const picture = (page: Page, width: number, height: number) =>
   page.evaluate(
     async ([w = 0, h = 0]) => {
@@ -68,7 +68,7 @@ test('a photo is made smaller, shows in both places and goes again; a saved name
   await expect(page.getByRole('alert')).toHaveText('This file is not a picture.');
 
   const buffer = Buffer.from(await picture(page, 4000, 3000));
-  // Finding the photo took longer than a token lasts.
+  // The access token expires while the photo is being chosen.
   platform.store.get(logins).expireAccessTokens();
   await picker.setInputFiles({ name: 'me.png', mimeType: 'image/png', buffer });
   const photo = page.getByRole('img', { name: 'Profile photo' });
@@ -80,12 +80,12 @@ test('a photo is made smaller, shows in both places and goes again; a saved name
   await expect(inHeader).toBeHidden();
 
   await page.getByLabel('Full name').fill('Nusrat Jahan Mim');
-  // The browser drops the page while somebody changes the address on another phone.
+  // The browser discards the page, and meanwhile the address is changed on another phone.
   await page.reload();
   await expect(page.getByLabel('Full name')).toHaveValue('Nusrat Jahan Mim');
   const [nusrat] = platform.store.get(consumers).filter(({ phone }) => phone === NUSRAT);
   Object.assign(nusrat ?? {}, { address: 'House 7, Mirpur' });
-  // What the worker keeps for reading without a line is older than that.
+  // The service worker's cached response still has the old address.
   platform.store.get(faults).add({ path: '/customer/api/v1/auth/me/', method: 'GET', cut: true });
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByRole('alert')).toContainText('cannot be reached');
@@ -100,7 +100,7 @@ test('a photo is made smaller, shows in both places and goes again; a saved name
 });
 
 test('a new password signs in until the account is deleted', async ({ page, platform }) => {
-  // A small phone with its keyboard open.
+  // A small phone with its on-screen keyboard open.
   await page.setViewportSize({ width: 360, height: 370 });
   await enterPortal(page, platform, TANVIR, '/account');
   const login = { email: 'tanvir@mail.example', password: 'honey and bread' };
@@ -119,7 +119,7 @@ test('a new password signs in until the account is deleted', async ({ page, plat
     return (await page.request.post('/customer/api/v1/auth/password/login/', { data })).status();
   };
   expect(await signIn()).toBe(200);
-  // A lost answer doesn't read as a login that has ended by itself.
+  // After a lost response the ended login must not be reported as expired.
   platform.store.get(faults).add({ path: '/customer/api/v1/auth/me/', method: 'DELETE', lost: true });
   await page.getByTestId('delete-account-button').click();
   await page.getByRole('button', { name: 'Yes, delete' }).click();

@@ -39,7 +39,7 @@ export default function CompanyPage() {
       </div>
       <Card>
         <Group gap="sm">
-          {/* The text says the same. */}
+          {/* Hidden from screen readers, since the text says the same. */}
           <Rating readOnly fractions={2} value={rating_average ?? 0} size="md" aria-hidden />
           <Text size="sm" c="dimmed">
             {rating_average === null

@@ -10,7 +10,7 @@ const NOTHING = { chosen: 0, comment: '' };
 
 interface RatingFormProps {
   companyId: number;
-  /** The stars that this consumer gave before. */
+  /** The consumer's previous rating. */
   earlier: number | null;
 }
 

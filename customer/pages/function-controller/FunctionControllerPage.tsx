@@ -14,7 +14,7 @@ export default function FunctionControllerPage() {
   return me.data.is_platform_staff ? <FunctionController /> : <Navigate to="/" replace />;
 }
 
-/** Where platform staff release parts of the portal. */
+/** Lets the platform's staff release functions of the portal. */
 function FunctionController() {
   const catalog = useQuery(functionQueries.list());
   return (

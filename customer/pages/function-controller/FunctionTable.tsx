@@ -2,9 +2,9 @@ import { Table, Text } from '@mantine/core';
 import type { ReactNode } from 'react';
 
 interface FunctionTableProps {
-  /** Said in the place of a table without rows. */
+  /** Shown if there are no rows. */
   empty: string;
-  /** Headings with their share of the width. */
+  /** Headings and widths of the columns. */
   columns: [heading: string, width: string][];
   rows: ReactNode[];
 }

@@ -6,7 +6,7 @@ import { NotLoaded } from '../../shared/NotLoaded';
 import { FeatureKey, FunctionTable } from './FunctionTable';
 import { functionStatusColor, functionStatusLabel } from './functionStatus';
 
-/** Who changed what. */
+/** The latest status changes, with their authors. */
 export function StatusHistory() {
   const query = useQuery(functionQueries.audits());
   return (

@@ -13,7 +13,7 @@ test('platform staff close a part of the portal for everybody', async ({ page, p
   await enterPortal(page, platform, consumerOf(store, founder).phone, '/function-controller');
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByText('No status changes yet.')).toBeVisible();
-  // In the account hub.
+  // Changed in the account hub meanwhile.
   release(store, 'menu.CONSUMER.COMPANIES', 'founder_only', founder.id);
   await page.getByRole('searchbox', { name: 'Search' }).fill('MESSAGES');
   await page.getByRole('combobox', { name: 'Status of Messages' }).click();

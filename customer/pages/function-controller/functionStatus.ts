@@ -17,7 +17,7 @@ export const functionStatusColor = (status: string | null) => STATUSES[status ??
 
 type Searched = Pick<FunctionCatalogItem, 'feature_key' | 'name' | 'name_bn' | 'status'>;
 
-/** Finds functions by key or either name; no status means all. */
+/** Filters by key or name, in either language, and by status; null means all. */
 export function findFunctions<Item extends Searched>(
   items: readonly Item[],
   search: string,

@@ -10,7 +10,7 @@ interface NotificationRowProps {
   onRead(id: number): void;
 }
 
-/** Opens the page that the notification is about; without one it only tells. */
+/** Links to the notification's page, if it has one. */
 export function NotificationRow({ notification, onRead }: NotificationRowProps) {
   const { id, title, body, is_read, created_at } = notification;
   const page = ownPath(notification.url, '');

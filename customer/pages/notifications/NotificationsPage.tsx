@@ -22,11 +22,11 @@ export default function NotificationsPage() {
   const [height, setHeight] = useState(0);
   const { data, error, refetch } = useQuery(notificationQueries.list(limit));
   const onSettled = () => queryClient.invalidateQueries({ queryKey: notificationKeys.all });
-  // Several may be opened in a row; where one leads to is what counts.
+  // Not `useSend`: several notifications may be opened quickly one after another, and failures don't matter.
   const markRead = useMutation({ mutationFn: markNotificationRead, onSettled });
   const markAllRead = useSend({ mutationFn: markAllNotificationsRead, onSettled });
 
-  // The header's count stands in while there is no list.
+  // Uses the header's count until the list is loaded.
   const { meta } = data ?? queryClient.getQueryData(notificationQueries.badge().queryKey) ?? {};
 
   function showOlder() {
@@ -70,7 +70,7 @@ export default function NotificationsPage() {
       ) : error ? (
         <FailureAlert error={error} onRetry={refetch} />
       ) : (
-        // As high as the shorter list was, so that the longer one goes on where the reader has come to.
+        // As high as the shorter list was, to keep the scroll position until the longer one is loaded.
         <Center mih={height} py="sm" style={{ alignItems: 'end' }}>
           <Loader size="sm" />
         </Center>

@@ -22,7 +22,7 @@ test('notifications are read one by one and all at once, the older ones on reque
   await page.getByRole('button', { name: 'Show older notifications' }).click();
   await expect(unread).toHaveCount(61);
   await expect(page.getByRole('button', { name: 'Show older notifications' })).toBeHidden();
-  // The list goes on where its reader was.
+  // The scroll position is kept.
   await expect(rows.nth(49)).toBeInViewport();
 
   await unread.first().click();

@@ -17,13 +17,13 @@ const TYPING_MS = 350;
 export default function OrdersPage() {
   const [search, setSearch] = useState('');
   const [chosen, setChosen] = useState<Omit<OrderFilters, 'q'>>({});
-  // Numbers are written on Bengali keyboards too.
+  // Numbers may be typed in Bengali digits.
   const asked = latinDigits(search.trim());
   const [q] = useDebouncedValue(asked, TYPING_MS);
   const filters = onlySet({ q, ...chosen });
   const query = useOrders(filters);
   const orders = query.data;
-  // Until then the list is the answer to an earlier search, and says nothing about this one.
+  // False while the list still belongs to the previous search.
   const isAnswered = !query.isPlaceholderData && q === asked;
 
   if (!orders && Object.keys(filters).length === 0) return <NotLoaded query={query} />;

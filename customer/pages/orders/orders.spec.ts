@@ -30,7 +30,7 @@ test('the list is searched and filtered, marks what is new, and tells failed fro
   await page.getByLabel('Start date').fill('');
   await search.fill('zzz');
   await expect(page.getByText('No orders match this search.')).toBeVisible();
-  // That was the answer to another question.
+  // The message belonged to the previous search.
   platform.store.get(faults).add({ path: '/customer/api/v1/orders/', delay: 1500 });
   await search.fill('INV');
   await expect(page.getByText('No orders match this search.')).toBeHidden();

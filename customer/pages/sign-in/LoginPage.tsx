@@ -23,18 +23,18 @@ import { SetupForm } from './SetupForm';
 type Mode = 'login' | 'signup';
 type Step = 'entry' | 'reset-phone' | 'otp' | 'setup';
 
-/** Signing in with a password, or with a code sent to a phone, which also makes new accounts. */
+/** Sign-in with a password or a code sent to the phone. A code also creates new accounts. */
 export default function LoginPage() {
   const [codeSentTo, noteCode] = useCodeSentTo();
   const [mode, setMode] = useState<Mode>('login');
   const [step, setStep] = useState<Step>(codeSentTo ? 'otp' : 'entry');
   const [login, setLogin] = useState({ identifier: '', password: '' });
-  // It may be a phone number, written on a Bengali keyboard.
+  // May be a phone number in Bengali digits.
   const identifier = latinDigits(login.identifier);
   const [phone, setPhone] = useState(codeSentTo);
   const [code, setCode] = useState('');
   const [resent, setResent] = useState(false);
-  // Signing out forgets who it was; a login that ended by itself does not.
+  // True if the login has expired, not after signing out.
   const [hasEnded] = useState(() => isLost('customer'));
   const signedIn = useAuthStore((state) => state.token !== null);
   const { state } = useLocation() as Location<{ from?: Location } | null>;
@@ -43,7 +43,7 @@ export default function LoginPage() {
   }, []);
 
   function enter(answer: CustomerAuthResponse) {
-    // Drawn before the session begins, which would lead away from here.
+    // Rendered before the login starts, which would otherwise redirect at once.
     if (!answer.customer.email) flushSync(() => setStep('setup'));
     useAuthStore
       .getState()
@@ -56,7 +56,7 @@ export default function LoginPage() {
   const withCode = useSend({
     mutationFn: () =>
       verifyOtp(phone, code).catch((error: unknown) => {
-        // A wrong one is typed anew as a whole; after a lost line it may still be good.
+        // Clears a wrong code, but keeps it after a network error, when it may still be valid.
         if (isRefusal(error)) setCode('');
         throw error;
       }),
@@ -75,14 +75,14 @@ export default function LoginPage() {
       },
     });
 
-  /** An answer that comes after its step was left changes nothing any more. */
+  /** Ignores pending responses of the previous step. */
   function goTo(next: Step) {
     codeRequest.reset();
     withCode.reset();
     setStep(next);
   }
 
-  // The last page is only there for the one whose login had ended.
+  // The last page is only stored for the consumer whose login has expired.
   const next = state?.from ? createPath(state.from) : ownPath(localStore.get(LAST_ROUTE_KEYS.customer));
   if (signedIn && step !== 'setup') return <Navigate to={next} replace />;
 

@@ -3,7 +3,7 @@ import { FailureAlert } from '../../../common/failures/FailureAlert';
 import type { Sending } from '../../shared/useSend';
 
 interface PhoneFormProps {
-  /** What the number is for. */
+  /** Explains what the number is used for. */
   prompt: string;
   phone: string;
   onChange(phone: string): void;

@@ -5,7 +5,7 @@ import { setPassword as savePassword } from '../../api/signIn';
 import { EmailAndPasswordFields } from '../../shared/EmailAndPasswordFields';
 import { useSend } from '../../shared/useSend';
 
-/** Offers a second way to sign in to those who only have their phone. */
+/** Offers to set e-mail address and password after a sign-in with a code. */
 export function SetupForm({ onDone }: { onDone(): void }) {
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');

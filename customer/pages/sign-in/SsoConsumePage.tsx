@@ -6,7 +6,7 @@ import { consumeSsoCode } from '../../api/signIn';
 import { ApiError } from '../../frame/client';
 import { useAuthStore } from '../../frame/session';
 
-/** Signs in with the one-time code of another product or of the phone app's start page. */
+/** Signs in with a one-time code from another product or the phone app's start page. */
 export default function SsoConsumePage() {
   const navigate = useNavigate();
   const code = useSearchParams()[0].get('code');

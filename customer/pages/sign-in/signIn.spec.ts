@@ -27,7 +27,7 @@ test('a code signs in without a password, and offers to add one', async ({ page,
   await page.goto('/customer/login');
   await page.getByLabel('Email or mobile number').fill('+৮৮০ ১৭১১-০০০০০৩');
   await page.getByRole('button', { name: 'Forgot password?' }).click();
-  // An answer that comes too late takes nobody away from where they have gone.
+  // A late response must not change the step that is open by then.
   let letThrough = () => {};
   const held = new Promise<void>((resolve) => {
     letThrough = resolve;
@@ -48,7 +48,7 @@ test('a code signs in without a password, and offers to add one', async ({ page,
   await page.getByRole('button', { name: 'Resend code' }).click();
   await expect(page.getByText('A new code was sent.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Verify' })).toBeDisabled();
-  // The code stands in another app, and the phone has dropped the page meanwhile.
+  // The phone discards the page while the code is read in another app.
   await page.reload();
   await firstDigit.click();
   await page.keyboard.type(sentCode());
@@ -68,14 +68,14 @@ test('"Back" tells the next person no number that a code went to', async ({ page
   await page.getByRole('button', { name: 'Send OTP' }).click();
   const sent = page.getByText(`Enter the 6-digit code sent to ${NUSRAT}`);
   await expect(sent).toBeVisible();
-  // As browsers bring back a page that they have kept.
+  // Simulates a return from the back/forward cache.
   await page.evaluate(() => dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
   await expect(sent).toBeHidden();
   await page.getByText('New account').click();
   await page.getByRole('textbox').fill(NUSRAT);
   await page.getByRole('button', { name: 'Send OTP' }).click();
   await expect(sent).toBeVisible();
-  // She gets in another way.
+  // Signs in without the code.
   await enterPortal(page, platform, NUSRAT);
   await page.getByRole('button', { name: 'Account menu' }).click();
   await page.getByRole('menuitem', { name: 'Log out' }).click();

@@ -9,7 +9,7 @@ import type { Platform } from '../../../services/platform';
 
 const ORDER = '2029001';
 
-/** What the company's owner does in the inbox with one of its conversations. */
+/** Actions of the company's owner on a conversation in the CRM's inbox. */
 function inbox({ store, origin }: Platform, threadId: number) {
   const owner = { tenant_id: 1, user_id: 1, role: 'owner' };
   const { access_token } = store.get(logins).open('crm', owner, new Request(origin));
@@ -44,13 +44,13 @@ test('a conversation about an order goes on live, also after the line was cut', 
   );
   await page.getByRole('button', { name: 'Send' }).click();
   await page.waitForURL('**/threads/*');
-  // What was typed on meanwhile is still to be sent.
+  // Text typed during the request stays in the field.
   await expect(page.getByRole('textbox', { name: 'Message' })).toHaveValue(' And');
   await expect(page.getByRole('heading', { name: 'Sundarban Honey House' })).toBeVisible();
   await expect(page.getByRole('link', { name: /^Order INV-/ })).toHaveAttribute('href', /\/orders\/2029001$/);
   const messages = page.getByRole('log').getByRole('listitem');
   const staff = inbox(platform, Number(page.url().split('/').at(-1)));
-  // The layout and the page listen for themselves.
+  // The layout and the page have a connection each.
   const connected = () => platform.store.get(live).channels.size;
 
   await expect.poll(connected).toBe(2);
@@ -72,7 +72,7 @@ test('a conversation about an order goes on live, also after the line was cut', 
   await page.getByRole('button', { name: 'Send' }).click();
   await expect(page.getByRole('alert')).toHaveText(refusal.body.detail);
   await expect(text).toHaveValue('Yes,\nuntil 2 pm');
-  // It arrives, but nobody hears of it; it goes out no second time, however often somebody presses.
+  // The message is saved, but the response gets lost: it must not be sent twice, also after a double click.
   platform.store.get(faults).add({ path: '/customer/api/v1/messages/', method: 'POST', lost: true });
   await page.getByRole('button', { name: 'Send' }).evaluate((button: HTMLElement) => {
     button.click();
@@ -144,15 +144,15 @@ test('an order from the chat stands in the company’s queue with its receiver',
   const place = dialog.getByRole('button', { name: 'Place order' });
   await expect(dialog.getByLabel('Phone')).toHaveValue(TANVIR);
   await expect(place).toBeDisabled();
-  // His orders show the Bengali name.
+  // The product can be found by its Bengali name, which the order shows.
   await dialog.getByRole('combobox', { name: 'Product' }).fill('চিয়া');
   await page.getByRole('option', { name: 'Chia seeds — ৳390.00' }).click();
   await dialog.getByRole('textbox', { name: 'Quantity' }).fill('3');
-  // A second line without a product does not count.
+  // A line without a product is ignored.
   await dialog.getByRole('button', { name: 'Add item' }).click();
   await dialog.getByLabel('Name').fill('Tanvir Hasan');
   await dialog.getByLabel('Address').fill('House 9, Road 4, Khulshi');
-  // The browser drops the page while he looks up the road.
+  // The browser discards the page in the background.
   await page.reload();
   const phone = dialog.getByLabel('Phone');
   await phone.fill('');

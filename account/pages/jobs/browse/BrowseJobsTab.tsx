@@ -17,7 +17,7 @@ export function BrowseJobsTab() {
   const [asked, setAsked] = useState({ category: null as string | null, q: '' });
   const jobs = useLoaded(useCallback(() => browseJobs(asked), [asked]));
   const [opened, setOpened] = useInAddress('job');
-  // The dialog is drawn only then, too late to know where the keyboard was.
+  // The dialog is only mounted when it opens, too late to remember the focused element itself.
   useFocusReturn({ opened: opened !== null });
 
   return (
@@ -54,7 +54,7 @@ export function BrowseJobsTab() {
           </Button>
         </Group>
       </form>
-      {/* A list that is there stays until the next one is; "none" was the answer to another question. */}
+      {/* Results stay visible while the next search loads, but an empty result is replaced by the loader. */}
       <LoadState of={{ ...jobs, data: jobs.data?.length ? jobs.data : undefined }} />
       {jobs.data?.length === 0 && !jobs.isLoading && !jobs.error && (
         <Card withBorder>

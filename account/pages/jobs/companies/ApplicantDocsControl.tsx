@@ -14,7 +14,7 @@ interface ApplicantDocsControlProps {
   accountId: number;
 }
 
-/** What the company may see of the applicant's documents, and asking for them. */
+/** Shows which of the applicant's documents the company may see, and requests access to the others. */
 export function ApplicantDocsControl({ slug, applicationId, accountId }: ApplicantDocsControlProps) {
   const t = useTexts();
   const status = useLoaded(

@@ -11,7 +11,7 @@ import { useInAddress } from '../shared/useInAddress';
 import { CompanyJobsPanel } from './CompanyJobsPanel';
 import { NewCompanyDialog } from './NewCompanyDialog';
 
-/** Only businesses make companies; everybody manages those that the service lists. */
+/** Only business accounts can create companies; every account can manage those that the service lists for it. */
 export function CompaniesTab() {
   const t = useTexts();
   const { suggestions } = useAuth();

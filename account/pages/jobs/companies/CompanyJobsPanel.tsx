@@ -21,7 +21,7 @@ export function CompanyJobsPanel({ slug }: { slug: string }) {
   );
   const [isPosting, dialog] = useDisclosure();
   const [applicantsOf, setApplicantsOf] = useInAddress('applicants');
-  // The dialog is drawn only then, too late to know where the keyboard was.
+  // The dialog is only mounted when it opens, too late to remember the focused element itself.
   useFocusReturn({ opened: applicantsOf !== null });
   const { busy, failure, run } = useActions({ readAgain: loaded.reload });
   const { jobs, stats } = loaded.data ?? {};

@@ -12,7 +12,7 @@ const EMPTY = { name: '', location: '' };
 interface NewCompanyDialogProps {
   opened: boolean;
   onClose(): void;
-  /** Also after a failure: the answer may have got lost. */
+  /** Also called after a failure, since the request may have been processed. */
   onTried: Loaded<unknown>['reload'];
 }
 

@@ -11,7 +11,7 @@ import { type Loaded, useLoaded } from '../../../shared/useLoaded';
 import { MODE_CHOICES, SHIFT_CHOICES } from '../shared/jobTexts';
 
 type Salary = 'salary_min' | 'salary_max';
-/** As typed: a salary may be left out. */
+/** Salaries are kept as typed; empty means none. */
 type TypedPosting = Omit<NewPosting, Salary> & Record<Salary, string>;
 
 const EMPTY: TypedPosting = {
@@ -36,7 +36,7 @@ interface PostJobDialogProps {
   slug: string;
   opened: boolean;
   onClose(): void;
-  /** Also after a failure: the answer may have got lost. */
+  /** Also called after a failure, since the request may have been processed. */
   onTried: Loaded<unknown>['reload'];
 }
 
@@ -51,7 +51,7 @@ export function PostJobDialog({ slug, opened, onClose, onTried }: PostJobDialogP
     onChange: (event: { currentTarget: { value: string } }) => set({ [name]: event.currentTarget.value }),
   });
   const isUnread = (name: Salary) => readNumber(posting[name]).fault !== undefined;
-  /** 15, is on its way to 15,000. */
+  /** The focused field shows no error yet: "15," may become "15,000". */
   const [typing, setTyping] = useState<Salary | null>(null);
   const salary = (name: Salary) => ({
     ...text(name),

@@ -15,7 +15,7 @@ const EMPTY: NewExperience = { company_name: '', title: '', work_mode: 'physical
 interface ExperienceDialogProps {
   opened: boolean;
   onClose(): void;
-  /** Also after a failure: the answer may have got lost. */
+  /** Also called after a failure, since the request may have been processed. */
   onTried: Loaded<unknown>['reload'];
 }
 

@@ -37,7 +37,7 @@ const SHARES = [
   ['preauth_docs', 'jobs.preauthDocs'],
 ] as const;
 
-/** What was typed into the field and taken back is no edit: the share may have ended elsewhere meanwhile. */
+/** The fields that differ from `record`. Sending unchanged ones could undo a change made elsewhere meanwhile. */
 const editsOver = (record: Partial<JobProfile>, typed: Partial<JobProfile>): Partial<JobProfile> =>
   Object.fromEntries(
     Object.entries(typed).filter(
@@ -64,7 +64,7 @@ function ProfileForm({ opened }: { opened: JobProfile }) {
   const save = () =>
     run('save', async () => {
       setStored(await updateMyJobProfile(editsOver(stored, typed)));
-      // What was typed meanwhile is still to be saved.
+      // Keeps what was typed during the request as unsaved edits.
       setTyped((now) => editsOver(typed, now));
       setIsSaved(true);
       hideSaved.start();
@@ -87,7 +87,7 @@ function ProfileForm({ opened }: { opened: JobProfile }) {
         <SimpleGrid cols={{ base: 1, xs: 2 }}>
           <NumberInput
             min={0}
-            // 2,5 years are not 25.
+            // Otherwise "2,5" would become 25.
             allowedDecimalSeparators={['.', ',']}
             label={t('jobs.fieldYears')}
             value={profile.years_experience ?? ''}

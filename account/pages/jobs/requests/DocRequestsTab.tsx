@@ -14,7 +14,7 @@ const loadBoth = async () => {
 const sharedIn = ({ grant_cv, grant_nid, grant_docs }: DocGrant) =>
   [grant_cv && 'CV', grant_nid && 'NID', grant_docs && 'Docs'].filter(Boolean).join(', ') || '—';
 
-/** Companies that want to see the account's documents, and those that may. */
+/** Companies that request access to the account's documents, and those that have it. */
 export function DocRequestsTab() {
   const t = useTexts();
   const loaded = useLoaded(loadBoth);

@@ -7,7 +7,7 @@ import { LoadState } from '../../../shared/LoadState';
 import { useActions } from '../../../shared/useActions';
 import { useLoaded } from '../../../shared/useLoaded';
 
-/** Searches that the service keeps. */
+/** Saved searches. */
 export function JobAlerts() {
   const t = useTexts();
   const alerts = useLoaded(listJobAlerts);

@@ -14,7 +14,7 @@ export function SavedJobsTab() {
   const t = useTexts();
   const jobs = useLoaded(listSavedJobs);
   const [opened, setOpened] = useInAddress('job');
-  // The dialog is drawn only then, too late to know where the keyboard was.
+  // The dialog is only mounted when it opens, too late to remember the focused element itself.
   useFocusReturn({ opened: opened !== null });
   const { busy, failure, run } = useActions({ readAgain: jobs.reload });
   return (
@@ -58,7 +58,7 @@ export function SavedJobsTab() {
           isSaved
           onClose={() => {
             setOpened(null);
-            // The dialog may have taken the job off the list.
+            // The job may have been removed from the saved ones in the dialog.
             void jobs.reload(true);
           }}
           onApplied={() => void jobs.reload()}

@@ -5,8 +5,8 @@ import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useActions } from '../../../shared/useActions';
 
 /**
- * A document that only some may see. The phone app's links open in a browser without the login, so there it is fetched
- * and shown on the page.
+ * A link to a document that requires the login. The phone app opens links in a browser without it, so there the
+ * document is fetched and shown on the page.
  */
 export function DocumentLink({ address, children }: { address: string; children: string }) {
   const [shown, setShown] = useState<string | null>(null);

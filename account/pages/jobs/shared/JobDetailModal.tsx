@@ -14,7 +14,7 @@ import { SaveJobButton } from './SaveJobButton';
 
 interface JobDetailModalProps {
   jobId: number;
-  /** It was opened from the list of those. */
+  /** True if opened from the list of saved jobs. */
   isSaved?: boolean;
   onClose(): void;
   onApplied(): void;
@@ -24,7 +24,7 @@ export function JobDetailModal({ jobId, isSaved = false, onClose, onApplied }: J
   const loaded = useLoaded(useCallback(() => getJob(jobId), [jobId]));
   const job = loaded.data;
   return (
-    // Escape closes the report on the company, not the job below it as well.
+    // With the stack Escape only closes the top dialog: the company report, but not the job.
     <Modal.Stack>
       <Modal opened centered stackId="job" size="lg" onClose={onClose} title={job?.title ?? '…'}>
         <LoadState of={loaded} />

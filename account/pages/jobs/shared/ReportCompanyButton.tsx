@@ -11,7 +11,7 @@ const NOTHING: { reason: ReportReason | null; detail: string } = { reason: null,
 export function ReportCompanyButton({ slug, name }: { slug: string; name: string }) {
   const t = useTexts();
   const [step, setStep] = useState<'none' | 'open' | 'left' | 'sent'>('none');
-  // The dialog below begins anew when this one closes, and gives the keyboard to what is marked so.
+  // When this dialog closes, the one below focuses its `data-autofocus` element: this button or the confirmation.
   const isNext = step !== 'none' || undefined;
   const [{ reason, detail }, setReport] = useKeptState(`report on ${slug}`, NOTHING);
   const { busy, failure, run } = useActions({ opened: step === 'open' });

@@ -7,7 +7,7 @@ import { useActions } from '../../../shared/useActions';
 
 interface SaveJobButtonProps {
   jobId: number;
-  /** As far as the page knows. */
+  /** The state that the page knows of when it renders the button. */
   wasSaved: boolean;
 }
 

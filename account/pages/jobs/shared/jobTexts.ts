@@ -13,7 +13,7 @@ export const SHIFT_CHOICES: { value: JobShift; label: string }[] = [
   { value: 'flexible', label: 'Flexible' },
 ];
 
-/** ৳15000 – ৳20000; empty when no bound says anything. */
+/** Such as "৳15000 – ৳20000"; empty if neither bound is set. */
 export function salaryText({
   salary_min: least,
   salary_max: most,
@@ -21,7 +21,7 @@ export function salaryText({
   return least || most ? `৳${least ?? '—'} – ৳${most ?? '—'}` : '';
 }
 
-/** Where and when one works. */
+/** Location, work mode and shift. */
 export const placeText = (job: Pick<ListedJob, 'location' | 'work_mode' | 'shift'>, t: Texts) =>
   [job.location, t(`jobs.mode.${job.work_mode}`), t(`jobs.shiftLabel.${job.shift}`)]
     .filter(Boolean)

@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { useSearchParams } from 'react-router';
 
-/** A choice that the address keeps: whoever comes back to the page, or loads it again, finds it as it was. */
+/** State in a query parameter, which survives a reload and Back. */
 export function useInAddress(name: string) {
   const [query, setQuery] = useSearchParams();
   const choose = useCallback(

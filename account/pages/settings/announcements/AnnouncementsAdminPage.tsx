@@ -12,7 +12,7 @@ import { PublishForm } from './PublishForm';
 
 export default function AnnouncementsAdminPage() {
   const published = useLoaded(listAllAnnouncements);
-  /** The list here, and the one that the bell and the banner show everybody. */
+  /** Reloads this page's list and the public one in the bell and the banner. */
   const readAgain = (isAside: boolean) => Promise.all([published.reload(isAside), refreshAnnouncements()]);
   const { busy, failure, run } = useActions({ readAgain });
 

@@ -9,7 +9,7 @@ import { useActions } from '../../../shared/useActions';
 const EMPTY = { title: '', body: '', link: '', push: true };
 
 interface PublishFormProps {
-  /** Also after a failure: the answer may have got lost. */
+  /** Also called after a failure, since the request may have been processed. */
   onTried(isAside: boolean): Promise<unknown>;
 }
 

@@ -18,7 +18,7 @@ const CHOICES = [
   ['free', IconGift],
 ] as const;
 
-/** What keeps a module from the cards, or from being opened. */
+/** Why a module is not listed or can't be opened. */
 function useRemark({ source, enabled, listing_state }: CatalogueBadgeItem): string {
   const t = useTexts();
   if (source === 'builtin') return '';

@@ -25,7 +25,7 @@ const WORDS: Record<ReleaseStatus, { title: TextKey; body: TextKey }> = {
   },
 };
 
-/** Asks before everybody gets or loses a function. */
+/** Confirmation before a function is released or closed for all accounts. */
 export function ConfirmRelease({ item, status, onChanged, onClose }: ConfirmReleaseProps) {
   const t = useTexts();
   const { busy, failure, run } = useActions();
@@ -44,7 +44,7 @@ export function ConfirmRelease({ item, status, onChanged, onClose }: ConfirmRele
   return (
     <Modal
       opened
-      // The dialog is where a refusal is told.
+      // Stays open during the request, since it shows the failure.
       onClose={() => busy === null && onClose()}
       title={t(WORDS[status].title)}
     >

@@ -20,7 +20,7 @@ export default function FunctionControllerPage() {
   const [search, setSearch] = useState('');
   const [module, setModule] = useState<string | null>(null);
   const [pending, setPending] = useState<PendingRelease | null>(null);
-  // The dialog is drawn only then, too late to know where the keyboard was.
+  // The dialog is only mounted when it opens, too late to remember the focused element itself.
   useFocusReturn({ opened: pending !== null });
   const items = catalog.data ?? [];
   const shown = useMemo(
@@ -28,7 +28,7 @@ export default function FunctionControllerPage() {
     [catalog.data, search, module],
   );
 
-  // The same function at every drawing, so that a row is drawn again only when it changed.
+  // A stable callback, so that the memoized rows only render when their item changes.
   const choose = useCallback(
     (item: FunctionCatalogItem, status: ReleaseStatus) =>
       status !== item.status && setPending({ item, status }),

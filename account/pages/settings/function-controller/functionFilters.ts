@@ -8,7 +8,7 @@ export function functionStatusColor(status: ReleaseStatus): string {
   return status === 'founder_only' ? 'brimViolet' : 'gray';
 }
 
-/** Names of the product areas, by the code that the service sends. */
+/** Names of the product areas by the service's code. */
 const MODULE_CODE_LABELS: Record<string, string> = {
   ACC: 'Account',
   MOD: 'Modules',
@@ -17,7 +17,7 @@ const MODULE_CODE_LABELS: Record<string, string> = {
   CONSUMER: 'Consumer',
 };
 
-/** The areas that have functions, by their code. */
+/** The areas that have functions, sorted by code. */
 export function moduleChoices(items: readonly FunctionCatalogItem[]): { code: string; label: string }[] {
   const codes = [...new Set(items.map(({ module_code }) => module_code))].sort();
   return codes.map((code) => ({ code, label: MODULE_CODE_LABELS[code] ?? code }));

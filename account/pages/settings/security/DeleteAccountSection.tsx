@@ -11,7 +11,7 @@ export function DeleteAccountSection() {
   const t = useTexts();
   const { logout } = useAuth();
   const [open, setOpen] = useState(false);
-  /** Outlives a closed form. */
+  /** Kept here, so that it survives closing the form. */
   const [password, setPassword] = useState('');
 
   async function submit() {

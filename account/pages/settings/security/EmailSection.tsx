@@ -6,7 +6,7 @@ import { SubmitForm } from '../../../shared/SubmitForm';
 import { CurrentPassword } from './CurrentPassword';
 import { SectionCard } from './SectionCard';
 
-/** The address changes only when the link in the mail is opened. */
+/** The address only changes when the link in the confirmation mail is opened. */
 export function EmailSection() {
   const t = useTexts();
   const { email } = useAuth();
@@ -24,7 +24,7 @@ export function EmailSection() {
           value={email ?? ''}
           disabled
           readOnly
-          // It can't be changed here, but people have to be able to read it.
+          // Mantine fades disabled fields too much to be readable.
           styles={{ input: { opacity: 1, color: 'var(--mantine-color-dimmed)' } }}
         />
         <TextInput

@@ -14,7 +14,7 @@ export function MfaSection() {
   const t = useTexts();
   const { suggestions, refresh } = useAuth();
   const [offer, setOffer] = useState<MfaOffer | null>(null);
-  /** Told once; empty when that answer got lost. */
+  /** Only sent once; empty if that response got lost. */
   const [backupCodes, setBackupCodes] = useState<string[] | null>(null);
   const isOn = suggestions?.mfa_enabled === true;
 
@@ -25,7 +25,7 @@ export function MfaSection() {
   }
 
   async function disable({ current }: Record<'current', string>) {
-    // Where only the answer is lost, it is off all the same.
+    // Also after a failure: if only the response got lost, it is off.
     await disableMfa(current).finally(refresh);
     return undefined;
   }

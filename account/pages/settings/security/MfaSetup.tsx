@@ -12,11 +12,11 @@ import { useActions } from '../../../shared/useActions';
 
 interface MfaSetupProps {
   offer: MfaOffer;
-  /** Without codes when their answer got lost. */
+  /** `backupCodes` is empty if their response got lost. */
   onConfirmed(backupCodes: string[]): void;
 }
 
-/** Gives the secret to an authenticator app and lets the app prove that it holds it. */
+/** Shows the secret for an authenticator app and confirms the set-up with a code from it. */
 export function MfaSetup({ offer, onConfirmed }: MfaSetupProps) {
   const t = useTexts();
   const [code, setCode] = useState('');

@@ -9,7 +9,7 @@ import { SectionCard } from './SectionCard';
 
 const READING_TIME_MS = 2500;
 
-/** `forced` when the person can do nothing else before. */
+/** `forced`: the account can't be used until the password is changed. */
 export function PasswordSection({ forced }: { forced: boolean }) {
   const t = useTexts();
   const { logout } = useAuth();
@@ -21,7 +21,7 @@ export function PasswordSection({ forced }: { forced: boolean }) {
   }: Record<'current' | 'password' | 'confirmation', string>) {
     if (password !== confirmation) throw new ExplainedError(t('security.passwordMismatch'));
     await changePassword({ current_password: current, new_password: password });
-    // The service has ended every login, also this one. There is time to read so before the page goes.
+    // The service has ended all sessions, including this one. The delay leaves time to read the message.
     setTimeout(logout, READING_TIME_MS);
     return t('security.passwordUpdatedSuccess');
   }

@@ -25,7 +25,7 @@ export function RecoveryEmailSection() {
       <SubmitForm<'email'>
         submitLabel={t('security.recoverySave')}
         onSubmit={async ({ email }) => {
-          // Where only the answer is lost, the address is saved all the same.
+          // Also after a failure: if only the response got lost, the address is saved.
           const { email_sent } = await setRecoveryEmail(email).finally(refresh);
           return t(email_sent ? 'security.recoverySavedSent' : 'security.recoverySavedNoMail');
         }}

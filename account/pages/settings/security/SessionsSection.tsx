@@ -16,7 +16,7 @@ export function SessionsSection() {
   const loaded = useLoaded(listSessions);
   const sessions = loaded.data?.sessions ?? [];
   const { busy, failure, run } = useActions({
-    // Whoever has ended this login has nothing more to ask.
+    // Nothing to reload after ending this browser's own session.
     readAgain: async (isAside) => hasSignedOut() || loaded.reload(isAside),
   });
 

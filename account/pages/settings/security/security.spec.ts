@@ -17,13 +17,13 @@ test('an invited person chooses a password before anything else opens', async ({
   signIn,
 }) => {
   await signIn('reset@honey.example');
-  // A small phone with its keyboard open.
+  // A small phone with its on-screen keyboard open.
   await page.setViewportSize({ width: 360, height: 370 });
   await page.clock.install();
   await page.goto('/account/shop');
   await expect(page.getByRole('heading', { level: 1 })).toHaveText('Set a new password');
   await expect(page.getByRole('heading', { name: 'Delete account' })).toBeHidden();
-  // A password manager files the new password under this name.
+  // Password managers store the new password for this username.
   await expect(page.locator('[autocomplete="username"]')).toHaveValue('reset@honey.example');
   const change = async (current: string) => {
     await page.getByLabel('Current password').fill(current);
@@ -34,7 +34,7 @@ test('an invited person chooses a password before anything else opens', async ({
   await change('guess');
   await expect(page.getByText('Your current password is incorrect.')).toBeVisible();
   await expect(page.getByLabel('Current password')).toHaveValue('guess');
-  // The answer gets lost, but the dead login tells that the password holds.
+  // The response gets lost, but the ended session shows that the password was changed.
   platform.store.get(faults).add({ path: '/api/auth/change-password', lost: true });
   platform.store.get(faults).add({ path: '/api/auth/logout', status: 500 });
   await change(SAMPLE_PASSWORD);
@@ -136,7 +136,7 @@ test('the login email changes when the link in the mail is opened', async ({ pag
   await page.getByRole('button', { name: 'Account menu' }).click();
   await expect(page.getByText('rahima@new.example')).toBeVisible();
 
-  // The next answer gets lost, but the used link tells that the address has changed.
+  // The next response gets lost, but the used link shows that the address was changed.
   const data = { current_password: SAMPLE_PASSWORD, new_email: EMAIL };
   await page.request.post('/api/auth/change-email/request', { data });
   platform.store.get(faults).add({ path: '/api/auth/change-email/confirm', lost: true });

@@ -8,14 +8,14 @@ interface StaffPageProps {
   color: string;
   title: string;
   subtitle?: string;
-  /** The way back to the hub's home, in words. */
+  /** Label of the link back to the hub's home page. */
   back?: string;
   maxWidth?: number;
   testId: string;
   children: ReactNode;
 }
 
-/** A page of the platform's own people. */
+/** Layout of the pages for the platform's staff. */
 export function StaffPage({ icon: Icon, color, title, subtitle, back, maxWidth, ...page }: StaffPageProps) {
   return (
     <Stack maw={maxWidth} data-testid={page.testId}>

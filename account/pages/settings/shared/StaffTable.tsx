@@ -8,7 +8,7 @@ interface StaffTableProps {
   children: ReactNode;
 }
 
-/** A table in a frame of its own; `children` are its rows. */
+/** A table that scrolls in its own frame; `children` are its rows. */
 export function StaffTable({ columns, testId, children }: StaffTableProps) {
   return (
     <div className={classes.frame}>

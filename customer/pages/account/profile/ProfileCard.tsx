@@ -30,7 +30,7 @@ export function ProfileCard({ me }: { me: CustomerMe }) {
       <form
         onSubmit={(event) => {
           event.preventDefault();
-          // What is typed on while it is under way stays.
+          // Keeps edits that were made during the request.
           const onSuccess = () => setEdits((now) => (now === edits ? {} : now));
           save.mutate(edits, { onSuccess });
         }}

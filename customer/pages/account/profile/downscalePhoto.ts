@@ -2,7 +2,7 @@ import { type DecodedImage, decodeImage } from '../../../../common/device/decode
 import { MAX_PHOTO_BYTES } from '../../../api/profilePhoto';
 import { photoPasses } from './photoPasses';
 
-/** The photo as a JPEG that the service takes. */
+/** Converts the photo to a JPEG that is small enough for the service. */
 export async function downscalePhoto(file: Blob): Promise<Blob> {
   const image = await decodeImage(file);
   for (const pass of photoPasses(image.width, image.height)) {
@@ -20,7 +20,7 @@ async function encode(
   Object.assign(canvas, { width, height });
   const context = canvas.getContext('2d');
   if (!context) throw new Error('no canvas');
-  // A JPEG has no transparent parts: they would turn black.
+  // JPEG has no transparency: transparent parts would turn black.
   context.fillStyle = '#fff';
   context.fillRect(0, 0, width, height);
   image.draw(context, width, height);

@@ -1,4 +1,4 @@
-/** Longest side in pixels and JPEG quality, milder attempts first. */
+/** Longest side in pixels and JPEG quality, best quality first. */
 const ATTEMPTS = [
   [1600, 0.85],
   [1600, 0.7],
@@ -7,7 +7,7 @@ const ATTEMPTS = [
   [784, 0.4],
 ] as const;
 
-/** The sizes and qualities in which a photo is tried until its file is small enough. It is never enlarged. */
+/** Sizes and qualities to try until the file is small enough. Never enlarges the photo. */
 export const photoPasses = (width: number, height: number) =>
   ATTEMPTS.map(([longest, quality]) => {
     const scale = Math.min(1, longest / Math.max(width, height));

@@ -11,20 +11,20 @@ import { downscalePhoto } from './downscalePhoto';
 
 export function useProfilePhotoChange() {
   const queryClient = useQueryClient();
-  /** The record first: it says whether there is a photo to load. */
+  /** Reloads the profile first, since it says whether there is a photo to load. */
   async function refresh() {
     await queryClient.invalidateQueries({ queryKey: ME_KEY });
     await queryClient.invalidateQueries({ queryKey: PHOTO_KEY });
   }
   const upload = useSend({
-    // What the browser cannot read goes as it is, and the service decides.
+    // Files that the browser can't decode are sent unchanged, and the service validates them.
     mutationFn: async (file: File) => uploadProfilePhoto(await downscalePhoto(file).catch(() => file)),
     onSuccess: refresh,
   });
   const removal = useSend({
     mutationFn: () => deleteProfilePhoto(),
     onSuccess() {
-      // The header shows the same address, which must not outlive its release.
+      // The header uses the same object URL, so it is removed from the cache before it is revoked.
       queryClient.setQueryData(PHOTO_KEY, null);
       releaseProfilePhotoUrl();
       return refresh();

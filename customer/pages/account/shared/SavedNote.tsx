@@ -1,6 +1,6 @@
 import { Alert, type AlertProps } from '@mantine/core';
 
-/** On a phone it would come up below the keyboard, whose key has sent the form. */
+/** Scrolls to the note, which may be hidden behind the phone's on-screen keyboard. */
 const reveal = (note: HTMLElement | null) => note?.scrollIntoView({ block: 'nearest' });
 
 export const SavedNote = (props: AlertProps) => (

@@ -27,7 +27,7 @@ const ORDER_STATUS_ICONS: Record<string, TablerIcon> = {
   returned: IconArrowBackUp,
 };
 
-/** `history` comes oldest first and shows newest first; the newest entry is where the order stands. */
+/** `history` is sorted oldest first and shown newest first. The newest entry is the current status. */
 export function OrderTimeline({ history }: { history: PortalOrder['status_history'] }) {
   return (
     <section>

@@ -2,7 +2,7 @@ import { Badge, Group } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { orderQueries } from '../../../api/orders';
 
-/** The consumer's totals over all orders; without them the page has everything else. */
+/** The consumer's totals over all orders. Renders nothing if they can't be loaded. */
 export function OrderTotals() {
   const { data: totals } = useQuery(orderQueries.summary());
   if (!totals || totals.total === 0) return null;

@@ -2,7 +2,7 @@ import { localStore } from '../../../../common/device/storage';
 import { ORDERS_SEEN_KEY } from '../../../../common/session/personalKeys';
 import type { PortalOrder } from '../../../api/orders';
 
-/** When each order had last changed as its buyer last opened it. */
+/** `updated_at` of each order when it was last opened, by order id. */
 export type SeenOrders = Record<string, string>;
 type Version = Pick<PortalOrder, 'id' | 'updated_at'>;
 
@@ -15,7 +15,7 @@ export function readSeenOrders(): SeenOrders {
   }
 }
 
-/** All timestamps have one form, so their text order is their time order. */
+/** Timestamps have the same format, so they can be compared as strings. */
 export const isOrderUnseen = ({ id, updated_at }: Version, seen = readSeenOrders()): boolean =>
   !seen[id] || seen[id] < updated_at;
 

@@ -31,7 +31,7 @@ export function ChatOrderForm({ threadId, delivery, onDelivery, order, onOrder }
     price: `৳${sell_price}`,
   }));
   const items = orderItems(lines);
-  // The consumer's own, until another one is typed.
+  // Defaults to the consumer's own number.
   const ship_phone = delivery.ship_phone ?? me?.phone ?? '';
   const field = (name: keyof Delivery) => ({
     value: delivery[name] ?? '',

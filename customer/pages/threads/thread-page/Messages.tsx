@@ -11,7 +11,7 @@ export function Messages({ messages }: { messages: readonly ThreadMessage[] }) {
   const { shown, end } = useShownInSteps(count);
   // biome-ignore lint/correctness/useExhaustiveDependencies: every new message comes into view
   useLayoutEffect(() => {
-    // The list is drawn from its end, so that 0 is its lowest point.
+    // With `column-reverse` 0 is the bottom.
     band.current?.scrollTo(0, 0);
   }, [count]);
   return (
@@ -28,7 +28,7 @@ export function Messages({ messages }: { messages: readonly ThreadMessage[] }) {
               <MessageBubble key={message.id} message={message} />
             ))}
           </ol>
-          {/* Stands above the list, which is drawn from its end. */}
+          {/* Displayed above the list because of `column-reverse`. */}
           <div ref={end} />
         </>
       )}

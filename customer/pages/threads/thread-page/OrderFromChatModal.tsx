@@ -14,7 +14,7 @@ interface OrderFromChatModalProps {
   onClose(): void;
 }
 
-/** The form begins anew each time it opens, but for the delivery, which rarely changes. */
+/** Resets the form each time it opens, except for the delivery details, which rarely change. */
 export function OrderFromChatModal({ threadId, opened, onClose }: OrderFromChatModalProps) {
   const queryClient = useQueryClient();
   const name = `delivery ${threadId}`;
@@ -35,9 +35,9 @@ export function OrderFromChatModal({ threadId, opened, onClose }: OrderFromChatM
   }, [opened, reset]);
 
   function close() {
-    // What becomes of the order has to be seen.
+    // Can't be closed before the result is shown.
     if (order.isPending) return;
-    // What is ordered when it opens again is another order.
+    // After closing, the same input counts as a new order.
     delete lastPress.unanswered;
     onClose();
   }

@@ -4,22 +4,22 @@ import type { OrderLine } from './orderLines';
 interface ProductChoice {
   value: string;
   label: string;
-  /** What the consumer's orders call it. */
+  /** Name in the other language, by which it can be found as well. */
   otherName: string;
   price: string;
 }
 
 interface OrderLineFieldsProps {
   line: OrderLine;
-  /** Undefined as long as nobody knows them. */
+  /** Undefined until loaded. */
   products: ProductChoice[] | undefined;
   loading: boolean;
   onChange(line: OrderLine): void;
-  /** Null for the only line. */
+  /** Null if it is the only line. */
   onRemove: (() => void) | null;
 }
 
-/** For comparing: some keyboards type a Bengali letter as one code point, others as two. */
+/** Normalises for comparison: some keyboards type a Bengali letter as one code point, others as two. */
 const plain = (text: string) => text.normalize('NFC').toLowerCase();
 
 const findByEitherName: OptionsFilter = ({ options, search }) =>
@@ -43,7 +43,7 @@ export const OrderLineFields = ({ line, products, loading, onChange, onRemove }:
       value={line.product}
       onChange={(product) => onChange({ ...line, product })}
     />
-    {/* A long name leaves no room for it in the field. */}
+    {/* On phones a long name hides the price in the field. */}
     <Text flex={1} c="dimmed" hiddenFrom="sm">
       {products?.find(({ value }) => value === line.product)?.price}
     </Text>

@@ -2,7 +2,7 @@ import { Button, Group, Stack, Text } from '@mantine/core';
 
 interface OrderPlacedProps {
   invoiceNumber: string;
-  /** An earlier press has made it: later corrections may be missing, or another order was meant. */
+  /** True if an earlier request created the order: later corrections may be missing, or a second order was meant. */
   isOlder: boolean;
   onDone(): void;
 }

@@ -26,7 +26,7 @@ export function ThreadComposer({ thread }: { thread: MessageThread }) {
     },
   });
 
-  /** The service may file the message under another conversation; whoever has left this page stays away. */
+  /** Opens the conversation that received the message, if it is another one. Not called after leaving the page. */
   const follow = ({ thread_id }: { thread_id: number }) => {
     if (thread_id !== thread.id) void navigate(`/threads/${thread_id}`, { replace: true });
   };
@@ -48,7 +48,7 @@ export function ThreadComposer({ thread }: { thread: MessageThread }) {
           variant="filled"
           loading={send.isPending}
           disabled={!text.trim()}
-          // The field keeps the focus, and the phone its keyboard.
+          // Keeps the focus in the field, so that the on-screen keyboard stays open.
           onMouseDown={(event) => event.preventDefault()}
           onClick={() => send.mutate(text, { onSuccess: follow })}
         >

@@ -11,7 +11,7 @@ import { OrderFromChatModal } from './OrderFromChatModal';
 import classes from './ThreadHeader.module.css';
 
 export function ThreadHeader({ thread }: { thread: MessageThread }) {
-  // The browser may have dropped the page while somebody looked up an address.
+  // Reopened after a reload if the form has stored input: phones discard pages in the background.
   const [ordering, setOrdering] = useState(
     () => typedBefore(storageKeyFor(chatOrderName(thread.id))) !== undefined,
   );

@@ -1,6 +1,6 @@
 import { formatExactTime } from '../../../shared/dateTexts';
 
-/** The hour of a message from today; the day too of an older one. */
+/** Time of day for today's messages, else date and time. */
 export function formatMessageTime(time: string, now = new Date()): string {
   const date = new Date(time);
   return date.toDateString() === now.toDateString()
