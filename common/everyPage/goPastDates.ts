@@ -21,8 +21,8 @@ export function goPastDates(): void {
   page.addEventListener('keydown', (event) => {
     if (event.key !== 'Tab') return;
     if (isTypedInParts(event.target)) event.stopPropagation();
-    // A hidden button gets no focus. The browser moves it right after this event.
+    // A hidden button gets no focus. The browser moves it right after this event, and nobody sees that the button was gone.
     page.toggleAttribute('data-tabbing', true);
-    setTimeout(() => page.removeAttribute('data-tabbing'));
+    requestAnimationFrame(() => page.removeAttribute('data-tabbing'));
   });
 }
