@@ -144,7 +144,7 @@ test('one of several that fit is shown before it is sent', async ({ page, platfo
   await enterErp('rahima@honey.example', '/entries/new');
   const party = page.getByRole('combobox', { name: 'Party' });
   await page.getByLabel('Amount (BDT)').fill('10');
-  platform.store.get(faults).add({ path: '/erp/api/org/parties', delay: 2000 });
+  platform.store.get(faults).add({ path: '/erp/api/org/parties', delay: 2000, times: 2 });
   await party.fill('rahim');
   await page.getByRole('button', { name: 'Post Entry' }).click();
   await expect(party).toHaveValue(/Rahim Packaging/);
@@ -163,7 +163,7 @@ test('the pressed one of several buttons counts, also in Safari, which gives it 
     addEventListener('click', () => (document.activeElement as HTMLElement).blur(), true),
   );
   await page.getByLabel('Amount (BDT)').fill('10');
-  platform.store.get(faults).add({ path: '/erp/api/org/parties', delay: 2000 });
+  platform.store.get(faults).add({ path: '/erp/api/org/parties', delay: 2000, times: 2 });
   await page.getByRole('combobox', { name: 'Party' }).fill('accounts2@shops');
   await page.getByRole('button', { name: 'Post Entry' }).click();
   await expect(page).toHaveURL(/entries$/);
@@ -190,7 +190,7 @@ test('what a page shows is named in its field, also after a search for nobody', 
   enterErp,
 }) => {
   await enterErp('rahima@honey.example', '/analytics');
-  platform.store.get(faults).add({ path: '/erp/api/org/parties', delay: 3000 });
+  platform.store.get(faults).add({ path: '/erp/api/org/parties', delay: 3000, times: 2 });
   const party = page.getByRole('combobox', { name: 'Party' });
   await party.fill('nobody knows');
   await party.press('Tab');

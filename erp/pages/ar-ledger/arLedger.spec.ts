@@ -73,9 +73,10 @@ test('a note is for the customer who is still looked for, also in Safari, which 
   await page.evaluate(() =>
     addEventListener('click', () => (document.activeElement as HTMLElement).blur(), true),
   );
-  platform.store.get(faults).add({ path: '/erp/api/org/parties', delay: 2000 });
-  await customer.fill('Hotel Sea Pearl');
+  platform.store.get(faults).add({ path: '/erp/api/org/parties', delay: 2000, times: 2 });
+  // By the e-mail address, which only the service knows.
+  await customer.fill('accounts2@shops');
   await note.click();
   await expect(page.getByRole('dialog', { name: 'Credit note' })).toBeVisible();
-  await expect(customer).toHaveValue(/^Hotel Sea Pearl/);
+  await expect(customer).toHaveValue(/^Green Valley/);
 });

@@ -5,6 +5,9 @@ import { expect, fillSignIn, test } from '../../../e2e/fixtures';
 import { accountLogins } from '../../../services/core/accountLogins';
 import { faults } from '../../../services/core/faults';
 import { logins } from '../../../services/core/logins';
+import { openBooks } from '../../../services/erp/books';
+import { addParty } from '../../../services/erp/parties';
+import { tenants } from '../../../services/erp/tenants';
 
 const OWNER = 'rahima@honey.example';
 
@@ -174,6 +177,24 @@ test('whoever types on leaves a name without a match behind, and Tab and Enter s
   // The party gets the focus, as the entry would be posted without one.
   await waiting.filter({ hasText: '503' }).getByRole('button', { name: 'Edit' }).click();
   await expect(party).toBeFocused();
+});
+
+test('a party whom a colleague has just added is found beside the one with such a name that was there', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  await enterErp(OWNER, '/entries/new');
+  const party = page.getByRole('combobox', { name: 'Party' });
+  await expect(party).toBeVisible();
+  const books = openBooks(platform.store.get(tenants)[0]?.store as never, 1);
+  addParty(books, { name: 'Jamal', roles: ['vendor'] });
+  await party.focus();
+  await page.keyboard.type('jama');
+  await expect(page.getByRole('option')).toHaveCount(2);
+  await page.keyboard.type('l');
+  await page.keyboard.press('Tab');
+  await expect(party).toHaveValue('Jamal');
 });
 
 test('slips typed faster than the line are posted one by one, and one that is refused holds up none', async ({

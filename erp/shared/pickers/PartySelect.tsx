@@ -42,7 +42,8 @@ export function PartySelect({ role, ...select }: PartySelectProps) {
    * Parties that are already cached. A single match among them needs no search, which would take longer than the next
    * keystrokes.
    */
-  const everybody = useQuery({ ...partyQueries.list(), enabled: false }).data?.results ?? [];
+  const register = useQuery({ ...partyQueries.list(), enabled: false });
+  const everybody = register.data?.results ?? [];
   const ofRole = ({ roles }: Party) => !role || roles.includes(role);
   const here = isAnswered ? [] : findChoices(everybody.filter(ofRole).map(asChoice), typed);
   const isHere = here.length === 1;
@@ -60,7 +61,11 @@ export function PartySelect({ role, ...select }: PartySelectProps) {
       onBlurCapture={() => setLeft(typed)}
       choices={isHere ? here : all.filter(ofRole).map(asChoice)}
       chosen={chosen && { value: chosen.id, label: asChoice(chosen).label }}
-      onSearch={setTyped}
+      onSearch={(text) => {
+        // A colleague may have added another one of that name.
+        if (text && !typed) void register.refetch({ cancelRefetch: false });
+        setTyped(text);
+      }}
       loading={field.loading || (typed !== '' && !isAnswered && !isHere)}
       isFound={isAnswered && q.trim().length >= SEARCH_FROM}
       onChange={(id) => {
