@@ -142,7 +142,7 @@ export const crossSellCommission = (company: Store, order: Order, line: Line): C
   CAME_TO_NOTHING.has(order.status_code) ? null : earned(company, 'cross_sell', line.id, order, line);
 
 const kindOfConversion = ({ began_incomplete, source }: Order): CommissionKind | null => {
-  if (source === 'UPSELLING') return 'upsell';
+  if (source === 'UPSELLING' || source === 'UPSELL') return 'upsell';
   if (source === 'TELLYSALES') return 'tellysales';
   return began_incomplete ? 'incomplete_conversion' : null;
 };

@@ -122,16 +122,21 @@ test('a sale earns who made it, whoever approves or packs the order', () => {
       status_code,
       ...seller,
     });
-  const [form, lead] = [place('CALL', 'incomplete'), place('TELLYSALES', 'preorder')];
+  const [form, lead, more] = [
+    place('CALL', 'incomplete'),
+    place('TELLYSALES', 'preorder'),
+    place('UPSELL', 'preorder'),
+  ];
   addItems(company, form, [{ product_id: 1, variant_id: 1, qty: 1 }], seller);
   setStatus(company, form, 'confirmed', { user: closer, via: 'test' });
   for (const status of ['rti', 'confirmed']) setStatus(company, form, status, { user: packer, via: 'test' });
-  setStatus(company, lead, 'confirmed', { user: closer, via: 'test' });
-  const earned = allCommissions(company).filter(({ order }) => order === form || order === lead);
+  for (const order of [lead, more]) setStatus(company, order, 'confirmed', { user: closer, via: 'test' });
+  const earned = allCommissions(company).filter(({ order }) => [form, lead, more].includes(order));
   expect(Object.fromEntries(earned.map(({ kind, employee }) => [kind, employee]))).toEqual({
     cross_sell: 3,
     incomplete_conversion: 11,
     tellysales: 3,
+    upsell: 3,
   });
   // The customer keeps a part of it.
   for (const status of ['shipped', 'partial'])
