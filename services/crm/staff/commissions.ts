@@ -76,13 +76,15 @@ const CAME_TO_NOTHING = new Set(['cancelled', 'incomplete']);
 /** Time after delivery until a commission is paid automatically. */
 export const PAID_AFTER = 30 * 86_400_000;
 
-/** Includes partial deliveries, of which the customer has kept and paid a part. */
-const DELIVERED = new Set(['delivered', 'partial']);
+/** Includes partial deliveries and returns, of which the customer has kept and paid a part. */
+const SOLD = new Set(['delivered', 'partial', 'partial_return']);
 
-export const deliveredAt = (order: Order): number | undefined =>
-  DELIVERED.has(order.status_code)
-    ? order.status_updated_at
-    : historyOf(order).findLast(({ to_code }) => DELIVERED.has(to_code))?.occurred_at;
+/** The arrival of the last parcel that was shipped. Later returns don't change it. */
+export function deliveredAt(order: Order): number | undefined {
+  const history = historyOf(order);
+  const sent = history.findLastIndex(({ to_code }) => to_code === 'shipped');
+  return history.slice(sent + 1).find(({ to_code }) => SOLD.has(to_code))?.occurred_at;
+}
 
 function statusOf(decided: Decision | undefined, order: Order, line: Line): CommissionStatus {
   // A full return overrides earlier decisions.
@@ -90,8 +92,7 @@ function statusOf(decided: Decision | undefined, order: Order, line: Line): Comm
     return decided && net(decided.about) === 0 ? decided.status : 'adjusted_for_return';
   }
   if (decided) return decided.status;
-  const isSold = DELIVERED.has(order.status_code) || order.status_code === 'partial_return';
-  const delivered = isSold && deliveredAt(order);
+  const delivered = SOLD.has(order.status_code) && deliveredAt(order);
   if (!delivered) return 'provisional';
   return Date.now() - delivered > PAID_AFTER ? 'paid' : 'approved';
 }

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { today } from '../../../common/values/days';
 import { dayFromNow, isoTime } from '../../core/days';
 import { Store } from '../../core/store';
@@ -8,7 +8,15 @@ import { placeOrder } from '../orders/ordering';
 import { NOWHERE } from '../sales/contacts';
 import { monthOf } from './attendance';
 import { addRate, switchRate } from './commissionRecords';
-import { allCommissions, type CommissionStatus, commissionRates, decide, isActive, net } from './commissions';
+import {
+  allCommissions,
+  type CommissionStatus,
+  commissionRates,
+  decide,
+  isActive,
+  net,
+  PAID_AFTER,
+} from './commissions';
 import { hire } from './staff';
 import { salaries, workingStaff } from './staffRecords';
 import {
@@ -26,6 +34,7 @@ let company: ReturnType<Store['company']>;
 beforeEach(() => {
   company = new Store().company(1);
 });
+afterEach(() => void vi.useRealTimers());
 
 const shown = (userId: number) =>
   transactionsOf(company, userId).map(({ amount, reason, created_at }) => [created_at, reason, amount]);
@@ -138,10 +147,35 @@ test('a sale earns who made it, whoever approves or packs the order', () => {
     tellysales: 3,
     upsell: 3,
   });
-  // The customer keeps a part of it.
-  for (const status of ['shipped', 'partial'])
-    setStatus(company, lead, status, { user: packer, via: 'test' });
-  expect(allCommissions(company).find(({ order }) => order === lead)?.status).toBe('approved');
+});
+
+test.each([
+  ['shipped partial_return', 1],
+  ['shipped partial', 1],
+  // A return was announced, but the customer kept the order.
+  ['shipped delivered pending_return delivered', 1],
+  ['shipped returned shift_again shipped delivered', 4],
+])('%s: what is kept is paid some weeks after it has come', (statuses, arrival) => {
+  const DAY = 86_400_000;
+  const start = Date.now();
+  vi.useFakeTimers({ toFake: ['Date'], now: start });
+  const order = placeOrder(company, {
+    contact_id: 1,
+    receiver: { name: 'Test', phone: '01899999997', address: 'Road 1', place: NOWHERE },
+    items: [{ product_id: 1, variant_id: 1, qty: 1 }],
+    source: 'UPSELL',
+    status_code: 'preorder',
+    user_id: 3,
+  });
+  for (const [day, status] of statuses.split(' ').entries()) {
+    vi.setSystemTime(start + day * DAY);
+    setStatus(company, order, status, { user: null, via: 'test' });
+  }
+  const statusAfter = (time: number) => {
+    vi.setSystemTime(start + arrival * DAY + time);
+    return allCommissions(company).find((one) => one.order === order)?.status;
+  };
+  expect([statusAfter(PAID_AFTER - DAY), statusAfter(PAID_AFTER + DAY)]).toEqual(['approved', 'paid']);
 });
 
 test.each([1, 9])('in company %i, whoever was hired today has neither worked nor earned before', (id) => {
