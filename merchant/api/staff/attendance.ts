@@ -181,7 +181,8 @@ const SHEETS = [
 ];
 const touchedByLeave = () => [['hrm', 'leave-queue'], ['hrm', 'my-leave'], ...SHEETS];
 const touchedByShift = () => [['hrm', 'shifts']];
-const touchedByHoliday = () => [['hrm', 'attendance-holidays'], ...SHEETS];
+/** Leave counts the working days in it. */
+const touchedByHoliday = () => [['hrm', 'attendance-holidays'], ...touchedByLeave()];
 
 /** After midnight `day` is the next day, without a check-in: the check-out was done on the day before. */
 export const hasPunched = (action: 'check_in' | 'check_out', day: MyAttendance['today']): boolean =>
@@ -247,7 +248,7 @@ export const attendanceChanges = {
       const settings = mergeFields(edit, await getAttendanceSettings());
       return put<AttendanceSettings>(`${ATTENDANCE}settings/`, settings);
     },
-    invalidates: () => [['hrm', 'attendance-settings'], ...SHEETS],
+    invalidates: () => [['hrm', 'attendance-settings'], ...touchedByLeave()],
     retry: 'idempotent',
   }),
   /** Replaces an existing holiday on the same day. */

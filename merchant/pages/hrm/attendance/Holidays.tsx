@@ -10,6 +10,7 @@ import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
+import { showSuccessToast } from '../../../../common/office/toasts';
 import { attendanceChanges, attendanceQueries, type Holiday } from '../../../api/staff/attendance';
 import { RuleLine } from './RuleLine';
 
@@ -53,12 +54,18 @@ export function Holidays({ year }: { year: number }) {
         }
       </Loaded>
       <FailureAlert error={remove.error} />
-      <HolidayForm key={edited?.id} holiday={edited} onClose={() => setEdited(null)} />
+      <HolidayForm key={edited?.id} holiday={edited} year={year} onClose={() => setEdited(null)} />
     </PageCard>
   );
 }
 
-function HolidayForm({ holiday, onClose }: { holiday: Holiday | null; onClose: () => void }) {
+interface HolidayFormProps {
+  holiday: Holiday | null;
+  year: number;
+  onClose: () => void;
+}
+
+function HolidayForm({ holiday, year, onClose }: HolidayFormProps) {
   const { t } = useTranslation();
   const form = useRecordForm({
     record: { date: holiday?.date ?? '', name: holiday?.name ?? '' },
@@ -66,7 +73,13 @@ function HolidayForm({ holiday, onClose }: { holiday: Holiday | null; onClose: (
     change: attendanceChanges.saveHoliday,
     ...(!holiday && { keepForNext: [] }),
     input: (_, values) => values,
-    onSaved: onClose,
+    onSaved(_, sent) {
+      onClose();
+      // In December people enter those of the next year, which the list doesn't show yet.
+      if (!sent.date.startsWith(`${year}-`)) {
+        showSuccessToast(`${t('settings.companyProfile.saved')}: ${sent.date} ${sent.name}`);
+      }
+    },
   });
   const { date, name } = form.values;
   return (

@@ -194,6 +194,11 @@ test('a manager marks a night by keyboard, decides a leave request and renames a
   await page.keyboard.press('Enter');
   await expect(holidays.getByText(`20${year}-12-12 Founding day`)).toBeVisible();
   await expect(holidays.getByLabel('Date')).toBeFocused();
+  // Those of another year aren't listed, and still told of.
+  await holidays.getByLabel('Date').fill('2031-01-02');
+  await holidays.getByLabel('Name').fill('Stocktaking');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('Saved: 2031-01-02 Stocktaking')).toBeVisible();
 });
 
 test('a payment that failed stays under the mouse for another try, and says why in sight', async ({
