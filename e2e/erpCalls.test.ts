@@ -602,9 +602,10 @@ test('tax, budgets and cost centers', async () => {
 
   const period_id = (await listFiscalPeriods()).find(({ ends_on }) => ends_on >= now)?.id as number;
   const rent = (await listCategories()).find(({ name }) => name === 'Shop Rent');
-  const file = new File(['category,amount\nShop Rent,"৫০,০০০"\nPackaging,"9,5"\nNobody,1\n'], 'budget.csv');
+  const table = 'category,amount\nShop Rent,"৫০,০০০"\nPackaging,"9,5"\nNobody,1\nshop rent,7000\n';
+  const file = new File([table], 'budget.csv');
   const preview = await press(budgetChanges.previewBudgetImport, { period_id, file });
-  expect(preview).toMatchObject({ valid_count: 1, invalid_count: 2 });
+  expect(preview).toMatchObject({ valid_count: 1, invalid_count: 3 });
   await press(budgetChanges.commitBudgetImport, { period_id, preview_id: preview.preview_id });
   const rows = await getBudgetVsActual(period_id);
   expect(rows.find(({ category_id }) => category_id === rent?.id)?.budgeted).toBe('50000.0000');

@@ -150,6 +150,8 @@ export function previewBudget(books: Store, period_id: number, text: string) {
     if (moreCellsThan(head, cells)) wrong('amount', MORE_CELLS);
     else if (category?.kind !== 'expense') wrong('category', 'There is no such expense category.');
     else if (amount === null || amount < 0) wrong('amount', 'This is no amount.');
+    else if (lines.some(({ category_id }) => category_id === category.id))
+      wrong('category', 'This category stands in an earlier row. Put both amounts into one.');
     else lines.push({ category_id: category.id, amount, category_raw });
   }
   const preview_id = books.next('budget-preview');
