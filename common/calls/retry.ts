@@ -1,53 +1,53 @@
 /*
- * All ways to go on after a request without a response, which may have been processed or not. Each is a value that says
- * what `sendOnce` has to know about the request. A new way is one more value.
+ * How to continue after a request without a response, which may or may not have been processed. Each strategy is a value
+ * that tells `sendOnce` all it needs to know about the request, so a new one is one more value.
  */
 
-/** What other presses of this page have created since, so that an equal record is not taken for the lost one. */
+/** What the page has created since, so that an equal record isn't mistaken for the one in question. */
 export interface Others {
   ids: ReadonlySet<unknown>;
-  /** Number of those with the same content whose answers had no id. */
+  /** The number of records with the same content whose responses had no id. */
   count: number;
 }
 
-/** What is left out doesn't apply. */
+/** Omitted members don't apply. */
 export interface Rules<Input, Answer> {
-  /** With the same key it may be repeated: after a network error it is sent again at once. */
+  /** Repeating the request with the same key is safe, so it is retried at once after a network error. */
   isSafeTwice?: boolean;
-  /** The service processes each key once. For a known one it returns the first record, whatever the input is now. */
+  /** The service processes each key once. For a known key it returns the first record, even if the input has changed. */
   isKeyed?: boolean;
-  /** Corrected, it is sent without looking for the last request. */
+  /** An edit: if it was corrected since, it is sent without looking for the last request. */
   isEdit?: boolean;
-  /** For what each press makes anew: reads the state before the request, mostly the newest record's id. */
+  /** For requests that create something each time: reads the state before, mostly the newest record's id. */
   before?(input: Input): Promise<number>;
-  /** The call that reads the list for `before`. If the page shows that list, it is not read again. */
+  /** The call that `before` uses to read the list. If the page shows that list, it isn't requested again. */
   list?: unknown;
-  /** Resolves to what the answer would have been, or to undefined if the request was not processed. */
+  /** Resolves to what the response would have been, or to undefined if the request wasn't processed. */
   find?(input: Input, before: number, others: Others): Promise<Answer | undefined>;
   /**
-   * For a step that the service refuses the second time: it is repeated, and a refusal that says "already" means
-   * success. Gives what the answer would have been.
+   * For a step that the service rejects the second time: it is repeated, and an error that says "already" means success.
+   * Returns what the response would have been.
    */
   doneBefore?(input: Input): Answer | Promise<Answer>;
 }
 
-/** Given by `before` where only people can find out. Not Infinity, which JSON doesn't store. */
+/** Returned by `before` if only the user can find out. Not Infinity, which JSON can't store. */
 export const UNREADABLE = Number.MAX_VALUE;
 
 const NAMED = {
   /** Repeating it changes nothing. */
   idempotent: { isSafeTwice: true },
   keyed: { isSafeTwice: true, isKeyed: true },
-  /** Repeating it does it again, such as sending a mail: only people repeat it. */
+  /** Each request has an effect of its own, such as sending a mail: only the user repeats it. */
   byHand: {},
-  /** There is no way to find out: people are asked to check before they press again. */
+  /** There is no way to find out: the user is asked to check before trying again. */
   unsure: { before: async () => UNREADABLE },
 };
 
 export type Retry<Input, Answer> =
   | keyof typeof NAMED
   | Rules<Input, Answer>
-  /** `find` alone: for a step of one record, such as posting it, whose state shows whether it was done. */
+  /** Only `find`: for a step of one record, such as posting it, whose state shows whether it was done. */
   | NonNullable<Rules<Input, Answer>['find']>;
 
 export function rulesOf<Input, Answer>(retry: Retry<Input, Answer>): Rules<Input, Answer> {
@@ -59,12 +59,12 @@ export function rulesOf<Input, Answer>(retry: Retry<Input, Answer>): Rules<Input
 export const newestOf = (rows: readonly { id: number }[]): number =>
   rows.reduce((most, { id }) => Math.max(most, id), 0);
 
-/** A record that was voided since may be entered once more: pressing again means a new one. */
+/** A voided record can be entered again, so it doesn't count as found. */
 const isVoided = (row: object): boolean =>
   ('voided' in row && row.voided === true) ||
   ('status' in row && ['void', 'voided', 'cancelled', 'reversed'].includes(String(row.status)));
 
-/** For a new record: the one that was added since the request, with the content that was sent. */
+/** For a new record: looks for one that was added since the request, with the content that was sent. */
 export const newIn = <Input, Row extends { id: number }>(
   list: (input: Input) => Promise<readonly Row[]>,
   isIt: (row: NoInfer<Row>, input: NoInfer<Input>) => boolean,
@@ -77,7 +77,7 @@ export const newIn = <Input, Row extends { id: number }>(
   },
 });
 
-/** The same for records without an id: there is one more match than before the request. */
+/** The same for records without an id: checks whether there is one more match than before the request. */
 export const oneMoreIn = <Input, Row>(
   list: (input: Input) => Promise<readonly Row[]>,
   isIt: (row: NoInfer<Row>, input: NoInfer<Input>) => boolean,
@@ -93,8 +93,8 @@ export const oneMoreIn = <Input, Row>(
 };
 
 /**
- * For what a call takes out of a list: it has counted where the record is no longer there. The list has to be whole: a
- * record on its next page would pass for removed.
+ * For a removal: it was processed if the list no longer contains the record. The list must be complete, or a record on its
+ * next page would count as removed.
  */
 export const goneFrom =
   <Input, Row>(

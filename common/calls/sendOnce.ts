@@ -6,24 +6,24 @@ import { isHeldByForm, mustLookFirst, noteAnswered, noteUnanswered } from './pre
 import { type Others, type Retry, rulesOf, UNREADABLE } from './retry';
 
 /*
- * Makes sure that a request takes effect once, also if its response gets lost. A press is one submission by a person. The
- * next press first finds out, in the way that `Retry` names, whether the last request was processed. If it was not, the
- * new one is sent. If it was:
+ * Makes sure that a request takes effect once, even if its response gets lost. A press is one submission by the user. The
+ * next press first finds out, with the strategy given as `Retry`, whether the last request was processed. If it wasn't,
+ * the new one is sent. If it was:
  *
- * | the next press comes from               | it returns      | people are told                           |
- * | --------------------------------------- | --------------- | ----------------------------------------- |
- * | the same form, unchanged                | the last answer | nothing                                   |
- * | the same form, corrected                | the last answer | that their corrections may be missing (1) |
- * | elsewhere, unchanged, within 10 minutes | the last answer | that a second record may be missing (2)   |
- * | elsewhere, with other content, or later | its own answer  | nothing: it is a new request              |
+ * | the next press comes from               | it returns        | the user is told                         |
+ * | --------------------------------------- | ----------------- | ---------------------------------------- |
+ * | the same form, unchanged                | the last response | nothing                                  |
+ * | the same form, corrected                | the last response | that the corrections may be missing (1)  |
+ * | elsewhere, unchanged, within 10 minutes | the last response | that a second record may be missing (2)  |
+ * | elsewhere, with other content, or later | its own response  | nothing, as it is a new request          |
  *
- * (1) Not for an edit: it is sent as corrected. With `keyed` nobody learns whether the last request was processed, so people
- * are told in any case. After a reload the form may hold the next record by now: it keeps its values, and the press after
- * this one sends them.
- * (2) Not for a step of one record, such as posting it, which is never meant twice. And if the last request belongs to
- * another form that is still open, this one is new, and is sent.
+ * (1) Except for edits, which are sent as corrected. With `keyed` there is no way to know whether the last request was
+ * processed, so the user is always told. After a reload the form may already contain the next record: it keeps its values,
+ * and the following press sends them.
+ * (2) Except for a step of one record, such as posting it, which is never meant twice. And if the last request belongs to
+ * another form that is still open, this one is new and gets sent.
  *
- * After a reload only open forms know their last request. Any other press on that page is refused once, with the request
+ * After a reload only open forms know their last request. Any other press on that page is rejected once, asking the user
  * to check first: see `pressesInDoubt.ts`.
  */
 
@@ -34,19 +34,19 @@ export interface Attempt {
   key: string;
   /** Time of the first attempt, for services whose keys contain it. */
   pressedAt: number;
-  /** State before the request, to recognise its effect by: mostly the newest record's id. */
+  /** The state before the request, to recognise its effect: mostly the newest record's id. */
   before: number;
   /** Two different inputs were sent with this key, and either may have been processed. */
   isMixed: boolean;
-  /** Whether it can be looked up after a reload, which loses the files of its input. */
+  /** Whether it can still be looked up after a reload, which loses the input's files. */
   isTraceable: boolean;
   /** Restored after a reload. */
   isRevived?: boolean;
 }
 
 /**
- * What is kept between two presses. Each form, waiting record or message has one of its own and passes it with every
- * press; `unanswered` is set and deleted here. A new form has a new one.
+ * State between two presses. Each form, queued record or message owns one and passes it with every press; `unanswered` is
+ * set and deleted here.
  */
 export interface LastPress {
   unanswered?: Attempt;
@@ -54,31 +54,31 @@ export interface LastPress {
 
 export interface PressOptions {
   lastPress?: LastPress;
-  /** Id of the newest record that the page shows: saves reading the list again before the request. */
+  /** The id of the newest record on the page, which saves requesting the list again. */
   newest?: number | undefined;
-  /** Equal content from elsewhere is never taken for this request: for messages, which often say the same. */
+  /** Equal content from elsewhere never counts as this request: for messages, which often have the same text. */
   isPrivate?: boolean;
 }
 
 export interface Stored<Answer> {
   answer: Answer;
   /**
-   * Which press the answer belongs to. Pressing again in the same form, unchanged, is still the same press. For
-   * anything but `thisPress` people have to be told.
+   * Which press the response belongs to. Pressing again in the same form, unchanged, is still the same press. Unless it is
+   * `thisPress`, the user has to be told.
    */
   by: 'thisPress' | 'earlierPress' | 'earlierPressWithOtherContent';
 }
 
 export type Send<Input, Answer> = (input: Input, options?: PressOptions) => Promise<Stored<Answer>>;
 
-/** It is unknown whether the request was processed: people check, and what they press then is a new request. */
+/** It is unknown whether the request was processed. The user has to check, and the next press is a new request. */
 export class UnsureError extends ExplainedError {
   constructor() {
     super(failureWords().mayHaveArrived);
   }
 }
 
-/** An error from the service itself: nothing was done. After a gateway's page or a network error that is unknown. */
+/** An error from the service itself: nothing was done. After a gateway's error page or a network error that is unknown. */
 export const isRefusal = (error: unknown): boolean =>
   Boolean((error as Partial<ExplainedError>)?.isExplained);
 
@@ -98,12 +98,12 @@ export function sendOnce<Input, Answer>(
   retry: Retry<NoInfer<Input>, NoInfer<Answer>>,
 ): Send<Input, Answer> {
   const rules = rulesOf<Input, Answer>(retry);
-  /** Pressed anew, it counts once more. A step of one record doesn't. */
+  /** Whether a new press creates another record, unlike a step of an existing one. */
   const countsTwice = rules.isKeyed || rules.before !== undefined;
   /** Keys: person, company and input. */
   const running = new Map<string, Promise<Stored<Answer>>>();
   const unanswered = new Map<string, Attempt>();
-  /** New records of this page: the search for one of them leaves out the others. */
+  /** Records that this page has created, which are excluded when looking for a lost one. */
   const made: { id: unknown; content: string; at: number }[] = [];
 
   function othersSince(time: number, input: unknown): Others {
@@ -112,13 +112,13 @@ export function sendOnce<Input, Answer>(
     return { ids: new Set(made.map(({ id }) => id)), count: made.filter(isEqual).length };
   }
 
-  /** The answer to an earlier request, if it was processed. */
+  /** The response to an earlier request, if it was processed. */
   async function findAnswer({ key, pressedAt, before, ...attempt }: Attempt): Promise<Answer | undefined> {
     const input = attempt.input as Input;
     if (!rules.doneBefore)
       return before === UNREADABLE ? undefined : rules.find?.(input, before, othersSince(pressedAt, input));
     try {
-      // Undefined would mean that it was not processed.
+      // Undefined would mean that it wasn't processed.
       return (await send(input, key, pressedAt)) ?? (null as Answer);
     } catch (error) {
       if (saysDone(error)) return rules.doneBefore(input);
@@ -135,7 +135,7 @@ export function sendOnce<Input, Answer>(
     }
   }
 
-  /** An unanswered request with this content whose form has closed. */
+  /** An unanswered request with the same content whose form has been closed. */
   function findAbandoned(content: string): Attempt | undefined {
     for (const [one, { pressedAt }] of unanswered) {
       if (Date.now() - pressedAt > REMEMBERED_MS) unanswered.delete(one);
@@ -144,7 +144,7 @@ export function sendOnce<Input, Answer>(
     return attempt && !isHeldByForm(attempt.key) ? attempt : undefined;
   }
 
-  /** The request has its answer, so the next press is a new one. */
+  /** There is a response, so the next press is a new request. */
   function settle(lastPress: LastPress, key: string): void {
     delete lastPress.unanswered;
     noteAnswered(key);
@@ -167,7 +167,7 @@ export function sendOnce<Input, Answer>(
       if (countsTwice) made.push({ id, content: fingerprint(input), at: Date.now() });
       return { answer, by };
     };
-    /** For an answer that may belong to the last request. */
+    /** For a response that may belong to the last request. */
     const byLast = (): Stored<Answer>['by'] => {
       if (!last || (isSame && (isOfForm || !countsTwice))) return 'thisPress';
       return isSame ? 'earlierPress' : 'earlierPressWithOtherContent';
@@ -182,9 +182,9 @@ export function sendOnce<Input, Answer>(
       if (found !== undefined) return answered(found, byLast());
     }
 
-    // 2. It was not, so this one is sent. Which list is read may depend on what was corrected.
+    // 2. It wasn't, so this one is sent. Corrections may change which list has to be read.
     const before = isSame ? last.before : (newest ?? (await readBefore(input)));
-    // Another company was opened meanwhile, and the request would go there.
+    // Another company has been opened since, and the request would go there.
     if (currentOwner() !== owner) throw new UnsureError();
     const isPlainText = fingerprint(input) === JSON.stringify(input);
     const attempt: Attempt = {
@@ -209,7 +209,7 @@ export function sendOnce<Input, Answer>(
         throw error;
       }
 
-      // 3. There was no answer. Network errors are mostly short, so one retry spares people another press.
+      // 3. There was no response. Most network errors are short, so one retry saves the user another press.
       if (rules.isSafeTwice && isCutLine(error)) {
         const sentAgain = await send(input, key, pressedAt).catch(() => {
           throw error;
@@ -229,7 +229,7 @@ export function sendOnce<Input, Answer>(
 
   return (input, options = {}) => {
     const content = currentOwner() + fingerprint(input);
-    // The same request from two buttons that were pressed at once.
+    // Two buttons may send the same request at the same time.
     const known = running.get(content);
     if (known) return known;
     const call = press(content, input, options).finally(() => running.delete(content));

@@ -21,7 +21,7 @@ export function goPastDates(): void {
   page.addEventListener('keydown', (event) => {
     if (event.key !== 'Tab') return;
     if (isTypedInParts(event.target)) event.stopPropagation();
-    // A hidden button gets no focus. The browser moves it right after this event, and nobody sees that the button was gone.
+    // A hidden button can't get the focus, which moves right after this event. It is back before the next frame.
     page.toggleAttribute('data-tabbing', true);
     requestAnimationFrame(() => page.removeAttribute('data-tabbing'));
   });

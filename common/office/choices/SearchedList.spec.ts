@@ -109,7 +109,7 @@ test('a press counts as soon as the typed name is found, unless somebody has gon
   const slow = () => platform.store.get(faults).add({ path: '/erp/api/org/parties', delay: 3000, times: 4 });
   await amount.fill('10');
   slow();
-  // By the e-mail address, which only the service knows.
+  // Only the service can search by e-mail address.
   await party.fill('accounts2@shops');
   await party.press('Enter');
   await party.press('Enter');

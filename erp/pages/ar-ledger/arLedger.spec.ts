@@ -74,7 +74,7 @@ test('a note is for the customer who is still looked for, also in Safari, which 
     addEventListener('click', () => (document.activeElement as HTMLElement).blur(), true),
   );
   platform.store.get(faults).add({ path: '/erp/api/org/parties', delay: 2000, times: 2 });
-  // By the e-mail address, which only the service knows.
+  // Only the service can search by e-mail address.
   await customer.fill('accounts2@shops');
   await note.click();
   await expect(page.getByRole('dialog', { name: 'Credit note' })).toBeVisible();

@@ -62,7 +62,7 @@ export function PartySelect({ role, ...select }: PartySelectProps) {
       choices={isHere ? here : all.filter(ofRole).map(asChoice)}
       chosen={chosen && { value: chosen.id, label: asChoice(chosen).label }}
       onSearch={(text) => {
-        // A colleague may have added another one of that name.
+        // Another user may have added a party with the same name.
         if (text && !typed) void register.refetch({ cancelRefetch: false });
         setTyped(text);
       }}

@@ -181,7 +181,7 @@ const SHEETS = [
 ];
 const touchedByLeave = () => [['hrm', 'leave-queue'], ['hrm', 'my-leave'], ...SHEETS];
 const touchedByShift = () => [['hrm', 'shifts']];
-/** Leave counts the working days in it. */
+/** Leave requests count working days, so holidays and weekends affect them. */
 const touchedByHoliday = () => [['hrm', 'attendance-holidays'], ...touchedByLeave()];
 
 /** After midnight `day` is the next day, without a check-in: the check-out was done on the day before. */

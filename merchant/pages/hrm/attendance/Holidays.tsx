@@ -75,7 +75,7 @@ function HolidayForm({ holiday, year, onClose }: HolidayFormProps) {
     input: (_, values) => values,
     onSaved(_, sent) {
       onClose();
-      // In December people enter those of the next year, which the list doesn't show yet.
+      // The list shows the current year, but next year's holidays are often entered in December.
       if (!sent.date.startsWith(`${year}-`)) {
         showSuccessToast(`${t('settings.companyProfile.saved')}: ${sent.date} ${sent.name}`);
       }

@@ -194,7 +194,7 @@ test('a manager marks a night by keyboard, decides a leave request and renames a
   await page.keyboard.press('Enter');
   await expect(holidays.getByText(`20${year}-12-12 Founding day`)).toBeVisible();
   await expect(holidays.getByLabel('Date')).toBeFocused();
-  // Those of another year aren't listed, and still told of.
+  // Holidays of another year aren't listed, but confirmed by a notification.
   await holidays.getByLabel('Date').fill('2031-01-02');
   await holidays.getByLabel('Name').fill('Stocktaking');
   await page.keyboard.press('Enter');
