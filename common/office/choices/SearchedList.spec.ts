@@ -61,10 +61,18 @@ test('a name that is not found moves no button away from under a press', async (
 
 test('Enter is for the open list, the arrow keys lead through it, and a composed letter takes nothing', async ({
   page,
+  platform,
   enterErp,
 }) => {
   await enterErp('rahima@honey.example', '/entries/new');
   const party = page.getByRole('combobox', { name: 'Party' });
+  platform.store.get(faults).add({ path: '/erp/api/org/parties', delay: 2000 });
+  await party.fill('accounts5@');
+  await party.press('Enter');
+  // Whoever types on has not finished.
+  await party.fill('accounts2@');
+  await expect(page.getByRole('option', { name: VALLEY })).toHaveAttribute('data-combobox-selected');
+  await expect(party).toHaveValue('accounts2@');
   await party.fill('01910');
   const first = page.getByRole('option').first();
   await expect(first).toHaveAttribute('data-combobox-selected');
@@ -92,6 +100,9 @@ test('nobody filters by going past, only by Enter or a click', async ({ page, en
   await expect(page.getByRole('option').first()).toHaveAttribute('data-combobox-selected');
   await category.press('Tab');
   await expect(category).toHaveValue('');
+  await category.fill('nothing like that');
+  await category.press('Enter');
+  await expect(category).toHaveAttribute('aria-expanded', 'true');
   await category.fill('rent');
   await category.press('Enter');
   await expect(page).toHaveURL(/category_id=/);
@@ -184,17 +195,48 @@ test('one answer may bring the choices of several fields', async ({ page, platfo
   await expect(accounts.nth(1)).toHaveValue('1100 — City Bank — Current');
 });
 
-test('what a page shows is named in its field, also after a search for nobody', async ({
+test('what was typed before the list came replaces the name that comes with it', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  await enterErp('rahima@honey.example');
+  platform.store.get(faults).add({ path: '/erp/api/coa/accounts', delay: 6000 });
+  await page.goto('/erp/ap?tab=payments');
+  const account = page.getByRole('combobox', { name: 'Cash / Bank Account' });
+  await account.fill('1000');
+  await account.press('Tab');
+  await expect(account).toHaveValue(/^1000 — /);
+});
+
+test('what a page shows is named in its field, also when it was left before the search ended', async ({
   page,
   platform,
   enterErp,
 }) => {
   await enterErp('rahima@honey.example', '/analytics');
-  platform.store.get(faults).add({ path: '/erp/api/org/parties', delay: 3000, times: 2 });
   const party = page.getByRole('combobox', { name: 'Party' });
-  await party.fill('nobody knows');
-  await party.press('Tab');
-  await expect(party).toHaveValue('');
+  for (const typed of ['accounts2@', 'nobody knows']) {
+    platform.store.get(faults).add({ path: '/erp/api/org/parties', delay: 3000, times: 2 });
+    await party.fill(typed);
+    await party.press('Tab');
+    await expect(party, typed).toHaveValue(VALLEY);
+  }
+});
+
+test('a filter takes what Enter has confirmed also when it is found later', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm('rahima@honey.example', '/inventory');
+  await page.getByRole('button', { name: 'History', exact: true }).click();
+  const product = page.getByRole('combobox', { name: 'Product' });
+  platform.store.get(faults).add({ path: '/crm/api/v1/inventory/products', delay: 3000 });
+  await product.fill('hny-com');
+  await product.press('Enter');
+  await product.press('Tab');
+  await expect(product).toHaveValue(/^HNY-COM/);
 });
 
 test('of several names each typed one is added, and none is taken out by typing it again', async ({
