@@ -4,6 +4,21 @@ import { flushSync } from 'react-dom';
 import { leadToFound, useUnread } from '../form/useUnread';
 import { type Choice, findChoices } from './findChoices';
 
+/*
+ * What happens to the typed text follows from its state:
+ *
+ * | state      | the field shows                     | Enter, Tab or leaving the field (1)      | its form            |
+ * | ---------- | ----------------------------------- | ---------------------------------------- | ------------------- |
+ * | `ready`    | the choice, or a text with a match  | takes the match, or clears the choice    | is submitted        |
+ * | `loading`  | a text whose choices are loading    | keeps the text, which is then `awaited`  | is held back        |
+ * | `awaited`  | the same                            | keeps the text                           | waits for the match |
+ * | `answered` | the same, until the match is taken  | takes the match                          | waits for that      |
+ * | `missed`   | a text without a match, and says so | keeps the text                           | is held back        |
+ *
+ * (1) With a closed list Enter submits the form. `actsAtOnce` and `isView` make exceptions.
+ */
+type State = 'ready' | 'loading' | 'awaited' | 'answered' | 'missed';
+
 export interface SearchRules {
   /** Choosing takes effect at once, as in a filter: only Enter or a click chooses, not leaving the field. */
   actsAtOnce?: boolean | undefined;
@@ -59,16 +74,15 @@ export function useSearch<Value extends string | number>({
   const [typed, setTyped] = useState<string | null>(null);
   /** The choice that the arrow keys have reached. */
   const [pointed, setPointed] = useState<Value | null>(null);
-  /** The field was left while the choices were loading: the match is taken when they are there. */
-  const [isAwaited, setIsAwaited] = useState(false);
+  /** Enter was pressed or the field left without a match: that is taken as soon as there is one. */
+  const [isLeft, setIsLeft] = useState(false);
   const [drawn, setDrawn] = useState(limit);
 
   const name = chosen?.label ?? '';
   /** An empty text, or the name of the current choice, shows all choices. */
   const searches = (text: string) => text.trim() !== '' && text.trim() !== name.trim();
   const isSearching = typed !== null && searches(typed);
-  const isMissing = chosen && !choices.some(({ value }) => value === chosen.value);
-  const all = isMissing ? [chosen, ...choices] : choices;
+  const all = !chosen || choices.some(({ value }) => value === chosen.value) ? choices : [chosen, ...choices];
   const found = isSearching ? findChoices(choices, typed, isFound) : all;
   const shown = found.filter((choice, place) => place < drawn || choice.act);
   const marked =
@@ -76,32 +90,29 @@ export function useSearch<Value extends string | number>({
     (isSearching && !loading ? shown.find(({ disabled }) => !disabled) : undefined);
   /** Taken when the field is left. */
   const meant = marked?.act ? undefined : marked;
-  const isUnknown = isSearching && !meant;
-  /** Text without a match stays in the field, so that the form isn't submitted with the last choice. */
-  const isKept = isUnknown && (loading || !isView);
-  /** Still looked up, or found and about to be taken by `takeAnswer`. */
-  const isComing = isAwaited && (loading || !isUnknown);
-  // Holds the form back while the text differs from the choice.
-  const unread = useUnread(list.targetRef, isUnknown || isAwaited, isComing);
+  let state: State = isLeft ? 'answered' : 'ready';
+  if (isSearching && !meant && loading) state = isLeft ? 'awaited' : 'loading';
+  else if (isSearching && !meant && !isView) state = 'missed';
+  const unread = useUnread(list.targetRef, state !== 'ready', state === 'awaited' || state === 'answered');
   /** Leaving the field takes the typed text. */
   const countsAnyway = typed !== null && !actsAtOnce;
   const hasFocus = () => document.activeElement === list.targetRef.current;
 
-  function forget() {
-    setTyped(null);
+  function restart(text: string | null) {
+    setTyped(text);
     setPointed(null);
-    setIsAwaited(false);
+    setIsLeft(false);
     setDrawn(limit);
-    onSearch?.('');
+    onSearch?.(text && searches(text) ? text : '');
   }
 
   function stop() {
-    forget();
+    restart(null);
     list.closeDropdown();
   }
 
   function take(choice: Choice<Value>) {
-    forget();
+    restart(null);
     if (!takesMany || !hasFocus()) list.closeDropdown();
     if (choice.act) choice.act();
     else onTake(choice);
@@ -109,15 +120,12 @@ export function useSearch<Value extends string | number>({
 
   function takeTyped(choice = meant) {
     // Typing the name of a chosen one again doesn't remove it.
-    if (choice && !(isSearching && isChosen(choice.value))) take(choice);
-    else if (isKept) {
-      setIsAwaited(true);
-      // So that the next Enter submits the form.
-      list.closeDropdown();
-    } else {
-      if (typed === '' && chosen) onEmpty?.();
-      stop();
-    }
+    if (choice && !(isSearching && isChosen(choice.value))) return take(choice);
+    if (typed === '' && chosen) onEmpty?.();
+    if (state === 'ready' || state === 'answered') restart(null);
+    else setIsLeft(true);
+    // So that the next Enter submits the form.
+    list.closeDropdown();
   }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: looks once
@@ -129,24 +137,22 @@ export function useSearch<Value extends string | number>({
     if (!isHeldBack && !actsAtOnce && !isView) console.error('A searched list needs a form, or isView.');
   }, []);
 
-  const isAnswered = isAwaited && !isKept;
   const takeAnswer = useEffectEvent(() => {
     // With several matches people see first which one was taken, before the form is submitted.
-    if (found.filter(({ act, disabled }) => !act && !disabled).length > 1)
-      leadToFound(list.targetRef.current);
+    if (found.filter((one) => !one.act && !one.disabled).length > 1) leadToFound(list.targetRef.current);
     takeTyped();
   });
   useEffect(() => {
-    if (!isAnswered) return;
+    if (state !== 'answered') return;
     // Several fields may get their choices at once, and each has to see what the one before it has changed.
     const timer = setTimeout(() => flushSync(takeAnswer));
     return () => clearTimeout(timer);
-  }, [isAnswered]);
+  }, [state]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when another one is chosen
   useEffect(() => {
     // Not if the choices came with a default: the typed text is about to replace that.
-    if (!hasFocus() && !isAnswered) forget();
+    if (!hasFocus() && state !== 'answered') restart(null);
   }, [current]);
 
   // Selects the new name, so that typing replaces it.
@@ -159,21 +165,16 @@ export function useSearch<Value extends string | number>({
   function type({ currentTarget: { value: text } }: ChangeEvent<HTMLInputElement>) {
     // Ignores the browser's autofill.
     if (!hasFocus()) return;
-    setTyped(text);
-    setPointed(null);
-    setIsAwaited(false);
-    setDrawn(limit);
+    restart(text);
     list.openDropdown();
-    onSearch?.(searches(text) ? text : '');
   }
 
   function leave() {
     // Another window is active: typing goes on afterwards.
     if (hasFocus()) return;
     list.closeDropdown();
-    if (isAwaited && loading) return;
     if (countsAnyway) takeTyped();
-    else stop();
+    else if (state !== 'awaited') stop();
   }
 
   function point(step: 1 | -1) {
@@ -185,11 +186,11 @@ export function useSearch<Value extends string | number>({
   }
 
   function pressEnter(event: KeyboardEvent) {
-    if (!isOpen && (typed === null || isAwaited)) return;
+    if (!isOpen && (typed === null || isLeft)) return;
     // This Enter takes a choice or closes the list; the next one submits the form.
     event.preventDefault();
     // A filter's list shows that there is no match. In a form the field says so, and the next Enter submits it.
-    if (isSearching && !marked && !loading && !countsAnyway) event.stopPropagation();
+    if (state === 'missed' && !marked && actsAtOnce) event.stopPropagation();
     else takeTyped(marked);
   }
 
@@ -214,8 +215,7 @@ export function useSearch<Value extends string | number>({
     optionId,
     isSearching,
     isLoading: loading,
-    /** The field was left with a text that has no match. */
-    isMissed: isUnknown && !isOpen && !loading,
+    isMissed: state === 'missed' && !isOpen,
     isChosen,
     shown,
     marked,
