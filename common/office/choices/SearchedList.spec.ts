@@ -164,6 +164,26 @@ test('one of several that fit is shown before it is sent', async ({ page, platfo
   await expect(page).toHaveURL(/entries$/);
 });
 
+test('Enter right after Tab sends nobody of several who were found between the two', async ({
+  page,
+  enterErp,
+}) => {
+  await page.clock.install();
+  await enterErp('rahima@honey.example', '/entries/new');
+  const party = page.getByRole('combobox', { name: 'Party' });
+  await page.getByLabel('Amount (BDT)').fill('10');
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000);
+  await party.fill('rahim');
+  const answer = page.waitForResponse(/parties\?.*q=rahim/);
+  await party.press('Tab');
+  await answer;
+  await page.clock.runFor(300);
+  await page.keyboard.press('Enter');
+  await page.clock.resume();
+  await expect(party).toHaveValue(/Rahim Packaging/);
+  await expect(party).toBeFocused();
+});
+
 test('the pressed one of several buttons counts, also in Safari, which gives it no focus', async ({
   page,
   platform,

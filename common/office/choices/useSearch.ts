@@ -51,6 +51,12 @@ interface SearchedField<Value> extends SearchRules {
 /** Some books have thousands of accounts and parties. */
 const DRAWN = 100;
 
+/**
+ * Delay before the first of several matches is taken. An Enter within this time comes from a user who types on without
+ * looking, and must not submit a match that hasn't been seen.
+ */
+const UNSEEN_MS = 500;
+
 /** The rules of a field that is searched by typing: when its list opens, which choice is marked, and when it is taken. */
 export function useSearch<Value extends string | number>({
   choices,
@@ -137,17 +143,18 @@ export function useSearch<Value extends string | number>({
     if (!isHeldBack && !actsAtOnce && !isView) console.error('A searched list needs a form, or isView.');
   }, []);
 
+  const isAmbiguous = found.filter((one) => !one.act && !one.disabled).length > 1;
   const takeAnswer = useEffectEvent(() => {
-    // With several matches people see first which one was taken, before the form is submitted.
-    if (found.filter((one) => !one.act && !one.disabled).length > 1) leadToFound(list.targetRef.current);
+    // With several matches the user sees which one was taken before the form is submitted.
+    if (isAmbiguous) leadToFound(list.targetRef.current);
     takeTyped();
   });
   useEffect(() => {
     if (state !== 'answered') return;
     // Several fields may get their choices at once, and each has to see what the one before it has changed.
-    const timer = setTimeout(() => flushSync(takeAnswer));
+    const timer = setTimeout(() => flushSync(takeAnswer), isAmbiguous ? UNSEEN_MS : 0);
     return () => clearTimeout(timer);
-  }, [state]);
+  }, [state, isAmbiguous]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when another one is chosen
   useEffect(() => {
