@@ -4,7 +4,11 @@ import { faults } from '../../../services/core/faults';
 const OWNER = 'rahima@honey.example';
 const AGENT = 'arif@honey.example';
 
-test('staff report a problem; whoever solves it says how', async ({ page, platform, enterCrm }) => {
+test('staff can submit a bug report again after an error, but not update reports', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
   await enterCrm(AGENT, '/bug-reports');
   await expect(page.getByRole('button', { name: 'Update' })).toHaveCount(0);
   await page.getByRole('button', { name: 'Report a problem' }).click();
@@ -18,7 +22,7 @@ test('staff report a problem; whoever solves it says how', async ({ page, platfo
   await expect(page.getByRole('row', { name: 'Labels are cut off' })).toHaveCount(1);
 });
 
-test('a site is added as it is typed, and removed', async ({ page, enterCrm }) => {
+test('a website can be added without typing https://, and removed', async ({ page, enterCrm }) => {
   await enterCrm(OWNER, '/websites');
   await page.getByRole('button', { name: 'Add website' }).click();
   await page.getByLabel('Name').fill('Blog');

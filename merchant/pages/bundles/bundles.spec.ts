@@ -1,6 +1,6 @@
 import { expect, test } from '../../../e2e/fixtures';
 
-test('a bundle needs a complete item, shows what it saves, and can be removed', async ({
+test('a bundle needs a product with a variant, shows its savings and can be deleted', async ({
   page,
   enterCrm,
 }) => {

@@ -3,7 +3,7 @@ import { faults } from '../../../services/core/faults';
 
 const OWNER = 'rahima@honey.example';
 
-test('no message goes out twice unseen: not by a lost answer, not by a key held down', async ({
+test('a message is not sent twice after a lost response or by holding down Enter', async ({
   page,
   platform,
   enterCrm,
@@ -41,7 +41,10 @@ test('no message goes out twice unseen: not by a lost answer, not by a key held 
   await expect(page.getByRole('row', { name: /aut_incomplete_chase/ })).toContainText('9.35');
 });
 
-test('the kill switch stops what is due; a rule is tried on one order', async ({ page, enterCrm }) => {
+test('the kill switch stops due automation steps, and a rule can be fired for one order', async ({
+  page,
+  enterCrm,
+}) => {
   await enterCrm(OWNER, '/automation');
   const killSwitch = page.getByRole('switch', { name: /Kill-switch/ });
   await killSwitch.press('Space');

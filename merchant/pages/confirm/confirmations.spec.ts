@@ -6,7 +6,7 @@ import { orders } from '../../../services/crm/orders/orders';
 
 const OWNER = 'rahima@honey.example';
 
-test('a caller claims the next call, makes it and completes it, until none is left', async ({
+test('a user can claim and complete confirmation calls until none are left', async ({
   page,
   platform,
   enterCrm,

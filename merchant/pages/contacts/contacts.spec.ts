@@ -30,7 +30,7 @@ async function openForLong(page: Page, enterCrm: (email: string, path: string) =
   return link;
 }
 
-test('a contact is found by name, by stage and by filters, and a whole number leads straight to it', async ({
+test('contacts can be searched and filtered, and Enter after a full phone number opens the contact', async ({
   page,
   platform,
   enterCrm,
@@ -75,7 +75,7 @@ test('a contact is found by name, by stage and by filters, and a whole number le
   expect([call?.width, call?.height]).toEqual([24, 24]);
 });
 
-test('after a long call and on a slow line, too, the way back leads to the place in the list', async ({
+test('going back restores the scroll position and focus, even if the list reloads slowly', async ({
   page,
   platform,
   enterCrm,
@@ -87,7 +87,7 @@ test('after a long call and on a slow line, too, the way back leads to the place
   await expect(link).toBeInViewport();
 });
 
-test('on the way back Retry leads to the place in the list, too, and nobody who scrolls by any means is held there', async ({
+test('Retry after going back restores the scroll position, and the user can still scroll away', async ({
   page,
   platform,
   enterCrm,
@@ -110,7 +110,11 @@ test('on the way back Retry leads to the place in the list, too, and nobody who 
   expect(top).toBe(0);
 });
 
-test('a row moves to another stage, and a refused move says why', async ({ page, platform, enterCrm }) => {
+test('a contact can be moved to another sub-status, and a refused move shows the reason', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
   const contact = book(platform).create({
     full_name: 'Padma Traders',
     sub_status_id: idOf(platform, 'supplier'),
@@ -128,7 +132,7 @@ test('a row moves to another stage, and a refused move says why', async ({ page,
   expect(contact.sub_status_id).toBe(idOf(platform, 'dealer'));
 });
 
-test('a new contact is made once, and a phone that is taken leads to its owner', async ({
+test('a contact is created once, and a duplicate phone number links to the existing contact', async ({
   page,
   platform,
   enterCrm,
@@ -164,7 +168,7 @@ test('a new contact is made once, and a phone that is taken leads to its owner',
   });
 });
 
-test('two entries of one person become one, and an order is taken from their page', async ({
+test('duplicate contacts can be merged, and an order can be created on the contact page', async ({
   page,
   platform,
   enterCrm,
@@ -208,7 +212,7 @@ test('two entries of one person become one, and an order is taken from their pag
   await expect(page.getByRole('heading', { name: 'Nusrat Jahan' })).toBeVisible();
 });
 
-test('a file brings in new contacts and says what is wrong with the others', async ({
+test('a CSV import creates the valid contacts and shows an error for each of the others', async ({
   page,
   platform,
   enterCrm,
@@ -248,7 +252,7 @@ test('a file brings in new contacts and says what is wrong with the others', asy
   await expect(rows(page).first()).toContainText('Kamal Uddin');
 });
 
-test('stages are made and changed in the drawer, and their moves on the settings page', async ({
+test('sub-statuses can be edited in the drawer, and their transitions on the settings page', async ({
   page,
   platform,
   enterCrm,

@@ -3,7 +3,7 @@ import { faults } from '../../../services/core/faults';
 
 const OWNER = 'rahima@honey.example';
 
-test('an addition to an order is found, and its commission approved and paid once', async ({
+test('a commission is approved once after a lost response, and a double click does not pay it', async ({
   page,
   platform,
   enterCrm,
@@ -29,7 +29,7 @@ test('an addition to an order is found, and its commission approved and paid onc
   expect(asked).toEqual([{ status: 'approved' }]);
 });
 
-test('a rate for one is not for everybody, also when it is sent before the names have come', async ({
+test('a rate for one employee is saved for them, even if submitted before the names have loaded', async ({
   page,
   enterCrm,
 }) => {
@@ -54,7 +54,11 @@ test('a rate for one is not for everybody, also when it is sent before the names
   await expect(product).toHaveValue('');
 });
 
-test('rates are added for everybody or for one, and switched off', async ({ page, platform, enterCrm }) => {
+test('commission rates can be added and deactivated, and a refused rate keeps its type', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
   await enterCrm(OWNER, '/incomplete-conversion-commission');
   const product = page.getByRole('combobox', { name: 'Product' });
   await product.click();
@@ -100,7 +104,7 @@ test('rates are added for everybody or for one, and switched off', async ({ page
   await expect(report.getByText('Default', { exact: true })).toHaveCount(0);
 });
 
-test('a commission that a return has taken back is approved anew', async ({ page, enterCrm }) => {
+test('a commission that was adjusted after a return can be approved again', async ({ page, enterCrm }) => {
   await enterCrm(OWNER, '/incomplete-conversion-commission');
   const rows = page.getByRole('region', { name: 'Commission rows' });
   await rows.getByRole('combobox', { name: 'Status' }).click();

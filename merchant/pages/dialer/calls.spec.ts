@@ -4,7 +4,7 @@ import { orders } from '../../../services/crm/orders/orders';
 
 const OWNER = 'rahima@honey.example';
 
-test('a list is imported once; who may be called is called, and the outcome recorded', async ({
+test('a call list is imported once, and only contacts who may be called can be dialled', async ({
   page,
   platform,
   enterCrm,
@@ -33,7 +33,11 @@ test('a list is imported once; who may be called is called, and the outcome reco
   await expect(call).toContainText('Disposition id 2 recorded');
 });
 
-test('a customer confirms an order by key, once', async ({ page, platform, enterCrm }) => {
+test('pressing 1 in an IVR call confirms the order, and pressing 2 cancels no shipped order', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
   const { all } = platform.store.company(1).get(orders);
   const pending = all.findLast(({ status_code }) => status_code === 'pending');
   const shipped = all.findLast(({ status_code }) => status_code === 'shipped');

@@ -4,7 +4,7 @@ import { followUps } from '../../../services/crm/inbox/followUps';
 
 const OWNER = 'rahima@honey.example';
 
-test('one customer is called later, another has ordered; the report counts it once', async ({
+test('follow-ups can be rescheduled and completed, and the report counts each outcome once', async ({
   page,
   platform,
   enterCrm,

@@ -27,7 +27,7 @@ async function expectAccessible(page: Page) {
   expect(violations.map(({ id }) => id)).toEqual([]);
 }
 
-test('a buyer orders on the phone, takes a further offer and follows the parcel', async ({
+test('a customer can order from a funnel, get an upsell offer and track the parcel', async ({
   page,
   browser,
   platform,
@@ -132,7 +132,7 @@ test('a buyer orders on the phone, takes a further offer and follows the parcel'
   await expect(phone.getByRole('alert')).toContainText('Link not found');
 });
 
-test('whoever has the staff program on the device gets the page for customers all the same', async ({
+test('a funnel link opens the customer page, even if the service worker of the CRM is active', async ({
   page,
   enterCrm,
 }) => {
@@ -146,7 +146,7 @@ test('whoever has the staff program on the device gets the page for customers al
   await expect(page.getByRole('banner')).toBeHidden();
 });
 
-phoneTest('from the phone app a funnel opens where customers see it', async ({ page, platform, browser }) => {
+phoneTest('a funnel link in the phone app opens the customer page', async ({ page, platform, browser }) => {
   await page.goto(`/merchant/index.html?code=${crmCode(platform, OWNER)}`);
   await page.getByRole('banner').waitFor();
   await page.evaluate(() => {

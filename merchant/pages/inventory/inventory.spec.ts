@@ -27,7 +27,7 @@ test.use({
   },
 });
 
-test('honeycomb is counted by camera, moved, written off and sold in a kit, and the book agrees', async ({
+test('stock history and valuation include a count, a transfer, an adjustment and a kit sale', async ({
   page,
   platform,
   enterCrm,
@@ -138,7 +138,7 @@ test('honeycomb is counted by camera, moved, written off and sold in a kit, and 
   await expect(worth.last()).toContainText(/UTT.*40\.00.*589\.0000.*23560\.00/);
 });
 
-test('a count changes the warehouse whose figure was shown, or none', async ({
+test('a stock count changes only the warehouse whose quantity was shown', async ({
   page,
   platform,
   enterCrm,
@@ -220,7 +220,7 @@ test('a count changes the warehouse whose figure was shown, or none', async ({
   await expect(dialog).toContainText('HNY-COM — Honeycomb');
 });
 
-test('parcels that leave during a count or an export are neither brought back nor listed twice', async ({
+test('a retried count keeps shipments made since, and an export lists no stock move twice', async ({
   page,
   platform,
   enterCrm,
@@ -297,11 +297,7 @@ test('parcels that leave during a count or an export are neither brought back no
   expect(lines).toHaveLength(1 + written);
 });
 
-test('a kit that a colleague has changed meanwhile is replaced once that was told', async ({
-  page,
-  platform,
-  enterCrm,
-}) => {
+test('warns before overwriting a kit that another user has changed', async ({ page, platform, enterCrm }) => {
   const part = platform.store.company(1).get(kits)[0]?.components[0];
   if (!part) throw new Error('There are no kits');
   await enterCrm(OWNER, '/inventory');
@@ -321,7 +317,7 @@ test('a kit that a colleague has changed meanwhile is replaced once that was tol
   expect(platform.store.company(1).get(kits)[0]?.components[0]?.qty).toBe(5);
 });
 
-test('two thousand pasted lines are checked and saved, and a wrong one is named by its line', async ({
+test('2000 pasted lines can be checked and saved, and an error shows the line number', async ({
   page,
   platform,
   enterCrm,
@@ -374,7 +370,7 @@ test('two thousand pasted lines are checked and saved, and a wrong one is named 
   expect(stockBook(company).moves.length).toBe(written + 2001);
 });
 
-test('a list that was moved without an answer is not moved again after a check', async ({
+test('a bulk transfer whose response was lost is not repeated by "Check and preview"', async ({
   page,
   platform,
   enterCrm,
@@ -399,7 +395,7 @@ test('a list that was moved without an answer is not moved again after a check',
   expect(moves).toHaveLength(written + 2);
 });
 
-test('opening stock that was on its way when the page was loaded anew is imported once', async ({
+test('opening stock is imported once if the page is reloaded during the request', async ({
   page,
   platform,
   enterCrm,
@@ -447,7 +443,7 @@ test('opening stock that was on its way when the page was loaded anew is importe
   expect(onHand()).toBe(before + 5);
 });
 
-test('goods are booked one after the other by keyboard, and nobody waits for a slow line', async ({
+test('stock can be added by keyboard without waiting for slow responses', async ({
   page,
   platform,
   enterCrm,
@@ -555,7 +551,7 @@ test('goods are booked one after the other by keyboard, and nobody waits for a s
   await expect.poll(booked).toHaveLength(3);
 });
 
-test('whoever may not change stock only looks', async ({ page, enterCrm }) => {
+test('users without the stock permission can view stock, but not change it', async ({ page, enterCrm }) => {
   await page.route('**/crm/api/v1/**', async (route) => {
     const answer = await route.fetch();
     const text = await answer.text();
@@ -575,7 +571,7 @@ test('whoever may not change stock only looks', async ({ page, enterCrm }) => {
   await expect(scan.getByRole('button', { name: 'Save' })).toHaveCount(0);
 });
 
-test('why a row’s button has failed moves no other row under the mouse', async ({
+test('the error message of a failed row action does not move the rows', async ({
   page,
   platform,
   enterCrm,

@@ -3,7 +3,7 @@ import { products } from '../../../services/crm/stock/products';
 
 const OWNER = 'rahima@honey.example';
 
-test('a product comes from the web store with its picture, and gets its sizes', async ({
+test('a product can be imported from the web store with its image, and get variants', async ({
   page,
   platform,
   enterCrm,
@@ -45,7 +45,7 @@ test('a product comes from the web store with its picture, and gets its sizes', 
   expect(sizes?.map(({ attrs }) => attrs)).toEqual([{ size: 'M' }, { size: 'L' }]);
 });
 
-test('a new product is saved once and opens; what was typed survives a refusal', async ({
+test('a new product is saved once, and a refused one keeps its input', async ({
   page,
   platform,
   enterCrm,
@@ -77,7 +77,7 @@ test('a new product is saved once and opens; what was typed survives a refusal',
   expect(made).toMatchObject([{ cost_price: '75', sell_price: '100', status: 'draft', barcode: '894110' }]);
 });
 
-test('an edit whose answer gets lost is saved, beside what a colleague has changed', async ({
+test('an edit is saved despite a lost response, and keeps the changes of another user', async ({
   page,
   platform,
   enterCrm,

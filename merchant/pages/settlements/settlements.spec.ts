@@ -5,7 +5,7 @@ import { shipments } from '../../../services/crm/orders/shipments';
 
 const OWNER = 'rahima@honey.example';
 
-test('a statement is uploaded once and compared; what is wrong with each line is told', async ({
+test('a courier statement is uploaded once, and matching it shows unknown parcels', async ({
   page,
   platform,
   enterCrm,
@@ -52,7 +52,7 @@ test('a statement is uploaded once and compared; what is wrong with each line is
   await expect(page.getByRole('row', { name: 'SF-404' })).toContainText('not_found');
 });
 
-test('tables of the dark CRM are printed with all their columns, and in dark letters', async ({
+test('tables are printed with all columns and in light colours, even in dark mode', async ({
   page,
   enterCrm,
 }) => {
@@ -78,7 +78,7 @@ test('tables of the dark CRM are printed with all their columns, and in dark let
   }
 });
 
-test('waiting sales are sent to the books', async ({ page, enterCrm }) => {
+test('pending sales can be sent to accounting', async ({ page, enterCrm }) => {
   await enterCrm(OWNER, '/accounting');
   await expect(page.getByText('erp_sync_enabled=true', { exact: false }).first()).toBeVisible();
   await page.getByRole('combobox', { name: 'Delivery status' }).click();

@@ -6,9 +6,7 @@ import { SAMPLE_PASSWORD } from '../../../services/people';
 
 const OWNER = 'rahima@honey.example';
 
-test('signs in with the platform account, returns to the asked page and stays signed in', async ({
-  page,
-}) => {
+test('signing in opens the requested page, and the user stays signed in after a reload', async ({ page }) => {
   await page.goto('/crm/contacts?sub_status=vip');
   await page.getByLabel('Email').fill(` ${OWNER.toUpperCase()} `);
   await page.getByLabel('Password', { exact: true }).fill('wrong');
@@ -23,9 +21,7 @@ test('signs in with the platform account, returns to the asked page and stays si
   await expect(page.getByRole('heading', { name: 'Contacts' })).toBeVisible();
 });
 
-test('while somebody is still signed in, a right password lets anybody in and a wrong one changes nothing', async ({
-  page,
-}) => {
+test('another user can sign in during a session, and a wrong password does not end it', async ({ page }) => {
   const me = page.getByRole('button', { name: 'My Account' });
   const signIn = async (email: string, password?: string) => {
     await page.goto('/crm/login');
@@ -56,7 +52,7 @@ test('the account hub asks for the second factor, not for the password again', a
   await expect(page.getByRole('button', { name: 'Verify' })).toBeVisible();
 });
 
-test('whom the first company has locked out still comes to the others', async ({ page, platform }) => {
+test('a user who is deactivated in one company can still open another one', async ({ page, platform }) => {
   const email = 'three@brimvale.example';
   const former = platform.store
     .company(1)
@@ -72,7 +68,7 @@ test('whom the first company has locked out still comes to the others', async ({
   await expect(page.getByRole('banner').getByRole('button', { name: 'My Account' })).toBeVisible();
 });
 
-test('a hand-off code works once and is redeemed once', async ({ page, platform }) => {
+test('a sign-in code is sent only once, and cannot be used again', async ({ page, platform }) => {
   const redeemed: string[] = [];
   page.on('request', (request) => {
     if (request.url().includes('/api/v1/sso/consume')) redeemed.push(request.url());
@@ -88,7 +84,7 @@ test('a hand-off code works once and is redeemed once', async ({ page, platform 
   await expect(page.getByLabel('Email')).toBeVisible();
 });
 
-test('an expired token is renewed once for several requests', async ({ page, platform, enterCrm }) => {
+test('an expired token is refreshed once for several requests', async ({ page, platform, enterCrm }) => {
   await enterCrm(OWNER);
   let renewals = 0;
   page.on('request', (request) => {
@@ -102,7 +98,11 @@ test('an expired token is renewed once for several requests', async ({ page, pla
   expect(renewals).toBe(1);
 });
 
-test('a gateway’s page keeps the login; a refused renewal ends it', async ({ page, platform, enterCrm }) => {
+test('a gateway error during a token refresh keeps the session, and a refused refresh ends it', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
   await enterCrm(OWNER);
   platform.store.get(logins).expireAccessTokens();
   platform.store.get(faults).add({ path: '/crm/api/v1/auth/token/refresh/', status: 404, html: true });

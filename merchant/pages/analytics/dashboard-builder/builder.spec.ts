@@ -12,7 +12,7 @@ async function drag(from: Locator, to: Locator) {
   await mouse.up();
 }
 
-test('a profile is put together, saved, found again and deleted', async ({ page, enterCrm }) => {
+test('a dashboard profile can be built, saved, reopened and deleted', async ({ page, enterCrm }) => {
   await enterCrm(OWNER, '/analytics/dashboard-builder');
   const library = page.getByRole('complementary', { name: 'Widget library' });
   const canvas = page.getByRole('list', { name: 'Dashboard builder' });
@@ -44,7 +44,7 @@ test('a profile is put together, saved, found again and deleted', async ({ page,
   await expect(cards).toHaveCount(4);
 });
 
-test('a role has one template, made at the first save and changed by the next', async ({
+test('saving a role template again updates it instead of creating a second one', async ({
   page,
   enterCrm,
 }) => {

@@ -4,7 +4,7 @@ import { faults } from '../../../../services/core/faults';
 const OWNER = 'rahima@honey.example';
 const API = '/crm/api/v1/analytics';
 
-test('days that are applied reach every report; what the service cannot read it says', async ({
+test('applies the date range to all reports, and shows one error for an invalid date', async ({
   page,
   enterCrm,
 }) => {
@@ -34,7 +34,11 @@ test('days that are applied reach every report; what the service cannot read it 
   await expect(page.getByRole('alert')).toHaveCount(0);
 });
 
-test('own cards are removed, moved and kept as a view, once', async ({ page, platform, enterCrm }) => {
+test('a custom card layout is saved once, even if the response is lost', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
   await enterCrm(OWNER, '/analytics');
   const mine = page.getByRole('region', { name: 'My dashboard' });
   await mine.getByRole('button', { name: 'Edit cards' }).click();
@@ -67,11 +71,7 @@ test('own cards are removed, moved and kept as a view, once', async ({ page, pla
   await expect(page.getByRole('option', { name: 'Money first' })).toHaveCount(1);
 });
 
-test('a report that fails says so in its place and can be asked again', async ({
-  page,
-  platform,
-  enterCrm,
-}) => {
+test('a report that fails to load can be retried', async ({ page, platform, enterCrm }) => {
   platform.store.get(faults).add({ path: `${API}/products/`, status: 503, times: 2 });
   await enterCrm(OWNER, '/analytics');
   const products = page.getByRole('region', { name: 'Products' });
@@ -84,10 +84,10 @@ test('a report that fails says so in its place and can be asked again', async ({
   await expect(map.getByText(/^Delivery rate: \d+\.\d%$/)).toBeVisible();
 });
 
-test.describe('by finger', () => {
+test.describe('on touch screens', () => {
   test.use({ hasTouch: true, viewport: { width: 390, height: 844 } });
 
-  test('a tapped district tells its figures; a field stays in its place while its report loads', async ({
+  test('tapping a district shows its figures, and reloading a report does not move its field', async ({
     page,
     platform,
     enterCrm,

@@ -10,7 +10,7 @@ const row = (savings_amount: string, individual_sell_total: string) => ({
   margin_amount: '',
 });
 
-test('the first bundle that saves anything is the best one', () => {
+test('the best bundle is the first one with savings', () => {
   expect(bestBundle([row('0', '100'), row('50', '100'), row('80', '100')])?.id).toBe(50);
   expect(bestBundle([row('0', '100'), row('-20', '100')])).toBeUndefined();
 });
@@ -20,6 +20,6 @@ test.each([
   ['130.00', '100.00', 100],
   ['-20.00', '100.00', -20],
   ['10.00', '0.00', 0],
-])('savings of %s on %s', (saved, apart, share) => {
+])('converts savings of %s on a total of %s to a percentage', (saved, apart, share) => {
   expect(attractiveness(row(saved, apart))).toBe(share);
 });

@@ -2,7 +2,7 @@ import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
 import { contacts } from '../../../../services/crm/sales/contacts';
 
-test('two people edit one contact: nothing of either is lost unseen, and the way back leads to the list', async ({
+test('warns when another user has changed the same contact, and Back returns to the search', async ({
   page,
   platform,
   enterCrm,

@@ -16,7 +16,7 @@ const STORED = {
   roles: [{ id: 1, role: 'reseller' }],
 } as Contact;
 
-test('a new contact has roles and whole tags, and nothing that was left empty', () => {
+test('a new contact is sent with roles and trimmed tags, but without empty fields', () => {
   const typed = { ...typedOf(), full_name: ' Karim ', tags: ' eid,, wholesale , ' };
   expect(newContactOf(typed)).toEqual({
     full_name: ' Karim ',
@@ -27,7 +27,7 @@ test('a new contact has roles and whole tags, and nothing that was left empty', 
   expect(newContactOf({ ...typed, roles: ' ' }).roles).toEqual([]);
 });
 
-test('an address elsewhere leaves no level of the old one behind, and an emptied e-mail stays', () => {
+test('a new address clears the old city corporation, and an emptied email is not sent', () => {
   const area = { division: 'Sylhet', district: 'Sylhet', thana: 'Beanibazar', union: '' };
   expect(contactFields(valuesOf({ ...typedOf(STORED), primary_email: '', area }), STORED)).toEqual({
     full_name: 'Nusrat Jahan',

@@ -20,11 +20,11 @@ test.each([
   ['customer', ['customer', 'reseller', 'winners']],
   ['winners', ['customer', 'reseller', 'winners']],
   ['all_vendors', ['all_vendors', 'supplier']],
-])('the strip of "%s" holds %j', (code, codes) => {
+])('the tabs shown for the sub-status "%s" are %j', (code, codes) => {
   expect(stageLeaves(code, STATUSES).map((leaf) => leaf.code)).toEqual(codes);
 });
 
-test('a stage among the filters counts for more than the strip’s, and the usual order is not sent', () => {
+test('the sub-status filter overrides the selected tab, and the default sorting is not sent', () => {
   expect(contactListParams({ ...START, sub_status: 'customer' })).toMatchObject({
     sub_status_code: 'customer',
     ordering: '',
@@ -39,6 +39,6 @@ test.each([
   ['উইনার্স', [], 'status'],
   ['উইনার্স', ['status'], 'status_2'],
   ['VIP', ['vip', 'vip_2'], 'vip_2_3'],
-])('%s beside %j gets the code %s', (label, taken, code) => {
+])('suggests for the label %s, with %j taken, the code %s', (label, taken, code) => {
   expect(suggestCode(label, taken)).toBe(code);
 });

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { employeePills, listFilters, START } from './crossSellView';
 
-test('employees stand by their number of orders, also those whom the directory has forgotten', () => {
+test('sorts employees by number of orders, including those missing from the directory', () => {
   const directory = [
     { id: 12, full_name: 'Farhana' },
     { id: 13, full_name: 'Babul' },
@@ -12,7 +12,7 @@ test('employees stand by their number of orders, also those whom the directory h
   ).toEqual(['Farhana 5', '#99 2', 'Babul 0']);
 });
 
-test('only what narrows the list is sent', () => {
+test('sends only the filters that are set', () => {
   const sent = (view: Partial<typeof START>) =>
     Object.fromEntries(Object.entries(listFilters({ ...START, ...view })).filter(([, value]) => value));
   expect(sent({ q: '  ' })).toEqual({});

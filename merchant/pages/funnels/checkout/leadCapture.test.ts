@@ -6,7 +6,7 @@ afterEach(() => void vi.useRealTimers());
 
 const NUSRAT = { name: ' Nusrat ', phone: '01711000021', address: ' ' };
 
-test('a name and a number are kept once, when the typing rests and no address is there', async () => {
+test('sends name and phone number once, after a pause in typing and without an address', async () => {
   const sent: object[] = [];
   const capture = createLeadCapture(async (visitor) => sent.push(visitor));
 
@@ -30,7 +30,7 @@ test('a name and a number are kept once, when the typing rests and no address is
   expect(sent).toHaveLength(1);
 });
 
-test('one at a time; what failed is sent again with the next change only', async () => {
+test('sends one request at a time, and retries a failed one only after the next change', async () => {
   const answers: ((arrived: boolean) => void)[] = [];
   const capture = createLeadCapture(
     () =>

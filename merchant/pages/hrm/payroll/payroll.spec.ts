@@ -9,7 +9,11 @@ import { members } from '../../../../services/people';
 const OWNER = 'rahima@honey.example';
 const AGENT = 'arif@honey.example';
 
-test('a salary is set, run and paid once', async ({ page, platform, enterCrm }) => {
+test('a salary can be set and run, and is paid once after a lost response', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
   await enterCrm(OWNER, '/hrm/employees');
   const salary = page.getByLabel('Monthly salary: Arif Hossain');
   const save = page.getByRole('row', { name: /Arif Hossain/ }).getByRole('button', { name: 'Save' });
@@ -59,7 +63,7 @@ test('a salary is set, run and paid once', async ({ page, platform, enterCrm }) 
   await expect(paid).toContainText('+৳ 18,500.00');
 });
 
-test('a salary that a colleague has raised meanwhile is not overwritten unseen', async ({
+test('warns before overwriting a salary that another user has changed', async ({
   page,
   platform,
   enterCrm,
@@ -85,7 +89,7 @@ test('a salary that a colleague has raised meanwhile is not overwritten unseen',
   await expect.poll(() => stored?.monthly_salary).toBe(25_000);
 });
 
-test('a bonus whose answer was lost is added once, and the next one is not taken for it', async ({
+test('retrying a bonus after a network error adds it once, even if another one was added since', async ({
   page,
   enterCrm,
 }) => {
@@ -114,7 +118,7 @@ test('a bonus whose answer was lost is added once, and the next one is not taken
   await expect(page.getByRole('row', { name: /Bonus for Eid/ })).toHaveCount(1);
 });
 
-test('a member comes, asks for leave and draws money; the manager sees and decides it', async ({
+test('an employee can check out, request leave and request a withdrawal', async ({
   page,
   platform,
   enterCrm,
@@ -150,7 +154,7 @@ test('a member comes, asks for leave and draws money; the manager sees and decid
   await expect(page.getByText('A withdrawal is already pending')).toBeVisible();
 });
 
-test('a manager marks a night by keyboard, decides a leave request and renames a holiday', async ({
+test('a manager can enter a night shift by keyboard, approve leave and edit holidays', async ({
   page,
   enterCrm,
 }) => {
@@ -201,7 +205,7 @@ test('a manager marks a night by keyboard, decides a leave request and renames a
   await expect(page.getByText('Saved: 2031-01-02 Stocktaking')).toBeVisible();
 });
 
-test('a payment that failed stays under the mouse for another try, and says why in sight', async ({
+test('a failed payment shows a visible error and does not move the Pay button', async ({
   page,
   platform,
   enterCrm,

@@ -15,7 +15,7 @@ async function choose(page: Page, label: string, option: RegExp) {
   await page.getByRole('option', { name: option }).click();
 }
 
-test('honey is ordered from a new supplier, arrives in two parts, and is booked once', async ({
+test('a purchase order can be received in two parts, and each part is booked once', async ({
   page,
   platform,
   enterCrm,
@@ -141,7 +141,7 @@ test('honey is ordered from a new supplier, arrives in two parts, and is booked 
   expect([onHand(1), onHand(2)]).toEqual([before + 15, 25]);
 });
 
-test('a delivery is billed and paid once, whatever becomes of the answers', async ({
+test('a delivery is billed and paid once, even if responses are lost', async ({
   page,
   platform,
   enterCrm,
@@ -276,7 +276,7 @@ test('a delivery is billed and paid once, whatever becomes of the answers', asyn
   expect(company.get(supplierPayments)).toHaveLength(paid + 3);
 });
 
-test('what a colleague has done with an order meanwhile is told before anything is added', async ({
+test('warns before saving when another user has changed the purchase order', async ({
   page,
   platform,
   enterCrm,
@@ -348,7 +348,10 @@ test('what a colleague has done with an order meanwhile is told before anything 
   await expect(dialog).toBeHidden();
 });
 
-test('a busy computer takes nobody back who has gone past a date by Tab', async ({ page, enterCrm }) => {
+test('the focus does not jump back to a date field after Tab on a slow computer', async ({
+  page,
+  enterCrm,
+}) => {
   await enterCrm(OWNER, '/inventory');
   await page.getByRole('button', { name: 'Purchasing' }).click();
   await page.getByRole('button', { name: 'New purchase order' }).click();

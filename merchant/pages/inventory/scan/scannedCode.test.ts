@@ -12,37 +12,37 @@ const twelve = typed('12', 140);
 const after = (keystrokes: Keystroke[], pause: number) => (keystrokes.at(-1)?.at ?? 0) + pause;
 
 test.each([
-  ['a count', twelve, 140, null],
-  ['a count of someone quick', typed('120', 40), 45, null],
-  ['a code', typed('8941100290224', 8), 8, { code: '8941100290224', before: '' }],
-  ['letters', typed('HNY-COM', 8), 8, { code: 'HNY-COM', before: '' }],
+  ['a typed count', twelve, 140, null],
+  ['a quickly typed count', typed('120', 40), 45, null],
+  ['a scanned barcode', typed('8941100290224', 8), 8, { code: '8941100290224', before: '' }],
+  ['a scanned SKU', typed('HNY-COM', 8), 8, { code: 'HNY-COM', before: '' }],
   [
-    'a code behind a count',
+    'a barcode scanned after a typed count',
     [...twelve, ...typed('8941100290224', 8, twelve.at(-1))],
     8,
     { code: '8941100290224', before: '12' },
   ],
   [
-    'a code over a count',
+    'a scanned barcode that replaces a typed count',
     [...typed('8', 140), ...typed('8941100290224', 8, { text: '', at: 2000 })],
     8,
     { code: '8941100290224', before: '' },
   ],
   [
-    'letters behind a count, slowly',
+    'a SKU scanned slowly after a typed count',
     [...twelve, ...typed('HNY-COM', 90, twelve.at(-1))],
     90,
     { code: 'HNY-COM', before: '12' },
   ],
   [
-    'letters of which one is late',
+    'a scanned SKU with a delayed character',
     [...twelve, ...typed('H', 8, twelve.at(-1)), ...typed('NY-COM', 8, { text: '12H', at: 2000 })],
     8,
     { code: 'HNY-COM', before: '12' },
   ],
-  ['thousands', typed('1,000', 140), 140, null],
-  ['a slow scanner', typed('8941100290224', 90), 90, { code: '8941100290224', before: '' }],
-  ['nothing', [], 0, null],
-])('%s', (_, keystrokes, pause, found) => {
+  ['a typed count with a thousands separator', typed('1,000', 140), 140, null],
+  ['a barcode from a slow scanner', typed('8941100290224', 90), 90, { code: '8941100290224', before: '' }],
+  ['no input', [], 0, null],
+])('tells scanned codes from typed counts: %s', (_, keystrokes, pause, found) => {
   expect(scannedCode(keystrokes, after(keystrokes, pause))).toEqual(found);
 });

@@ -9,7 +9,7 @@ import {
 
 test.each([
   [
-    'headings before the first row, in any case',
+    'rows below headings in upper or lower case',
     'SKU,qty\nsku\thow many\nH1,2\nsku,3',
     [
       ['H1', '2'],
@@ -17,22 +17,22 @@ test.each([
     ],
   ],
   [
-    'blank lines, but not lines of commas',
+    'lines that contain only commas, but no blank lines',
     'H1,2\r\n   \r\n,,\n',
     [
       ['H1', '2'],
       ['', '', ''],
     ],
   ],
-  ['cells between commas, quotes like letters', ' H1 ,2, "a,b"', [['H1', '2', '"a', 'b"']]],
-  ['copied cells with thousands', 'H1\t1,200\t1,250.00', [['H1', '1,200', '1,250.00']]],
-  ['nothing', ' \n', []],
-  ['headings alone', 'sku,qty', []],
+  ['comma-separated cells, with quotes as part of the text', ' H1 ,2, "a,b"', [['H1', '2', '"a', 'b"']]],
+  ['tab-separated cells with thousands separators', 'H1\t1,200\t1,250.00', [['H1', '1,200', '1,250.00']]],
+  ['no rows from blank text', ' \n', []],
+  ['no rows from headings alone', 'sku,qty', []],
 ])('reads %s', (_, text, rows) => {
   expect(parseDelimitedRows(text)).toEqual(rows);
 });
 
-test('the readers name the cells that their service call takes', () => {
+test('names the cells of counts, transfers and opening stock as in the request', () => {
   expect(parseCountRows('H1,5\nH2,6,L1\nH3,7,,2026-01-31\nH4\t1,200\nH5,12x')).toEqual([
     { sku: 'H1', counted_qty: '5' },
     { sku: 'H2', counted_qty: '6', lot_no: 'L1' },
@@ -54,6 +54,6 @@ test('the readers name the cells that their service call takes', () => {
   ]);
 });
 
-test('a row is found by its line in the text, headings and blank lines counted', () => {
+test('line numbers include headings and blank lines', () => {
   expect(lineNumbers('sku,qty\nH1,2\n\n  \nH2,3')).toEqual([2, 5]);
 });

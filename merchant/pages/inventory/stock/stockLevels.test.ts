@@ -20,7 +20,7 @@ test.each([
   // Matches the end of the code and the beginning of the name.
   ['all', ' F ম', 'HALF'],
   ['out', 'half', ''],
-] as const)('shows of "%s" with "%s": %s', (filter, q, codes) => {
+] as const)('the filter "%s" with the search "%s" shows: %s', (filter, q, codes) => {
   expect(
     levelsOnShow(ROWS, q, filter)
       .map(({ product_sku }) => product_sku)

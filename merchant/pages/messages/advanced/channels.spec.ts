@@ -2,7 +2,7 @@ import { expect, test } from '../../../../e2e/fixtures';
 
 const OWNER = 'rahima@honey.example';
 
-test('pages are connected by signing in at Facebook; a number keeps its token', async ({
+test('Facebook pages can be connected, and WhatsApp keeps its token when the number changes', async ({
   page,
   enterCrm,
 }) => {
@@ -39,7 +39,7 @@ test('pages are connected by signing in at Facebook; a number keeps its token', 
   await expect(page).toHaveURL(/\/messages\/advanced$/);
 });
 
-test('with the switch off, no orders are taken in the inbox', async ({ page, enterCrm }) => {
+test('switching off "Order from chat" removes the button from the inbox', async ({ page, enterCrm }) => {
   await enterCrm(OWNER, '/messages/advanced');
   await page.getByRole('switch', { name: 'Order from chat' }).click();
   await expect(page.getByRole('switch', { name: 'Order from chat' })).not.toBeChecked();

@@ -1,7 +1,7 @@
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
 
-test('colleagues write to each other, once over a bad line, and settle a chat', async ({
+test('a staff message is sent once after a lost response, and a chat can be resolved', async ({
   page,
   platform,
   enterCrm,

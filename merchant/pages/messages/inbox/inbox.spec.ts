@@ -5,7 +5,7 @@ import { announce, conversations, message } from '../../../../services/crm/inbox
 const OWNER = 'rahima@honey.example';
 const API = '/crm/api/v1';
 
-test('a reply goes out once over a bad line, and what was typed stays until then', async ({
+test('a reply is sent once despite network errors, and its text is kept until then', async ({
   page,
   platform,
   enterCrm,
@@ -51,7 +51,10 @@ test('a reply goes out once over a bad line, and what was typed stays until then
   }
 });
 
-test('a conversation is assigned, grouped and resolved; the filters find it', async ({ page, enterCrm }) => {
+test('a conversation can be assigned, grouped, resolved and found with the filters', async ({
+  page,
+  enterCrm,
+}) => {
   await enterCrm(OWNER, '/messages/inbox');
   await page.getByRole('button', { name: 'Open', exact: true }).click();
   await page.getByRole('link', { name: /My parcel shows/ }).click();
@@ -79,7 +82,7 @@ test('a conversation is assigned, grouped and resolved; the filters find it', as
   await expect(page.getByRole('button', { name: /Wholesale/ })).toHaveCount(0);
 });
 
-test('who commented is answered in Messenger; an order is taken beside the talk', async ({
+test('a comment can be answered in Messenger, and an order created from the chat', async ({
   page,
   platform,
   enterCrm,
@@ -136,7 +139,7 @@ test('who commented is answered in Messenger; an order is taken beside the talk'
   await expect(page).toHaveURL(/\/orders\/\d+$/);
 });
 
-test('what is typed is written, whatever was pressed before it', async ({ page, enterCrm }) => {
+test('typing continues in the message field after a click on any button', async ({ page, enterCrm }) => {
   await enterCrm(OWNER, '/messages/inbox');
   await page.getByRole('link', { name: /Please send two jars/ }).click();
   const button = (name: string) => page.getByRole('button', { name, exact: true }).first();
@@ -181,7 +184,7 @@ test('what is typed is written, whatever was pressed before it', async ({ page, 
   await expect(field).toHaveValue('ji ekhoni kore rakhchi, apa');
 });
 
-test('short lines arrive in their order, shown before a slow talk has been read again', async ({
+test('quick messages are sent in order, and shown before a slow conversation has reloaded', async ({
   page,
   platform,
   enterCrm,
@@ -202,7 +205,11 @@ test('short lines arrive in their order, shown before a slow talk has been read 
   await expect(talk.getByText('Two jars', { exact: true })).toHaveCount(1);
 });
 
-test('a failure changes nothing under the hands of who types on', async ({ page, platform, enterCrm }) => {
+test('a failed message does not change the text that the user is typing', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
   await enterCrm(OWNER, '/messages/inbox/1');
   const field = page.getByRole('textbox', { name: 'Write a reply…' });
   await expect(field).toBeFocused();
@@ -237,7 +244,7 @@ test('a failure changes nothing under the hands of who types on', async ({ page,
   await expect(page.getByRole('log')).toContainText(/পাঠাই.*Rahima.*Price 500Retry.*2 jars 900Retry/s);
 });
 
-test('what could not be sent stays what it was: replies and notes, each a message of its own', async ({
+test('failed replies and internal notes are retried as separate messages of the same kind', async ({
   page,
   platform,
   enterCrm,
@@ -292,7 +299,7 @@ test('what could not be sent stays what it was: replies and notes, each a messag
   await expect.poll(() => said()?.slice(5)).toEqual(['Thank you', 'Note: Never pays']);
 });
 
-test('what failed goes out as it was meant: publicly under a comment, or privately', async ({
+test('a failed answer to a comment is retried the same way, publicly or privately', async ({
   page,
   platform,
   enterCrm,
@@ -323,7 +330,7 @@ test('what failed goes out as it was meant: publicly under a comment, or private
   await expect.poll(said).toEqual(['See your inbox.', 'You still owe 500.']);
 });
 
-test('what was on its way when the page was loaded anew arrives once', async ({
+test('a message is sent once if the page is reloaded during the request', async ({
   page,
   platform,
   enterCrm,
@@ -356,7 +363,7 @@ test('what was on its way when the page was loaded anew arrives once', async ({
   await expect(page.getByPlaceholder(/^Write an internal note/)).toBeVisible();
 });
 
-test('what is typed while staff are led to their private answer is written there', async ({
+test('text typed while the conversation of a private reply opens is kept in its field', async ({
   page,
   platform,
   enterCrm,
@@ -387,7 +394,7 @@ test('what is typed while staff are led to their private answer is written there
     .toEqual(['850 taka the jar.', 'Shall we send it?']);
 });
 
-test('"Back" leads to the list, also just as the next conversation opens', async ({ page, enterCrm }) => {
+test('"Back to list" works even while another conversation is opening', async ({ page, enterCrm }) => {
   await enterCrm(OWNER, '/messages/inbox');
   const comment = page.getByRole('link', { name: /Price of the sidr honey/ });
   await comment.click();
@@ -414,7 +421,7 @@ test('"Back" leads to the list, also just as the next conversation opens', async
   await expect(row).toBeFocused();
 });
 
-test('an old conversation is found among the unread and leaves its group, however many are newer', async ({
+test('filters and groups include an old conversation behind 200 newer ones', async ({
   page,
   platform,
   enterCrm,
@@ -440,7 +447,11 @@ test('an old conversation is found among the unread and leaves its group, howeve
   await expect(page.getByText('outside the current filters')).toBeVisible();
 });
 
-test('what the service could not say at first comes by itself', async ({ page, platform, enterCrm }) => {
+test('data that failed to load in the inbox is retried automatically', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
   platform.store.get(faults).add({ path: `${API}/facebook-channel/`, status: 502, html: true, times: 2 });
   await enterCrm(OWNER, '/messages/inbox');
   await expect(page.getByRole('alert')).toBeVisible();
@@ -448,7 +459,7 @@ test('what the service could not say at first comes by itself', async ({ page, p
   await expect(page.getByRole('alert')).toHaveCount(0);
 });
 
-test('a search finds people without a conversation; a new message shows by itself', async ({
+test('a chat can be started from the search, and new messages appear without a reload', async ({
   page,
   platform,
   enterCrm,

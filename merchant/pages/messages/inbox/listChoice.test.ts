@@ -6,11 +6,11 @@ test.each([
   ['unread', { state: 'all', group: null, followup: false }],
   ['followup', { state: 'all', group: null, followup: true }],
   ['g:7', { state: 'all', group: 7, followup: false }],
-])('the chip "%s" asks for its conversations', (chip, filters) => {
+])('the chip "%s" sends its filters', (chip, filters) => {
   expect(filtersOf({ ...START_CHOICE, chip, search: ' 017 ' })).toMatchObject({ ...filters, q: '017' });
 });
 
-test('the newest stand first, those without a time last', () => {
+test('sorts the newest conversations first, and those without a time last', () => {
   const row = (id: number, last_msg_at: string | null, unread = false) => ({ id, last_msg_at, unread });
   const rows = [row(1, null), row(2, '2026-01-01'), row(3, '2026-01-02', true), row(4, 'soon')];
   expect(conversationsOnShow(rows, 'all').map(({ id }) => id)).toEqual([3, 2, 1, 4]);
@@ -31,6 +31,6 @@ test.each([
   ['g:7', null, read, false],
   ['g:7', null, undefined, false],
   ['g:8', null, undefined, true],
-])('under "%s" and channel %s', (chip, channel, listed, isOutside) => {
+])('compares a conversation with the chip "%s" and channel %s', (chip, channel, listed, isOutside) => {
   expect(isOutsideChoice({ chip, channel }, conversation, listed)).toBe(isOutside);
 });

@@ -27,7 +27,7 @@ afterEach(() => {
   vi.clearAllMocks();
 });
 
-test('a burst is told once, with the last of it; what is no JSON starts nothing', () => {
+test('reports only the last of several quick messages, and ignores invalid JSON', () => {
   openInboxChannel('token', { onNews, onOpen });
   last().onopen();
   expect(onNews).toHaveBeenLastCalledWith({ event: 'inbox', kind: 'reconnected' });
@@ -44,7 +44,7 @@ test('a burst is told once, with the last of it; what is no JSON starts nothing'
   expect(onNews).toHaveBeenLastCalledWith({ id: 3 });
 });
 
-test('news never interrupt the reading of earlier ones: they are told together after it', async () => {
+test('waits until a message has been handled, then reports only the last of the next ones', async () => {
   let hasRead = () => {};
   onNews.mockImplementation(() => new Promise<void>((resolve) => (hasRead = resolve)));
   openInboxChannel('token', { onNews, onOpen });
@@ -61,7 +61,7 @@ test('news never interrupt the reading of earlier ones: they are told together a
   expect(onNews).toHaveBeenCalledTimes(2);
 });
 
-test('it comes back after a growing wait, but not with a rejected token or after its end', () => {
+test('reconnects with increasing delays, but not with a rejected token or after it was stopped', () => {
   const stop = openInboxChannel('token', { onNews, onOpen });
   for (const wait of [2, 4, 8, 16, 30, 30]) {
     const count = FakeSocket.opened.length;

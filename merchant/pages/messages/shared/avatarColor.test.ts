@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { avatarColor } from './avatarColor';
 
-test('long names keep to the colours there are', () => {
+test('a long name gets one of the defined colours', () => {
   expect(avatarColor('মোহাম্মদ আব্দুল্লাহ আল মামুন চৌধুরী')).toMatch(/^#/);
 });

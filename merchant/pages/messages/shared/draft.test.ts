@@ -85,15 +85,15 @@ const arrives = { line: 'arrives' } as const;
 const reload = { page: 'is loaded anew' } as const;
 
 test.each<[string, Step[], string[]]>([
-  ['a message leaves the field at once', [{ types: 'Ji' }, enter, { types: 'Two' }], ['Two', 'sending: Ji']],
-  ['one that fails comes back', [{ types: 'Ji' }, enter, fails], ['Ji']],
+  ['sending clears the field at once', [{ types: 'Ji' }, enter, { types: 'Two' }], ['Two', 'sending: Ji']],
+  ['a failed message returns to the field', [{ types: 'Ji' }, enter, fails], ['Ji']],
   [
-    'it waits where the next has been begun',
+    'a failed message does not replace the next text in the field',
     [{ types: 'Ji' }, enter, { types: 'T' }, fails],
     ['T', 'failed: Ji'],
   ],
   [
-    'those behind it wait with it, and go out with it',
+    'a retry also sends the messages behind it',
     [
       { types: 'a' },
       enter,
@@ -108,56 +108,64 @@ test.each<[string, Step[], string[]]>([
     ['', 'sending: b', 'sending: c'],
   ],
   [
-    'those before it go on waiting',
+    'a retry does not send earlier failed messages',
     [{ types: 'a' }, enter, { types: 'b' }, enter, fails, { presses: 'Retry', of: 'b' }, arrives],
     ['', 'failed: a'],
   ],
   [
-    'what is typed over it is another message',
+    'text typed over a failed message is a new message',
     [{ types: 'Ji' }, enter, fails, { types: 'T' }],
     ['T', 'failed: Ji'],
   ],
-  ['what is corrected leaves nothing behind', [{ types: 'Ji' }, enter, fails, { adds: '!' }], ['Ji!']],
+  ['a corrected message replaces the failed one', [{ types: 'Ji' }, enter, fails, { adds: '!' }], ['Ji!']],
   [
-    'a note never becomes a reply',
+    'a failed note never becomes a reply',
     [note, { types: 'Haggles' }, enter, fails, note],
     ['', 'failed: (Haggles)'],
   ],
-  ['nor does a reply become a note', [{ types: 'Ji' }, enter, note, fails], ['()', 'failed: Ji']],
+  ['a failed reply never becomes a note', [{ types: 'Ji' }, enter, note, fails], ['()', 'failed: Ji']],
   [
     'a note is edited as a note',
     [note, { types: 'Haggles' }, enter, note, fails, { presses: 'Edit', of: 'Haggles' }],
     ['(Haggles)'],
   ],
   [
-    'a private answer to a comment stays away from the field',
+    'a failed private reply to a comment does not return to the field',
     [{ types: 'You owe 500' }, { presses: 'Private reply' }, fails],
     ['', 'failed: You owe 500'],
   ],
   [
-    'and never counts as a note, which the customer would not see',
+    'a private reply is never sent as an internal note',
     [note, { types: 'You owe 500' }, { presses: 'Private reply' }, fails],
     ['()', 'failed: You owe 500'],
   ],
   [
-    'one that has arrived elsewhere stays in sight',
+    'a private reply stays visible after it was sent',
     [{ types: 'Hi' }, { presses: 'Private reply' }, arrives, { types: 'Price 850' }, enter, fails],
     ['Price 850', 'sent: Hi'],
   ],
   [
-    'what has arrived late has not failed',
+    'a message that arrives late does not count as failed',
     [{ types: 'a' }, enter, { types: 'b' }, enter, fails, { appears: 'a' }],
     ['', 'failed: b'],
   ],
-  ['nor does it stay in the field', [{ types: 'Ji' }, enter, fails, { appears: 'Ji' }], ['']],
-  ['but what was corrected does', [{ types: 'Ji' }, enter, fails, { adds: '!' }, { appears: 'Ji' }], ['Ji!']],
   [
-    'all of it outlives a reload',
+    'a message that arrives late is removed from the field',
+    [{ types: 'Ji' }, enter, fails, { appears: 'Ji' }],
+    [''],
+  ],
+  [
+    'a corrected text stays when the first one arrives late',
+    [{ types: 'Ji' }, enter, fails, { adds: '!' }, { appears: 'Ji' }],
+    ['Ji!'],
+  ],
+  [
+    'the text and unsent messages are kept after a reload',
     [{ types: 'a' }, enter, { types: 'b' }, enter, { types: 'c' }, reload],
     ['c', 'failed: a', 'failed: b'],
   ],
   [
-    'but for what has arrived',
+    'a message that was saved before the reload does not count as unsent',
     [{ types: 'a' }, enter, { types: 'b' }, enter, { line: 'answers' }, reload],
     ['b'],
   ],
@@ -168,17 +176,17 @@ test.each<[string, Step[], string[]]>([
 const keyOf = (message?: Outgoing) => message?.lastPress.unanswered?.key;
 
 test.each<[string, Step[], isSame: boolean]>([
-  ['comes back and is sent again', [enter], true],
-  ['was loaded anew in the field', [reload, enter], true],
-  ['has been corrected', [{ adds: '!' }, enter], false],
-  ['goes out another way', [{ presses: 'Private reply' }], false],
-])('what %s is the same message or another', (_, steps, isSame) => {
+  ['sent again', [enter], true],
+  ['sent again after a reload', [reload, enter], true],
+  ['corrected', [{ adds: '!' }, enter], false],
+  ['sent as a private reply', [{ presses: 'Private reply' }], false],
+])('a failed message keeps its key only if unchanged: %s', (_, steps, isSame) => {
   const before = [{ types: 'Ji' }, enter].reduce(take, EMPTY);
   const after = [fails, ...steps].reduce(take, before);
   expect(keyOf(after.outbox[0]) === keyOf(before.outbox[0])).toBe(isSame);
 });
 
-test('of several messages with the same words each needs one of its own in the talk', () => {
+test('each of several identical messages needs its own match in the conversation', () => {
   const lines = ['Ji', 'Ok', 'Ji', 'Ji'].flatMap((line) => [{ types: line }, enter]);
   const draft = [...lines, fails].reduce(take, EMPTY);
   const [first] = draft.outbox as [Outgoing];

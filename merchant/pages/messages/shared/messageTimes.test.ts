@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { formatConversationTime, formatDayLabel, formatMessageTime } from './messageTimes';
 
-test('times are written by how many midnights lie between', () => {
+test('shows times as today, yesterday or a date, depending on the calendar day', () => {
   const now = '2026-03-01';
   const at = (...parts: [number, number, number, number, number]) => new Date(...parts).toISOString();
   const all = (time: string) =>

@@ -6,11 +6,7 @@ import { members } from '../../../../services/people';
 
 const AGENT = 'arif@honey.example';
 
-test('an agent looks over the orders they entered, not those of others', async ({
-  page,
-  platform,
-  enterCrm,
-}) => {
+test('daily orders show only the orders that the agent entered', async ({ page, platform, enterCrm }) => {
   const company = platform.store.company(1);
   const enter = (email: string, name: string) =>
     placeOrder(company, {

@@ -18,7 +18,7 @@ async function choose(page: Page, name: string, option: string): Promise<void> {
   await page.keyboard.press('Enter');
 }
 
-test('an order of a new customer is taken without a mouse', async ({ page, platform, enterCrm }) => {
+test('an order for a new customer can be created by keyboard', async ({ page, platform, enterCrm }) => {
   await enterCrm(OWNER, '/orders/new');
   const { keyboard } = page;
   const type = async (control: Locator, text: string) => {
@@ -66,7 +66,7 @@ test('an order of a new customer is taken without a mouse', async ({ page, platf
   await expect(page.getByRole('row', { name: 'Mousumi Nazneen' })).toContainText('2880.5');
 });
 
-test('what is typed into a list is taken by Enter and Tab, and else the choice stays', async ({
+test('Enter and Tab select the option that matches the typed text, or keep the selected one', async ({
   page,
   enterCrm,
 }) => {
@@ -93,7 +93,7 @@ test('what is typed into a list is taken by Enter and Tab, and else the choice s
   await expect(page.getByRole('dialog')).toBeHidden();
 });
 
-test('a chosen name gives way to the next one, and Tab leads to the field that the choice has opened', async ({
+test('typing replaces the selected option, and Tab moves to the field that the new one adds', async ({
   page,
   enterCrm,
 }) => {
@@ -119,7 +119,10 @@ test('a chosen name gives way to the next one, and Tab leads to the field that t
   await expect(page.getByRole('combobox', { name: 'City Corporation' })).toBeFocused();
 });
 
-test('a place that was typed and not chosen keeps the order until it is', async ({ page, enterCrm }) => {
+test('an order is not saved until the typed location is selected from the list', async ({
+  page,
+  enterCrm,
+}) => {
   await enterCrm(OWNER, '/orders/new');
   const place = page.getByRole('combobox', { name: 'Search location' });
   await place.fill('kapasia');
@@ -144,7 +147,7 @@ test('a place that was typed and not chosen keeps the order until it is', async 
   await expect(page.getByLabel('Phone number')).toBeFocused();
 });
 
-test('a phone fills in its customer, and a late answer for another one changes nothing', async ({
+test('a phone number fills in its customer, and a late response for another one is ignored', async ({
   page,
   platform,
   enterCrm,
@@ -174,7 +177,11 @@ test('a phone fills in its customer, and a late answer for another one changes n
   await expect(page.getByRole('region', { name: 'Fraud check' })).toContainText('Sundarban Honey House (7)');
 });
 
-test('an order whose advance was not recorded is not filed again', async ({ page, platform, enterCrm }) => {
+test('retrying a failed advance payment does not create the order again', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
   const company = platform.store.company(1);
   const customer = company.get(contacts).byPhone('01711000012');
   await enterCrm(OWNER, `/orders/new?contact=${customer?.id}`);
@@ -235,7 +242,7 @@ test('an order whose advance was not recorded is not filed again', async ({ page
   expect(paymentsOf(company, order()?.id)).toMatchObject([{ amount: 500, txn_ref: 'বিকাশ–৭৭১' }]);
 });
 
-test('what was typed survives a refused order, which goes to a contact added meanwhile', async ({
+test('a refused order keeps its input, and uses a contact that was created since', async ({
   page,
   platform,
   enterCrm,
@@ -265,7 +272,7 @@ test('what was typed survives a refused order, which goes to a contact added mea
   });
 });
 
-test('an order that fails after its page was left is told of, and takes nothing from the next one', async ({
+test('an order that fails after leaving the page can be reopened without losing the next one', async ({
   page,
   platform,
   enterCrm,

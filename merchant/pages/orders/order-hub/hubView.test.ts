@@ -14,7 +14,7 @@ import {
 const read = (address: string) => settleView(readView(address, HUB_START, HUB_PAGE_SIZES.offered));
 const write = (view: HubView) => writeView(view, HUB_START);
 
-describe('the address of a view', () => {
+describe('URL of the order hub', () => {
   test.each([
     ['', '', { workflow: 'raw', column: '', ordering: '-placed_at', page_size: 50 }],
     ['workflow=approved', 'workflow=approved', { column: '' }],
@@ -32,12 +32,12 @@ describe('the address of a view', () => {
     ['duplicates_scope=workflow', '', {}],
     ['show_duplicates=1', 'show_duplicates=1&duplicates_scope=column', {}],
     ['recycled=1&column=all&q=a+b', 'column=all&q=a+b&recycled=1', { recycled: true, q: 'a b' }],
-  ] as [string, string, Partial<HubView>][])('"%s" is written as "%s"', (address, canonical, members) => {
+  ] as [string, string, Partial<HubView>][])('"%s" is normalised to "%s"', (address, canonical, members) => {
     expect(read(address)).toMatchObject(members);
     expect(write(read(address))).toBe(canonical);
   });
 
-  it('keeps every member', () => {
+  it('keeps all parameters', () => {
     const address =
       'column=incomplete&q=017&source=WOOCOMMERCE&placed_at_gte=2026-01-01&placed_at_lte=2026-01-02&' +
       'status_updated_at_gte=2026-01-03&status_updated_at_lte=2026-01-04&show_duplicates=1&' +
@@ -74,7 +74,7 @@ test.each([
   ['assigned=1', { unassigned: true }, 'unassigned=1'],
   ['workflow=approved', { unassigned: true }, 'workflow=approved&unassigned=1'],
 ] as [string, Partial<HubView>, string][])(
-  'from "%s" the change %o leads to "%s"',
+  'changing the view "%s" by %o leads to "%s"',
   (before, change, after) => {
     expect(write(changeView(read(before), change))).toBe(after);
   },
@@ -86,7 +86,7 @@ test.each([
   [{ column: 'processing' }, [1]],
   [{ unassigned: true }, []],
   [{ ids: [] }, []],
-] as [Partial<HubView>, number[]][])('of one picked order the change %o leaves %j', (change, ids) => {
+] as [Partial<HubView>, number[]][])('after the change %o the selected ids are %j', (change, ids) => {
   expect(changeView({ ...read(''), ids: [1] }, change).ids).toEqual(ids);
 });
 
@@ -97,16 +97,16 @@ test.each([
   ['status_updated_at_lte=2026-01-01', true],
   ['unassigned=1', true],
   ['column=incomplete&sub=IC_hold', true],
-])('"%s" filters: %s', (address, filters) => {
+])('the URL "%s" has filters: %s', (address, filters) => {
   expect(hasFilters(read(address))).toBe(filters);
 });
 
-test('clearing leaves the place on the board', () => {
+test('clearing the filters keeps the column and the recycle bin', () => {
   const view = read('column=all&recycled=1&q=017&source=DIRECT&show_duplicates=1&page_size=25');
   expect(write(clearFilters(view))).toBe('column=all&recycled=1');
 });
 
-test('the service is asked for the open column, and for the recycle bin as a whole', () => {
+test('requests the open column, or all columns in the recycle bin', () => {
   expect(hubFilter(read('workflow=approved'))).toMatchObject({
     workflow_code: 'approved',
     workflow_column_key: 'approved',

@@ -27,7 +27,7 @@ const idsIn = (platform: Platform, column: string) =>
     .map((order) => order.id)
     .reverse();
 
-test('the address keeps what is searched for, and a menu link brings the whole queue back', async ({
+test('the URL keeps the search and filters, and the menu link resets them', async ({
   page,
   platform,
   enterCrm,
@@ -54,7 +54,10 @@ test('the address keeps what is searched for, and a menu link brings the whole q
   await expect(search).toHaveValue(invoice(order));
 });
 
-test('an order is looked at, and the way back leads to its place in the list', async ({ page, enterCrm }) => {
+test('going back from an order restores the page, scroll position and focus of the list', async ({
+  page,
+  enterCrm,
+}) => {
   await enterCrm(OWNER, '/orders?workflow=approved&column=delivered&source=DIRECT&page_size=25');
   const next = page.getByRole('button', { name: 'Next page' });
   for (const from of [26, 51]) {
@@ -74,7 +77,11 @@ test('an order is looked at, and the way back leads to its place in the list', a
   await expect(page.getByText('Showing 26 to')).toBeVisible();
 });
 
-test('the open tab and the menu entry show what has come in since', async ({ page, platform, enterCrm }) => {
+test('clicking the open tab or its menu entry again loads new orders', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
   await enterCrm(OWNER, '/orders');
   const [hold = 0, later = 0] = idsIn(platform, 'hold');
   const tab = columnTab(page, 'Processing').first();
@@ -91,20 +98,23 @@ test('the open tab and the menu entry show what has come in since', async ({ pag
   await expect(rowsOf(page)).toHaveCount(1);
 });
 
-test('whoever may do nothing with many orders cannot tick them', async ({ page, enterCrm }) => {
+test('users without permission for bulk actions see no checkboxes', async ({ page, enterCrm }) => {
   await enterCrm('arif@honey.example', '/orders');
   await expect(page.getByRole('table').getByRole('link', { name: /^INV/ }).first()).toBeVisible();
   await expect(page.getByRole('table').getByRole('checkbox')).toHaveCount(0);
 });
 
-test('a board that a manager left in edit mode is the usual one for others', async ({ page, enterCrm }) => {
+test('edit mode left on by a manager is off for users without the permission', async ({ page, enterCrm }) => {
   await page.addInitScript(() => localStorage.setItem('brimvale.crm.column_edit_mode', '1'));
   await enterCrm('arif@honey.example', '/orders');
   await expect(page.getByRole('button', { name: /^Dup / }).first()).toBeVisible();
   await expect(page.getByRole('button', { name: /^Edit column config/ })).toHaveCount(0);
 });
 
-test('selected rows stay selected over the pages, until the filter changes', async ({ page, enterCrm }) => {
+test('the selection is kept across pages, and cleared when the filter changes', async ({
+  page,
+  enterCrm,
+}) => {
   await enterCrm(OWNER, '/orders?column=cancelled&page_size=25');
   const pages = page.getByRole('navigation', { name: 'Pages' });
   const whole = page.getByRole('checkbox', { name: 'All' });
@@ -125,7 +135,7 @@ test('selected rows stay selected over the pages, until the filter changes', asy
   await expect(page).toHaveURL(/\?column=cancelled&source=DIRECT&page_size=25$/);
 });
 
-test('without a mouse the page is selected, and a dialog gives the keyboard back', async ({
+test('all rows can be selected by keyboard, and closing a dialog restores the focus', async ({
   page,
   enterCrm,
 }) => {
@@ -142,10 +152,7 @@ test('without a mouse the page is selected, and a dialog gives the keyboard back
   await expect(page.getByRole('button', { name: 'Print', exact: true })).toBeFocused();
 });
 
-test('the head and the invoice stay in sight; arrows and Shift take rows, one key leads to the actions', async ({
-  page,
-  enterCrm,
-}) => {
+test('the table header stays visible, and Shift with arrow keys selects rows', async ({ page, enterCrm }) => {
   await enterCrm(OWNER, '/orders?page_size=50');
   await rowsOf(page).nth(30).waitFor();
   const area = page.getByRole('table').locator('..');
@@ -166,7 +173,7 @@ test('the head and the invoice stay in sight; arrows and Shift take rows, one ke
   await expect(box(18)).toBeFocused();
 });
 
-test('orders are put on hold until a day; a refusal is told, and where all are refused nothing changes', async ({
+test('orders can be put on hold until a date, and refused ones are shown with the reason', async ({
   page,
   platform,
   enterCrm,
@@ -215,7 +222,7 @@ test('orders are put on hold until a day; a refusal is told, and where all are r
   await expect(columnTab(page, 'Hold').last()).toContainText(String(held + 1));
 });
 
-test('ticking an order moves no row; when the line breaks then, both failures can be read', async ({
+test('selecting an order does not move the rows, and network errors do not cover each other', async ({
   page,
   platform,
   enterCrm,
@@ -237,7 +244,7 @@ test('ticking an order moves no row; when the line breaks then, both failures ca
   for (const failure of await failures.all()) await failure.click({ trial: true });
 });
 
-test('a booking is followed to its end, wherever the staff have gone by then', async ({
+test('the result of a courier booking is shown even after leaving the page', async ({
   page,
   platform,
   enterCrm,
@@ -257,11 +264,7 @@ test('a booking is followed to its end, wherever the staff have gone by then', a
   );
 });
 
-test('a courier whose name is typed before the list has come takes the parcels', async ({
-  page,
-  platform,
-  enterCrm,
-}) => {
+test('a courier typed before the list has loaded is selected', async ({ page, platform, enterCrm }) => {
   const [first = 0] = idsIn(platform, 'approved');
   await enterCrm(OWNER, '/orders?workflow=approved');
   await select(page, first);
@@ -274,7 +277,7 @@ test('a courier whose name is typed before the list has come takes the parcels',
   await expect(courier).toHaveValue('Padma Transit');
 });
 
-test('Keep 1 shows the orders that repeat a phone, all but the newest', async ({
+test('"Keep 1" shows all orders with the same phone number except the newest', async ({
   page,
   platform,
   enterCrm,
@@ -299,7 +302,11 @@ test('Keep 1 shows the orders that repeat a phone, all but the newest', async ({
   await expect(page.getByText('Duplicates filter is on')).toBeVisible();
 });
 
-test('orders go to the recycle bin, and from there for good', async ({ page, platform, enterCrm }) => {
+test('orders can be moved to the recycle bin and deleted permanently', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
   const [first = 0, second = 0] = idsIn(platform, 'processing');
   await enterCrm(OWNER, '/orders');
   const row = page.getByRole('row', { name: invoice(first) });
@@ -332,7 +339,7 @@ test('orders go to the recycle bin, and from there for good', async ({ page, pla
   expect(book(platform).find(first)).toBeUndefined();
 });
 
-test('a row opens the order as the staff want it, and is in sight again on the way back', async ({
+test('a row click opens the order as configured, and going back scrolls to the row', async ({
   page,
   platform,
   enterCrm,
@@ -359,7 +366,7 @@ test('a row opens the order as the staff want it, and is in sight again on the w
   await expect(row).toBeInViewport();
 });
 
-test('managers put the columns in order with the keyboard', async ({ page, enterCrm }) => {
+test('managers can reorder the columns by keyboard', async ({ page, enterCrm }) => {
   await enterCrm(OWNER, '/orders');
   await page.getByRole('button', { name: 'Status settings' }).click();
   await page.getByRole('switch', { name: 'Edit status config' }).click();
@@ -378,7 +385,7 @@ test('managers put the columns in order with the keyboard', async ({ page, enter
   await expect(labels.last()).toContainText('All Orders');
 });
 
-test('a list that could not be loaded says so and can be asked for again', async ({ page, enterCrm }) => {
+test('a list that fails to load shows the error and can be retried', async ({ page, enterCrm }) => {
   const list = /\/api\/v1\/orders\/\?page_size=50/;
   await page.route(list, (route) =>
     route.fulfill({ status: 503, json: { error: { message: 'Moving house.' } } }),

@@ -19,7 +19,11 @@ function waitingOrder({ store }: Platform): number {
 
 const panel = (page: Page, name: string) => page.getByRole('region', { name, exact: true });
 
-test('an order is confirmed, changed, paid, sent and taken back', async ({ page, platform, enterCrm }) => {
+test('an order can be confirmed, edited, paid, shipped and returned', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
   const id = waitingOrder(platform);
   const company = platform.store.company(1);
   const order = company.get(orders).get(id);
@@ -96,7 +100,7 @@ test('an order is confirmed, changed, paid, sent and taken back', async ({ page,
   await expect(panel(page, 'Status history').getByRole('row')).toHaveCount(7);
 });
 
-test('payments are typed one after the other, whatever becomes of the last one', async ({
+test('payments can be entered one after the other without waiting for the responses', async ({
   page,
   platform,
   enterCrm,
@@ -140,7 +144,7 @@ test('payments are typed one after the other, whatever becomes of the last one',
   await expect(amount).toHaveValue('5');
 });
 
-test('what was typed survives a failed save, and is saved once', async ({ page, platform, enterCrm }) => {
+test('a failed save keeps the input, and a retry saves it once', async ({ page, platform, enterCrm }) => {
   const order = `orders/${waitingOrder(platform)}/`;
   await enterCrm(OWNER, `/${order}`);
   const fail = (path: string, message: string) =>
@@ -219,7 +223,7 @@ test('what was typed survives a failed save, and is saved once', async ({ page, 
   await expect(changeStatus.getByRole('alert')).toBeHidden();
 });
 
-test('an order is confirmed by keyboard alone, also for a customer with hundreds of others', async ({
+test('an order can be confirmed by keyboard, even if the customer has hundreds of orders', async ({
   page,
   platform,
   enterCrm,
@@ -251,7 +255,7 @@ test('an order is confirmed by keyboard alone, also for a customer with hundreds
   await expect(panel(page, 'Change status').locator(':focus')).toBeVisible();
 });
 
-test('a rejected fraud check takes the order with it', async ({ page, platform, enterCrm }) => {
+test('rejecting a fraud check cancels the order', async ({ page, platform, enterCrm }) => {
   const [waiting] = fraudChecks(
     platform.store.company(1),
     ({ decision, signals }) => decision === 'needs_review' && signals.high_discount,
@@ -278,7 +282,7 @@ test('a rejected fraud check takes the order with it', async ({ page, platform, 
   await expect(page.getByRole('status', { name: 'Status' })).toHaveText('Cancelled');
 });
 
-test('a corrected address keeps nothing of the old one', async ({ page, platform, enterCrm }) => {
+test('a new address clears all fields of the old one', async ({ page, platform, enterCrm }) => {
   const inCity = platform.store
     .company(1)
     .get(orders)
@@ -297,7 +301,7 @@ test('a corrected address keeps nothing of the old one', async ({ page, platform
   expect(inCity?.receiver.place.city_corporation).toBe('');
 });
 
-test('a price that a colleague has changed meanwhile is not lost, nor is what was typed', async ({
+test('warns before overwriting a price that another user has changed, and keeps the input', async ({
   page,
   platform,
   enterCrm,

@@ -4,7 +4,7 @@ import { addScanned, changeRow, newScanRow, noteOutcome, openRows, scansOf } fro
 
 const toSend = (rows: Parameters<typeof openRows>[0]) => scansOf(openRows(rows));
 
-test('rows are sent as they stand, without those that hold no number', () => {
+test('sends all rows with a number, including duplicates', () => {
   const rows = [
     newScanRow({ awb_no: ' SF-1 ' }),
     newScanRow({ awb_no: '  ' }),
@@ -16,7 +16,7 @@ test('rows are sent as they stand, without those that hold no number', () => {
   ]);
 });
 
-test('what went through is not sent again until it is changed; a number that no parcel has is', () => {
+test('sends successful rows again only after a change, but unknown numbers always', () => {
   const sent = [
     newScanRow({ awb_no: ' sf-1' }),
     newScanRow({ awb_no: 'XX-1' }),
@@ -43,7 +43,7 @@ test('what went through is not sent again until it is changed; a number that no 
   });
 });
 
-test('what the camera reads fills the empty rows and then goes on below', () => {
+test('camera scans fill the empty rows, then add new ones without duplicates', () => {
   let rows = [newScanRow({ awb_no: 'SF-1' }), newScanRow({ status: 'hold' })];
   for (const code of ['SF-2', 'SF-1', 'SF-3', 'SF-3']) rows = addScanned(rows, code);
   expect(toSend(rows)).toEqual([

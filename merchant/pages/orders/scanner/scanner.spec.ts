@@ -12,7 +12,7 @@ function parcelsIn({ store }: Platform, status: string) {
   return parcels;
 }
 
-test('a hand scanner types one parcel after the other, and each gets its answer', async ({
+test('several parcels can be entered with a barcode scanner, and each gets a result', async ({
   page,
   platform,
   enterCrm,
@@ -58,7 +58,7 @@ test('a hand scanner types one parcel after the other, and each gets its answer'
   await expect(page.getByRole('region', { name: 'Results (2)' })).toContainText('returningholdYes');
 });
 
-test('the camera reads a parcel once, and is off when it is not needed', async ({ page, enterCrm }) => {
+test('the camera adds each parcel once, and is turned off by "Stop camera"', async ({ page, enterCrm }) => {
   // Mocks the camera and the barcode reader, whose successive results are in `codes`.
   await page.addInitScript(() => {
     const codes = ['SF-1', 'SF-1', null, 'SF-1', 'SF-2', 'SF-2'];

@@ -4,7 +4,7 @@ import { faults } from '../../../../services/core/faults';
 
 const OWNER = 'rahima@honey.example';
 
-test('money spent on advertising is booked once and lowers the profit', async ({
+test('ad spend is saved once after a lost response and included in the net profit', async ({
   page,
   platform,
   enterCrm,
@@ -33,7 +33,7 @@ test('money spent on advertising is booked once and lowers the profit', async ({
   await expect.poll(async () => Number(await adSpend.innerText())).toBe(before + 77);
 });
 
-test('a report is downloaded as it is on show, and sent by mail from now on', async ({ page, enterCrm }) => {
+test('a report can be downloaded and scheduled by email', async ({ page, enterCrm }) => {
   await enterCrm(OWNER, '/reports/classic');
   await page.getByRole('combobox', { name: 'Report' }).first().click();
   await page.getByRole('option', { name: 'Courier' }).click();

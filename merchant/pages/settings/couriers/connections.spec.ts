@@ -8,7 +8,7 @@ const OWNER = 'rahima@honey.example';
 const DOT =
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
 
-test('a courier is tried and connected; its secret is shown a single time', async ({
+test('a courier can be tested and connected, and its webhook secret is shown only once', async ({
   page,
   platform,
   enterCrm,
@@ -54,7 +54,7 @@ test('a courier is tried and connected; its secret is shown a single time', asyn
   await expect(page.getByRole('combobox', { name: 'Courier', exact: true })).toHaveValue(/^Steadfast Main/);
 });
 
-test('what a colleague has changed meanwhile is told before it is replaced', async ({
+test('warns before overwriting a courier name that another user has changed', async ({
   page,
   platform,
   enterCrm,
@@ -80,7 +80,10 @@ test('what a colleague has changed meanwhile is told before it is replaced', asy
   expect(companyProfile(company)).toMatchObject({ tin: '998877', reg_no: 'C-2' });
 });
 
-test('a store is connected and renamed; its held order is tried again', async ({ page, enterCrm }) => {
+test('a web store can be connected and renamed, and a failed order import retried', async ({
+  page,
+  enterCrm,
+}) => {
   await enterCrm(OWNER, '/settings/woocommerce');
   await page.getByLabel('Display name').fill('Gift shop');
   await page.getByLabel('Store URL').fill('gifts.example');
@@ -104,7 +107,7 @@ test('a store is connected and renamed; its held order is tried again', async ({
   await expect(page.getByText(/Imported as order|Still held/)).toBeVisible();
 });
 
-test('fields, company and rules are kept; a refusal keeps what was typed', async ({
+test('custom fields, company profile and rules can be saved, and a failed save keeps the input', async ({
   page,
   platform,
   enterCrm,
@@ -155,7 +158,7 @@ test('fields, company and rules are kept; a refusal keeps what was typed', async
   await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
 });
 
-test('contacts get a stage of the shop’s own; a way into it is closed', async ({
+test('a contact sub-status can be added, and a transition to it switched off', async ({
   page,
   platform,
   enterCrm,

@@ -14,7 +14,7 @@ const ITEMS = [
 ];
 const ALL = { search: '', category: null, descending: false };
 
-test('sorting turns the functions of a group round, never the groups', () => {
+test('sorting reverses the functions within a group, but not the groups', () => {
   const groups = (descending: boolean) =>
     groupFunctions(filterFunctions(ITEMS, { ...ALL, descending }, 'en')).map(
       ({ code, functions }) => `${code}: ${functions.map(({ name }) => name).join(', ')}`,

@@ -4,7 +4,7 @@ import { faults } from '../../../../services/core/faults';
 const OWNER = 'rahima@honey.example';
 const FOUNDER = 'founder@brimvale.example';
 
-test('a hidden group hides its pages; the way back to this page is never lost', async ({
+test('showing a menu entry also shows its group, and hiding this settings page can be undone', async ({
   page,
   enterCrm,
 }) => {
@@ -31,7 +31,7 @@ test('a hidden group hides its pages; the way back to this page is never lost', 
   await expect(page.getByRole('heading', { name: 'Menu visibility' })).toBeVisible();
 });
 
-test('a founder switches a function off: the menu follows at once', async ({ page, platform, enterCrm }) => {
+test('a founder can switch off a function and publish updates', async ({ page, platform, enterCrm }) => {
   await enterCrm(FOUNDER, '/settings');
   await page.getByRole('link', { name: /^Function Controller/ }).click();
   await page.getByLabel('Search by name or key').fill('menu.INB');

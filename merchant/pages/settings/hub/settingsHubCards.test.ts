@@ -9,10 +9,14 @@ const access = (rights: readonly string[], hidden: readonly string[] = []): Menu
 });
 
 test.each<[string, MenuAccess, string[]]>([
-  ['without a right there are none', access([]), []],
-  ['a right opens its own pages', access(['feature.courier_management']), ['/settings/couriers']],
+  ['shows no settings without permissions', access([]), []],
   [
-    'a hidden group is left out with all that is in it',
+    'shows the pages that a permission allows',
+    access(['feature.courier_management']),
+    ['/settings/couriers'],
+  ],
+  [
+    'leaves out a hidden group with all its pages',
     access(['feature.courier_management', 'feature.contact_sub_status'], ['SETUP_ALL']),
     ['/settings/contact-sub-statuses'],
   ],

@@ -20,14 +20,14 @@ const row = (menu_key: string, visible: boolean | null, role_id: number | null =
 
 test.each([
   [
-    'what hides it from above',
+    'the hidden group above it',
     'REPORTS.dashboard',
     { REPORTS: false },
     ['REPORTS', 'REPORTS.dashboard', 'ANA.dashboard'],
   ],
-  ['no group that shows already', 'REPORTS.dashboard', {}, ['REPORTS.dashboard', 'ANA.dashboard']],
+  ['no group that is visible already', 'REPORTS.dashboard', {}, ['REPORTS.dashboard', 'ANA.dashboard']],
   ['the product switch', 'PRODUCT_SWITCH', {}, ['PRODUCT_SWITCH']],
-  ['a key that nobody knows', 'NOWHERE', {}, ['NOWHERE']],
+  ['an unknown key', 'NOWHERE', {}, ['NOWHERE']],
 ] satisfies [string, string, Record<string, boolean>, string[]][])(
   'showing an entry shows %s',
   (_, menuKey, visibleByKey, keys) => {
@@ -35,7 +35,7 @@ test.each([
   },
 );
 
-test('a role follows its own rows under any name, else those of the company', () => {
+test('the menu settings of a role override those of the company, even under an alias', () => {
   const rows = [
     row('SET.couriers', true, 4),
     row('SETUP.courier', false),
@@ -48,7 +48,7 @@ test('a role follows its own rows under any name, else those of the company', ()
   expect(isShown('SETUP.courier', readMenuScope(rows, 3))).toBe(false);
 });
 
-test('a group can be hidden again after it was shown under both of its names', () => {
+test('a group with an alias can be hidden again after it was shown', () => {
   const hidden = readMenuScope([row('ACC', false)], null);
   const shown = readMenuScope(
     keysToShow('ACC', hidden).map((key) => row(key, true)),
@@ -60,7 +60,7 @@ test('a group can be hidden again after it was shown under both of its names', (
   expect(keyToHide('BUSINESS.menu', readMenuScope([row('SET.menu', true)], null))).toBe('BUSINESS.menu');
 });
 
-test('a hidden group shows nothing of what it holds; a search finds it by that', () => {
+test('a hidden group hides its entries, and can be found by searching for them', () => {
   const reports = findMenuItem('REPORTS');
   if (!reports) throw new Error('There is no group of reports');
   expect(countShown([reports], { visibleByKey: { REPORTS: false, 'REPORTS.dashboard': true } }).shown).toBe(

@@ -5,7 +5,7 @@ import { faults } from '../../../../services/core/faults';
 const OWNER = 'rahima@honey.example';
 const AGENT = 'arif@honey.example';
 
-test('what a role is granted, its members may do until it is taken away', async ({
+test('granting or revoking a permission of a role takes effect for its members', async ({
   page,
   platform,
   browser,
@@ -58,7 +58,10 @@ test('what a role is granted, its members may do until it is taken away', async 
   await expect(staffPage).toBeVisible();
 });
 
-test('a role is made, renamed and deleted; one that is held stays', async ({ page, enterCrm }) => {
+test('a role can be created, renamed and deleted, but not while it has members', async ({
+  page,
+  enterCrm,
+}) => {
   await enterCrm(OWNER, '/settings/roles');
   await page.getByRole('tab', { name: 'Roles & permissions' }).click();
   await expect(page.getByText('Select a role above')).toBeVisible();

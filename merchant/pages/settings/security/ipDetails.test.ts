@@ -18,6 +18,6 @@ it.each([
   [{ order_count_24h: 7, last_event_kind: 'login_probe' }, '7 orders (24h) · Blocked retry'],
   [{ blocked: true, blocked_reason: 'Fake orders' }, ' · Fake orders'],
   [{ order_count_24h: 3, blocked: false, blocked_reason: 'Fake orders' }, '3 orders (24h)'],
-])('%o reads "%s"', (known, line) => {
+])('describes %o as "%s"', (known, line) => {
   expect(ipDetails({ ...quiet, ...known }, words)).toBe(line);
 });

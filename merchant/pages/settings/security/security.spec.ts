@@ -3,7 +3,7 @@ import { faults } from '../../../../services/core/faults';
 
 const OWNER = 'rahima@honey.example';
 
-test('ends another login and asks for the own data', async ({ page, platform, enterCrm }) => {
+test('another session can be revoked, and a data export requested', async ({ page, platform, enterCrm }) => {
   const path = `/crm/api/v1/sso/consume?code=${crmCode(platform, OWNER)}`;
   const { access_token } = await (await page.request.get(path)).json();
   await enterCrm(OWNER, '/settings/security');
@@ -24,7 +24,7 @@ test('ends another login and asks for the own data', async ({ page, platform, en
   await expect(page.getByRole('alert')).toHaveText('Export request logged — admins were notified.');
 });
 
-test('blocks an address and lets it in again', async ({ page, platform, enterCrm }) => {
+test('an IP address can be blocked and unblocked', async ({ page, platform, enterCrm }) => {
   platform.store.get(faults).add({ path: '/crm/api/v1/security/ips/', status: 500, times: 2 });
   await enterCrm(OWNER, '/settings/security');
   await expect(page.getByTestId('query-error')).toBeVisible();
@@ -48,7 +48,7 @@ test('blocks an address and lets it in again', async ({ page, platform, enterCrm
   await expect(blocked).toHaveCount(0);
 });
 
-test('an address that could not be blocked stays under the mouse for another try', async ({
+test('a failed IP block shows an error and does not move the Block button', async ({
   page,
   platform,
   enterCrm,

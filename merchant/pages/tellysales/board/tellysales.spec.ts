@@ -13,7 +13,7 @@ const OWNER = 'rahima@honey.example';
 const AGENT = 'arif@honey.example';
 const BOARD = '/crm/api/v1/contacts/tellysales-status/';
 
-test('contacts are dealt out, and one who is called becomes an order', async ({
+test('contacts can be assigned to agents, who can call them and create an order', async ({
   page,
   platform,
   enterCrm,
@@ -96,7 +96,7 @@ test('contacts are dealt out, and one who is called becomes an order', async ({
   await expect(figures.nth(1)).toHaveText(String(added));
 });
 
-test('an SMS that may have gone out is not sent twice without a warning, nor a failed list taken for no work', async ({
+test('warns if an SMS may have been sent already, and does not show a failed list as empty', async ({
   page,
   platform,
   enterCrm,
@@ -127,7 +127,7 @@ test('an SMS that may have gone out is not sent twice without a warning, nor a f
   await expect(page.getByRole('textbox', { name: 'Message body' })).toHaveValue('Eid offer');
 });
 
-test('what a colleague has found out about a lead or a customer is not overruled unseen', async ({
+test('warns before overwriting the status of a contact that another user has changed', async ({
   page,
   platform,
   enterCrm,

@@ -15,11 +15,11 @@ test.each<[string, Partial<TellysalesView>, object]>([
     { bucket: 'raw_data', source: 'bulk_upload', sub_status: 'new', sort: 'sub_status' },
   ],
   [
-    'the leads of campaigns, whatever source was chosen',
+    'campaign leads, whatever source was selected',
     { bucket: 'campaign_contacts', lead_source: 'bulk_upload' },
     { bucket: 'raw_data', source: 'campaign' },
   ],
-])('%s', (_, chosen, params) => {
+])('filters %s', (_, chosen, params) => {
   expect(tellysalesParams({ ...TELLYSALES_START, ...chosen })).toEqual({
     bucket: 'incomplete_cancelled',
     ...params,
@@ -30,6 +30,6 @@ test.each([
   ['campaign_contacts', 'all', 'campaign'],
   ['incomplete_cancelled', 'campaign', 'campaign'],
   ['raw_data', 'all', 'bulk_upload'],
-])('a file uploaded in %s, showing %s, is a %s', (bucket, lead_source, source) => {
+])('a file uploaded in %s with the filter %s gets the source %s', (bucket, lead_source, source) => {
   expect(uploadSource({ ...TELLYSALES_START, bucket, lead_source })).toBe(source);
 });

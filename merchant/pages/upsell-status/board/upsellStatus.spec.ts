@@ -8,7 +8,7 @@ import { members } from '../../../../services/people';
 const OWNER = 'rahima@honey.example';
 const AGENT = 'arif@honey.example';
 
-test('contacts go into two queues, and whoever works one of them calls and moves an order on', async ({
+test('contacts can be assigned to a data queue, and its agent can call them and move orders', async ({
   page,
   platform,
   enterCrm,
@@ -72,7 +72,7 @@ test('contacts go into two queues, and whoever works one of them calls and moves
   await expect.poll(() => order?.status_code).not.toBe('incomplete');
 });
 
-test('what is typed in an open row stays when the rows cannot be read again', async ({
+test('a note typed in an expanded row is kept if reloading the rows fails', async ({
   page,
   platform,
   enterCrm,
@@ -94,7 +94,11 @@ test('what is typed in an open row stays when the rows cannot be read again', as
   await expect(note).toHaveValue('Calls back at five');
 });
 
-test('an approval says what failed and keeps it selected', async ({ page, platform, enterCrm }) => {
+test('a bulk approval shows how many orders failed, and keeps them selected', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
   await enterCrm(OWNER, '/upsell-status?bucket=ordered');
   const company = platform.store.company(1);
   const [owner] = company.get(members);
@@ -111,11 +115,7 @@ test('an approval says what failed and keeps it selected', async ({ page, platfo
   expect(open?.workflow_code).toBe('approved');
 });
 
-test('a manager shapes the board: a status of their own, its code, its rules, and its end', async ({
-  page,
-  platform,
-  enterCrm,
-}) => {
+test('a manager can add, rename, configure and delete a status', async ({ page, platform, enterCrm }) => {
   await enterCrm(OWNER, '/upsell-status');
   const tab = page
     .getByRole('navigation', { name: 'Statuses', includeHidden: true })

@@ -8,17 +8,17 @@ test.each([
   ['all_cancel_order ordered re_orders mine', 'all_cancel_order ordered re_orders Data_queue-1 mine'],
   ['re_orders', 're_orders Data_queue-1'],
   ['ordered mine', 'Data_queue-1 ordered mine'],
-])('between the buckets %s the data queues stand so: %s', (buckets, strip) => {
+])('the tabs for the buckets %s and a data queue are: %s', (buckets, strip) => {
   const tabs = stripOrder(buckets.split(' ').map(bucket), [queue]);
   expect(tabs.map((tab) => ('queue' in tab ? tab.queue : tab.bucket).code).join(' ')).toBe(strip);
 });
 
-test('a drop keeps the buckets that this browser hides, and leaves out the data queues', () => {
+test('reordering the tabs keeps hidden buckets and ignores data queues', () => {
   const buckets = ['a', 'hidden', 'b', 'c'].map(bucket);
   expect(codesAfterDrop(['b', 'Data_queue-1', 'a', 'c'], buckets)).toEqual(['b', 'a', 'c', 'hidden']);
 });
 
-test('only re-orders are asked for by their own dates and order', () => {
+test('sends the date range and sorting only for re-orders', () => {
   const chosen = { ...UPSELL_START, date_range: 'today', sort: 'top' };
   expect(upsellParams(chosen)).toEqual({ bucket: 'all_cancel_order' });
   expect(upsellParams({ ...chosen, bucket: 're_orders' })).toEqual({

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { EMPTY_OFFER, isComplete, nextStatuses, numbersIn, offerOf } from './offerForm';
 
-test('an offer is sent as typed, and what is blank stays open', () => {
+test('sends an offer with trimmed values, and defaults for blank fields', () => {
   const typed = { ...EMPTY_OFFER, code: ' tea ', name_bn: 'চা', product_id: '17' };
   expect(offerOf({ ...typed, qty: ' ' })).toEqual({
     code: 'tea',
@@ -26,7 +26,7 @@ test('an offer is sent as typed, and what is blank stays open', () => {
   expect(isComplete({ ...typed, variant_id: '25a' })).toBe(false);
 });
 
-test('only numbers count in a list of ids', () => {
+test('ignores everything but numbers in a list of ids', () => {
   expect(numbersIn('3, x, , ৭, #12')).toEqual([3, 7, 12]);
 });
 
@@ -35,6 +35,6 @@ test.each([
   ['live', ['paused', 'draft']],
   ['paused', ['live', 'draft']],
   ['expired', ['live', 'draft']],
-])('an offer that is %s', (status, next) => {
+])('the next statuses of an offer that is %s', (status, next) => {
   expect(nextStatuses(status).map((one) => one.status)).toEqual(next);
 });

@@ -16,7 +16,7 @@ const merge = (
   forecast: BusinessIntelligenceReport['forecast'],
 ) => mergeForecastSeries({ series, forecast, anomalies: [] });
 
-test('what is foretold starts from the last real value', () => {
+test('the forecast line starts at the last actual value', () => {
   const start = { forecast: 42, upper: 42, lower: 42 };
   const rows = merge([day('2024-05-10', 42), day('2024-05-09', 38)], [ahead('2024-05-11')]);
   expect(rows).toEqual([day('2024-05-09', 38), { ...day('2024-05-10', 42), ...start }, ahead('2024-05-11')]);
@@ -25,7 +25,7 @@ test('what is foretold starts from the last real value', () => {
   ]);
 });
 
-test('either part may be missing', () => {
+test('accepts a missing report and a forecast without actual values', () => {
   expect(mergeForecastSeries(undefined)).toEqual([]);
   expect(merge([], [ahead('2024-05-11')])).toEqual([ahead('2024-05-11')]);
 });

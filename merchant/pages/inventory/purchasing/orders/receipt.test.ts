@@ -18,18 +18,18 @@ const lines = [line(1), line(2, true)];
 const typed = (fields: Partial<typeof NOTHING>) => ({ ...NOTHING, ...fields });
 
 test.each([
-  ['nothing', {}, false],
+  ['no quantities', {}, false],
   ['zero', { 1: typed({ qty: '0.0' }) }, false],
-  ['some', { 1: typed({ qty: '2' }) }, true],
+  ['a quantity', { 1: typed({ qty: '2' }) }, true],
   ['a quantity with a comma', { 1: typed({ qty: '1,5' }) }, false],
   ['a cost with a comma', { 1: typed({ qty: '1', cost: '1,000' }) }, false],
-  ['a lot without its number', { 1: typed({ qty: '2' }), 2: typed({ qty: '2', lotNo: ' ' }) }, false],
-  ['a lot of which nothing came', { 1: typed({ qty: '2' }), 2: typed({ lotNo: '' }) }, true],
-])('%s: can be received %s', (_, arrivals, can) => {
+  ['a lot without a lot number', { 1: typed({ qty: '2' }), 2: typed({ qty: '2', lotNo: ' ' }) }, false],
+  ['a lot without a quantity', { 1: typed({ qty: '2' }), 2: typed({ lotNo: '' }) }, true],
+])('goods can be received with %s: %s', (_, arrivals, can) => {
   expect(canReceive(lines, arrivals)).toBe(can);
 });
 
-test('only what differs from the order is sent', () => {
+test('sends only the values that differ from the order', () => {
   const arrivals = {
     2: typed({ qty: ' 3 ', cost: '11', lotNo: ' L1 ', expiry: '2027-01-31' }),
     1: typed({ qty: '1.5', cost: '10', lotNo: 'L1' }),
@@ -40,7 +40,7 @@ test('only what differs from the order is sent', () => {
   ]);
 });
 
-test('what was typed while a delivery was booked is the next one, without anything of the last', () => {
+test('values typed while a receipt is being saved are kept for the next receipt', () => {
   const booked = { 1: typed({ qty: '5', cost: '11', lotNo: 'L1' }), 2: typed({ qty: '3' }) };
   const now = { ...booked, 1: typed({ qty: '2', cost: '11', lotNo: 'L1' }), 3: typed({ qty: '4' }) };
   expect(receivedLines([line(1), line(2), line(3)], arrivedSince(now, booked))).toEqual([
@@ -49,7 +49,7 @@ test('what was typed while a delivery was booked is the next one, without anythi
   ]);
 });
 
-test('a refused line is named by its place in the order', () => {
+test('an error shows the line number of the order, not of the request', () => {
   const delivery = { lines: [{ po_line_id: 2, qty: '3' }] };
   const tell = (words: string) => byOrderLine(new ExplainedError(words), delivery, lines);
   expect(tell('line 1: a lot number is required')).toMatchObject({

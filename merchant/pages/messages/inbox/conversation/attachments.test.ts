@@ -19,7 +19,7 @@ test.each([
   [{ type: 'image', payload: null }, []],
   [{ poll: {} }, []],
   [null, []],
-])('%j is read', (raw, expected) => {
+])('parses the attachment %j', (raw, expected) => {
   expect(parseMessageAttachments([raw]).flatMap(({ kind, label, url }) => [kind, label, url])).toEqual(
     expected,
   );

@@ -30,7 +30,7 @@ test.each([
     ALL_RIGHTS,
     'update_status cancel hold',
   ],
-] as const)('%s orders in %j with %j may take: %#', (workflow, statuses, config, hasPermission, expected) => {
+] as const)('bulk actions for %s %j with %j (%#)', (workflow, statuses, config, hasPermission, expected) => {
   const selection = { workflow: workflow as WorkflowCode, statuses, config, hasPermission };
   expect(allowedBulkActions({ ...selection, transitions: TRANSITIONS }).join(' ')).toBe(expected);
 });
@@ -41,7 +41,7 @@ test.each([
   [{ dropdown_enabled: true }, 'targets'],
   [{ dropdown_enabled: true, intermediate_menu_enabled: true }, 'actions'],
   [{ dropdown_enabled: false, intermediate_menu_enabled: true }, 'buttons'],
-])('the configuration %j shows %s', (config, shape) => {
+])('the status control with the settings %j is: %s', (config, shape) => {
   expect(statusControlShape(config)).toBe(shape);
 });
 
@@ -59,7 +59,7 @@ test.each([
   ['override_status', [ok, ok], 'teal', '2 orders overridden'],
   ['book', [{ ...ok, job_status: 'queued' }], 'teal', '1 succeeded · 0 failed — 1 still queued'],
 ] as [BulkRequest['action'], BulkActionResult['results'], string, string][])(
-  'after a %s of %j it says in %s: %s',
+  'after the action %s with %j the message is %s: %s',
   (request, results, color, message) => {
     const succeeded = results.filter((result) => result.ok).length;
     const result = { succeeded, failed: results.length - succeeded, results };
@@ -68,7 +68,7 @@ test.each([
   },
 );
 
-test('a day goes along with a hold alone', () => {
+test('sends the follow-up date only with a move to Hold', () => {
   const holdDate = '2031-01-15';
   expect(moveParams('raw', { column: 'hold', holdDate })).toMatchObject({
     hold_until: `${holdDate}T00:00:00`,

@@ -20,7 +20,7 @@ const openSettings = (page: Page, column: string) =>
     .click();
 const drawer = (page: Page) => page.getByRole('dialog', { name: 'Status config' });
 
-test('a column is added, named, moved and hidden, and the board follows', async ({ page, enterCrm }) => {
+test('adding, renaming, moving and hiding a column updates the tabs', async ({ page, enterCrm }) => {
   await arrangeBoard(page, enterCrm);
   const labels = tabs(page).locator('[title]:not([title^=Edit])');
   await page.getByRole('button', { name: 'Status settings' }).click();
@@ -49,7 +49,11 @@ test('a column is added, named, moved and hidden, and the board follows', async 
   await expect(labels.filter({ hasText: 'Gifts' })).toHaveCount(0);
 });
 
-test('hidden columns come back, or go for good after a second look', async ({ page, platform, enterCrm }) => {
+test('hidden columns can be restored, or deleted after a confirmation', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
   const company = platform.store.company(1);
   for (const label of ['উপহার', 'ঈদ অফার']) createColumn(company, 'raw', label).active = false;
   await arrangeBoard(page, enterCrm);
@@ -65,7 +69,7 @@ test('hidden columns come back, or go for good after a second look', async ({ pa
   expect(company.get(columns).map(({ label_bn }) => label_bn)).not.toContain('ঈদ অফার');
 });
 
-test('a refused change keeps what was typed, and the way on opens with a status of its own', async ({
+test('a refused change keeps the input, and a column with its own status allows transitions', async ({
   page,
   platform,
   enterCrm,
@@ -117,7 +121,7 @@ test('a refused change keeps what was typed, and the way on opens with a status 
   await expect(box('hold')).toBeChecked();
 });
 
-test('the parts of the column for incomplete orders are arranged by keyboard', async ({
+test('sub-statuses of incomplete orders can be added, renamed and sorted by keyboard', async ({
   page,
   platform,
   enterCrm,
@@ -169,7 +173,7 @@ test('the parts of the column for incomplete orders are arranged by keyboard', a
   await expect(parts.getByRole('button', { name: 'Pending' })).toHaveCount(0);
 });
 
-test('what the bar over selected orders offers is decided for everybody', async ({
+test('the bulk action settings decide which buttons appear for selected orders', async ({
   page,
   platform,
   enterCrm,

@@ -13,23 +13,23 @@ const column = (fields: Partial<WorkflowColumn> = {}): WorkflowColumn => ({
 });
 
 test.each<[string, Partial<WorkflowColumn>, columns: string, transitions: string]>([
-  ['of the company', {}, 'names place status visibility', 'transitions'],
-  ['built in', { is_system: true }, 'names place', 'transitions'],
-  ['a mere view', { is_virtual: true, maps_to_status_code: null }, '', ''],
+  ['created by the company', {}, 'names place status visibility', 'transitions'],
+  ['that is built in', { is_system: true }, 'names place', 'transitions'],
+  ['that is only a view', { is_virtual: true, maps_to_status_code: null }, '', ''],
   ['without a status', { maps_to_status_code: null }, 'names place status visibility', ''],
   [
-    'fixed by the service',
+    'restricted by the service',
     { can_rename: false, can_reorder: false, can_assign_status: false, can_hide: false },
     'visibility',
     'transitions',
   ],
   [
-    'in parts',
+    'with sub-statuses',
     { column_key: 'incomplete', is_system: true, maps_to_status_code: 'incomplete' },
     'names place subbuckets',
     'transitions',
   ],
-])('a column %s', (_, fields, columns, transitions) => {
+])('the editable settings of a column %s', (_, fields, columns, transitions) => {
   const parts = (canManageColumns: boolean, canManageTransitions: boolean) =>
     Object.entries(editableParts(column(fields), { canManageColumns, canManageTransitions }))
       .flatMap(([part, isEditable]) => (isEditable ? part : []))
@@ -43,11 +43,11 @@ test.each<[boolean, Partial<WorkflowColumn>]>([
   [true, { referencing_order_count: 3 }],
   [false, { referencing_order_count: 3, status_map_locked: false }],
   [true, { referencing_order_count: 0, status_map_locked: true }],
-])('locked is %s for %o', (locked, fields) => {
+])('the status code is locked (%s) for %o', (locked, fields) => {
   expect(isStatusLocked(column(fields))).toBe(locked);
 });
 
-test('columns change places with their neighbours, and views stay out of it', () => {
+test('moving a column swaps it with its neighbour and ignores views', () => {
   const columns = ['first', 'all', 'second', 'third'].map((column_key) =>
     column({ column_key, is_virtual: column_key === 'all' }),
   );

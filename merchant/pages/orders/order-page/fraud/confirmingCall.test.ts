@@ -7,10 +7,10 @@ const call = (id: number, entity_type: string, entity_id: number) =>
 const QUEUE = [call(1, 'contact', 7), call(2, 'order', 7), call(3, 'order', 8)];
 
 test.each([
-  ['found by the order', 7, undefined, 2],
-  ['none for this order', 9, undefined, undefined],
-  ['the one through which the order was opened', 7, 2, 2],
-  ['done by a colleague meanwhile, whatever else waits', 7, 4, undefined],
+  ['finds the call of the order', 7, undefined, 2],
+  ['finds nothing for an order without a call', 9, undefined, undefined],
+  ['finds the call from which the order was opened', 7, 2, 2],
+  ['finds nothing if another user has completed that call', 7, 4, undefined],
 ])('%s', (_name, orderId, queueItemId, found) => {
   expect(confirmingCall(QUEUE, orderId, queueItemId)?.id).toBe(found);
 });

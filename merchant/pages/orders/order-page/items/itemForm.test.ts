@@ -4,13 +4,13 @@ import { type ItemForm, itemFormOf, NEW_ITEM, readItemForm } from './itemForm';
 
 test.each<[string, Partial<ItemForm>, object]>([
   [
-    'a variant',
+    'sends a variant',
     { product: 'v:4:9', qty: '2', unitPrice: '0.5' },
     { product_id: 4, variant_id: 9, qty: '2', unit_price: '0.5' },
   ],
-  ['emptied fields', { product: 'p:4', qty: '' }, { product_id: 4, qty: '1' }],
+  ['sends defaults for empty fields', { product: 'p:4', qty: '' }, { product_id: 4, qty: '1' }],
   [
-    'nothing ordered, given away',
+    'sends a quantity of 0 as 1, but keeps a price of 0',
     { product: 'p:4', qty: '0', unitPrice: '0' },
     { product_id: 4, qty: '1', unit_price: '0' },
   ],
@@ -18,11 +18,11 @@ test.each<[string, Partial<ItemForm>, object]>([
   expect(readItemForm({ ...NEW_ITEM, ...form })).toEqual(line);
 });
 
-test('a line needs a product', () => {
+test('an item without a product is invalid', () => {
   expect(readItemForm(NEW_ITEM)).toBeNull();
 });
 
-test('a free line is swapped at the price of the catalogue', () => {
+test('swapping a free item uses the catalogue price', () => {
   const line = { product_id: 4, variant_id: 9, qty: '3.000', unit_price: '0.0000' } as OrderItem;
   expect(itemFormOf(line)).toEqual({ product: 'v:4:9', qty: '3', unitPrice: '', reason: '' });
 });

@@ -30,7 +30,7 @@ async function readPdf(file: Buffer) {
   return { text, codes, size, pageCount: document.getPageCount() };
 }
 
-test('a label is drawn, saved at the second attempt, previewed and printed as it was drawn', async ({
+test('a label can be designed, saved after an error, previewed and printed', async ({
   page,
   platform,
   enterCrm,
@@ -140,7 +140,7 @@ test('a label is drawn, saved at the second attempt, previewed and printed as it
   expect(printed.text).toContain('Handle with care');
 });
 
-test('unsaved work outlives what others save and a reload, and nobody leaves it by mistake', async ({
+test('unsaved changes are kept after a reload, and leaving the page asks for confirmation', async ({
   page,
   platform,
   enterCrm,
@@ -182,7 +182,11 @@ test('unsaved work outlives what others save and a reload, and nobody leaves it 
   await expect(layers).toHaveCount(7);
 });
 
-test('a colleague’s design is never replaced unasked', async ({ page, platform, enterCrm }) => {
+test('warns before overwriting a design that another user has changed', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
   const stored = () => platform.store.company(1).get(printTemplates)[3]?.style ?? {};
   function colleagueSaves(businessPhone: string) {
     const { designer } = stored();
@@ -216,7 +220,7 @@ test('a colleague’s design is never replaced unasked', async ({ page, platform
   expect(stored().designer_history?.[0]?.layout.elements).toHaveLength(6);
 });
 
-test('a first design names the company, and can be saved as it is shown', async ({
+test('a new design shows the company name, and can be saved unchanged', async ({
   page,
   platform,
   enterCrm,

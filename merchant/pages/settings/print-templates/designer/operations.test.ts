@@ -19,7 +19,7 @@ const label = (elements: PrintElement[], page: Partial<PrintPageSetup> = {}): Pr
 });
 const placesOf = ({ elements }: PrintLayout) => elements.map(({ xMm, yMm }) => [xMm, yMm]);
 
-test('arrow keys move what is selected and free, and stop at the edges of the page', () => {
+test('arrow keys move selected elements unless locked, and stop at the page edges', () => {
   // The page is 100 × 70 mm.
   const elements = [box('a', [0.5, 10, 10, 10]), box('b', [92, 10, 10, 10], { locked: true })];
   const ids = new Set(['a', 'b']);
@@ -59,7 +59,7 @@ test('dragging moves the pressed element, its group and the rest of the selectio
   expect(drag([], [0.25, 0], free)).toEqual({ a: [10.65, 10], b: [30.25, 20] });
 });
 
-test('a handle pulls its own edges and leaves the others where they are', () => {
+test('a resize handle moves only its own edges', () => {
   const layout = label([box('a', [10.5, 10, 20, 10])]);
   const free = { ...layout.page, snapToGrid: false };
   for (const { handle, by, page = layout.page, to } of [
@@ -78,7 +78,7 @@ test('a handle pulls its own edges and leaves the others where they are', () => 
   }
 });
 
-test('fifty steps can be undone, a whole drag is one, and a new one ends the way forward', () => {
+test('50 steps can be undone, a drag counts as one, and a new change clears redo', () => {
   const moveTo = (xMm: number) => label([box('a', [xMm, 0, 10, 10])]);
   const steps = Array.from({ length: UNDO_LIMIT + 1 }, (_, index) => moveTo(index + 1));
   const start = startEditing({
@@ -105,7 +105,7 @@ test('fifty steps can be undone, a whole drag is one, and a new one ends the way
   expect(saved(withLayout(edited, moveTo(99)), edited).isDirty).toBe(true);
 });
 
-test('new elements begin inside the margins and on top', () => {
+test('new elements are placed inside the margins and on top of the others', () => {
   const invoice = { ...label([box('a', [0, 0, 1, 1], { z: 7 })]), page: defaultPageSetup('invoice', 'a4') };
   expect(newElementOfKind('table', invoice)).toMatchObject({ xMm: 16, yMm: 16, wMm: 178, hMm: 40, z: 8 });
   expect(newFieldElement(invoice, 'custom.size')).toMatchObject({ wMm: 50, text: '{custom.size}', z: 8 });
@@ -120,7 +120,7 @@ test('new elements begin inside the margins and on top', () => {
   expect(copies.every((copy) => !('groupId' in copy))).toBe(true);
 });
 
-test('a courier label fits the page that it is made for', () => {
+test('a courier label fits the width of its page', () => {
   for (const [widthMm, code] of [
     [78, [47.4, 14]],
     [38, [22.6, 10.5]],
@@ -134,7 +134,7 @@ test('a courier label fits the page that it is made for', () => {
   }
 });
 
-test('no ready-made layout puts the buyer above the address of somebody else', () => {
+test('presets with a shipping address do not use the fields of the customer', () => {
   const layouts = PRINT_LAYOUT_PRESETS.map(({ layout }) => layout.elements);
   for (const elements of [courierLabelElements('RedX', label([])), ...layouts]) {
     const texts = elements.map(({ text }) => text).join('\n');
@@ -142,7 +142,7 @@ test('no ready-made layout puts the buyer above the address of somebody else', (
   }
 });
 
-test('the page set-up changes together what belongs together', () => {
+test('changing the page orientation, size or watermark updates the related fields', () => {
   const { page } = label([]);
   expect(orientationChange(page, 'landscape')).toEqual({ orientation: 'landscape' });
   expect(orientationChange(page, 'portrait')).toEqual({

@@ -28,7 +28,7 @@ const rules = [{ field: 'order.source', op: '=', value: 'facebook' } as const];
 const moved = { ...design.layout, elements: design.layout.elements.slice(2) };
 const save = (...edit: Parameters<typeof editOf>) => laidOver(editOf(...edit), theirs, 'now');
 
-test('who changes a rule keeps the design, the phone and the logo that a colleague has saved since', () => {
+test('saving a rule keeps the design, phone and logo that another user has saved since', () => {
   expect(save({ ...design, rules }, begun)).toEqual({
     style: {
       ...theirs.style,
@@ -38,7 +38,7 @@ test('who changes a rule keeps the design, the phone and the logo that a colleag
   });
 });
 
-test('who draws over a colleague’s design is told first, and then replaces the design alone', () => {
+test('warns before overwriting the design of another user, and replaces only the design', () => {
   const edited = { ...design, layout: moved };
   expect(() => save(edited, begun)).toThrow();
   expect(save(edited, begun, theirs).style).toMatchObject({
@@ -51,7 +51,7 @@ test('who draws over a colleague’s design is told first, and then replaces the
   expect(editOf(edited, after).edited).toEqual({ style: { designer: moved } });
 });
 
-test('taken away or emptied counts as changed', () => {
+test('removed rules and emptied fields count as changes', () => {
   const ruled = { ...begun, style: { ...begun.style, assignRules: rules } };
   const brand = { ...design.brand, businessPhone: '', logoUrl: '' };
   const { style, ...fields } = editOf({ ...designOf(ruled), rules: [], brand }, ruled).edited;

@@ -29,7 +29,7 @@ const codes = (filter: Partial<typeof NO_FILTER>) =>
     ]),
   );
 
-test('a permission stands in every group that it belongs to, and in none when it belongs nowhere', () => {
+test('a permission is listed in all groups that it matches, or in none', () => {
   expect(codes({})).toEqual({
     feature: ['feature.order'],
     report: ['action.analytics.view_profit', 'feature.report'],
@@ -41,7 +41,7 @@ test('a permission stands in every group that it belongs to, and in none when it
   });
 });
 
-test('filters and search narrow it down together', () => {
+test('combines the filters with the search', () => {
   expect(codes({ category: 'billing', module: 'BIL' })).toEqual({ billing: ['feature.expense'] });
   expect(codes({ search: ' Cross SELL ' })).toEqual({ action: ['action.order.view_cross_sell'] });
   expect(codes({ category: 'report', module: 'ORD' })).toEqual({});
@@ -49,7 +49,7 @@ test('filters and search narrow it down together', () => {
   expect(groupPermissions(CATALOGUE, { ...NO_FILTER, search: 'other.thing' }, 'en').isEmpty).toBe(false);
 });
 
-test('unnamed modules come last, labels read as words', () => {
+test('lists permissions without a module last, and shows codes as readable labels', () => {
   expect(modulesOf(CATALOGUE)).toEqual(['ANA', 'BIL', 'ORD', 'SET', 'ZZZ', 'OTHER']);
   expect(permissionLabel(permission('feature.report'), 'en')).toBe('Report');
   expect(permissionLabel(permission('action.order.view_cross_sell'), 'en')).toBe('Order view cross sell');

@@ -5,7 +5,7 @@ import { SAMPLE_PASSWORD } from '../../../../../services/people';
 
 const OWNER = 'rahima@honey.example';
 
-test('somebody is invited once, also when the answer gets lost', async ({ page, platform, enterCrm }) => {
+test('a user is invited once, even if the response is lost', async ({ page, platform, enterCrm }) => {
   await enterCrm(OWNER, '/settings/roles');
   await page.getByRole('button', { name: 'Add user' }).click();
   const dialog = page.getByRole('dialog');
@@ -23,7 +23,7 @@ test('somebody is invited once, also when the answer gets lost', async ({ page, 
   expect(mails).toHaveLength(1);
 });
 
-test('somebody with an account joins at once; a list brings its counts, also when the answer gets lost', async ({
+test('an existing user can be added, and a CSV invite shows its result after a lost response', async ({
   page,
   platform,
   enterCrm,
@@ -53,7 +53,10 @@ test('somebody with an account joins at once; a list brings its counts, also whe
   await expect(page.getByRole('banner')).toBeVisible();
 });
 
-test('a member is edited, gets a right of their own and a new address', async ({ page, enterCrm }) => {
+test('a user can be edited, and get an extra permission and a new email address', async ({
+  page,
+  enterCrm,
+}) => {
   await enterCrm(OWNER, '/settings/roles');
   const row = page.getByRole('row', { name: 'Arif Hossain' });
   await row.getByRole('button', { name: 'Edit' }).click();
@@ -90,7 +93,7 @@ test('a member is edited, gets a right of their own and a new address', async ({
   await expect(dialog).toContainText('Night desk');
 });
 
-test('a suspended member is out at once, and back when reactivated', async ({ page, enterCrm }) => {
+test('a user can be suspended, reactivated and made owner', async ({ page, enterCrm }) => {
   await enterCrm(OWNER, '/settings/roles');
   const row = page.getByRole('row', { name: 'Arif Hossain' });
   await row.getByRole('button', { name: 'Suspend' }).click();
@@ -102,7 +105,7 @@ test('a suspended member is out at once, and back when reactivated', async ({ pa
   await expect(row).toContainText('Owner');
 });
 
-test('two members are suspended one right after the other on a slow line', async ({
+test('two users can be suspended without waiting for the first response', async ({
   page,
   platform,
   enterCrm,

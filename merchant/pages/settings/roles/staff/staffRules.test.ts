@@ -22,7 +22,7 @@ test.each([
 });
 
 test.each<[string, Partial<StaffMember>, string, string]>([
-  ['somebody invited', { status: 'pending' }, 'owner', 'view resendInvite hardDelete'],
+  ['an invited user', { status: 'pending' }, 'owner', 'view resendInvite hardDelete'],
   [
     'an agent, for the owner',
     {},
@@ -34,11 +34,11 @@ test.each<[string, Partial<StaffMember>, string, string]>([
   ['a suspended agent', { status: 'suspended' }, 'admin', 'view edit reactivate hardDelete'],
   ['the owner', { role: 'owner' }, 'founder', 'view edit sendPasswordReset'],
   ['a suspended owner', { role: 'owner', status: 'suspended' }, 'founder', 'view edit reactivate'],
-])('what is offered for %s', (_, fields, myRole, actions) => {
+])('the actions available for %s', (_, fields, myRole, actions) => {
   expect(staffActions(member(fields), myRole).join(' ')).toBe(actions);
 });
 
-test('the search looks at names, addresses and numbers; suspended is not inactive', () => {
+test('finds users by name or id, and does not list suspended users as inactive', () => {
   const staff = [
     member({ user_id: 12 }),
     member({ user_id: 312, full_name: '', status: 'suspended' }),
@@ -51,7 +51,7 @@ test('the search looks at names, addresses and numbers; suspended is not inactiv
   expect(found({ status: 'inactive' })).toEqual([4]);
 });
 
-test('initials and addresses', () => {
+test('builds initials and validates email addresses', () => {
   expect(staffInitials({ full_name: 'admin', email: '' })).toBe('AD');
   expect(staffInitials({ full_name: '', email: '' })).toBe('?');
   expect(isEmail(' a@b.co ')).toBe(true);
