@@ -9,7 +9,7 @@ test.each([
   ['data:text/html,x', null, null],
   ['/relative', null, null],
   ['', null, null],
-])('a link to %s', (address, safe, external) => {
+])('allows only safe link addresses: %s', (address, safe, external) => {
   expect(safeHref(address)).toBe(safe);
   expect(externalHref(address)).toBe(external);
 });
@@ -21,6 +21,6 @@ test.each([
   ['/..//evil.example', '/'],
   ['https://evil.example', '/'],
   [null, '/'],
-])('a redirect to %s stays at home', (path, target) => {
+])('a redirect to %s stays on this site', (path, target) => {
   expect(ownPath(path)).toBe(target);
 });

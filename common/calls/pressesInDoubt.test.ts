@@ -9,7 +9,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.unstubAllGlobals());
 
-test('after a reload people are asked once, and only about what no open form keeps', async () => {
+test('after a reload, asks once about each unanswered request that no open form holds', async () => {
   const load = () => {
     vi.resetModules();
     return import('./pressesInDoubt');
@@ -31,7 +31,7 @@ test('after a reload people are asked once, and only about what no open form kee
   expect(page.mustLookFirst('/orders/1')).toBe(false);
 });
 
-test('a payment without an answer is not made again after a reload before somebody has looked', async () => {
+test('after a reload, asks the user to check before an unanswered payment is sent again', async () => {
   const made: number[] = [];
   const isLost = { now: true };
   const load = async () => {

@@ -54,7 +54,7 @@ afterEach(() => {
 });
 
 test.each(['keyed', 'found'])(
-  '%s: a form whose answer was lost counts once, corrected or not',
+  '%s: a form whose response was lost is processed once, edited since or not',
   async (way) => {
     const { record, kept, faults, line } = makeService(way);
     for (const correction of [{}, { note: 'to the bank' }]) {
@@ -73,7 +73,7 @@ test.each(['keyed', 'found'])(
 );
 
 test.each(['keyed', 'found'])(
-  '%s: what never arrived is sent again, in spite of an older one like it',
+  '%s: resends a request that never arrived, even if an equal older record exists',
   async (way) => {
     const { record, kept, faults, line } = makeService(way);
     await record(tea);
@@ -90,7 +90,7 @@ test.each([
   // Its service might have known the key, and would have given the first press's record.
   ['keyed', 'earlierPressWithOtherContent'],
   ['found', 'thisPress'],
-])('%s: what never arrived is sent as it was corrected since', async (way, told) => {
+])('%s: resends a request that never arrived with the later corrections', async (way, told) => {
   const { record, kept, faults, line } = makeService(way);
   const lastPress: LastPress = {};
   faults.push('cut');
@@ -103,7 +103,7 @@ test.each([
 });
 
 test.each(['void', 'reversed'])(
-  'a record that is %s since its answer was lost is entered once more',
+  'creates a new record if the one whose response was lost is %s by now',
   async (status) => {
     const { record, kept, faults, line } = makeService('found');
     const lastPress: LastPress = {};
@@ -115,7 +115,7 @@ test.each(['void', 'reversed'])(
   },
 );
 
-test.each(['keyed', 'found'])('%s: a press that was kept as text counts once after a reload', async (way) => {
+test.each(['keyed', 'found'])('%s: a request restored after a reload is processed once', async (way) => {
   const { record, kept, faults, line } = makeService(way);
   const lastPress: LastPress = {};
   faults.push('lost');
@@ -127,7 +127,7 @@ test.each(['keyed', 'found'])('%s: a press that was kept as text counts once aft
   expect(revived.unanswered).toBeUndefined();
 });
 
-test('a key that went out with two contents tells that the first may have counted', async () => {
+test('reports that older content may be stored if one key was sent with two contents', async () => {
   const { record, faults, line } = makeService('keyed');
   const lastPress: LastPress = {};
   const corrected = { ...tea, note: 'to the bank' };
@@ -141,7 +141,7 @@ test('a key that went out with two contents tells that the first may have counte
   expect(by).toBe('earlierPressWithOtherContent');
 });
 
-test('what arrives late, just after the next press has looked for it, counts once', async () => {
+test('a request that arrives late, just after the check for it, creates no duplicate', async () => {
   const { kept, faults, line, list, post } = makeService('found');
   const late: Kept[] = [];
   const readThenArrive = async () => {
@@ -164,7 +164,7 @@ test('what arrives late, just after the next press has looked for it, counts onc
   expect(kept).toHaveLength(1);
 });
 
-test('an answer lost on a line that is back at once needs no second press', async () => {
+test('recovers from a lost response without a second click if the connection is back at once', async () => {
   const { record, kept, faults } = makeService('found');
   faults.push('gateway');
   expect((await record(tea)).answer.id).toBe(1);
@@ -172,7 +172,7 @@ test('an answer lost on a line that is back at once needs no second press', asyn
 });
 
 test.each(['keyed', 'found'])(
-  '%s: a press without an answer outlives its form for ten minutes, and is told',
+  '%s: for ten minutes, an equal new form returns the record of an unanswered request',
   async (way) => {
     const { record, kept, faults, line } = makeService(way);
     const pressAnew = async () => {
@@ -195,7 +195,7 @@ test.each(['keyed', 'found'])(
 );
 
 test.each(['names it', 'says nothing'])(
-  'an equal one whose answer %s is not taken for the one before, which may have arrived or not',
+  'an equal record whose response %s is not mistaken for an unanswered earlier one',
   async (answer) => {
     for (const fault of ['cut', 'lost'] as const) {
       const { kept, faults, line, list, post } = makeService('found');
@@ -219,7 +219,7 @@ test.each(['names it', 'says nothing'])(
   },
 );
 
-test.each(['a form', 'a message'])('beside %s without an answer an equal one is another', async (which) => {
+test.each(['a form', 'a message'])('keeps equal requests apart: %s without a response', async (which) => {
   const { record, kept, faults, line } = makeService('keyed');
   const lastPress: LastPress = {};
   const isPrivate = which === 'a message';
@@ -233,7 +233,7 @@ test.each(['a form', 'a message'])('beside %s without an answer an equal one is 
   close();
 });
 
-test('another company has its own presses, and gets none that was still on its way', async () => {
+test('does not send a pending request after the user has switched to another company', async () => {
   const { record, kept } = makeService('found');
   const first = record(tea);
   setPerson('other');
@@ -243,7 +243,7 @@ test('another company has its own presses, and gets none that was still on its w
   expect(kept).toHaveLength(1);
 });
 
-test('what somebody pressed who has signed out since is not found for the next person', async () => {
+test('after a logout, an unanswered request is not matched with one of the next user', async () => {
   const { record, kept, faults, line } = makeService('found');
   faults.push('lost');
   await expect(record(tea)).rejects.toBe(cut);
@@ -253,7 +253,7 @@ test('what somebody pressed who has signed out since is not found for the next p
   expect(kept).toHaveLength(2);
 });
 
-test('whoever may not read the list can add to it, and is asked to look after a lost answer', async () => {
+test('without permission to read the list, a lost response asks the user to check', async () => {
   const sent: Receipt[] = [];
   const refuse = () => Promise.reject(new ExplainedError('No right to read this'));
   const record = sendOnce(
@@ -268,7 +268,7 @@ test('whoever may not read the list can add to it, and is asked to look after a 
   expect((await record(tea)).answer).toMatchObject({ id: 1 });
 });
 
-test('a refusal after a press that may have counted keeps its key', async () => {
+test('keeps the key after an error if an earlier attempt may have been processed', async () => {
   const { record, kept, faults, line } = makeService('keyed');
   const lastPress: LastPress = {};
   faults.push('lost', 'refused');
@@ -279,7 +279,7 @@ test('a refusal after a press that may have counted keeps its key', async () => 
   expect(kept).toHaveLength(1);
 });
 
-test('a refusal is an answer: the next press is another one', async () => {
+test('after an error response, the next submission is a new request', async () => {
   const { record, faults } = makeService('keyed');
   const lastPress: LastPress = {};
   faults.push('refused');
@@ -287,18 +287,18 @@ test('a refusal is an answer: the next press is another one', async () => {
   expect(lastPress).toEqual({});
 });
 
-test('two presses in the same moment are one call', async () => {
+test('a double click sends one request', async () => {
   const { record, kept } = makeService('found');
   await Promise.all([record(tea), record({ ...tea })]);
   expect(kept).toHaveLength(1);
 });
 
-test('where nothing tells whether it went out, people are asked to look first', async () => {
+test('asks the user to check if nothing shows whether the request was processed', async () => {
   const send = sendOnce(async () => Promise.reject(cut), 'unsure');
   await expect(send(undefined)).rejects.toThrow('Look whether it is there');
 });
 
-test('where a trace cannot tell, people are asked to look, and what they press then counts', async () => {
+test('asks the user to check if the lookup is inconclusive, and sends the next attempt', async () => {
   const sent: Receipt[] = [];
   const record = sendOnce(
     async (input: Receipt) => {
@@ -313,7 +313,7 @@ test('where a trace cannot tell, people are asked to look, and what they press t
   expect(sent).toHaveLength(2);
 });
 
-test('a step that counts once: the refusal after a lost answer says that it is done', async () => {
+test('an "already done" error after a lost response counts as success', async () => {
   const answers = [cut, new ExplainedError('This document is posted already.')];
   const post = sendOnce(
     async (_: number): Promise<string> => {
@@ -333,7 +333,7 @@ test('a step that counts once: the refusal after a lost answer says that it is d
 test.each([
   ['lost', 1],
   ['cut', 2],
-])('a removal whose first request was %s goes out %i times, and succeeds', async (fault, times) => {
+])('a removal whose first request was %s is sent %i times, and succeeds', async (fault, times) => {
   const { kept, list, line } = makeService('found');
   kept.push({ ...tea, id: 1, key: '' }, { ...tea, id: 2, key: '' });
   const requests: number[] = [];
@@ -355,13 +355,13 @@ test.each([
   expect(kept.map(({ id }) => id)).toEqual([2]);
 });
 
-test('a step that arrives at the second attempt is done once, also when its answer is empty', async () => {
+test('an empty response to an automatic retry counts as success', async () => {
   const send = vi.fn(async () => undefined as unknown).mockRejectedValueOnce(cut);
   await sendOnce(send, { doneBefore: () => 'done' })('order 1');
   expect(send).toHaveBeenCalledTimes(2);
 });
 
-test('an edit is sent once, and what was corrected since is sent as well', async () => {
+test('an edit is saved once after a lost response, and later corrections are saved too', async () => {
   const history: string[] = [];
   let isLost = true;
   const save = sendOnce(
@@ -393,7 +393,7 @@ test.each([
   ['idempotent', 2],
   ['keyed', 2],
   ['byHand', 1],
-] as const)('on a line that is back at once what is %s is sent %i times', async (retry, times) => {
+] as const)('after a short network error, requests of type %s are sent %i times', async (retry, times) => {
   const send = vi.fn().mockRejectedValueOnce(cut).mockResolvedValue('sent');
   await sendOnce(send, retry)('A mail').catch(() => undefined);
   expect(send).toHaveBeenCalledTimes(times);

@@ -6,23 +6,23 @@ const answered = (status: number, message: string, isExplained = false) =>
   Object.assign(new Error(message), { status, isExplained });
 
 test.each([
-  ['a refusal', answered(400, 'Out of stock', true), 'Out of stock'],
-  ['our own words', new ExplainedError('Choose a product first.'), 'Choose a product first.'],
-  ['a gateway’s status', answered(502, 'Bad Gateway'), /^Something went wrong at Brimvale\./],
-  ['what a gateway finds too large', answered(413, 'Request Entity Too Large'), /^This is too large/],
-  ['a gateway that waits no longer', answered(504, 'Gateway Timeout'), /^Something went wrong/],
-  ['a page in place of data', new SyntaxError(`Unexpected token '<'`), /^Something went wrong/],
-  ['a fault of ours', new TypeError('Cannot read properties of null'), /^Something went wrong/],
-  ['a cut line', new TypeError('Failed to fetch'), /^Brimvale cannot be reached\./],
-  ['a cut line elsewhere', new TypeError('Load failed'), /^Brimvale cannot be reached\./],
+  ['an explained error', answered(400, 'Out of stock', true), 'Out of stock'],
+  ['our own message', new ExplainedError('Choose a product first.'), 'Choose a product first.'],
+  ['a gateway error', answered(502, 'Bad Gateway'), /^Something went wrong at Brimvale\./],
+  ['a request that is too large', answered(413, 'Request Entity Too Large'), /^This is too large/],
+  ['a gateway timeout', answered(504, 'Gateway Timeout'), /^Something went wrong/],
+  ['an HTML page instead of JSON', new SyntaxError(`Unexpected token '<'`), /^Something went wrong/],
+  ['a bug in our code', new TypeError('Cannot read properties of null'), /^Something went wrong/],
+  ['a network error', new TypeError('Failed to fetch'), /^Brimvale cannot be reached\./],
+  ['a network error in another browser', new TypeError('Load failed'), /^Brimvale cannot be reached\./],
   ['missing files', new NotLoadedError('retry', null), /^This could not be loaded\./],
   ['files of an older build', new NotLoadedError('update', null), /^Brimvale has been updated\./],
-  ['nothing at all', undefined, /^Something went wrong/],
-])('%s is told in words for people', (_, error, text) => {
+  ['an undefined error', undefined, /^Something went wrong/],
+])('shows a readable message for %s', (_, error, text) => {
   expect(failureText(error)).toMatch(text);
 });
 
-test('a page’s own words stand in for ours, never for the service’s', () => {
+test('a page’s own message replaces the general one, but never the service’s', () => {
   expect(failureText(answered(502, 'Bad Gateway'), 'The call was not saved.')).toBe(
     'The call was not saved.',
   );

@@ -28,7 +28,7 @@ function start(pieces: Record<string, (() => Promise<object>)[]>) {
   return { chooseLanguage, keep, read: () => [i18n.t('save' as never), i18n.t('close' as never)] };
 }
 
-test('the latest choice wins, whichever texts come last', async () => {
+test('the last chosen language wins, even if an earlier one finishes loading later', async () => {
   const arabic = deferred({ save: 'حفظ' });
   const { chooseLanguage, keep, read } = start({
     ar: [arabic.load],
@@ -42,7 +42,7 @@ test('the latest choice wins, whichever texts come last', async () => {
   expect(keep.mock.calls).toEqual([['ar'], ['es']]);
 });
 
-test('what did not come is told, shows in English and alone is asked for again', async () => {
+test('reports texts that failed to load, shows them in English and reloads only those', async () => {
   const closing = deferred({ close: 'বন্ধ' });
   const saving = vi.fn(async () => ({ save: 'সংরক্ষণ' }));
   const { chooseLanguage, read } = start({ bn: [saving, closing.load] });

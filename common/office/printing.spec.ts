@@ -1,6 +1,6 @@
 import { expect, test } from '../../e2e/fixtures';
 
-test('a report in a dialog is printed in place of the page, and any other dialog not at all', async ({
+test('prints a report in a dialog instead of the page, and never prints other dialogs', async ({
   page,
   enterCrm,
   enterErp,

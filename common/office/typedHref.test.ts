@@ -8,6 +8,6 @@ test.each([
   ['javascript:alert(1)', null],
   ['mailto:a@b.example', null],
   ['', null],
-])('%s leads to %s', (typed, href) => {
+])('the typed address %s links to %s', (typed, href) => {
   expect(typedHref(typed)).toBe(href);
 });

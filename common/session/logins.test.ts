@@ -42,14 +42,14 @@ const DEVICE = 'brimvale.customer-portal.fcm_token';
 const PUSH = 'brimvale-crm-push-endpoint';
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 
-describe('signing out of everything', () => {
+describe('logging out everywhere', () => {
   beforeEach(() => {
     logins.startLogin('customer', { access: 'c1', refresh: 'r1' }, '01711000001');
     logins.startLogin('merchant', { access: 'm1', refresh: 'r2' }, '1 7');
     kept.set(DEVICE, 'phone').set(PUSH, 'https://push.example/1').set('brimvale.theme', 'dark');
   });
 
-  test('leaves the device’s own choices alone, and tells every service in order', async () => {
+  test('keeps the settings of the device, and notifies each service in order', async () => {
     keptInTab.set('brimvale.unanswered', '{"a payment":"/crm/orders/1"}');
     logins.endAllLogins();
     expect([...keptInTab.keys()]).toEqual([]);
@@ -66,7 +66,7 @@ describe('signing out of everything', () => {
     expect(sent).toHaveLength(5);
   });
 
-  test('is told again until a service has heard it, with new tokens when the old ones have run out', async () => {
+  test('is resent until each service has responded, with new tokens if the old ones expired', async () => {
     answer = () => undefined;
     logins.endAllLogins();
     await owed.tellOwed();
@@ -86,7 +86,7 @@ describe('signing out of everything', () => {
     expect(sent).toContain('DELETE /customer/api/v1/devices/ {"token":"phone"} as c2');
   });
 
-  test('is not told of a login that another has replaced; its alerts still go', async () => {
+  test('only cancels push notifications once a new login has replaced the old one', async () => {
     answer = () => undefined;
     logins.endAllLogins();
     await owed.tellOwed();
@@ -106,7 +106,7 @@ test.each([
   // Somebody else has signed in to the account since.
   ['erp', 'merchant', false, '2'],
 ] as const)(
-  'a log-out from %s leaves %s open, and ends the account’s login: %s, for it is that of %s',
+  'a logout from %s keeps %s signed in, and ends the account session: %s (of user %s)',
   async (program, other, isEnded, account) => {
     showsAccount(() => '1');
     logins.startLogin(program, { access: 'a1' }, '1');
@@ -123,9 +123,9 @@ test.each([
 );
 
 test.each([
-  ['the same person keeps', '1 7', true],
-  ['somebody else gets no', '1 8', false],
-])('after a log-out from the CRM %s alerts', async (_, person, isOn) => {
+  ['the same user keeps', '1 7', true],
+  ['another user gets no', '1 8', false],
+])('after a logout from the CRM, %s push notifications', async (_, person, isOn) => {
   logins.startLogin('merchant', { access: 'm1' }, '1 7');
   kept.set(PUSH, 'https://push.example/1');
   logins.endLogin('merchant');
@@ -136,10 +136,10 @@ test.each([
 });
 
 test.each([
-  ['the same person', '1 7', '/orders?q=Rima'],
-  ['somebody else', '1 8', undefined],
-  ['who knows whom', undefined, undefined],
-])('after a login that ended by itself %s signs in', (_, person, route) => {
+  ['the same user', '1 7', '/orders?q=Rima'],
+  ['another user', '1 8', undefined],
+  ['an unknown user', undefined, undefined],
+])('after the session expired, restores the last page only for the same user: %s', (_, person, route) => {
   logins.startLogin('merchant', { access: 'm1', refresh: 'r1' }, '1 7');
   kept.set('crm.last_route', '/orders?q=Rima');
   logins.loseLogin('merchant');
@@ -154,7 +154,7 @@ test.each([
 test.each([
   ['the same account', '1', 'Uttara'],
   ['another account', '2', undefined],
-])('what was typed in the ERP waits while %s opens the CRM', async (_, account, typed) => {
+])('restores text typed in the ERP only for the same account: %s', async (_, account, typed) => {
   const { leavePage, typedBefore, watchForm } = await import('./leftPage');
   logins.startLogin('erp', { access: 'e1' }, '1');
   watchForm(() => ({ name: 'branch', typed: 'Uttara' }));
@@ -164,7 +164,7 @@ test.each([
   expect(typedBefore('branch')).toBe(typed);
 });
 
-test('a storage that takes nothing more keeps no token of the one before', () => {
+test('removes the tokens of the previous user even if the storage is full', () => {
   logins.startLogin('merchant', { access: 'm1', refresh: 'r1' }, '1 7');
   const setItem = () => {
     throw new DOMException('full', 'QuotaExceededError');

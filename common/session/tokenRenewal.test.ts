@@ -52,16 +52,16 @@ describe('token renewal', () => {
   });
 
   test.each([
-    ['another tab renewed the same login', 'rima:5', 'takenOver', 'rima:5'],
-    ['another person signed in from another tab', 'karim:1', 'otherPerson', 'rima:1'],
-  ])('%s', async (_, inStorage, outcome, pageToken) => {
+    ['another tab has renewed the same session', 'rima:5', 'takenOver', 'rima:5'],
+    ['another user has signed in from another tab', 'karim:1', 'otherPerson', 'rima:1'],
+  ])('sends no renewal request when %s', async (_, inStorage, outcome, pageToken) => {
     stored.access = inStorage;
     expect(await renewal(renewed)('rima:1')).toBe(outcome);
     expect(page.token).toBe(pageToken);
     expect(requests).toEqual([]);
   });
 
-  test('a refusal looks once more for what another tab stored meanwhile', async () => {
+  test('after a rejected renewal, uses a token that another tab has stored meanwhile', async () => {
     const renew = renewal(() => {
       stored.access = 'rima:7';
       return refused();
@@ -70,7 +70,7 @@ describe('token renewal', () => {
     expect(page.token).toBe('rima:7');
   });
 
-  test('only a decision of the service ends the login', async () => {
+  test('only a rejection by the service ends the session, not a temporary error', async () => {
     expect(await renewal(refused)('rima:1')).toBe('refused');
     const undecided = [408, 429, 502].map((status) => Response.json({}, { status }));
     const pages = [200, 401, 404].map((status) => new Response('<html>', { status }));
@@ -86,8 +86,8 @@ describe('token renewal', () => {
 
   test.each([
     ['signed out', null, 'refused'],
-    ['signed somebody else in', 'karim:1', 'otherPerson'],
-  ])('an answer is not stored once another tab has %s', async (_, access, outcome) => {
+    ['signed in another user', 'karim:1', 'otherPerson'],
+  ])('discards the new token if another tab has %s', async (_, access, outcome) => {
     const renew = renewal(() => {
       stored = { access, refresh: access };
       return renewed();
@@ -96,7 +96,7 @@ describe('token renewal', () => {
     expect(stored).toEqual({ access, refresh: access });
   });
 
-  test('an answer that comes after a sign-out is dropped', async () => {
+  test('discards a new token that arrives after the logout', async () => {
     const renew = renewal(() => {
       page = { token: null, epoch: 1 };
       stored = { access: null, refresh: null };
@@ -107,7 +107,7 @@ describe('token renewal', () => {
     expect(stored.access).toBeNull();
   });
 
-  test('a refusal that is older than the last renewal ends no login, though that token has expired, too', async () => {
+  test("a late 401 doesn't end a newer session", async () => {
     vi.stubGlobal('fetch', async (_: string, { headers }: { headers: Headers }) => {
       const token = headers.get('Authorization')?.replace('Bearer ', '');
       if (token === 'rima:1') session.adopt({ access: 'rima:expired' });

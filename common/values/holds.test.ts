@@ -13,13 +13,13 @@ const record = {
 };
 
 test.each<[string, object, boolean]>([
-  ['the same', { party_id: 3, total: '500', lines: [{ description: ' honey', qty: '2' }] }, true],
-  ['fields that it does not show', { party_id: 3, post: true }, true],
-  ['what the service has filled in', { due_date: null, memo: '' }, true],
+  ['the same values', { party_id: 3, total: '500', lines: [{ description: ' honey', qty: '2' }] }, true],
+  ['a field that it does not have', { party_id: 3, post: true }, true],
+  ['empty fields that the service has filled in', { due_date: null, memo: '' }, true],
   ['another amount', { total: '50' }, false],
-  ['another word', { memo: 'to the bank' }, false],
-  ['a number that is only written alike', { phone: '1711' }, false],
+  ['another text', { memo: 'to the bank' }, false],
+  ['a phone number without its leading zero', { phone: '1711' }, false],
   ['another quantity in a line', { lines: [{ description: 'Honey', qty: '30' }] }, false],
-  ['other quantities of as many', { sizes: [2, 2] }, false],
-  ['one more line', { lines: [{ description: 'Honey' }, { description: 'Honey' }] }, false],
-])('a record and %s', (_, sent, expected) => expect(holds(record, sent)).toBe(expected));
+  ['a list with another value', { sizes: [2, 2] }, false],
+  ['an additional line', { lines: [{ description: 'Honey' }, { description: 'Honey' }] }, false],
+])('a stored record compared with %s', (_, sent, expected) => expect(holds(record, sent)).toBe(expected));

@@ -41,6 +41,6 @@ test.each<[typed: string, digits: string | null, NumberRule?]>([
   ['100', '100', { max: 100 }],
   ['15%', null],
   ['12.5 %', '12.5', { isPercent: true }],
-])('%s reads %s', (typed, digits, rule) => {
+])('reads the typed number %s as %s', (typed, digits, rule) => {
   expect(readNumber(typed, rule).digits ?? null).toBe(digits);
 });

@@ -29,7 +29,7 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-test('sends JSON with its type, forms without, and the build that asks', async () => {
+test('sends the content type of JSON and forms, and the build of the client', async () => {
   commit = ' 4f2a ';
   answer = () => new Response(null, { status: 204 });
   expect(await client.apiRequest('/api/v1/x/', { method: 'POST', body: '{}' })).toBeUndefined();
@@ -42,25 +42,25 @@ test('sends JSON with its type, forms without, and the build that asks', async (
 
 test.each([
   [
-    'the service says why',
+    'a message and a code',
     () => Response.json({ error: { message: 'Taken', code: 'email_taken' } }, { status: 400 }),
     'Taken',
     'email_taken',
   ],
   [
-    'a code alone',
+    'only a code',
     () => Response.json({ error: { code: 'oops' } }, { status: 500, statusText: 'Server Error' }),
     'Server Error',
     'oops',
   ],
-  ['nothing at all', () => new Response(null, { status: 500 }), 'request_failed', 'unknown_error'],
+  ['an empty body', () => new Response(null, { status: 500 }), 'request_failed', 'unknown_error'],
   [
-    'a page in place of data',
+    'an HTML page instead of JSON',
     () => new Response('<html>', { headers: { 'Content-Type': 'text/html' } }),
     'unexpected_response',
     'unknown_error',
   ],
-])('a failed answer where %s', async (_, response, message, code) => {
+])('throws an error for a response with %s', async (_, response, message, code) => {
   answer = response;
   const { publicApiRequest } = await import('./publicClient');
   await expect(publicApiRequest('/api/v1/x/')).rejects.toMatchObject({ message, code });
@@ -72,11 +72,11 @@ test.each([
   ['http://localhost:8000/media/a.png', '/crm/media/a.png'],
   ['https://Brimvale.example/crm/media/a.png', '/crm/media/a.png'],
   ['media/a.png', 'https://brimvale.example/crm/media/a.png'],
-])('the picture %s', (reference, address) => {
+])('resolves the image address %s', (reference, address) => {
   expect(client.resolveMediaUrl(reference)).toBe(address);
 });
 
-test('inside the phone app own pictures come from the service', () => {
+test('loads own images from the service in the phone app', () => {
   vi.stubGlobal('Capacitor', { isNativePlatform: () => true });
   expect(client.resolveMediaUrl('https://brimvale.example/media/a.png')).toBe(
     'https://brimvale.example/crm/media/a.png',

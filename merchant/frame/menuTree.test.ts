@@ -11,7 +11,7 @@ import {
   sortMenuByPosition,
 } from './menuTree';
 
-test('every entry has a key of its own and a text', () => {
+test('every menu item has a unique key and a label', () => {
   const entries = flattenMenu(MENU_CATALOG);
   expect(new Set(entries.map(({ menuKey }) => menuKey)).size).toBe(entries.length);
   for (const { labelKey } of entries) {
@@ -22,7 +22,7 @@ test('every entry has a key of its own and a text', () => {
   }
 });
 
-test('an entry is open only with all that lies above it', () => {
+test('a menu item is visible only if all of its parents are', () => {
   expect(menuAncestors('BUSINESS.security')).toEqual(['BRIMVALE_SETTINGS']);
   expect(menuAncestors('HELP.CRM')).toEqual(['CRM']);
   expect(findMenuItem('nothing')).toBeNull();
@@ -35,17 +35,17 @@ test.each([
   ['SET.menu', ['BUSINESS.menu', 'SET.menu']],
   ['ACC', ['ACC.overview', 'ACC']],
   ['HRM_SUITE', ['HRM_SUITE']],
-])('%s is stored under %j', (key, keys) => {
+])('the menu key %s is stored as %j', (key, keys) => {
   expect(expandMenuKeyAliases(key)).toEqual(keys);
 });
 
 test.each([
-  ['none', {}, 'A(xy) B C'],
-  ['one between two others', { C: 15 }, 'A(xy) C B'],
-  ['two that are equal', { A: 50, B: 50 }, 'C A(xy) B'],
-  ['a text, which is none', { C: '5' as unknown as number }, 'A(xy) B C'],
-  ['one among the children', { x: 25 }, 'A(yx) B C'],
-])('positions: %s', (_, positions: Record<string, number>, order) => {
+  ['no positions', {}, 'A(xy) B C'],
+  ['a position between two others', { C: 15 }, 'A(xy) C B'],
+  ['equal positions', { A: 50, B: 50 }, 'C A(xy) B'],
+  ['an invalid position', { C: '5' as unknown as number }, 'A(xy) B C'],
+  ['a position in a submenu', { x: 25 }, 'A(yx) B C'],
+])('sorts the menu with %s', (_, positions: Record<string, number>, order) => {
   const entry = (menuKey: string, submenus?: MenuItem[]): MenuItem => ({
     menuKey,
     labelKey: 'nav.crm',

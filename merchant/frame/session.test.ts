@@ -17,12 +17,12 @@ test.each([
   ['an expiry', { ...rima, exp: 99 }, { ...rima, exp: 99 }],
   ['no role', { tenant_id: 1, user_id: 7 }, null],
   ['no company', { user_id: 7, role: 'owner' }, null],
-  ['a name for an id', { ...rima, user_id: 'rima' }, null],
-])('claims with %s', (_, claims, decoded) => {
+  ['a name instead of an ID', { ...rima, user_id: 'rima' }, null],
+])('reads token claims with %s', (_, claims, decoded) => {
   expect(decodeSessionClaims(token(claims))).toEqual(decoded);
 });
 
-test('an unreadable token is no session and changes nothing', () => {
+test('rejects an invalid token and keeps the current session', () => {
   start(token(rima));
   for (const broken of ['', 'a.b.c', 'nonsense']) {
     expect(() => start(broken)).toThrow('invalid_token');
@@ -30,7 +30,7 @@ test('an unreadable token is no session and changes nothing', () => {
   expect(store().claims?.user_id).toBe(7);
 });
 
-describe('gates', () => {
+describe('access rights', () => {
   const row = (menu_key: string, visible: boolean | null, role_id: number | null = null) => ({
     menu_key,
     visible,
@@ -38,7 +38,7 @@ describe('gates', () => {
     position_override: null,
   });
 
-  test('outlive a renewed token, not another person', () => {
+  test('are kept when the token is renewed, but not when another user signs in', () => {
     start(token(rima));
     store().setGates(['feature.order'], [], {});
     store().renew({ access: token({ ...rima, exp: 5 }) });
@@ -49,17 +49,17 @@ describe('gates', () => {
   });
 
   test.each([
-    ['no rows', [], 'BUSINESS.menu', true],
-    ['a row without an opinion', [row('WEB', null)], 'WEB', true],
-    ['a later row of the company', [row('WEB', false), row('WEB', true)], 'WEB', true],
+    ['no rules', [], 'BUSINESS.menu', true],
+    ['a rule without a value', [row('WEB', null)], 'WEB', true],
+    ['a later rule of the company', [row('WEB', false), row('WEB', true)], 'WEB', true],
     [
-      'a role row under an older key',
+      'a rule for a role under an old key',
       [row('BUSINESS.menu', false), row('SET.menu', true, 3)],
       'BUSINESS.menu',
       true,
     ],
-    ['a hidden first child of the same old name', [row('ACC.overview', false)], 'ACC', false],
-  ])('visibility with %s', (_, rows, key, visible) => {
+    ['a hidden first child with the same old key', [row('ACC.overview', false)], 'ACC', false],
+  ])('show or hide a menu item with %s', (_, rows, key, visible) => {
     store().setGates([], rows, {});
     expect(store().isMenuVisible(key)).toBe(visible);
   });
@@ -71,7 +71,7 @@ describe('gates', () => {
     ['menu.WEB', 'founder_only', false, true],
     ['orders.scanner', 'beta', false, false],
     ['orders.duplicate_detection', undefined, true, true],
-  ])('%s with status %s', (key, status, forOwner, forFounder) => {
+  ])('decide who can use %s with the status %s', (key, status, forOwner, forFounder) => {
     const functions = status ? { [key]: { status: status as 'on' } } : {};
     for (const [role, open] of [
       ['owner', forOwner],

@@ -31,7 +31,7 @@ const NOT_OF_THE_LANGUAGE: Record<string, RegExp> = {
   zh: /[,?;!０-９]/,
 };
 
-test.for(Object.keys(LANGUAGE_LOADERS))('%s fits the English texts', async (language) => {
+test.for(Object.keys(LANGUAGE_LOADERS))('%s matches the English keys and placeholders', async (language) => {
   const texts = await textsOf(language);
   // Bengali also has the texts of pages from older versions.
   const known = new Map([...(await textsOf('bn')), ...flatten(en as Tree)]);
@@ -67,7 +67,7 @@ test('Bengali has every English text', async () => {
   expect(missing.sort()).toEqual(ENGLISH_ONLY);
 });
 
-test('five languages translate the same texts, the others more or fewer', async () => {
+test('five languages have the same translations, and Arabic has at least those', async () => {
   const keys = async (language: string) => [...(await textsOf(language)).keys()].sort();
   const common = await keys('es');
   for (const language of ['fa', 'ur', 'id', 'ru']) expect(await keys(language)).toEqual(common);

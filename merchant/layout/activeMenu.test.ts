@@ -12,7 +12,7 @@ test.each([
   ['/contacts/', []],
   ['/messages/advanced', ['INB', 'INB.advanced']],
   ['/settings/roles', ['BRIMVALE_SETTINGS', 'BUSINESS.hrm', 'HRM_SUITE', 'HRM_SUITE.roles']],
-])('%s marks %j', (address, keys) => {
+])('the page %s highlights the menu items %j', (address, keys) => {
   const { pathname, search } = new URL(address, 'http://crm.example');
   expect([...activeMenuKeys(MENU_CATALOG, pathname, search)]).toEqual(keys);
 });

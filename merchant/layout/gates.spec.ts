@@ -4,7 +4,7 @@ import { faults } from '../../services/core/faults';
 
 const OWNER = 'rahima@honey.example';
 
-test('a page opens as soon as the rights arrive, and closes when they are withdrawn', async ({
+test('a page opens once the permissions have loaded, and closes when they are revoked', async ({
   page,
   platform,
   enterCrm,
@@ -24,7 +24,7 @@ test('a page opens as soon as the rights arrive, and closes when they are withdr
   await expect(page.getByTestId('header-tabs')).toBeHidden();
 });
 
-test('whoever waits for the rights without a line is told why, and can ask again', async ({
+test('shows a network error with "Retry" if the permissions cannot be loaded', async ({
   page,
   platform,
   enterCrm,
@@ -40,7 +40,11 @@ test('whoever waits for the rights without a line is told why, and can ask again
   await expect(alert).toBeHidden();
 });
 
-test('refused rights are reported and can be asked for again', async ({ page, platform, enterCrm }) => {
+test('shows the error message with "Retry" if the permissions are refused', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
   await enterCrm(OWNER);
   const refusal = { error: { code: 'forbidden', message: 'Your account is suspended.' } };
   platform.store.get(faults).add({ path: '/crm/api/v1/me/permissions/', status: 403, body: refusal });
@@ -51,7 +55,7 @@ test('refused rights are reported and can be asked for again', async ({ page, pl
   await expect(alert).toBeHidden();
 });
 
-test('an agent is offered what the role may open, and told why another page is closed', async ({
+test('an agent sees only permitted pages, and the reason why another one is blocked', async ({
   page,
   enterCrm,
 }) => {

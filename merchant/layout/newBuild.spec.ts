@@ -4,7 +4,7 @@ import { expect, test } from '../../e2e/fixtures';
 // A service worker would serve the files from its cache.
 test.use({ serviceWorkers: 'block' });
 
-test('a dialog that did not come is tried again by the next press', async ({ page, enterCrm }) => {
+test('a dialog that failed to load is loaded again by the next click', async ({ page, enterCrm }) => {
   await enterCrm('rahima@honey.example', '/orders');
   await page.route('**/assets/StatusSettings-*', (route) => route.abort(), { times: 2 });
   const button = page.getByRole('button', { name: 'Status settings' });
@@ -16,7 +16,7 @@ test('a dialog that did not come is tried again by the next press', async ({ pag
   await expect(page.getByRole('dialog', { name: 'Status settings' })).toBeVisible();
 });
 
-test('a page whose failure the browser keeps is loaded anew by the second try', async ({
+test('"Retry" reloads the whole page if the browser has cached a failed import', async ({
   page,
   enterCrm,
 }) => {
@@ -41,7 +41,7 @@ for (const [what, ending, spoil] of [
   ['with half of its first script', 'js', halve],
   ['without its first styles', 'css', lose],
 ] as const) {
-  test(`${what} the page is loaded anew`, async ({ page, enterCrm }) => {
+  test(`reloads a page that arrives ${what}`, async ({ page, enterCrm }) => {
     await enterCrm('rahima@honey.example');
     let loads = 0;
     page.on('request', (request) => {
@@ -55,7 +55,7 @@ for (const [what, ending, spoil] of [
   });
 }
 
-test('while the next page is on its way, a saved form is not saved again', async ({ page, enterCrm }) => {
+test('a click on "Save" while the next page is loading does not save again', async ({ page, enterCrm }) => {
   await enterCrm('rahima@honey.example', '/contacts/new');
   await page.getByLabel('Full name').fill('Salma Begum');
   let saves = 0;
@@ -72,7 +72,10 @@ test('while the next page is on its way, a saved form is not saved again', async
   expect(saves).toBe(1);
 });
 
-test('after a deployment a dialog offers the new build, and a page loads it', async ({ page, enterCrm }) => {
+test('after a deployment, a dialog offers to reload, and a new page reloads by itself', async ({
+  page,
+  enterCrm,
+}) => {
   await enterCrm('rahima@honey.example', '/orders');
   const row = page.getByRole('checkbox').nth(1);
   await row.waitFor();

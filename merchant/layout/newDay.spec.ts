@@ -23,7 +23,7 @@ async function sleepOver(page: Page, work: () => Promise<void>, until = `${addDa
   }
 }
 
-test('whoever left the page open last night can check in this morning', async ({
+test('a user who left the page open overnight can check in the next morning', async ({
   page,
   platform,
   enterCrm,
@@ -43,7 +43,7 @@ test('whoever left the page open last night can check in this morning', async ({
   });
 });
 
-test('the days of a report follow midnight, but for the one that somebody has chosen', async ({
+test('the default dates of a report change at midnight, but not those that the user has chosen', async ({
   page,
   enterCrm,
 }) => {
@@ -59,7 +59,7 @@ test('the days of a report follow midnight, but for the one that somebody has ch
   }
 });
 
-test('a page that wakes without a line has nothing to complain of, and reads the new day once it is back', async ({
+test('a page that wakes up offline shows no error, and loads the new day once it is online', async ({
   page,
   enterCrm,
 }) => {
@@ -75,7 +75,7 @@ test('a page that wakes without a line has nothing to complain of, and reads the
   });
 });
 
-test('a day that is corrected in the last night of a month stays open after midnight', async ({
+test('an attendance dialog opened in the last night of a month stays open after midnight', async ({
   page,
   platform,
   enterCrm,

@@ -11,6 +11,6 @@ test.each([
   ['24/12/26', '24/12/26'],
   ['2026-12-05T10:00', '2026-12-05T10:00'],
   ['yesterday', 'yesterday'],
-])('%s is sent as %s', (typed, sent) => {
+])('the typed date %s is sent as %s', (typed, sent) => {
   expect(typedDay(typed)).toBe(sent);
 });

@@ -13,7 +13,7 @@ test.each([
   expect(await answer({ 'Content-Disposition': disposition })).toMatchObject({ name });
 });
 
-test('a page in the place of a file is a failure', async () => {
+test('an HTML page instead of a file is an error', async () => {
   vi.stubGlobal('document', {});
   await expect(answer({ 'Content-Type': 'text/html; charset=utf-8' })).rejects.toMatchObject({
     isExplained: false,

@@ -3,7 +3,7 @@ import { mergeEdit } from './mergeEdit';
 
 const opened = { name: 'Honey', price: '120', tags: ['raw'] };
 
-test('an edit keeps what others have changed since, and never overrules them unseen', () => {
+test('an edit keeps the changes of others, and reports a conflict before it overwrites one', () => {
   const edited = { ...opened, name: 'Wild honey' };
   expect(mergeEdit(opened, edited, { ...opened, price: '140' })).toEqual({ ...edited, price: '140' });
   expect(mergeEdit(opened, edited, edited)).toEqual(edited);

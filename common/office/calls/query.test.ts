@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { always, buildQuery, flag, searched, trueFalse, unlessOn, whenNotNull, whenSet } from './query';
 
-test('each word decides what is sent', () => {
+test('each helper decides which values appear in the query', () => {
   const sent = (value: number | string | boolean | null | undefined) =>
     buildQuery({ set: whenSet(value), present: whenNotNull(value), always: always(value ?? '') });
   expect(sent(0)).toBe('?present=0&always=0');
@@ -17,7 +17,7 @@ test('each word decides what is sent', () => {
   );
 });
 
-test('a number is searched for in the digits that services know, a name as it was typed', () => {
+test('a search converts phone numbers to Latin digits, and leaves names as typed', () => {
   expect(
     ['০১৭১২-৩৪৫ ৬৭৮', '\u202a०१७१२\u202c', '01712\u2011345\u00a0678', '٠١٧١٢', '۰۱۷۱۲', 'মধু ৫০০', ''].map(
       searched,

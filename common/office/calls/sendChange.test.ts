@@ -4,7 +4,7 @@ import { newIn } from '../../calls/retry';
 import { defineChange } from './defineChange';
 import { sendChange } from './sendChange';
 
-test('after a refusal the page reads again what may have been the reason', async () => {
+test('reloads the affected data after an error response', async () => {
   const refusal = new Error('Somebody has shipped it.');
   const change = defineChange({
     send: (_: number) => Promise.reject(refusal),
@@ -17,7 +17,7 @@ test('after a refusal the page reads again what may have been the reason', async
   await vi.waitFor(() => expect(queryClient.getQueryState(['orders', 7])?.isInvalidated).toBe(true));
 });
 
-test('a press waits for the list only when the page has not just read it', async () => {
+test('requests the list before a change only if the page has no current copy', async () => {
   let readings = 0;
   const list = async () => {
     readings++;

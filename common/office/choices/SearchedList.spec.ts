@@ -4,7 +4,7 @@ import { faults } from '../../../services/core/faults';
 const MART = 'Shapla Mini Mart · 01910444321';
 const VALLEY = 'Green Valley Super Shop, Uttara · 01910144321';
 
-test('what is typed counts however the field is left, also before it is found; what is not found stays', async ({
+test('selects the typed match on click, Enter, Tab or Escape, and keeps text without a match', async ({
   page,
   enterErp,
 }) => {
@@ -32,7 +32,7 @@ test('what is typed counts however the field is left, also before it is found; w
   }
 });
 
-test('nothing is sent with what was chosen before', async ({ page, enterErp }) => {
+test('does not submit the previous choice if the typed text has no match', async ({ page, enterErp }) => {
   await enterErp('rahima@honey.example', '/entries/new');
   await page.getByLabel('Amount (BDT)').fill('10');
   const category = page.getByRole('combobox', { name: 'Category', exact: true });
@@ -47,7 +47,10 @@ test('nothing is sent with what was chosen before', async ({ page, enterErp }) =
   await expect(category).toHaveValue('Garbage');
 });
 
-test('a name that is not found moves no button away from under a press', async ({ page, enterErp }) => {
+test('a button stays in place when it is clicked after a search without a match', async ({
+  page,
+  enterErp,
+}) => {
   await enterErp('rahima@honey.example', '/settlements');
   const party = page.getByRole('combobox', { name: 'Party' });
   await party.fill('green');
@@ -59,7 +62,7 @@ test('a name that is not found moves no button away from under a press', async (
   await expect(party).toBeFocused();
 });
 
-test('Enter is for the open list, the arrow keys lead through it, and a composed letter takes nothing', async ({
+test('Enter and arrow keys control the open list, and Enter during IME composition is ignored', async ({
   page,
   platform,
   enterErp,
@@ -93,7 +96,10 @@ test('Enter is for the open list, the arrow keys lead through it, and a composed
   await expect(page.getByText('Amount is required')).toBeHidden();
 });
 
-test('nobody filters by going past, only by Enter or a click', async ({ page, enterErp }) => {
+test('a filter is applied by Enter or a click, not by leaving the field with Tab', async ({
+  page,
+  enterErp,
+}) => {
   await enterErp('rahima@honey.example', '/entries');
   const category = page.getByRole('combobox', { name: 'Category' });
   await category.fill('rent');
@@ -108,7 +114,7 @@ test('nobody filters by going past, only by Enter or a click', async ({ page, en
   await expect(page).toHaveURL(/category_id=/);
 });
 
-test('a press counts as soon as the typed name is found, unless somebody has gone on by then', async ({
+test('a form submitted during a search is sent once the name is found, unless the user types on', async ({
   page,
   platform,
   enterErp,
@@ -151,7 +157,11 @@ test('a press counts as soon as the typed name is found, unless somebody has gon
   await expect(entries.filter({ hasText: '10' }).first()).toBeVisible();
 });
 
-test('one of several that fit is shown before it is sent', async ({ page, platform, enterErp }) => {
+test('shows the first of several matches before the form can be submitted', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
   await enterErp('rahima@honey.example', '/entries/new');
   const party = page.getByRole('combobox', { name: 'Party' });
   await page.getByLabel('Amount (BDT)').fill('10');
@@ -164,7 +174,7 @@ test('one of several that fit is shown before it is sent', async ({ page, platfo
   await expect(page).toHaveURL(/entries$/);
 });
 
-test('Enter right after Tab sends nobody of several who were found between the two', async ({
+test('Enter right after Tab does not submit one of several matches that the user has not seen', async ({
   page,
   enterErp,
 }) => {
@@ -184,7 +194,7 @@ test('Enter right after Tab sends nobody of several who were found between the t
   await expect(party).toBeFocused();
 });
 
-test('the pressed one of several buttons counts, also in Safari, which gives it no focus', async ({
+test('submits with the clicked button, also in Safari, which does not focus buttons', async ({
   page,
   platform,
   enterErp,
@@ -200,7 +210,7 @@ test('the pressed one of several buttons counts, also in Safari, which gives it 
   await expect(page).toHaveURL(/entries$/);
 });
 
-test('one answer may bring the choices of several fields', async ({ page, platform, enterErp }) => {
+test('one response resolves the typed text in several fields', async ({ page, platform, enterErp }) => {
   platform.store.get(faults).add({ path: '/erp/api/coa/accounts', delay: 6000 });
   await enterErp('rahima@honey.example', '/reports/designer');
   await page.getByRole('button', { name: 'New layout' }).click();
@@ -215,7 +225,7 @@ test('one answer may bring the choices of several fields', async ({ page, platfo
   await expect(accounts.nth(1)).toHaveValue('1100 — City Bank — Current');
 });
 
-test('what was typed before the list came replaces the name that comes with it', async ({
+test('text typed while the list is loading replaces the default choice', async ({
   page,
   platform,
   enterErp,
@@ -229,7 +239,7 @@ test('what was typed before the list came replaces the name that comes with it',
   await expect(account).toHaveValue(/^1000 — /);
 });
 
-test('what a page shows is named in its field, also when it was left before the search ended', async ({
+test('shows a party that is found after Tab, and restores it when a search has no result', async ({
   page,
   platform,
   enterErp,
@@ -244,7 +254,7 @@ test('what a page shows is named in its field, also when it was left before the 
   }
 });
 
-test('a filter takes what Enter has confirmed also when it is found later', async ({
+test('a filter applies a match that is found only after Enter was pressed', async ({
   page,
   platform,
   enterCrm,
@@ -259,7 +269,7 @@ test('a filter takes what Enter has confirmed also when it is found later', asyn
   await expect(product).toHaveValue(/^HNY-COM/);
 });
 
-test('of several names each typed one is added, and none is taken out by typing it again', async ({
+test('a multi-select adds each typed name, and typing it again does not remove it', async ({
   page,
   enterErp,
 }) => {

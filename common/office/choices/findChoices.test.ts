@@ -21,6 +21,6 @@ test.each([
   ['ভা\u09dcা ১২', [6, 5]],
   ['rent', [8, 7, 5]],
   ['salt', [5]],
-])('"%s" finds what is called so before what only contains it, and what can be done last', (typed, found) => {
+])('"%s" lists the best matches first and actions last', (typed, found) => {
   expect(findChoices(choices, typed).map(({ value }) => value)).toEqual(found);
 });

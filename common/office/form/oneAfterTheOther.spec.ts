@@ -3,7 +3,7 @@ import { faults } from '../../../services/core/faults';
 import { adSpend } from '../../../services/crm/figures/figures';
 import { adjustments } from '../../../services/crm/staff/wallets';
 
-test('records are typed on without a look, and each is stored once as typed, whatever becomes of the others', async ({
+test('saves each of several records typed in a row exactly once, even if others fail', async ({
   page,
   platform,
   enterCrm,
@@ -82,7 +82,7 @@ test('records are typed on without a look, and each is stored once as typed, wha
   await expect.poll(spent).toEqual([101, 102, 103, 103, 104, 105, 106, 107]);
 });
 
-test('a name that nobody has waits with its record, and "Save" is reached though something is missing', async ({
+test('keeps the record with an unknown name in the queue when the user types on', async ({
   page,
   platform,
   enterCrm,
@@ -141,7 +141,7 @@ test('a name that nobody has waits with its record, and "Save" is reached though
   await expect(employee).toHaveValue('');
 });
 
-test('what cannot be read is not replaced by nothing in the next records, which keep it', async ({
+test('an invalid value that is kept for the next records is not saved as empty', async ({
   page,
   platform,
   enterCrm,

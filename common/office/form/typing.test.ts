@@ -56,37 +56,37 @@ test.each<[string, Step[], shown: Values, unsaved: Values]>([
     { name: 'Karim' },
   ],
   [
-    "what is typed back to the record's value is untouched again",
+    "a field set back to the record's value counts as unedited",
     [{ types: { name: 'Karim' } }, { types: { name: 'Rahima' } }, { holds: { name: 'Rahim' } }],
     { name: 'Rahim', phone: '017' },
     {},
   ],
   [
-    'but not while that value is being replaced',
+    'a field set back while a save is running counts as edited',
     [{ types: { name: 'Karim' } }, press, { types: { name: 'Rahima' } }, saved, { holds: { name: 'Karim' } }],
     { name: 'Rahima', phone: '017' },
     { name: 'Rahima' },
   ],
   [
-    'what a colleague has done meanwhile is not to be saved',
+    'a change that a colleague has already saved is not sent again',
     [{ types: { name: 'Karim' } }, { holds: { name: 'Karim' } }],
     { name: 'Karim', phone: '017' },
     {},
   ],
   [
-    'a press without an answer takes nothing away',
+    'a save without a response keeps the edits',
     [{ types: { name: 'Karim' } }, press],
     { name: 'Karim', phone: '017' },
     { name: 'Karim' },
   ],
   [
-    'what was saved shows before the record is read again, and is not saved twice',
+    'saved values stay visible until the record is reloaded, and are not saved twice',
     [{ types: { name: 'Karim' } }, press, { types: { phone: '018' } }, saved],
     { name: 'Karim', phone: '018' },
     { phone: '018' },
   ],
   [
-    'the next record may hold the same as the last one',
+    'the next record may have the same values as the last one',
     [{ types: { name: 'Karim' } }, press, saved, { types: { name: 'Karim' } }, { holds: {} }],
     { name: 'Karim', phone: '017' },
     { name: 'Karim' },
@@ -100,33 +100,33 @@ const typesName = { types: { name: 'Karim' } };
 
 test.each<[string, Step[], restored?: Values]>([
   [
-    'a colleague changed the same: the second press counts',
+    'the same field was changed: reported once, then overwritten',
     [typesName, { holds: { name: 'Rahim' } }, told, press],
   ],
   [
-    'a colleague changed it while it was being typed',
+    'the same field was changed while the user was typing: reported',
     [{ types: { name: 'K' } }, { holds: { name: 'Rahim' } }, typesName, told],
   ],
-  ['a colleague changed it to the same', [typesName, { holds: { name: 'Karim ' } }, press]],
-  ['a colleague changed something else', [typesName, { holds: { phone: '018' } }, press]],
+  ['changed to the same value: not reported', [typesName, { holds: { name: 'Karim ' } }, press]],
+  ['another field was changed: not reported', [typesName, { holds: { phone: '018' } }, press]],
   [
-    'a press without an answer was stored',
+    'our own save without a response was stored: not reported',
     [typesName, press, { holds: { name: 'Karim' } }, { types: { name: 'Kamal' } }, press],
   ],
   [
-    'the next record is typed while the last one is being saved',
+    'the next record is typed while the last one is being saved: not reported',
     [typesName, press, { types: { name: 'Kamal' } }, { answers: 'read' }, press],
   ],
   [
-    'the service has told it already',
+    'the service has already reported the change: not reported again',
     [typesName, press, { holds: { name: 'Rahim' } }, { ...press, toldByService: ['name'] }],
   ],
-  ['typed before a login ended', [{ holds: { name: 'Rahim' } }, press], { name: 'Karim' }],
-])('whose change it was: %s', (_, steps, restored) => {
+  ['typed before the session ended: not reported', [{ holds: { name: 'Rahim' } }, press], { name: 'Karim' }],
+])('conflicts with other changes: %s', (_, steps, restored) => {
   walk(steps, restored);
 });
 
-test('the usual day follows midnight, but not from a press until its answer', () => {
+test('the default date changes at midnight, but not while a save is waiting for its response', () => {
   const evening = today();
   const morning = addDays(evening, 1);
   /** `due` belongs to the record and never follows the calendar. */
@@ -152,7 +152,7 @@ test('the usual day follows midnight, but not from a press until its answer', ()
   }
 });
 
-test('a day that somebody has typed stays over midnight, also if it was the usual one', () => {
+test('a typed date does not change at midnight, even if it was the default date', () => {
   const evening = today();
   const typing = typeOver(startTyping<{ day: string }>({}), { day: evening }, { day: evening }, false);
   const morning = { day: addDays(evening, 1) };

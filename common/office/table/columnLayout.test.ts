@@ -7,7 +7,7 @@ const keys = (order?: string[], pinned?: string[]) =>
     .map((column) => column.key)
     .join(' ');
 
-test('the order of the columns', () => {
+test('orders columns as stored, and adds new, action and pinned ones at the end', () => {
   expect(keys()).toBe('a b c action');
   expect(keys([])).toBe('a b c action');
   // One stored column no longer exists, and a new one is not in the stored order.
@@ -39,19 +39,19 @@ const CURRENT = 'table_columns.raw';
 const LEGACY = 'hidden_columns.raw';
 
 test.each([
-  ['nothing stored', undefined, undefined, { hidden: [], order: undefined }],
-  ['a layout', '{"hidden":["a",1],"order":["b",null,"a"]}', '["c"]', { hidden: ['a'], order: ['b', 'a'] }],
+  ['empty storage', undefined, undefined, { hidden: [], order: undefined }],
+  ['storage', '{"hidden":["a",1],"order":["b",null,"a"]}', '["c"]', { hidden: ['a'], order: ['b', 'a'] }],
   ['an empty order', '{"hidden":[],"order":[]}', undefined, { hidden: [], order: undefined }],
-  ['a torn layout', '{"hidden":[', '["c"]', { hidden: ['c'], order: undefined }],
-  ['an older list', undefined, '["c"]', { hidden: ['c'], order: undefined }],
-  ['a torn older list', undefined, '{"c":1}', { hidden: [], order: undefined }],
-])('reading %s', (_, current, legacy, { hidden, order }) => {
+  ['a corrupt layout', '{"hidden":[', '["c"]', { hidden: ['c'], order: undefined }],
+  ['the old format', undefined, '["c"]', { hidden: ['c'], order: undefined }],
+  ['a corrupt old format', undefined, '{"c":1}', { hidden: [], order: undefined }],
+])('reads the column layout from %s', (_, current, legacy, { hidden, order }) => {
   if (current !== undefined) stored.set(CURRENT, current);
   if (legacy !== undefined) stored.set(LEGACY, legacy);
   expect(readColumnLayout(CURRENT, LEGACY)).toEqual({ hidden: new Set(hidden), order });
 });
 
-test('saving replaces the older list', () => {
+test('saving replaces the layout in the old format', () => {
   stored.set(LEGACY, '["c"]');
   saveColumnLayout(CURRENT, { hidden: new Set() }, LEGACY);
   expect([...stored]).toEqual([[CURRENT, '{"hidden":[]}']]);

@@ -6,7 +6,7 @@ test.each([
   [0, 2, 'b c a d'],
   [3, 1, 'a d b c'],
   [1, 1, 'a b c d'],
-])('an item dropped from %i on %i', (from, to, result) => {
+])('moves an item from index %i to %i', (from, to, result) => {
   expect(moveItem(['a', 'b', 'c', 'd'], from, to).join(' ')).toBe(result);
 });
 
@@ -15,6 +15,6 @@ test.each([
   ['rows of another page selected', [7], [1, 2], 'none'],
   ['some selected', [1, 7], [1, 2], 'some'],
   ['all selected', [1, 2, 7], [1, 2], 'all'],
-])('the box in the head with %s', (_, selected, rowIds, box) => {
+])('the "select all" checkbox with %s', (_, selected, rowIds, box) => {
   expect(headBox(new Set(selected), rowIds)).toBe(box);
 });

@@ -12,12 +12,12 @@ test.each([
   [12, 3, '1 … 3 4 5 … 12'],
   [12, 8, '1 … 8 9 10 … 12'],
   [12, 9, '1 … 9 10 11 12'],
-])('of %i pages, at index %i, it offers %s', (pageCount, current, shown) => {
+])('with %i pages, at index %i, shows the page numbers %s', (pageCount, current, shown) => {
   const list = buildPageList(pageCount, current).map((entry) => (entry === 'gap' ? '…' : entry + 1));
   expect(list.join(' ')).toBe(shown);
 });
 
-test('the way through a list without page numbers grows by the cursors that are seen', () => {
+test('remembers the cursor of each visited page of a list without page numbers', () => {
   const third = withNext(withNext([null], 0, 'b'), 1, 'c');
   expect(third).toEqual([null, 'b', 'c']);
   expect(withNext(third, 2, null)).toBe(third);
@@ -48,6 +48,6 @@ test.each([
     { page: 0, rowCount: 120, nextCursor: null },
     { total: 120, pageCount: 1 },
   ],
-])('the numbers under %o', (loaded, numbers) => {
+])('counts rows and pages for %o', (loaded, numbers) => {
   expect(countPages({ pageSize: 50, counted: 0, ...loaded })).toEqual(numbers);
 });

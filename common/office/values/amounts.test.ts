@@ -24,7 +24,7 @@ test.each([
   ]);
 });
 
-test('quantities lose their empty decimals, and nobody owes less than nothing', () => {
+test('quantities have no trailing zeros, and the amount due is never negative', () => {
   expect([formatQuantity('2.000'), formatQuantity('1.50'), formatQuantity(undefined)]).toEqual([
     '2',
     '1.5',
@@ -33,7 +33,7 @@ test('quantities lose their empty decimals, and nobody owes less than nothing', 
   expect([amountDue('500', '120.50'), amountDue('500', '800'), amountDue('x')]).toEqual([379.5, 0, 0]);
 });
 
-test('typed amounts are plain digits with few decimals', () => {
+test('accepts only plain numbers with few decimals as typed amounts', () => {
   const typed = ['0', '12', ' 12.3456 ', '0.0001', '12.', '.5', '1.23456', '-1', '1,000', ''];
   expect(typed.filter((text) => isPlainDecimal(text))).toEqual(['0', '12', ' 12.3456 ', '0.0001']);
   expect(typed.filter((text) => isPlainDecimal(text, 2))).toEqual(['0', '12']);

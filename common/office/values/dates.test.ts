@@ -4,7 +4,7 @@ import { formatBnDate, formatBnDateTime, formatOrderDate } from './dates';
 
 beforeAll(() => i18next.init({ lng: 'en' }));
 
-test('dates are shown in Bengali, some in the language of the screen', async () => {
+test('formats dates in Bengali, and order dates in the current language', async () => {
   // Already the next day in Dhaka.
   const late = '2025-03-01T20:05:00Z';
   expect([formatBnDate(late), formatBnDate(''), formatBnDate('soon')]).toEqual(['২/৩/২০২৫', '—', 'soon']);

@@ -11,6 +11,6 @@ test.each([
   ['1712345678', false, '1712345678', '1712345678'],
   ['+1 555 0100', false, '15550100', '+1 555 0100'],
   ['', false, '', ''],
-])('%s', (phone, isMobile, digits, tel) => {
+])('checks and formats the phone number %s', (phone, isMobile, digits, tel) => {
   expect([isBdMobile(phone), toBdPhoneDigits(phone), toTelNumber(phone)]).toEqual([isMobile, digits, tel]);
 });

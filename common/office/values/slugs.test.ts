@@ -8,6 +8,6 @@ test.each([
   ['', '_new', 'custom'],
   [undefined, undefined, 'custom'],
   ['a'.repeat(60), '', 'a'.repeat(48)],
-])('%s, else %s, gives %s', (label, fallback, code) => {
+])('a column named %s, or else %s, gets the key %s', (label, fallback, code) => {
   expect(slugifyColumnKey(label, fallback)).toBe(code);
 });

@@ -4,7 +4,7 @@ import { analyticsRangeQuery } from './analytics';
 import { deliveryRateColor, heatCellColor, orderCountColor } from './analyticsDisplay';
 import { kpiWidgetValue, newLayout } from './dashboards';
 
-test('only the ends of a range that are set are asked for', () => {
+test('sends only the dates of a range that are set', () => {
   expect(analyticsRangeQuery()).toBe('');
   expect(analyticsRangeQuery({ from: '', to: '2026-01-31' })).toBe('?to=2026-01-31');
   expect(analyticsRangeQuery({ from: '2026-01-01', to: '2026-01-31', group_by: 'day' })).toBe(
@@ -17,11 +17,11 @@ test.each([
   [20, 40, 0.5],
   [50, 40, 1],
   [0, 0, 0.05],
-])('%d of at most %d is drawn with strength %d', (value, max, strength) => {
+])('a heat map cell with %d of at most %d has the opacity %d', (value, max, strength) => {
   expect(heatCellColor(value, max)).toBe(`rgba(77, 171, 247, ${strength})`);
 });
 
-test('a district on the edge between two colours takes the higher one', () => {
+test('a district on the limit between two colours gets the higher one', () => {
   expect([0.8, 0.6, 0.59, 0].map(deliveryRateColor)).toEqual(['#2c7bb6', '#74a9cf', '#a6d96a', '#fdae61']);
   expect([orderCountColor(8, 10), orderCountColor(1, 10), orderCountColor(0, 0)]).toEqual([
     '#08519c',
@@ -30,7 +30,7 @@ test('a district on the edge between two colours takes the higher one', () => {
   ]);
 });
 
-test('a widget shows the figure that it names, also when that is 0', () => {
+test('a widget shows its figure even if it is 0', () => {
   const kpis = { total_orders: 0, revenue: '12.50' } as Parameters<typeof kpiWidgetValue>[1];
   const show = (widget_id: string, kpi_key?: string) =>
     kpiWidgetValue({ widget_id, data_config: kpi_key ? { kpi_key } : null }, kpis);
@@ -45,7 +45,7 @@ test('a new dashboard leaves out widgets that the service no longer has', () => 
   expect(layout[0]?.id).not.toBe(layout[1]?.id);
 });
 
-test('added items are looked at when any of them is strange', () => {
+test('flags a cross-sell as fraud if any of its items is suspicious', () => {
   type Items = Parameters<typeof sumNetCommission>[0]['cross_sell_items'];
   const item = (fields: object) => ({ fraud_reason: '', commission: null, ...fields }) as Items[number];
   const classify = (...items: object[]) => crossSellClassification({ cross_sell_items: items.map(item) });

@@ -3,7 +3,7 @@ import { searchAddressOptions } from './addressSearch';
 
 const labels = (query: string) => searchAddressOptions(query).map((option) => option.label);
 
-test('a search keeps the first addresses that hold every word', () => {
+test('finds addresses that contain every word, with the best matches first', () => {
   expect(labels('  SADAR gazipur ').slice(0, 2)).toEqual([
     // Found by its alias.
     'Dhaka > Gazipur > Gazipur City Corporation > Joydebpur',
@@ -20,7 +20,7 @@ test('a search keeps the first addresses that hold every word', () => {
   expect(labels('cumilla city corporation')).toEqual([]);
 });
 
-test('a found address is the whole value', () => {
+test('a search result contains the complete address', () => {
   expect(searchAddressOptions('ashulia dhamsona').map((option) => option.value)).toEqual([
     { division: 'Dhaka', district: 'Dhaka', thana: 'Ashulia', union: 'Dhamsona' },
   ]);

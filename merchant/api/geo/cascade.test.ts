@@ -23,7 +23,7 @@ test.each([
   ['another division', cascade.chooseDivision(tongi, 'BD60'), address({ division: 'Sylhet' })],
   ['no division', cascade.chooseDivision(tongi, ''), { ...tongi, division: '' }],
   [
-    'a district elsewhere',
+    'a district of another division',
     cascade.chooseDistrict(tongi, 'BD2019'),
     address({ division: 'Chattogram', district: 'Cumilla' }),
   ],
@@ -58,7 +58,7 @@ test.each([
     cascade.chooseCityCorporationThana(tongi, 'BD30333300-T02'),
     { ...tongi, thana: 'Bason' },
   ],
-])('choosing %s', (_, result, expected) => {
+])('choosing %s keeps or clears the other levels of the address', (_, result, expected) => {
   expect(result).toEqual(expected);
 });
 
@@ -86,13 +86,13 @@ test.each<[string, Partial<AddressValue>, Partial<AddressValue>]>([
     { division: 'Dhaka', thana: 'Ashulia' },
   ],
   [
-    'a city corporation in the place of the thana',
+    'a city corporation in the thana field',
     { district: 'Cumilla', thana: 'Cumilla City Corporation' },
     { division: 'Chattogram', cityCorporation: 'Cumilla City Corporation', thanaIsFreeText: true },
   ],
   ['a split thana in an unknown district', { district: 'Dacca', thana: 'Savar' }, {}],
   ['a city thana of the same name', { cityCorporation: 'Old Town', thana: 'Savar' }, {}],
-  ['an address without fault', kaliakair, {}],
-])('mends %s and comes to rest', (_, parts, mended) => {
+  ['a valid address', kaliakair, {}],
+])('repairs %s if possible, without an endless loop', (_, parts, mended) => {
   expect(atRest(address(parts))).toEqual({ ...address(parts), ...mended });
 });

@@ -6,7 +6,7 @@ import { findCityCorporationThana, listUpazilasByDistrict, toAreaOptions } from 
 const { divisions, districts, upazilas, unions } = BANGLADESH_GEO;
 const { cityCorporations, ccThanas } = CITY_CORPORATIONS;
 
-test('the tables are complete and every place lies in one that exists', () => {
+test('the address tables are complete, and every area belongs to an existing one', () => {
   const tables = { divisions, districts, upazilas, cityCorporations, ccThanas };
   expect(Object.fromEntries(Object.entries(tables).map(([name, rows]) => [name, rows.length]))).toEqual({
     divisions: 8,
@@ -28,7 +28,7 @@ test('the tables are complete and every place lies in one that exists', () => {
   expect(allIds.filter(({ name }) => name !== name.trim() || name === '')).toEqual([]);
 });
 
-test('a place is found by the names that addresses hold', () => {
+test('finds areas by the names used in stored addresses', () => {
   const dhaka = toAreaOptions(listUpazilasByDistrict('BD3026')).map((option) => option.label);
   expect(dhaka.slice(-3)).toEqual(['Savar Model', 'Ashulia (Thana)', 'South Keraniganj']);
   for (const name of ['Joydebpur', 'Sadar']) {

@@ -22,7 +22,7 @@ const comment = thread(1, 'fb_comment', 'post:7001', 5);
 
 test.each([
   [
-    'one without a contact before one of another',
+    'a thread without a contact rather than one of another contact',
     [
       [2, 6],
       [3, null],
@@ -30,7 +30,7 @@ test.each([
     3,
   ],
   [
-    'one of the same contact',
+    'the thread of the same contact',
     [
       [2, 6],
       [3, 5],
@@ -38,16 +38,16 @@ test.each([
     3,
   ],
   [
-    'the first when all belong to others',
+    'the first thread if all belong to other contacts',
     [
       [2, 6],
       [3, 7],
     ],
     2,
   ],
-  ['nobody when nobody wrote', [], undefined],
+  ['nothing if there is no matching thread', [], undefined],
 ] satisfies [string, [number, number | null][], number | undefined][])(
-  'a comment is paired with %s',
+  'pairs a comment with %s',
   (_, partners, id) => {
     const list = [comment, thread(9, 'fb_messenger', '8888'), thread(8, 'fb_comment', 'other:7001')].concat(
       partners.map(([partner, contact]) => thread(partner, 'fb_messenger', '7001', contact)),

@@ -81,7 +81,7 @@ test.each<[string, () => Promise<unknown>, string?]>([
   expect(init?.body).toBe(body);
 });
 
-test('a payment is known by its reference, in any script', async () => {
+test('uses the payment reference as idempotency key, in any script', async () => {
   const keyFor = async (txn_ref?: string) => {
     apiRequest.mockReset().mockResolvedValue([]);
     await paymentChanges.create.run({ ...payment, ...(txn_ref && { txn_ref }) });
@@ -94,7 +94,7 @@ test('a payment is known by its reference, in any script', async () => {
   expect(decodeURIComponent((await keyFor('বিকাশ–৭')) ?? '')).toBe('বিকাশ–৭');
 });
 
-test('an order goes to the contact that has the phone', async () => {
+test('uses the existing contact if the phone number is already taken', async () => {
   const contact = { full_name: 'Rina', customer_type: 'regular', tags: [], roles: ['customer'] };
   const refusal = (details: object) =>
     new ApiError(409, { error: { code: 'duplicate_contact', details } }, 'Conflict');

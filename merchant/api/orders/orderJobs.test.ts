@@ -19,7 +19,7 @@ vi.mock('../../frame/client', async (original) => ({
 const sleep = async () => undefined;
 const target = { to_workflow_code: 'raw', to_column_key: 'hold' };
 
-test('a bulk move is followed to its end, over a bad line too', async () => {
+test('polls a bulk move until it ends, even after a network error', async () => {
   const move = (...answers: object[]) => {
     apiRequest.mockReset().mockResolvedValueOnce({ job_id: 'j', total: 2 });
     for (const answer of answers) {
@@ -42,7 +42,7 @@ test('a bulk move is followed to its end, over a bad line too', async () => {
   await expect(move(cut, cut, cut, finished)).rejects.toThrow(cut);
 });
 
-test('courier jobs are asked for until they settle or the time is up', async () => {
+test('polls courier jobs until they have ended or the time is up', async () => {
   const job = (id: number, status: string) => ({ id, status, order_id: id, error: null });
   apiRequest.mockReset().mockResolvedValue({ jobs: [job(1, 'succeeded'), job(2, 'running')] });
   expect(await waitForCourierJobs([1, 2, 3], { sleep })).toMatchObject({ pending: 2, settled: false });
@@ -56,7 +56,7 @@ test('courier jobs are asked for until they settle or the time is up', async () 
   expect(await waitForCourierJobs([1], { sleep })).toMatchObject({ dead: [job(1, 'dead')], settled: true });
 });
 
-test('the notice after a booking tells the worst first', () => {
+test('the message after a courier booking reports the worst result', () => {
   const notice = (statuses: string[], refused?: { count: number; detail?: string }) => {
     const jobs = statuses.map((status, index) => ({ id: index, order_id: index + 10, status, error: '' }));
     const ids = jobs.map((job) => job.id);
@@ -76,7 +76,7 @@ test('the notice after a booking tells the worst first', () => {
   );
 });
 
-test('bulk results are read per order', () => {
+test('summarizes the results of a bulk action per order', () => {
   const row = (order_id: number, ok: boolean, more: object = {}) => ({ order_id, ok, ...more });
   const result = (...results: ReturnType<typeof row>[]) => ({ succeeded: 0, failed: 0, results });
   const mixed = result(
@@ -91,7 +91,7 @@ test('bulk results are read per order', () => {
   expect([queuedCourierJobCount(mixed), queuedCourierJobCount(result())]).toEqual(['1', null]);
 });
 
-test('a bulk action needs an allowed change from every selected status', () => {
+test('allows a bulk action only if every selected order may change to the new status', () => {
   const transitions = [
     { from_code: 'preorder', to_code: 'hold', requires_permission: '' },
     { from_code: 'pending', to_code: 'hold', requires_permission: 'action.order.hold' },

@@ -18,7 +18,7 @@ const t = i18n.t;
 
 afterEach(() => i18n.changeLanguage('en'));
 
-test('English screens translate the labels that nobody has changed, and no others', async () => {
+test('in English, translates default labels but not those that the merchant has changed', async () => {
   const status = (label_bn: string, label_en = '') =>
     orderStatusLabel({ code: 'confirmed', label_bn, label_en }, t);
   const order = { status_code: 'confirmed', status_label_bn: 'কনফার্মড' };
@@ -40,14 +40,14 @@ test('English screens translate the labels that nobody has changed, and no other
   expect(workflowColumnLabel(column, t)).toBe('আটকে আছে');
 });
 
-test('a status without a record is named by the column that gives it, else by its code', () => {
+test('a status without a label shows the label of its column, or else its code', () => {
   const statuses = [{ code: 'hold', label_bn: 'হোল্ড' }];
   const columns = [{ column_key: 'c7', label_bn: 'উপহার', maps_to_status_code: 'gift' }];
   const label = (code: string) => statusOrColumnLabel(code, statuses, t, columns);
   expect([label('hold'), label('gift'), label('other')]).toEqual(['Hold', 'উপহার', 'other']);
 });
 
-test('sources read as the screens need them', () => {
+test('formats the source of an order, also in compact form', () => {
   const raw = { status_code: 'preorder', workflow_column_key: 'processing' };
   const incomplete = { status_code: 'pending', workflow_column_key: 'incomplete' };
   expect(orderSourceText(' woo ', raw)).toBe('website');
@@ -64,7 +64,7 @@ test('sources read as the screens need them', () => {
   expect([orderSourceColor('CALL'), orderSourceColor('call')]).toEqual(['green', 'gray']);
 });
 
-test('an order shows under its own status, or as pre-ordered while it waits among the processed', () => {
+test('shows a pending order in the "processing" column as pre-ordered', () => {
   const shown = (status_code: string, workflow_column_key: string) =>
     displayStatusCode({ status_code, workflow_column_key });
   expect([shown('PENDING', 'processing'), shown('pending', 'hold')]).toEqual(['preorder', 'pending']);

@@ -14,13 +14,13 @@ test.each<[string, ReturnInspectionResult, boolean, boolean]>([
   ['whose goods never reached the stock', { ...restocked, stock_move_id: null }, true, false],
   ['whose goods came back without their cost', { ...restocked, unit_cost: null }, true, false],
   ['without the courier’s charge', { ...restocked, courier_charge: null }, true, false],
-  ['without what was found', { ...restocked, inspection: null }, true, false],
+  ['without its result', { ...restocked, inspection: null }, true, false],
   [
     'that left the return open',
     { ...restocked, return: { ...recorded.return, status: 'initiated' } } as ReturnInspectionResult,
     true,
     false,
   ],
-])('an inspection %s', (_, result, restockRequested, isComplete) => {
+])('tells whether an inspection %s is complete', (_, result, restockRequested, isComplete) => {
   expect(isInspectionComplete(result, { restockRequested })).toBe(isComplete);
 });

@@ -21,7 +21,7 @@ test('a corrected address clears the levels that it no longer has', () => {
   expect(contactArea(village)).toEqual({ division: 'Khulna', district: 'Jashore', thana: 'Abhaynagar' });
 });
 
-test('an emptied address leaves the stored one alone, and an unchanged one is sent whole', () => {
+test('an emptied address does not change the stored one, and an unchanged one is sent in full', () => {
   expect(shipArea(EMPTY_ADDRESS, CITY)).toEqual({});
   const { ship_union: _empty, ...levels } = CITY;
   expect(shipArea(orderShipAddress(CITY), CITY)).toEqual(levels);

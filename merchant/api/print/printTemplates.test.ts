@@ -18,7 +18,7 @@ const opened: PrintTemplate = {
 };
 const edit = (edited: TemplateFields) => ({ opened, edited });
 
-test('an edit leaves what others have changed since', () => {
+test('an edit keeps the changes of others, and reports conflicts', () => {
   const theirs = {
     ...opened,
     name: 'A4 invoice',
@@ -41,7 +41,7 @@ test('an edit leaves what others have changed since', () => {
   expect(() => laidOver(edit({ style: { designer: second } }), added, '')).toThrow();
 });
 
-test('each save of a design keeps the one before, up to five', () => {
+test('each save keeps the previous design, up to five versions', () => {
   let template = opened;
   for (const at of ['1', '2', '3', '4', '5', '6']) {
     const style = { designer: at === '1' ? second : template.style.designer, assignRules: undefined };
@@ -52,7 +52,7 @@ test('each save of a design keeps the one before, up to five', () => {
   expect(template.style.designer_history?.map(({ at }) => at)).toEqual(['6', '5', '4', '3', '2']);
 });
 
-test('an edit has arrived when all that it changes is there', () => {
+test('an edit counts as stored only if all of its changes are there', () => {
   const edited = { is_default: true, style: { marginMm: 9, designer: first } };
   expect(isStored(edit(edited), opened)).toBe(false);
   expect(isStored(edit(edited), { ...opened, is_default: true })).toBe(false);

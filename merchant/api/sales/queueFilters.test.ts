@@ -2,11 +2,11 @@ import { expect, test } from 'vitest';
 import { buildQueueFilterParams, DEFAULT_QUEUE_FILTERS, type QueueFilters } from './queueFilters';
 
 test.each<[string, Partial<QueueFilters>, object]>([
-  ['nothing set', {}, {}],
-  ['a scope without duplicates', { duplicates_scope: 'workflow' }, {}],
+  ['no filters', {}, {}],
+  ['only a scope for duplicates', { duplicates_scope: 'workflow' }, {}],
   ['duplicates', { show_duplicates: true }, { show_duplicates: true, duplicates_scope: 'column' }],
   [
-    'the rest',
+    'all other filters',
     {
       source: 'manual',
       placed_at_gte: '2026-01-01',
@@ -20,11 +20,11 @@ test.each<[string, Partial<QueueFilters>, object]>([
       ordering: 'placed_at',
     },
   ],
-])('a list is asked for with %s', (_, filters, params) => {
+])('builds the list request with %s', (_, filters, params) => {
   expect(buildQueueFilterParams({ ...DEFAULT_QUEUE_FILTERS, ...filters })).toEqual(params);
 });
 
-test('the unassigned choice may be left to the page', () => {
+test('leaves out the "unassigned" filter if the page handles it', () => {
   const filters = { ...DEFAULT_QUEUE_FILTERS, unassigned: true };
   expect(buildQueueFilterParams(filters)).toEqual({ unassigned: true });
   expect(buildQueueFilterParams(filters, { includeUnassigned: false })).toEqual({});

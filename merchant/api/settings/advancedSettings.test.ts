@@ -3,18 +3,18 @@ import { type SettingsForm, settingsChanges, settingsForm, thresholdMistakes } f
 
 test.each<[string, Partial<SettingsForm>, object]>([
   [
-    'the note alone',
+    'only the note',
     { default_shipping_note: 'Call first' },
     { toggles: { default_shipping_note: 'Call first' } },
   ],
-  ['a threshold of none', { discount_review_threshold: 0 }, { discount_review_threshold: '0' }],
+  ['a threshold of 0', { discount_review_threshold: 0 }, { discount_review_threshold: '0' }],
   ['an emptied threshold', { price_override_threshold: '' }, {}],
   [
     'a switch and a threshold',
     { order_delete_enabled: true, price_override_threshold: '0.25' },
     { toggles: { order_delete_enabled: true }, price_override_threshold: '0.25' },
   ],
-])('%s is sent as it is stored', (_, changed, sent) => {
+])('sends the changed settings: %s', (_, changed, sent) => {
   expect(settingsChanges(changed)).toEqual(sent);
 });
 
@@ -24,7 +24,7 @@ test.each([
   [1, null],
   ['1.5', 'no'],
   ['-', 'no'],
-])('a threshold of "%s"', (typed, mistake) => {
+])('validates a threshold of "%s"', (typed, mistake) => {
   const values = { discount_review_threshold: typed, price_override_threshold: '0.1' } as SettingsForm;
   expect(thresholdMistakes(values, 'no')).toEqual({
     discount_review_threshold: mistake,
@@ -32,7 +32,7 @@ test.each([
   });
 });
 
-test('a switch that the service does not name stands as the boards read it', () => {
+test('a setting that the service does not return shows its default', () => {
   const stored = { toggles: {}, discount_review_threshold: '0.3', price_override_threshold: '0.3' };
   expect(settingsForm(stored)).toMatchObject({
     upsell_status_drag_enabled: true,

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { HELP_LINK_DEFAULTS } from './helpLinks';
 
-test('every help row names its address', () => {
+test('every help link has its own address', () => {
   expect(HELP_LINK_DEFAULTS).toHaveLength(17);
   expect(new Set(HELP_LINK_DEFAULTS.map(({ defaultUrl }) => defaultUrl)).size).toBe(17);
 });

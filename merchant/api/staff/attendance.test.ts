@@ -15,41 +15,41 @@ const late = day('late', at('10:40'), at('18:05'));
 const night = day('present', at('22:00'), at('06:00', '2026-12-21'));
 
 test.each<[string, ReturnType<typeof day> | undefined, Partial<DayFields>, object]>([
-  ['nothing of a day that has no mark', undefined, {}, {}],
+  ['nothing for a day without a record', undefined, {}, {}],
   [
-    'a note with the status that is on show',
+    'a note together with the current status',
     late,
     { note: ' Bus strike ' },
     { status: 'late', note: 'Bus strike' },
   ],
   [
-    'times that were missing, and no word about the absence',
+    'added times without the status "absent"',
     absent,
     { came: '10:00', left: '18:00' },
     { check_in_at: `${DATE}T10:00`, check_out_at: `${DATE}T18:00` },
   ],
-  ['a corrected time alone', late, { came: '09:55' }, { check_in_at: `${DATE}T09:55` }],
+  ['only a corrected time', late, { came: '09:55' }, { check_in_at: `${DATE}T09:55` }],
   [
-    'a corrected time with the status that was chosen',
+    'a corrected time with the chosen status',
     late,
     { came: '09:55', status: 'half_day' },
     { check_in_at: `${DATE}T09:55`, status: 'half_day' },
   ],
-  ['an emptied time as taken away', late, { came: '' }, { check_in_at: null }],
-  ['no status when it shall follow from the times', late, { status: '' }, {}],
+  ['an emptied time as null', late, { came: '' }, { check_in_at: null }],
+  ['no status if it is derived from the times', late, { status: '' }, {}],
   [
-    'the next morning when only the coming moves behind the leaving',
+    'a check-out on the next day if the new check-in is later',
     late,
     { came: '22:00' },
     { check_in_at: `${DATE}T22:00`, check_out_at: '2026-12-21T18:05' },
   ],
   [
-    'the same day again when it moves back',
+    'a check-out on the same day if the new check-in is earlier',
     night,
     { came: '05:00' },
     { check_in_at: `${DATE}T05:00`, check_out_at: `${DATE}T06:00` },
   ],
-  ['nothing of a night that stays as it is', night, { came: '22:30' }, { check_in_at: `${DATE}T22:30` }],
+  ['no check-out if a night shift remains one', night, { came: '22:30' }, { check_in_at: `${DATE}T22:30` }],
 ])('sends %s', (_, cell, changed, sent) => {
   expect(markedDay(DATE, cell, changed, { ...dayFields(cell), ...changed })).toEqual({ date: DATE, ...sent });
 });

@@ -13,7 +13,7 @@ const stored: StaffMember = {
   shift_id: 2,
 };
 
-test('emptied texts stay out, no manager and no shift are told', () => {
+test('leaves out emptied texts, but sends a removed manager or shift as null', () => {
   const typed = { ...staffValues(stored), full_name: ' ', emp_code: '', manager_user_id: '', shift_id: '' };
   expect(staffDetails(typed, staffValues(stored))).toEqual({
     full_name: 'Masud Rana',

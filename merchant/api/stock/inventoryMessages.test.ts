@@ -19,17 +19,17 @@ test.each([
   ['2 row(s) have problems', '2 row(s) have problems.'],
   ['Qty must be > 0', 'Qty must be > 0'],
   ['constructor', 'constructor'],
-])('says "%s" as "%s"', (message, text) => {
+])('translates "%s" to "%s"', (message, text) => {
   expect(translateInventoryMessage(i18n.t, message)).toBe(text);
   expect(translateInventoryError(i18n.t, new ApiError(400, { error: { message } }, ''))).toBe(text);
 });
 
-test('a failure that no service has explained is told as everywhere', () => {
+test('shows the general message for an error that the service has not explained', () => {
   expect(translateInventoryError(i18n.t, new TypeError('Failed to fetch'))).toMatch(/cannot be reached/);
   expect(translateInventoryError(i18n.t, new TypeError('lot not found'))).toMatch(/^Something went wrong/);
 });
 
-test('names follow the language and stand in for each other', () => {
+test('shows names in the current language, or in the other one if it is missing', () => {
   expect(localizedName('bn-BD', 'মধু', 'Honey')).toBe('মধু');
   expect(localizedName('ar', 'মধু', 'Honey')).toBe('Honey');
   expect(localizedName('en', 'মধু', ' ')).toBe('মধু');

@@ -30,7 +30,7 @@ const SHIRT = product(1, 'টি-শার্ট', [
 ]);
 const MUG = product(2, 'মগ', [variant(21, {}, '90', false)]);
 
-test('every variant on sale is an option, and so is a product without one', () => {
+test('offers every active variant, and products without one', () => {
   expect(toProductOptions([SHIRT, MUG])).toEqual([
     { value: 'v:1:11', label: 'টি-শার্ট — M / red (TS-11) — 450' },
     { value: 'v:1:12', label: 'টি-শার্ট — TS-12 (TS-12) — 500' },

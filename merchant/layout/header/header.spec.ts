@@ -40,7 +40,7 @@ test('finds an order by its invoice and a customer by phone', async ({ page, pla
   await expect(page).toHaveURL(found);
 });
 
-test('a new page starts at its top, a changed filter leaves it where it is', async ({ page, enterCrm }) => {
+test('scrolls to the top on a new page, but not when a filter changes', async ({ page, enterCrm }) => {
   await enterCrm(OWNER, '/orders?workflow=raw');
   const tabs = page.getByTestId('header-tabs');
   const content = page.getByRole('main');
@@ -58,7 +58,11 @@ test('a new page starts at its top, a changed filter leaves it where it is', asy
   await expect.poll(scrolled).toBe(0);
 });
 
-test('signing out leaves nothing behind, also without the service', async ({ page, platform, enterCrm }) => {
+test('logging out removes all stored user data, even if the request fails', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
   await enterCrm(OWNER, '/orders?q=01711000001');
   await page.goto('/crm/contacts');
   platform.store.get(faults).add({ path: '/crm/api/v1/auth/logout/', cut: true });
@@ -79,7 +83,7 @@ test('signing out leaves nothing behind, also without the service', async ({ pag
   expect(await nextPage()).toBeNull();
 });
 
-test('signing out inside the phone app signs out there too', async ({ page, platform }) => {
+test('logging out of the CRM in the phone app also logs out of the app', async ({ page, platform }) => {
   await page.goto(`${platform.phoneOrigin}/merchant/index.html?code=${crmCode(platform, OWNER)}`);
   await page.getByRole('button', { name: 'My Account' }).click();
   // A session that ends during sign-out must not sign the user in again.

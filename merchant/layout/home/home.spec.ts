@@ -8,7 +8,11 @@ import { orders } from '../../../services/crm/orders/orders';
 const card = (page: Page, name: string) =>
   page.getByRole('main').locator('.mantine-Card-root').filter({ hasText: name });
 
-test("shows today's figures as the orders have them", async ({ page, platform, enterCrm }) => {
+test("shows today's order figures, and an error for those that fail to load", async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
   const all = platform.store.company(1).get(orders).all;
   const placed = all.filter(({ placed_at, recycled }) => !recycled && dayOf(placed_at) === today());
   const withStatus = (code: string) =>
@@ -32,7 +36,7 @@ test("shows today's figures as the orders have them", async ({ page, platform, e
   await expect(card(page, 'Pending confirmations')).toContainText('Something went wrong');
 });
 
-test('shows and asks nothing that the person may not open', async ({ page, enterCrm }) => {
+test('neither shows nor requests data without permission', async ({ page, enterCrm }) => {
   const asked: string[] = [];
   page.on('request', (request) => asked.push(new URL(request.url()).pathname));
   await enterCrm('arif@honey.example');

@@ -4,7 +4,7 @@ import { SAMPLE_PASSWORD } from '../../../services/people';
 
 const OWNER = 'rahima@honey.example';
 
-test('the menu comes out under the mouse, leads to a page and is gone again', async ({ page, enterCrm }) => {
+test('the menu opens on hover, and closes after a click on a link or outside', async ({ page, enterCrm }) => {
   await enterCrm(OWNER, '/orders/daily');
   const menu = page.getByTestId('app-sidebar');
   await page.mouse.move(4, 300);
@@ -27,7 +27,7 @@ test('the menu comes out under the mouse, leads to a page and is gone again', as
   await expect(menu.getByRole('button', { name: 'Expand sidebar' })).toBeVisible();
 });
 
-test('the keyboard opens the menu, searches it and follows a match', async ({ page, enterCrm }) => {
+test('the menu can be opened, searched and used by keyboard', async ({ page, enterCrm }) => {
   await enterCrm(OWNER);
   await page.keyboard.press('Tab');
   await expect(page.getByRole('button', { name: 'Expand sidebar' })).toBeFocused();
@@ -48,7 +48,7 @@ test('the keyboard opens the menu, searches it and follows a match', async ({ pa
   await expect(page).toHaveURL(/\/crm\/settlements$/);
 });
 
-test('a company made in the sidebar is kept on this device', async ({ page, enterCrm }) => {
+test('a company created in the sidebar is stored on this device', async ({ page, enterCrm }) => {
   await enterCrm(OWNER);
   await page.getByRole('button', { name: 'Expand sidebar' }).click();
   await page.getByRole('button', { name: 'Sundarban Honey House' }).click();
@@ -70,7 +70,7 @@ test('a company made in the sidebar is kept on this device', async ({ page, ente
   ]);
 });
 
-test('another product opens with a hand-off; when it fails the page stays', async ({
+test('switches to another product, or shows an error and stays on the page', async ({
   page,
   context,
   platform,
@@ -104,7 +104,7 @@ test.describe('on a phone', () => {
   });
 });
 
-test('right to left the sidebar stands at the right edge', async ({ page, enterCrm }) => {
+test('the sidebar is on the right in right-to-left languages', async ({ page, enterCrm }) => {
   await page.addInitScript(() => localStorage.setItem('brimvale.lang', 'ar'));
   await enterCrm(OWNER);
   await page.mouse.move(1436, 300);

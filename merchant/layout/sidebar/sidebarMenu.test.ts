@@ -18,7 +18,7 @@ const sections = (menu: ReturnType<typeof menuOf>) =>
     items.map(({ menuKey }) => menuKey).join(' '),
   );
 
-test('the whole menu stands in its sections; positions count among the rest', () => {
+test('groups the menu items into sections, and applies custom positions', () => {
   const menu = menuOf({}, { positions: { WEB: 5, REPORTS: 1 } });
   expect(sections(menu)).toEqual([
     'HOME',
@@ -31,7 +31,7 @@ test('the whole menu stands in its sections; positions count among the rest', ()
   ]);
 });
 
-test('an agent without the group sees no group, but finds what it holds', () => {
+test('hides a group without permission, but its permitted pages can be found by search', () => {
   const menu = menuOf({ hasPermission: (code) => code === 'feature.new_order' });
   expect(sections(menu)).toEqual(['HOME', 'CHK CDR', 'FUP WFA', 'SETUP_ALL BUSINESS_SETTINGS', 'BUG WEB']);
   expect(searchMenu(menu, ' ORDER', labelOf).map(({ label }) => label)).toEqual(['CRM / Create Order']);
@@ -52,7 +52,7 @@ test.each([
 test.each([
   ['https://help.example/orders', 'https://help.example/orders'],
   ['javascript:alert(1)', 'https://docs.brimvale.example/crm-orders'],
-])('a help row replaced by %s opens %s', (address, opened) => {
+])('a help link changed to %s opens %s', (address, opened) => {
   const crm = menuOf({}, { helpLinks: { 'HELP.CRM': address } }).find(({ menuKey }) => menuKey === 'CRM');
   expect(crm?.submenus?.at(-1)?.externalUrl).toBe(opened);
 });

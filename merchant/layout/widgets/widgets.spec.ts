@@ -8,11 +8,7 @@ import { SAMPLE_PASSWORD } from '../../../services/people';
 
 const OWNER = 'rahima@honey.example';
 
-test('announcements wait in the banner and in the bell until they were seen', async ({
-  page,
-  platform,
-  enterCrm,
-}) => {
+test('shows announcements as new until the user has seen them', async ({ page, platform, enterCrm }) => {
   const [first, second] = platform.store.get(announcements);
   if (!first || !second) throw new Error('Two announcements are needed');
   second.link_url = 'javascript:alert(1)';
@@ -43,7 +39,7 @@ test('announcements wait in the banner and in the bell until they were seen', as
   await expect(list.getByText('NEW', { exact: true })).toHaveCount(0);
 });
 
-test('closing the notifications marks them as read, and tries again after a failure', async ({
+test('closing the notifications marks them as read, and retries after an error', async ({
   page,
   platform,
   enterCrm,
@@ -158,7 +154,10 @@ test('order alerts are switched on and off for this browser', { tag: '@push' }, 
   expect(devices()).toEqual([]);
 });
 
-test('a language turns the page, and only those of the start page are kept', async ({ page, enterCrm }) => {
+test('a language sets the text direction, and is stored if the start page supports it', async ({
+  page,
+  enterCrm,
+}) => {
   await enterCrm(OWNER);
   await openAccount(page);
   const choose = async (language: string) => {
@@ -176,7 +175,7 @@ test('a language turns the page, and only those of the start page are kept', asy
   await expect(html).toHaveAttribute('lang', 'bn');
 });
 
-test('texts of a language that did not come are asked for again', async ({ page, enterCrm }) => {
+test('"Retry" loads the texts of a language that failed to load', async ({ page, enterCrm }) => {
   await enterCrm(OWNER);
   await openAccount(page);
   const bengali = /\/merchant\/assets\/bn-/;

@@ -47,11 +47,11 @@ test.each([
       thanaIsFreeText: true,
     },
   ],
-])('walking %j ends at an address', (labels, address) => {
+])('choosing %j results in an address', (labels, address) => {
   expect(walk(...labels)).toEqual(address);
 });
 
-test('the way back leads up level by level', () => {
+test('going back moves up one level at a time', () => {
   let path = walk('Dhaka', 'Gazipur', 'Gazipur City Corporation') as BrowsePath;
   const trails = [pathTrail(path)];
   while (path.division) {

@@ -10,6 +10,6 @@ test.each([
   [{ type: 'sick', period: 'first_half' }, 'Sick · 2025-03-10 (First half)'],
   [{ type: 'annual', period: 'hours', hours: 2, start_time: '14:00' }, 'Annual · 2025-03-10 (2h @14:00)'],
   [{ period: 'hours', hours: 2 }, 'Casual · 2025-03-10 (2h)'],
-] satisfies [Partial<LeaveRequest>, string][])('%o reads %s', (leave, text) => {
+] satisfies [Partial<LeaveRequest>, string][])('describes the leave request %o as %s', (leave, text) => {
   expect(formatLeaveRequest({ ...day, ...leave }, i18n.t)).toBe(text);
 });

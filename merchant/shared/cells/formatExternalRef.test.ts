@@ -8,6 +8,6 @@ test.each([
   ['3f2b7c', null],
   ['woo:', null],
   [undefined, null],
-])('an order created as %s', (key, reference) => {
+])('formats the external reference %s', (key, reference) => {
   expect(formatExternalRef(key)).toBe(reference);
 });

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
 import { confidenceColor, formatFileSize, importJobStatusColor, mappingStatusColor } from './importLooks';
 
-test('the better of band and percentage colours a column', () => {
+test('the colour of a column follows the higher of its two confidence values', () => {
   const colors = [confidenceColor('low', 93), confidenceColor('very_high', 93), confidenceColor(undefined)];
   expect(colors).toEqual(['teal', 'green', 'gray']);
 });
 
-test('a mapping to look at is orange, unless the service was sure', () => {
+test('a mapping that needs review is orange, unless it was matched automatically', () => {
   const color = (status: string, requires_review = false) =>
     mappingStatusColor({ source_header: 'Phone', target_field: 'phone', status, requires_review });
   expect([color('auto_matched', true), color('manual', true), color('manual'), color('ignored')]).toEqual([
@@ -18,6 +18,6 @@ test('a mapping to look at is orange, unless the service was sure', () => {
   expect(importJobStatusColor('completed_with_errors')).toBe('teal');
 });
 
-test('sizes', () => {
+test('formats file sizes', () => {
   expect([900, 1536, 1048576].map(formatFileSize)).toEqual(['900 B', '1.5 KB', '1.00 MB']);
 });

@@ -18,7 +18,7 @@ const profile = (id: number, headers: string[], is_default = false): ImportProfi
   mappings: headers.map((source_header) => ({ source_header, target_field: 'phone' })),
 });
 
-test('a saved mapping is offered when the file has half of its columns, else the usual one', () => {
+test('suggests a saved mapping if the file has half of its columns, otherwise the default', () => {
   const profiles = [profile(1, ['Phone', 'a', 'b']), profile(2, ['phone no', 'x']), profile(3, [], true)];
   expect(suggestProfile(profiles, ['Phone-No'])?.id).toBe(2);
   expect(suggestProfile(profiles, ['Phone'])?.id).toBe(3);
@@ -26,7 +26,7 @@ test('a saved mapping is offered when the file has half of its columns, else the
   expect(suggestProfile([profile(4, ['Customer Phone', 'order_date'])], ['Order.Date'])?.id).toBe(4);
 });
 
-test('confidence comes as a fraction or a percentage', () => {
+test('accepts confidence as a fraction or a percentage', () => {
   const percents = [
     { confidence: 0.934 },
     { confidence: 87 },
@@ -39,7 +39,7 @@ test('confidence comes as a fraction or a percentage', () => {
   ]);
 });
 
-test('a choice replaces what the service has guessed', () => {
+test('a manual mapping replaces the suggested one', () => {
   const columns: ColumnMapping[] = [
     { source_header: 'Tel', target_field: 'phone', status: 'review_required', requires_review: true },
     { source_header: 'No', target_field: '__ignore__', status: 'ignored' },
@@ -58,7 +58,7 @@ test.each([
   ['product_sku', { Name: 'x', 'SKU of the  product': 7 }, '7'],
   ['qty', { QTY: 3 }, '3'],
   ['qty', { Quantity: 3 }, ''],
-])('%s stood in the file under %j', (field, raw_data: Record<string, unknown>, value) => {
+])('finds the original value of %s in the row %j', (field, raw_data: Record<string, unknown>, value) => {
   const row: ImportPreviewRow = {
     row_number: 2,
     status: 'valid',
@@ -70,7 +70,7 @@ test.each([
   expect(originalValue(row, mapping, field)).toBe(value);
 });
 
-test('an import from the history goes on where it stands, and tells what became of it', () => {
+test('an import opened from the history continues at its current step and shows its results', () => {
   const steps = [
     'uploaded',
     'mapped',

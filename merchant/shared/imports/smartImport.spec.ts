@@ -47,7 +47,7 @@ async function prepareImport(page: Page, count: number): Promise<Locator> {
   return dialog;
 }
 
-test('a table with Bengali headings becomes orders, and its wrong rows come back', async ({
+test('imports a table with Bengali headings as orders, and returns its invalid rows', async ({
   page,
   platform,
   enterCrm,
@@ -146,7 +146,7 @@ test('a table with Bengali headings becomes orders, and its wrong rows come back
   expect(bucket.map((cells) => cells[1])).toContain('01555000002');
 });
 
-test('rows go nowhere while a field names no bucket, or no field of ours', async ({ page, enterCrm }) => {
+test('does not continue while the target bucket or a mapped field is unknown', async ({ page, enterCrm }) => {
   await enterCrm('rahima@honey.example', '/upsell-status');
   const dialog = await openImport(page);
   const buffer = Buffer.from('name,phone,one\nRina,01555000001,Road 4');
@@ -169,7 +169,7 @@ test('rows go nowhere while a field names no bucket, or no field of ours', async
   }
 });
 
-test('a table that was corrected after it was chosen is asked for again', async ({
+test('asks the user to choose a file again if it was changed after it was chosen', async ({
   page,
   enterCrm,
 }, info) => {
@@ -189,7 +189,7 @@ test('a table that was corrected after it was chosen is asked for again', async 
   await expect(dialog.getByRole('listitem', { name: /^phone maps to Phone$/ })).toBeVisible();
 });
 
-test('fields that are chosen on a slow line stay chosen', async ({ page, platform, enterCrm }) => {
+test('fields chosen on a slow connection stay selected', async ({ page, platform, enterCrm }) => {
   await enterCrm('rahima@honey.example', '/upsell-status');
   const dialog = await openImport(page);
   const buffer = Buffer.from('name,phone,one,two\nRina,01555000001,Road 4,Dhaka');
@@ -217,7 +217,7 @@ test('fields that are chosen on a slow line stay chosen', async ({ page, platfor
   ]);
 });
 
-test('ten thousand rows are imported beside the work, and can be stopped', async ({ page, enterCrm }) => {
+test('imports ten thousand rows in the background, and can be cancelled', async ({ page, enterCrm }) => {
   await enterCrm('rahima@honey.example', '/upsell-status');
   const dialog = await prepareImport(page, 10_000);
   const press = (name: string) => dialog.getByRole('button', { name, exact: true }).click();
@@ -240,7 +240,7 @@ test('ten thousand rows are imported beside the work, and can be stopped', async
   await expect(dialog.getByText('Import cancelled')).toBeVisible();
 });
 
-test('an import goes on without its dialog, also beside the next one, and the board shows all of it', async ({
+test('an import continues after its dialog is closed, and the board then shows all rows', async ({
   page,
   platform,
   enterCrm,

@@ -15,6 +15,6 @@ const ORDERS = [
 test.each([
   ['en', ['1 Cancelled', '2 ডেলিভার্ড', '1 lost']],
   ['bn', ['1 বাতিল', '2 ডেলিভার্ড', '1 lost']],
-])('statuses in the order of their first order, in %s', (language, groups) => {
+])('groups earlier orders by status, with labels in %s', (language, groups) => {
   expect(groupPriorOrders(ORDERS, language).map(({ count, label }) => `${count} ${label}`)).toEqual(groups);
 });

@@ -43,10 +43,10 @@ const approved = { columns: APPROVED, workflow: 'approved', transitions: [] } as
 const both = { ...raw, columns: [...RAW, ...APPROVED] } as const;
 
 test.each<[string, Move, string[]]>([
-  ['without a status everything open, drafts too', raw, ['processing', 'waiting_payment', 'hold', 'draft_1']],
-  ['not where it is', { ...raw, currentColumnKey: 'processing' }, ['waiting_payment', 'hold', 'draft_1']],
+  ['all open ones and drafts without a status', raw, ['processing', 'waiting_payment', 'hold', 'draft_1']],
+  ['not the current one', { ...raw, currentColumnKey: 'processing' }, ['waiting_payment', 'hold', 'draft_1']],
   [
-    'a known status keeps to the allowed changes, and out of drafts',
+    'only allowed changes and no drafts with a known status',
     {
       ...raw,
       fromStatusCode: 'preorder',
@@ -55,27 +55,27 @@ test.each<[string, Move, string[]]>([
     ['hold'],
   ],
   [
-    "the column's status stands in for the orders' own",
+    "allowed changes from the column's status if the orders' own is unknown",
     { ...raw, fromColumnMapsTo: 'preorder', transitions: [change('preorder', 'waiting_payment')] },
     ['waiting_payment'],
   ],
   [
-    'an incomplete order is not held',
+    'no "hold" for an incomplete order',
     { ...raw, fromStatusCode: 'incomplete' },
     ['processing', 'waiting_payment'],
   ],
   [
-    'where holding is off only the raw hold goes',
+    'no "hold" in the raw workflow if it is disabled',
     { ...both, fromStatusCode: 'preorder', allowHold: false },
     ['processing', 'waiting_payment', 'approved', 'rts', 'hold', 'returned'],
   ],
   [
-    'shifting again needs an allowed change',
+    '"shift again" only if that change is allowed',
     { ...approved, fromStatusCode: 'rts', transitions: [change('rts', 'returned')] },
     ['returned'],
   ],
   [
-    'after shifting again only ahead or back, whatever the changes say',
+    'after "shift again" only the next steps or back, whatever is allowed',
     {
       ...approved,
       currentColumnKey: 'shift_again',
@@ -84,6 +84,6 @@ test.each<[string, Move, string[]]>([
     },
     ['approved', 'rts', 'returned'],
   ],
-])('%s', (_name, move, keys) => {
+])('offers these target columns: %s', (_name, move, keys) => {
   expect(getMoveTargets(move).map((target) => target.column_key)).toEqual(keys);
 });

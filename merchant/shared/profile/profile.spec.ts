@@ -7,7 +7,7 @@ const PICTURE = Buffer.from(
   'base64',
 );
 
-test('people keep their own profile; a refused save keeps what was typed', async ({
+test('users can edit their own profile, and a failed save keeps what was typed', async ({
   page,
   platform,
   enterCrm,

@@ -21,12 +21,12 @@ test.each([
   ['upselling', false, '1 4'],
   ['tellysales', true, '1 2 3'],
   ['tellysales', false, '1'],
-] as const)('on the board %s, with a right to all %s, there are tabs for %s', (module, seesAll, codes) => {
+] as const)('the board %s (access to all: %s) shows tabs for the queues %s', (module, seesAll, codes) => {
   const shown = queuesWithTab(module, QUEUES, HOLDERS, { userId: 3, seesAll });
   expect(shown.map(({ code }) => code.at(-1)).join(' ')).toBe(codes);
 });
 
-test('employees say how much they have to do', () => {
+test('the list of employees shows how many queues each one has', () => {
   const employees = [
     { id: 3, full_name: 'Arif', active: false },
     { id: 4, full_name: '', active: true },

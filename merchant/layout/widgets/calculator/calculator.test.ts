@@ -44,7 +44,7 @@ describe('the keypad', () => {
     ['(1+2', 'missing )'],
     ['2x', 'unexpected char x'],
     [`1${'0'.repeat(200)}*1${'0'.repeat(200)}`, 'not finite'],
-  ])('refuses %s', (expression, reason) => {
+  ])('rejects the expression %s', (expression, reason) => {
     expect(() => evaluateExpression(expression)).toThrow(reason);
   });
 });
@@ -73,7 +73,7 @@ it.each([
   [comparePrices(90, 100), { difference: -10, percent: 10, higher: false }],
   [comparePrices(90, 90), { difference: 0, percent: 0, higher: true }],
   [comparePrices(90, 0), { difference: 90, percent: 0, higher: true }],
-])('works out the tools, case %#', (result, expected) => {
+])('calculates discounts, margins, VAT and price differences, case %#', (result, expected) => {
   const rounded = Object.entries(result).map(([name, value]) => [
     name,
     typeof value === 'number' ? Number(value.toFixed(6)) : value,

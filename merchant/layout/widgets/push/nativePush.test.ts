@@ -32,7 +32,7 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-it('hands the token to the account service', async () => {
+it('sends the device token to the account service', async () => {
   const plugin = phone('granted', ({ registration }) => registration?.(token('t-1')));
   expect(await enableNativePush(plugin)).toEqual({ status: 'subscribed', endpoint: 't-1' });
   expect(requests.mock.calls.map(([path, init]) => [path, init?.body])).toEqual([
@@ -40,12 +40,12 @@ it('hands the token to the account service', async () => {
   ]);
 });
 
-it.each(['denied', 'prompt'])('takes no for an answer: %s', async (permission) => {
+it.each(['denied', 'prompt'])('does not register without permission: %s', async (permission) => {
   expect(await enableNativePush(phone(permission))).toEqual({ status: 'denied' });
   expect(requests).not.toHaveBeenCalled();
 });
 
-it('lets the first event count, and does not wait for ever', async () => {
+it('uses the first event, and times out if there is none', async () => {
   const contrary = phone('granted', ({ registration, registrationError }) => {
     registrationError?.({ value: '', error: 'no network' });
     registration?.(token('t-2'));
@@ -58,7 +58,7 @@ it('lets the first event count, and does not wait for ever', async () => {
   expect(requests).not.toHaveBeenCalled();
 });
 
-it('is switched off without a token too', async () => {
+it('can be disabled without a token', async () => {
   const plugin = phone('granted');
   await disableNativePush(plugin);
   expect(plugin.removeAllListeners).toHaveBeenCalled();

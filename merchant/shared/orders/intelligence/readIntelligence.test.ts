@@ -20,9 +20,9 @@ test.each<[string, CourierProvider['stats'], string[]]>([
     { rating: 'very_good', ecosystem: { delivery_ratio: 91.5, cancellation_ratio: 0 } },
     ['—', '91.5%', '0%', 'very good'],
   ],
-  ['a rate before a rating', { success_rate: 0, rating: 'poor' }, ['—', '—', '—', '0%']],
+  ['a rate and a rating', { success_rate: 0, rating: 'poor' }, ['—', '—', '—', '0%']],
   ['nothing', {}, ['—', '—', '—', '—']],
-])('a courier that shares %s', (_, stats, figures) => {
+])('shows the figures of a courier that returns %s', (_, stats, figures) => {
   expect(Object.values(courierFigures(provider('x', stats)))).toEqual(figures);
 });
 
@@ -31,7 +31,7 @@ const own = { total: 0, delivered: 0, cancelled: 0, returned: 0, in_progress: 0 
 
 test.each<[string, CustomerIntelligence, Partial<ReturnType<typeof readIntelligence>>]>([
   [
-    'nothing but hidden signals',
+    'only hidden signals',
     {
       signals: { band: 'none', items: [signal('high_fail_own')] },
       courier: { enabled: true, providers: [] },
@@ -40,12 +40,12 @@ test.each<[string, CustomerIntelligence, Partial<ReturnType<typeof readIntellige
   ],
   ['a customer without orders', { my_company: own }, { isEmpty: false }],
   [
-    'couriers that are switched off',
+    'disabled couriers',
     { courier: { enabled: false, providers: [provider('a', {})] } },
     { isEmpty: true, hasCouriers: false, reporting: [], silent: [] },
   ],
   [
-    'couriers with and without an answer',
+    'couriers with and without a response',
     {
       courier: { enabled: true, providers: [provider('a', {}), provider('b'), provider('c', {}, 'late')] },
       signals: { band: 'high', items: [signal('no_history')] },
@@ -57,6 +57,6 @@ test.each<[string, CustomerIntelligence, Partial<ReturnType<typeof readIntellige
       signals: [signal('no_history')],
     },
   ],
-])('%s', (_, record, expected) => {
+])('summarizes the customer data: %s', (_, record, expected) => {
   expect(readIntelligence(record)).toMatchObject(expected);
 });

@@ -4,7 +4,7 @@ import { pickTemplateForOrder } from './pickTemplateForOrder';
 
 const context = { ...SAMPLE_PREVIEW_CONTEXT, order: { ...SAMPLE_ORDER, source: 'Facebook' } };
 
-test('the first template whose rules all hold is picked, else the default, else none', () => {
+test('picks the first template whose rules all apply, else the default, else none', () => {
   const template = (id: number, rules: [string, string][] = [], is_default = false) => ({
     id,
     name: `${id}`,

@@ -47,7 +47,7 @@ async function choose(page: Page, select: string, option: string) {
   await page.getByRole('option', { name: option, exact: true }).click();
 }
 
-test('two hundred orders go to the printer as invoices and labels', async ({ page, platform, enterCrm }) => {
+test('prints two hundred orders as invoices and labels', async ({ page, platform, enterCrm }) => {
   await catchPrints(page);
   await enterCrm(OWNER, '/orders?column=processing&page_size=200');
   await page.getByRole('checkbox', { name: 'All' }).click();
@@ -83,7 +83,7 @@ test('two hundred orders go to the printer as invoices and labels', async ({ pag
   expect([again.widths.length, ...new Set(again.widths)]).toEqual([199, '148mm']);
 });
 
-test('the template that shows can be chosen, too, and then prints every order', async ({
+test('choosing the template that is already shown applies it to every order', async ({
   page,
   platform,
   enterCrm,
@@ -112,7 +112,7 @@ test('the template that shows can be chosen, too, and then prints every order', 
   expect(cutOff).toBe(0);
 });
 
-test('a ready layout that is used again is a new template, also after a cut line', async ({
+test('using a preset layout again creates a new template, also after a network error', async ({
   page,
   platform,
   enterCrm,
@@ -137,7 +137,7 @@ test('a ready layout that is used again is a new template, also after a cut line
   await expect(layers).toHaveCount(9);
 });
 
-test('the order page prints its order as it is now, and only what has an effect can be switched off', async ({
+test('the order page prints the current order, and offers only options that have an effect', async ({
   page,
   platform,
   enterCrm,
@@ -178,7 +178,7 @@ test('the order page prints its order as it is now, and only what has an effect 
   await expect(page).toHaveURL(/print-templates\/1\/designer$/);
 });
 
-test('where pages cannot be printed, the service draws a file', async ({ page, platform, enterCrm }) => {
+test('offers a PDF from the server if the browser cannot print', async ({ page, platform, enterCrm }) => {
   // As in the web view of a phone's app.
   await page.addInitScript(() => Object.assign(window, { print: undefined }));
   await enterCrm(OWNER, '/orders/20995');
@@ -198,7 +198,7 @@ test('where pages cannot be printed, the service draws a file', async ({ page, p
   await expect(page).toHaveURL(/print-templates\/\d+\/designer$/);
 });
 
-test('a template gets a logo and a look of its own, and keeps its design', async ({
+test('saves the logo and the style of a template, and keeps its design', async ({
   page,
   platform,
   enterCrm,

@@ -49,7 +49,7 @@ test.each([
   expect(encodeBarcode(value, type)).toHaveLength(count);
 });
 
-test('a wrong check digit is drawn as given by EAN-13 and put right by UPC-A', () => {
+test('EAN-13 keeps a wrong check digit, and UPC-A corrects it', () => {
   expect(encodeEan13('4006381333932')).not.toBe(encodeEan13('4006381333931'));
   expect(encodeUpcA('036000291459')).toBe(encodeUpcA('03600029145'));
 });

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { businessFrom, companyBusiness, filledIn } from './business';
 
-test('a detail comes from the template, then from what is typed, then from the company', () => {
+test('business details come from the template, then the typed settings, then the company', () => {
   const template = { businessName: 'Honey', businessPhone: '' };
   const typed = { businessName: 'Typed', businessAddress: 'Khulna', businessPhone: '017', businessEmail: '' };
   const company = companyBusiness({ name: 'Company', address: 'Dhaka', email: 'a@b.example' } as Parameters<

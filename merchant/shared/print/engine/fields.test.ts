@@ -46,7 +46,7 @@ test.each([
   ['custom.constructor', '', ''],
   ['items.name', '', ''],
   ['nobody.knows', '', ''],
-])('%s reads "%s", and "%s" without an order', (key, text, without) => {
+])('the field %s prints "%s", and "%s" without an order', (key, text, without) => {
   expect([resolveBinding(key, context), resolveBinding(key, nobody)]).toEqual([text, without]);
 });
 
@@ -60,7 +60,7 @@ test.each([
   expect(substitutePlaceholders(text, context)).toBe(printed);
 });
 
-test('tokens are listed with repeats', () => {
+test('lists the placeholders of a text, including repeated ones', () => {
   expect(extractBindings('{a.b} {c} {a.b} { d }')).toEqual(['a.b', 'c', 'a.b']);
 });
 
@@ -97,12 +97,12 @@ test.each([
   ['order.note', { key: 'order.note', op: 'nonempty', value: '' }],
   ['order.note empty', { key: 'order.note', op: 'empty', value: '' }],
   ['order.source contains my shop', { key: 'order.source', op: 'contains', value: 'my shop' }],
-])('"%s" is read as it is written', (text, condition) => {
+])('parses the condition "%s" and writes it back unchanged', (text, condition) => {
   expect(parseCondition(text)).toEqual(condition);
   expect(conditionText(condition.key, condition.op, condition.value)).toBe(text);
 });
 
-test('an item line names the weight once, and a column counts from the start of the list', () => {
+test('an item line shows the weight once, and row numbers start at 1', () => {
   const item = { product_name: 'Honey 500 G', weight: '500 g', qty: '0' };
   expect(formatItemLine(item)).toBe('Honey 500 G ×1');
   expect(formatItemLine({ ...item, product_name: 'Honey', qty: '2.000' })).toBe('Honey (500 g) ×2');
@@ -110,11 +110,11 @@ test('an item line names the weight once, and a column counts from the start of 
   expect(line && [itemFieldValue(line, 36, 'items.index'), itemFieldValue(line, 0, 'x')]).toEqual(['37', '']);
 });
 
-test('titles begin with capitals where there are any', () => {
+test('title case capitalizes words in scripts that have capitals', () => {
   expect(applyTextCase('fresh HONEY মধু', 'title')).toBe('Fresh HONEY মধু');
 });
 
-test('an emptied business detail of a template counts, a missing one does not', () => {
+test('an empty business detail of a template replaces the default, a missing one does not', () => {
   const settings = { ...DEFAULT_PRINT_SETTINGS, businessName: 'Shop', businessPhone: '017' };
   const show = { ...settings.show, prices: false };
   const template = { sizeKey: 'a4', logoUrl: null, fieldSelection: { qrCode: false } };

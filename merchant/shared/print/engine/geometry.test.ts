@@ -25,7 +25,7 @@ test.each([
   expect(printableArea({ ...A4, ...changes })).toEqual(area);
 });
 
-test('units, grid and orientation', () => {
+test('converts units, snaps to the grid and keeps landscape paper', () => {
   expect([toMm(1, 'in'), toMm(96, 'px'), toMm(5, 'cm')]).toEqual([25.4, expect.closeTo(25.4, 9), 5]);
   expect(fromMm(25.4, 'px')).toBeCloseTo(96, 9);
   expect([snapToGrid(2.5, 1, true), snapToGrid(2.4, 0, true), snapToGrid(2.4, 1, false)]).toEqual([
@@ -47,15 +47,15 @@ const field = (changes: Partial<PrintElement>): PrintElement => ({
 });
 
 test.each([
-  ['too much for its box', 'x'.repeat(200), { autoFit: true }, 5],
-  ['a little too much', 'x'.repeat(60), { autoFit: true }, 7.559],
-  ['what fits', 'x', { autoFit: true }, 10],
-  ['nobody asked to shrink', 'x'.repeat(200), {}, 10],
-])('the type size of %s', (_, text, style, size) => {
+  ['a text far too long for its box', 'x'.repeat(200), { autoFit: true }, 5],
+  ['a slightly too long text', 'x'.repeat(60), { autoFit: true }, 7.559],
+  ['a text that fits', 'x', { autoFit: true }, 10],
+  ['a text without auto-fit', 'x'.repeat(200), {}, 10],
+])('sets the font size of %s', (_, text, style, size) => {
   expect(autoFitFontSize(field({ style }), text)).toBeCloseTo(size, 3);
 });
 
-test('a label shrinks to its printable area, at most to half', () => {
+test('scales a label down to its printable area, but not below half its size', () => {
   const ending = (hMm: number) => shrinkToFit({ version: 1, page: LABEL, elements: [field({ hMm })] });
   expect([ending(66), ending(88), ending(200)]).toEqual([1, 0.75, 0.5]);
   expect(shrinkToFit({ version: 1, page: A4, elements: [field({ hMm: 500 })] })).toBe(1);
@@ -65,7 +65,7 @@ test('a row of an item table is 6.17 mm high', () => {
   expect(tableRowHeightMm({})).toBeCloseTo(6.16875, 9);
 });
 
-test('labels on a sheet', () => {
+test('places several labels on an A4 sheet', () => {
   const sheet = { cols: 4, rows: 6, marginMm: 5, gapXMm: 4, gapYMm: 4 };
   const page = { ...LABEL, widthMm: 45, heightMm: 35, sheet };
   expect(sheetLabelPositions(page).at(-1)).toEqual({ xMm: 152, yMm: 200 });

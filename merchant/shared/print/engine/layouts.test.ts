@@ -21,7 +21,7 @@ const box = (id: string, changes: Partial<PrintElement> = {}): PrintElement => (
   ...changes,
 });
 
-test('a page for papers and for sizes of one’s own', () => {
+test('creates the page setup for standard and custom paper sizes', () => {
   expect(defaultPageSetup('invoice', 'pos_58mm')).toMatchObject({ widthMm: 58, heightMm: 100, dpi: 200 });
   expect(defaultPageSetup('invoice', 'unheard-of')).toMatchObject({ sizeKey: 'custom', widthMm: 210 });
   expect(defaultPageSetup('sticker', 'custom', { widthMm: 60, heightMm: 40, dpi: 203 })).toMatchObject({
@@ -34,14 +34,14 @@ test('a page for papers and for sizes of one’s own', () => {
 });
 
 test.each([undefined, null, 7, 'text', {}, []])(
-  'a stored design of %j reads as the default one',
+  'an invalid stored design (%j) is replaced by the default',
   (stored) => {
     const { page, elements } = normalizeLayout(stored, 'sticker', 'custom');
     expect([page.widthMm, elements.length]).toEqual([100, 8]);
   },
 );
 
-test('a stored design is filled up, and stays as it was stored', () => {
+test('adds missing values to a stored design without modifying it', () => {
   const page = normalizeLayout({ page: { marginTopMm: 20 } }, 'invoice', 'a5');
   expect(page).toMatchObject({ elements: [], page: { widthMm: 148, marginTopMm: 20, marginLeftMm: 10 } });
 
@@ -60,7 +60,7 @@ test.each([
   ['invoice', { docKind: 'packing_slip' }, 60, '#10 Item60 Qty30'],
   ['invoice', { singlePage: true }, 60, '#10 Item60 Qty30'],
   ['sticker', { singlePage: false, docKind: 'invoice' }, 60, '#10 Item60 Qty30'],
-])('the item table of an %s with %j', (category, page, widthPct, expected) => {
+])('sets the item table columns of an %s with %j', (category, page, widthPct, expected) => {
   const columns = [
     { binding: 'items.index', label: '#', widthPct: 10 },
     { binding: 'items.name', label: 'Item', widthPct },
@@ -71,7 +71,7 @@ test.each([
   expect(table?.columns?.map((column) => column.label + column.widthPct).join(' ')).toBe(expected);
 });
 
-test('the ready-made layouts number their elements through, and read back unchanged', () => {
+test('preset layouts number their elements in sequence, and normalizing does not change them', () => {
   const ids = PRINT_LAYOUT_PRESETS.flatMap(({ layout }) => layout.elements.map(({ id, z }) => `${id} ${z}`));
   expect(ids).toEqual(Array.from({ length: 51 }, (_, index) => `g${index + 1} ${index + 1}`));
   for (const { layout, category, sizeKey } of PRINT_LAYOUT_PRESETS) {
@@ -83,36 +83,36 @@ const codesOf = (layout: PrintLayout) =>
   preflightLayout(layout).map(({ elementId, code }) => `${elementId} ${code}`);
 
 test.each([
-  ['a text over the edge', { xMm: 205 }, ['a out_of_page']],
-  ['a hair outside the margins', { xMm: 11.995 }, []],
-  ['outside the margins', { xMm: 11.98 }, ['a out_of_printable_area']],
+  ['an element over the page edge', { xMm: 205 }, ['a out_of_page']],
+  ['an element barely outside the margins', { xMm: 11.995 }, []],
+  ['an element outside the margins', { xMm: 11.98 }, ['a out_of_printable_area']],
   [
-    'an unknown token, twice',
+    'an unknown placeholder, twice',
     { kind: 'text', text: '{x.y} {x.y}' },
     ['a unknown_binding', 'a unknown_binding'],
   ],
-  ['a field without any', { kind: 'field', text: ' ' }, ['a missing_binding', 'a empty_text']],
-  ['a hidden one', { kind: 'field', text: ' ', hidden: true }, ['a missing_binding']],
-  ['a code of nothing', { kind: 'qr' }, ['a missing_binding']],
-  ['narrow bars', { kind: 'barcode', binding: 'order.invoice_no', wMm: 30 }, ['a barcode_too_narrow']],
-  ['bars that scan', { kind: 'barcode', binding: 'order.invoice_no', wMm: 41 }, []],
-  ['no picture', { kind: 'image' }, ['a missing_image']],
+  ['a field without a binding', { kind: 'field', text: ' ' }, ['a missing_binding', 'a empty_text']],
+  ['a hidden field without a binding', { kind: 'field', text: ' ', hidden: true }, ['a missing_binding']],
+  ['a QR code without a binding', { kind: 'qr' }, ['a missing_binding']],
+  ['a narrow barcode', { kind: 'barcode', binding: 'order.invoice_no', wMm: 30 }, ['a barcode_too_narrow']],
+  ['a wide barcode', { kind: 'barcode', binding: 'order.invoice_no', wMm: 41 }, []],
+  ['an image without a source', { kind: 'image' }, ['a missing_image']],
   ['a bound logo', { kind: 'logo', binding: 'company.logo' }, []],
-  ['a picture from elsewhere', { kind: 'image', src: 'https://shop.example/a.png' }, ['a remote_image']],
+  ['an external image', { kind: 'image', src: 'https://shop.example/a.png' }, ['a remote_image']],
   ['a table without columns', { kind: 'table' }, ['a empty_table_columns']],
   [
-    'odd conditions',
+    'invalid conditions',
     { showWhen: 'order.note ~ x', contentWhen: 'a.b = 1' },
     Array(2).fill('a unknown_binding'),
   ],
   ['a font without Bengali', { style: { fontFamily: 'Arial' } }, ['a font_unsafe']],
   ['a font with Bengali', { style: { fontFamily: 'Hind Siliguri' } }, []],
-] as [string, Partial<PrintElement>, string[]][])('the check finds %s', (_, element, codes) => {
+] as [string, Partial<PrintElement>, string[]][])('checks a layout with %s', (_, element, codes) => {
   const page = defaultPageSetup('invoice', 'a4');
   expect(codesOf({ version: 1, page, elements: [box('a', element)] })).toEqual(codes);
 });
 
-test('what the ready-made labels are known for', () => {
+test('reports the known problems of the preset labels', () => {
   const codes = Object.fromEntries(PRINT_LAYOUT_PRESETS.map(({ key, layout }) => [key, codesOf(layout)]));
   expect(codes).toMatchObject({
     courier_label: ['g17 out_of_printable_area', 'g18 out_of_printable_area', 'null multi_page_overflow'],
@@ -120,7 +120,7 @@ test('what the ready-made labels are known for', () => {
   });
 });
 
-test('aligning, spreading and stacking move what is selected and not locked', () => {
+test('aligning, distributing and reordering change only selected elements that are not locked', () => {
   const three = [box('a', { xMm: 0 }), box('b', { xMm: 50, wMm: 20 }), box('c', { xMm: 90, locked: true })];
   const all = new Set(['a', 'b', 'c']);
   const left = (elements: PrintElement[]) => elements.map(({ xMm }) => xMm);
@@ -142,7 +142,7 @@ test('aligning, spreading and stacking move what is selected and not locked', ()
   ]);
 });
 
-test('a new template begins with a design that passes the check and fills one page, whatever its paper', () => {
+test('a new template starts with a valid one-page design on every paper size', () => {
   const context = { ...SAMPLE_PREVIEW_CONTEXT, pageIndex: 0 };
   const drafts = PAPER_SIZES.map(({ category, key }) => firstDraft(category, key));
   for (const layout of [...drafts, firstDraft('sticker', 'custom', { widthMm: 40, heightMm: 30 })]) {

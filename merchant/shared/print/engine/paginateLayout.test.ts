@@ -40,18 +40,18 @@ const table = { kind: 'table', yMm: 66, hMm: 165 } as const;
 
 test.each([
   ['all its rows fit', table, 36, ['66 0']],
-  ['some rows are left', table, 40, ['66 0 36', '0 36']],
+  ['some rows do not fit', table, 40, ['66 0 36', '0 36']],
   [
-    'pictures take room',
+    'images take up space',
     { ...table, columns: [{ binding: 'items.image', label: '' }] },
     40,
     ['66 0 21', '0 21'],
   ],
-  ['no header takes a row', { ...table, showHeader: false }, 37, ['66 0']],
-  ['it would only begin on the page', { ...table, yMm: 290 }, 2, ['', '0 0']],
-  ['it repeats by mistake', { ...table, repeatOnPages: true }, 40, ['66 0 36', '0 36']],
-  ['no page could hold a row', { ...table, style: { fontSizePt: 400 } }, 40, ['66 0']],
-])('an item table when %s', (_, element, itemCount, pages) => {
+  ['it has no header', { ...table, showHeader: false }, 37, ['66 0']],
+  ['it starts too low on the page', { ...table, yMm: 290 }, 2, ['', '0 0']],
+  ['it is set to repeat on every page', { ...table, repeatOnPages: true }, 40, ['66 0 36', '0 36']],
+  ['a row is higher than the page', { ...table, style: { fontSizePt: 400 } }, 40, ['66 0']],
+])('paginates an item table when %s', (_, element, itemCount, pages) => {
   expect(pagesOf(layoutOf(element), itemCount)).toEqual(pages);
 });
 
@@ -59,18 +59,18 @@ test.each([
   ['cut by the page edge', { yMm: 290 }, {}, ['', '10']],
   ['higher than a page', { yMm: 290, hMm: 300 }, {}, ['290']],
   ['designed on the second page', { yMm: 307 }, {}, ['', '10']],
-  ['on a page that never flows over', { yMm: 290 }, { singlePage: true }, ['290']],
+  ['in a single-page layout', { yMm: 290 }, { singlePage: true }, ['290']],
   ['in the footer', { zone: 'footer', hMm: 30 }, { singlePage: true }, ['259']],
   ['hidden', { hidden: true }, {}, ['']],
-  ['for another order', { showWhen: 'order.source = facebook' }, {}, ['']],
+  ['whose condition is false', { showWhen: 'order.source = facebook' }, {}, ['']],
 ] as [string, Partial<PrintElement>, Partial<PrintPageSetup>, string[]][])(
-  'an element %s',
+  'paginates a layout with an element %s',
   (_, element, page, pages) => {
     expect(pagesOf(layoutOf(element, { marginTopMm: 10, ...page }))).toEqual(pages);
   },
 );
 
-test('headers and footers stand on every page, and each page knows its number', () => {
+test('repeats headers and footers on every page, and numbers the pages', () => {
   const pages = layoutPages(classic, contextWith(40));
   const head = ['g1 8', 'g2 8', 'g3 17', 'g7 259', 'g8 277'];
   const places = pages.map(({ layout }) =>
@@ -80,7 +80,7 @@ test('headers and footers stand on every page, and each page knows its number', 
   expect(pages.map(({ context }) => `${context.pageIndex}/${context.pageCount}`)).toEqual(['1/2', '2/2']);
 });
 
-test('a long item table keeps clear of what every page repeats above and below it', () => {
+test('a long item table does not overlap the repeated headers and footers', () => {
   const tables = paginateLayout(classic, contextWith(60)).flatMap(({ elements }) =>
     elements.filter(({ kind }) => kind === 'table'),
   );
@@ -91,12 +91,12 @@ test('a long item table keeps clear of what every page repeats above and below i
   }
 });
 
-test('a condition on the page number is asked before the pages are known', () => {
+test('evaluates a condition on the page number before the layout is split into pages', () => {
   const first = layoutOf({ zone: 'header', showWhen: 'page.number = 1' });
   expect([pagesOf(first), pagesOf(first, 2, 1)]).toEqual([[''], ['10']]);
 });
 
-test('what lacks its numbers, or lies miles away, neither fails nor opens thousands of pages', () => {
+test('an element without a position or far off the page does not add thousands of pages', () => {
   expect(pagesOf(layoutOf({ yMm: undefined, hMm: undefined }))).toEqual(['0']);
   expect(pagesOf(layoutOf({ yMm: 1e9 })).length).toBeLessThan(102);
 });

@@ -197,7 +197,10 @@ test.describe('the built-in documents', () => {
     });
   }
 
-  test('keep their paper where the browser forgets the name of the first page', async ({ page, print }) => {
+  test('keep their paper size if the browser ignores the page name of the first sheet', async ({
+    page,
+    print,
+  }) => {
     await print({}, { documentType: 'sticker' });
     await page.evaluate(() => {
       const sheet = document.querySelector<HTMLElement>('html > :not(head, body) [class*=sheet]');
@@ -206,7 +209,7 @@ test.describe('the built-in documents', () => {
     expect(sizesOf(await readPdf(await page.pdf({ preferCSSPageSize: true })))).toEqual(['100x70']);
   });
 
-  test('fill no second sheet of any invoice paper', async ({ page, print }) => {
+  test('fit on one sheet of every invoice paper size', async ({ page, print }) => {
     for (const { key, widthMm, heightMm } of INVOICE_PAPER_SIZES) {
       const invoiceOverride = {
         sizeKey: key,
@@ -224,7 +227,7 @@ test.describe('the built-in documents', () => {
     }
   });
 
-  test('run on over as many sheets as the items need, with every row whole', async ({ print }) => {
+  test('use as many sheets as the items need, without splitting a row', async ({ print }) => {
     const sheets = await print({ orders: ordersOf(1, 60) });
     expect(sheets.length).toBeGreaterThan(2);
     const text = closeUp(sheets.map((sheet) => sheet.text).join(''));
@@ -240,10 +243,7 @@ test.describe('the built-in documents', () => {
     }
   });
 
-  test('keep everything on paper of every width, and shrink no label beside them', async ({
-    page,
-    print,
-  }) => {
+  test('fit every paper width, without shrinking the labels printed with them', async ({ page, print }) => {
     const [order] = ordersOf(1, 1);
     const item = { ...order?.items[0], id: 1, item_name: 'x'.repeat(80), line_total: '1234567.00' };
     const orders = [{ ...SAMPLE_ORDER, items: [item] }] as (typeof SAMPLE_ORDER)[];
@@ -262,7 +262,7 @@ test.describe('the built-in documents', () => {
     }
   });
 
-  test('tell the whole phone number on every label', async ({ page, print }) => {
+  test('show the complete phone number on every label size', async ({ page, print }) => {
     const orders = [{ ...SAMPLE_ORDER, ship_name: 'Mohammad Abdullah Al Mamun Chowdhury' }];
     for (const { key } of STICKER_PAPER_SIZES) {
       const stickerOverride = { sizeKey: key, style: {}, logoUrl: null, fieldSelection: {} };
@@ -274,7 +274,7 @@ test.describe('the built-in documents', () => {
 });
 
 test.describe('designed documents', () => {
-  test('lose nothing when they are printed larger: their paper grows with them', async ({ print }) => {
+  test('keep all content when printed larger, as their paper grows with them', async ({ print }) => {
     const templates = {
       invoiceOverride: templateOf('classic_invoice'),
       stickerOverride: templateOf('courier_label'),
@@ -288,7 +288,7 @@ test.describe('designed documents', () => {
     expect(sizesOf(await print(templates, { scalePct: 80 }))).toEqual(['210x297']);
   });
 
-  test('print with bars, codes and grounds, and number their pages', async ({ print }) => {
+  test('print barcodes and backgrounds, and continue on a second page', async ({ print }) => {
     const sheets = await print(
       {
         orders: ordersOf(1, 40),
@@ -305,7 +305,7 @@ test.describe('designed documents', () => {
     expect(closeUp(sheets[2]?.text ?? '')).toContain('সুন্দরবনেরমধু');
   });
 
-  test('lose no item over the edge of a page, however long its name is', async ({ page, print }) => {
+  test('keep every item within the page, however long its name is', async ({ page, print }) => {
     const [order] = ordersOf(1, 40);
     const item_name = `সুন্দরবনের খলিশা ফুলের মধু, in a glass jar with a wooden spoon ${'x'.repeat(50)}`;
     const orders = [{ ...SAMPLE_ORDER, items: order?.items.map((item) => ({ ...item, item_name })) }];
@@ -316,7 +316,7 @@ test.describe('designed documents', () => {
     }
   });
 
-  test('can be scanned, with the ready label as with the first draft of a new one', async ({ print }) => {
+  test('have scannable codes on the preset label and on new templates', async ({ print }) => {
     const orders = ordersOf(1);
     const draftOn = (sizeKey: string) => ({
       ...templateOf('courier_label'),
@@ -333,7 +333,7 @@ test.describe('designed documents', () => {
     }
   });
 
-  test('share A4 sheets as labels, before the invoices', async ({ print }) => {
+  test('print several labels on each A4 sheet, before the invoices', async ({ print }) => {
     const sheet = { cols: 2, rows: 2, gapXMm: 4, gapYMm: 4, marginMm: 5 };
     const sheets = await print(
       { orders: ordersOf(5), stickerOverride: templateOf('customer_label', { sheet }) },
@@ -343,7 +343,7 @@ test.describe('designed documents', () => {
     expect(sheets.slice(0, 2).map(({ codes }) => codes.length)).toEqual([4, 1]);
   });
 
-  test('lose their colours, not their sharpness, when printed in grey', async ({ print }) => {
+  test('lose their colours but no text when printed in grayscale', async ({ print }) => {
     const template = templateOf('classic_invoice', { backgroundColor: '#ffd43b' });
     const [coloured] = await print({ invoiceOverride: template });
     const [grey] = await print({ invoiceOverride: template }, { grayscale: true });
@@ -354,7 +354,7 @@ test.describe('designed documents', () => {
   });
 });
 
-test('names, addresses and amounts are whole on ready-made layouts, first drafts and built-in stickers', async ({
+test('names, addresses and amounts are not cut off on any preset, new or built-in layout', async ({
   page,
   print,
 }) => {
@@ -393,7 +393,7 @@ test('names, addresses and amounts are whole on ready-made layouts, first drafts
   }
 });
 
-test('a slow logo is waited for, a missing one leaves its place empty', async ({ page, print }) => {
+test('waits for a slow logo, and prints without a missing one', async ({ page, print }) => {
   const logo =
     '<svg xmlns="http://www.w3.org/2000/svg" width="60" height="60"><rect width="60" height="60" fill="#e64980"/></svg>';
   await page.route('**/media/slow.svg', async (route) => {
@@ -406,7 +406,7 @@ test('a slow logo is waited for, a missing one leaves its place empty', async ({
   expect(missing?.text).toBe(slow?.text);
 });
 
-test('two hundred orders are ready within seconds', async ({ page, print }) => {
+test('prepares two hundred orders for printing within ten seconds', async ({ page, print }) => {
   await print({});
   const props = {
     orders: ordersOf(200),

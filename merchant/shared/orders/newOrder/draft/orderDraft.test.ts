@@ -31,7 +31,7 @@ test.each<[string, Partial<OrderDraft>, string, boolean]>([
   ['the number as it was found, with a blank', { phone: '+8801711000001', contact }, '+8801711000001 ', true],
   ['another number', { phone: '01711000001', contact }, '01711000002', false],
   ['another number after one without a contact', { phone: '01711000001' }, '0171100000', false],
-])('%s keeps what is known of the customer: %s', (_, before, phone, keeps) => {
+])('typing %s keeps or clears the customer that was found: %s', (_, before, phone, keeps) => {
   const known = { ...complete, priorOrders: [{} as Order], notice: 'New', ...before };
   const changed = { ...known, ...changePhone(known, phone) };
   expect([changed.priorOrders.length === 1, changed.notice === 'New']).toEqual([keeps, keeps]);
@@ -48,7 +48,7 @@ test.each<[string, Partial<OrderDraft>, Partial<OrderDraft>, unknown[], unknown[
   ['a street before', { shipAddress: 'Road 9' }, {}, ['Nusrat', 'Road 9', NOWHERE], ['', 'Road 9', NOWHERE]],
   ['a street since', {}, { shipAddress: 'Road 9' }, ['Nusrat', 'Road 9', AREA], ['', 'Road 9', NOWHERE]],
 ])(
-  'what a found customer fills in goes with them, what was typed stays: %s',
+  'another phone number clears the details of the found customer, but not typed ones: %s',
   (_, before, since, found, left) => {
     // Old addresses lack a level that the address picker adds.
     const known = { ...contact, address: 'House 4', district: 'Gazipur', thana: 'Kaliakair' } as Contact;
@@ -77,7 +77,7 @@ test.each<[string, Partial<OrderDraft>]>([
   expect(findProblem({ ...complete, ...changes })?.field ?? 'none').toBe(field);
 });
 
-test('an order sends what has a value, and a number as it is written out', () => {
+test('an order sends only the fields that have a value', () => {
   const draft: OrderDraft = {
     ...complete,
     area: { division: 'Dhaka', district: 'Gazipur', thana: '', union: '' },
@@ -114,7 +114,7 @@ test('an order sends what has a value, and a number as it is written out', () =>
   ]);
 });
 
-test('a variant without a price of its own sells at the product’s; a refused quantity costs nothing', () => {
+test('a variant without a price uses the product’s, and an invalid quantity adds nothing', () => {
   const variants = [
     { id: 8, sell_price: '40.50' },
     { id: 9, sell_price: null },
@@ -143,6 +143,6 @@ test.each([
   [100, 40, 'under', '60', '0'],
   [100, 100, 'exact', '0', '0'],
   [100, 150, 'over', '0', '50'],
-])('%d against an advance of %d is %s', (total, paid, match_status, remaining, overpayment) => {
+])('a total of %d with an advance of %d is %s', (total, paid, match_status, remaining, overpayment) => {
   expect(matchAdvance(total, paid)).toMatchObject({ match_status, remaining, overpayment });
 });
