@@ -17,7 +17,7 @@ test.each([
   expect(readDay(typed)).toBe(day);
 });
 
-test('a month is read with and without marks', () => {
+test('reads a month with and without separators', () => {
   const typed = ['2026-12', '2026/2', '202612', '12/2026', '২০২৬-১২', '', '2026-13', '2026'];
   expect(typed.map(readMonth)).toEqual([
     '2026-12',
@@ -31,7 +31,7 @@ test('a month is read with and without marks', () => {
   ]);
 });
 
-test('of a month that there is, only the day is told to be wrong', () => {
+test('the error message distinguishes nonexistent days from invalid dates', () => {
   const typed = ['31/11/2026', '2026-02-30', '12/24/2026', '24-12-26', 'tomorrow'];
   const faults = ['noSuchDay', 'noSuchDay', 'notADate', 'notADate', 'notADate'];
   expect(typed.map(dayFault)).toEqual(faults.map((name) => `office.${name}`));

@@ -7,11 +7,11 @@ const paper = { schema_name: 'paper', module_code: 'ACC' };
 const rima = token({ brimvale_account_id: 7, entitlements: [honey] });
 
 test.each([
-  ['of the same business', { brimvale_account_id: 7, entitlements: [honey] }, true],
-  ['that names no business', { brimvale_account_id: 7, entitlements: [] }, true],
-  ['of another business', { brimvale_account_id: 7, entitlements: [paper] }, false],
-  ['of a colleague', { brimvale_account_id: 8, entitlements: [honey] }, false],
-])('whether a page works on with a token %s', (_, claims, isSame) => {
+  ['same business', { brimvale_account_id: 7, entitlements: [honey] }, true],
+  ['no business', { brimvale_account_id: 7, entitlements: [] }, true],
+  ['another business', { brimvale_account_id: 7, entitlements: [paper] }, false],
+  ['another user', { brimvale_account_id: 8, entitlements: [honey] }, false],
+])('detects whether a new token has the same user and business: %s', (_, claims, isSame) => {
   useSession.getState().start({ access: rima, refresh: 'r1' });
   expect(isSameOwner(rima, token(claims))).toBe(isSame);
 });

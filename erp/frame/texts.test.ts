@@ -18,7 +18,7 @@ const textsOf = (language: string, file: string) =>
   new Map(flatten(JSON.parse(readFileSync(`${FOLDER}/${language}/${file}`, 'utf8'))));
 const placeholders = (text: string) => (text.match(/\{\{[^{}]*\}\}/g) ?? []).sort().join(' ');
 
-test.for(readdirSync(FOLDER))('%s has the texts of the English files', (language) => {
+test.for(readdirSync(FOLDER))('%s has the same texts and placeholders as English', (language) => {
   const faults: string[] = [];
   for (const file of readdirSync(`${FOLDER}/${language}`)) {
     const english = textsOf('en', file);
@@ -41,7 +41,7 @@ test.for(readdirSync(FOLDER))('all files of %s are loaded, and no others', (lang
 });
 
 test.for(readdirSync(FOLDER).filter((language) => language !== 'en'))(
-  'no button reads like a state in %s',
+  'no action has the same text as a status in %s',
   (language) => {
     const texts = textsOf(language, 'common.json');
     const within = (group: string) =>

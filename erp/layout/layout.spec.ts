@@ -2,7 +2,7 @@ import { expect, fillSignIn, test, watchForErrors } from '../../e2e/fixtures';
 import { faults } from '../../services/core/faults';
 import { SAMPLE_MFA_CODE } from '../../services/people';
 
-test('somebody signs in where they were going, opens another company’s books and signs out', async ({
+test('returns to the requested page after login, switches companies and logs out of all tabs', async ({
   page,
   context,
 }) => {
@@ -36,7 +36,7 @@ test('somebody signs in where they were going, opens another company’s books a
   await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
 });
 
-test('a login of the ERP’s own comes in with its second factor, after a wrong password', async ({ page }) => {
+test('an ERP-only login works with a second factor after a wrong password', async ({ page }) => {
   await page.goto('/erp/auth');
   await fillSignIn(page, 'jahid@honey.example', 'wrong');
   await expect(page.getByRole('alert')).toContainText('Wrong email or password.');
@@ -46,15 +46,13 @@ test('a login of the ERP’s own comes in with its second factor, after a wrong 
   await expect(page.getByRole('heading', { name: 'Dashboard' })).toBeVisible();
 });
 
-test('a password that has to be changed is changed before the books open', async ({ page }) => {
+test('redirects a user whose password has to be changed to the security settings', async ({ page }) => {
   await page.goto('/erp/auth');
   await fillSignIn(page, 'reset@honey.example');
   await expect(page).toHaveURL(/\/account\/settings\/security$/);
 });
 
-test('a platform account with a second factor, which does not open the books yet, is led to where it is linked', async ({
-  page,
-}) => {
+test('shows where to link the product when the platform account is not linked yet', async ({ page }) => {
   await page.goto('/erp/auth');
   await fillSignIn(page, 'mitu@honey.example');
   await page.getByLabel('2FA code').fill(SAMPLE_MFA_CODE);
@@ -64,7 +62,7 @@ test('a platform account with a second factor, which does not open the books yet
   await expect(page).toHaveURL(/\/account\/products\/erp$/);
 });
 
-test('nobody’s password is called wrong while the account service is out of order', async ({
+test('does not report a wrong password while the account service is unavailable', async ({
   page,
   platform,
 }) => {
@@ -75,7 +73,7 @@ test('nobody’s password is called wrong while the account service is out of or
   await expect(page.getByRole('alert')).not.toContainText('Wrong');
 });
 
-test('the menu shows where a page belongs, also on a record’s own page', async ({ page, enterErp }) => {
+test('marks the current menu item, also on the page of a single record', async ({ page, enterErp }) => {
   await enterErp('rahima@honey.example', '/invoices/3');
   await page.getByRole('navigation').hover();
   const menu = page.getByRole('navigation');
@@ -86,7 +84,7 @@ test('the menu shows where a page belongs, also on a record’s own page', async
   await expect(menu.locator('[aria-current=page]')).toHaveCount(1);
 });
 
-test('a new company opens at once, also where the list of companies is slow to come', async ({
+test('opens a new company at once, even if the list of companies loads slowly', async ({
   page,
   enterErp,
   platform,
@@ -104,7 +102,7 @@ test('a new company opens at once, also where the list of companies is slow to c
   await expect(menu.getByRole('button', { name: /Beeswax Candles/ })).toBeVisible();
 });
 
-test('whoever may not read the companies is told once, and can leave', async ({ page, enterErp }) => {
+test('does not retry a 403 for the companies, and lets the user log out', async ({ page, enterErp }) => {
   await enterErp('rahima@honey.example');
   const asked: string[] = [];
   await page.route('**/org/companies?active=1', (route) => {
@@ -120,7 +118,7 @@ test('whoever may not read the companies is told once, and can leave', async ({ 
   await expect(page).toHaveURL(/\/erp\/auth/);
 });
 
-test('whoever has not verified the email is told so, and where', async ({ page }) => {
+test('a user with an unverified email gets a link to verify it', async ({ page }) => {
   await page.goto('/erp/auth');
   await fillSignIn(page, 'unverified@brimvale.example');
   await expect(page.getByRole('alert')).toContainText('verify your email');
@@ -128,10 +126,7 @@ test('whoever has not verified the email is told so, and where', async ({ page }
   await expect(page.getByLabel('Email')).toHaveValue('unverified@brimvale.example');
 });
 
-test('a language that did not come says so, also at the next start, and comes with the line', async ({
-  page,
-  context,
-}) => {
+test('offers a retry when a language fails to load, also after a reload', async ({ page, context }) => {
   await page.goto('/erp/auth');
   await context.route('**/locales/bn/auth.json', (route) => route.abort());
   await page.getByRole('button', { name: 'Language' }).click();

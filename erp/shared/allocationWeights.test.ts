@@ -5,7 +5,7 @@ import { validateAllocationWeights } from './allocationWeights';
 
 beforeAll(() => i18n.init({ lng: 'en', nsSeparator: false, resources: { en: { erp: { projects } } } }));
 
-test('weights are accepted when they are exactly 100 in all', () => {
+test('accepts weights that sum to exactly 100', () => {
   expect(validateAllocationWeights({ 1: '33.33', 2: ' 33.33 ', 3: '33.34', 4: ' ' })).toEqual({
     ok: true,
     ratios: { 1: '33.3300', 2: '33.3300', 3: '33.3400' },
@@ -20,6 +20,6 @@ test.each([
   [{ 7: '0', 8: 'x' }, 'Weight must be greater than zero'],
   [{ 7: '50', 8: '40' }, 'Weights must sum to 100 (currently 90)'],
   [{ 7: '50.5', 8: '49.49' }, 'Weights must sum to 100 (currently 99.99)'],
-])('%o is refused: %s', (weights, error) => {
+])('rejects the weights %o: %s', (weights, error) => {
   expect(validateAllocationWeights(weights)).toEqual({ ok: false, error });
 });

@@ -36,7 +36,7 @@ test('amounts stay exact from the field to the service and back', () => {
   ]);
 });
 
-test('sums and percentages have no floating rest', () => {
+test('sums and percentages have no floating-point errors', () => {
   expect(['12.34567', '-0.5', '.5', ''].map(toScaledUnits)).toEqual([123456n, -5000n, 5000n, 0n]);
   expect([5n, -5000n, 0n].map(fromScaledUnits)).toEqual(['0.0005', '-0.5000', '0.0000']);
   expect(addAmounts('0.1', '0.2')).toBe('0.3000');
@@ -51,7 +51,7 @@ test('sums and percentages have no floating rest', () => {
   ]);
 });
 
-test('a yearly rate is shown with every digit it has', () => {
+test('shows an annual rate with up to six decimals', () => {
   const rates = {
     '0.12000000': '12%',
     '0.125': '12.5%',
@@ -73,7 +73,7 @@ test.each([
   // Truncated, not rounded.
   [['0.12345'], '0.1234'],
   [[], '0.0000'],
-])('of the schedule %j is still open', (open, sum) => {
+])('adds up the open amounts %j of a schedule', (open, sum) => {
   const lines = open.map((amount) => ({ status: 'open', amount }));
   expect(sumOpenScheduleAmounts([...lines, { status: 'posted', amount: '40' }])).toBe(sum);
 });

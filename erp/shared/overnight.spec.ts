@@ -15,7 +15,7 @@ async function setClock(page: Page, time: string) {
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
 }
 
-test('what stays open overnight is of the new day in Bangladesh, but for days that were chosen', async ({
+test('default dates change at midnight in Bangladesh, but selected dates stay', async ({
   page,
   enterErp,
 }) => {
@@ -39,7 +39,7 @@ test('what stays open overnight is of the new day in Bangladesh, but for days th
   }
 });
 
-test('midnight neither moves the dashboard nor makes a return of another month', async ({
+test('midnight does not scroll the dashboard or change the period of a tax return', async ({
   page,
   enterErp,
 }) => {
@@ -66,7 +66,7 @@ test('midnight neither moves the dashboard nor makes a return of another month',
   expect((await computing).postDataJSON()).toMatchObject({ period_end: addDays(last, -1) });
 });
 
-test('midnight on a dead line takes away neither a right nor the closing that is being typed', async ({
+test('failed requests at midnight do not close the open form or hide buttons', async ({
   page,
   platform,
   enterErp,
@@ -99,7 +99,7 @@ test('midnight on a dead line takes away neither a right nor the closing that is
   await expect(close).toBeVisible();
 });
 
-test('a count that got no answer before midnight keeps its day, also when the page is loaded anew', async ({
+test('a failed cash count keeps its date after midnight and a reload', async ({
   page,
   platform,
   enterErp,

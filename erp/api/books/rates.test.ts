@@ -31,6 +31,6 @@ test.each([
   ['1.123456789', null],
   ['-5', null],
   ['ten', null],
-])('a loan at %s percent is sent as %s', (percent, fraction) => {
+])('a loan rate of %s percent is sent as %s', (percent, fraction) => {
   expect(ratePercentToFraction(percent)).toBe(fraction);
 });

@@ -9,10 +9,10 @@ const party = (id: number, role: 'customer' | 'owner' = 'customer') => ({
 const { signal } = new AbortController();
 
 test.each([
-  ['all that the books hold', 2_500_000, 2],
-  ['less than the books hold', 2_600_000, 32],
-  ['something, and the books say nothing', undefined, 32],
-])('when the owners have %s open, others are asked only if need be', async (_, total, expected) => {
+  ['the owners hold the whole total', 2_500_000, 2],
+  ['the owners hold a part of the total', 2_600_000, 32],
+  ['the total is unknown', undefined, 32],
+])('requests no more wallets than needed when %s', async (_, total, expected) => {
   const people = [
     ...Array.from({ length: 30 }, (__, index) => party(index)),
     party(98, 'owner'),
@@ -27,7 +27,7 @@ test.each([
   expect(calls).toBe(expected);
 });
 
-test('a few are asked at a time, and a failed wallet hides nobody else', async () => {
+test('requests four wallets at a time, and shows the others when one request fails', async () => {
   const asked: number[] = [];
   let running = 0;
   let most = 0;
@@ -51,7 +51,7 @@ test('a few are asked at a time, and a failed wallet hides nobody else', async (
   expect(answer.failure).toEqual(new Error('no wallet'));
 });
 
-test('a dead line is given up on', async () => {
+test('stops sending requests when all of them fail', async () => {
   let calls = 0;
   const walk = findOpenBalances(
     Array.from({ length: 3000 }, (_, index) => party(index)),

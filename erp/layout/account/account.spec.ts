@@ -8,7 +8,11 @@ test.beforeEach(async ({ page, enterErp }) => {
   await page.getByRole('dialog').getByRole('button', { name: 'My Account' }).click();
 });
 
-test('the password changes at the platform account, or says why not', async ({ page, platform, signIn }) => {
+test('changes the password once the user is signed in to the platform account', async ({
+  page,
+  platform,
+  signIn,
+}) => {
   await page.getByRole('button', { name: 'Security' }).click();
   const save = async (current: string) => {
     await page.getByLabel('Current Password').fill(current);
@@ -27,7 +31,7 @@ test('the password changes at the platform account, or says why not', async ({ p
   await expect(page.getByText('Password updated.')).toBeVisible();
 });
 
-test('a second factor is set up and switched off again', async ({ page }) => {
+test('enables and disables two-factor authentication', async ({ page }) => {
   await page.getByRole('button', { name: 'Security' }).click();
   await page.getByRole('tab', { name: 'Two-Factor Auth' }).click();
   await page.getByRole('button', { name: 'Enable 2FA' }).click();
@@ -44,10 +48,7 @@ test('a second factor is set up and switched off again', async ({ page }) => {
   await expect(page.getByRole('button', { name: 'Enable 2FA' })).toBeVisible();
 });
 
-test('the profile is saved, and its own device is signed out after a question', async ({
-  page,
-  platform,
-}) => {
+test('saves the profile, and ends the current session after a confirmation', async ({ page, platform }) => {
   platform.store.get(faults).add({ path: '/erp/api/gateway/me', method: 'GET', status: 500, times: 9 });
   await page.reload();
   await page.getByRole('button', { name: 'My Account' }).click();

@@ -7,7 +7,7 @@ import { openBooks } from '../../../services/erp/books';
 import { post } from '../../../services/erp/journal';
 import { tenants } from '../../../services/erp/tenants';
 
-test('an account of one’s own is added once, and found by its Bengali name', async ({
+test('adds an account once after a lost response, and finds it by its Bengali name', async ({
   page,
   platform,
   enterErp,
@@ -50,7 +50,7 @@ test('an account of one’s own is added once, and found by its Bengali name', a
   await expect(page.getByRole('row', { name: /Cash in Hand/ })).toBeVisible();
 });
 
-test('an account that the first press may have made is not announced as made by the second', async ({
+test('the second click after a lost response reports that the first one created the account', async ({
   page,
   enterErp,
 }) => {
@@ -70,7 +70,10 @@ test('an account that the first press may have made is not announced as made by 
   await expect(page.getByText('Account created')).toBeHidden();
 });
 
-test('who may not manage the chart is told so at the first attempt', async ({ page, enterErp }) => {
+test('a 403 hides the button for new accounts and explains the missing permission', async ({
+  page,
+  enterErp,
+}) => {
   await enterErp('shirin@honey.example', '/accounts');
   await page.getByRole('button', { name: 'New Account' }).click();
   const dialog = page.getByRole('dialog', { name: 'New Account' });
@@ -83,7 +86,7 @@ test('who may not manage the chart is told so at the first attempt', async ({ pa
   await expect(page.getByRole('button', { name: 'New Account' })).toHaveCount(0);
 });
 
-test('a balance leads to the ledger that ends with it, whatever is dated ahead', async ({
+test('the ledger of an account closes with the listed balance, without future entries', async ({
   page,
   platform,
   enterErp,

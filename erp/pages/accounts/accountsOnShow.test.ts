@@ -16,7 +16,7 @@ test.each([
   ['', 'asset', '', '1000 1100'],
   ['cas', 'asset', 'active', '1000'],
   ['', '', 'inactive', '1100'],
-])('"%s" among %s %s', (q, acct_type, status, codes) => {
+])('filters by search "%s", type "%s" and status "%s"', (q, acct_type, status, codes) => {
   const shown = accountsOnShow(accounts, { q, acct_type, status });
   expect(shown.map(({ code }) => code).join(' ')).toBe(codes);
 });

@@ -7,7 +7,7 @@ const OWNER = 'rahima@honey.example';
 /** Bills of a vendor who has a bank account and always several open bills. */
 const openBills = (page: Page) => page.getByRole('row', { name: /BILL-.*Rahim Packaging/ });
 
-test('a scanned bill above the threshold is agreed to, posted and paid', async ({
+test('a scanned bill above the threshold is approved, posted and paid', async ({
   page,
   platform,
   enterErp,
@@ -69,7 +69,7 @@ test('a scanned bill above the threshold is agreed to, posted and paid', async (
   await expect(page.getByRole('checkbox', { name: bill })).toHaveCount(0);
 });
 
-test('no bill is paid twice: after a lost answer, nor by two people', async ({ page, enterErp }) => {
+test('no bill is paid twice, neither after a lost response nor by two users', async ({ page, enterErp }) => {
   await enterErp(OWNER, '/ap?tab=payments');
   const pay = page.getByRole('button', { name: 'Create and Post Payment Run' });
   const boxes = openBills(page).getByRole('checkbox');
@@ -121,7 +121,7 @@ test('no bill is paid twice: after a lost answer, nor by two people', async ({ p
   await expect(runs.getByRole('cell', { name: '250', exact: true })).toBeVisible();
 });
 
-test('a payment run is of the day on which it is paid, however long its form has waited', async ({
+test('a payment run gets the current date, even if its form was filled in earlier', async ({
   page,
   enterErp,
 }) => {
@@ -141,7 +141,10 @@ test('a payment run is of the day on which it is paid, however long its form has
   await expect(memo).toHaveValue('');
 });
 
-test('a bill holds what was typed, or is not made', async ({ page, enterErp }) => {
+test('a new bill accepts local number formats, and rejects invalid payment terms', async ({
+  page,
+  enterErp,
+}) => {
   await enterErp(OWNER, '/ap');
   await page.getByRole('button', { name: 'New Bill' }).click();
   const dialog = page.getByRole('dialog');
@@ -162,7 +165,7 @@ test('a bill holds what was typed, or is not made', async ({ page, enterErp }) =
   await expect(bill).toContainText('3001');
 });
 
-test('an order beyond its budget is confirmed with a warning', async ({ page, enterErp }) => {
+test('shows a warning when a confirmed purchase order exceeds its budget', async ({ page, enterErp }) => {
   await enterErp(OWNER, '/ap?tab=pos');
   await page.getByRole('button', { name: 'New PO' }).click();
   const dialog = page.getByRole('dialog');

@@ -7,7 +7,7 @@ import { taka } from '../../../services/erp/money';
 import { partyName } from '../../../services/erp/parties';
 import { tenants } from '../../../services/erp/tenants';
 
-test('what is recorded in the ledger moves its balance at once', async ({ page, platform, enterErp }) => {
+test('updates the open balance after a receipt and a debit note', async ({ page, platform, enterErp }) => {
   const books = openBooks(platform.store.get(tenants)[0]?.store as never, 1);
   const owing = receivables(books, today()).find(({ amount }) => amount > taka(200));
   const customer = partyName(books, owing?.party_id ?? 0) ?? '';
@@ -40,7 +40,7 @@ test('what is recorded in the ledger moves its balance at once', async ({ page, 
   await expect.poll(readBalance).toBeCloseTo(before - 60.25, 4);
 });
 
-test('the last customer’s balance never stands below the next one’s name', async ({
+test('hides the balance of the previous customer while the next one loads', async ({
   page,
   platform,
   enterErp,
@@ -59,7 +59,7 @@ test('the last customer’s balance never stands below the next one’s name', a
   await expect(balance).toBeVisible();
 });
 
-test('a note is for the customer who is still looked for, also in Safari, which gives a button no focus', async ({
+test('a credit note waits for the customer search, also in Safari, where buttons get no focus', async ({
   page,
   platform,
   enterErp,

@@ -9,7 +9,7 @@ const payment = (receipt_id: number, receipt_date: string, amount: string) =>
 const rows = (invoices: ArStatement['invoices'], payments: ArStatement['payments'] = []) =>
   buildArLedgerRows({ invoices, payments, open_balance: '' }).map(({ key, balance }) => `${key} ${balance}`);
 
-test('the balance runs by day, in whatever order the rows come', () => {
+test('calculates the running balance by date, whatever the order of the rows', () => {
   expect(
     rows(
       [
@@ -22,7 +22,7 @@ test('the balance runs by day, in whatever order the rows come', () => {
   ).toEqual(['inv-1 100.0000', 'pay-8 0.0000', 'inv-3 50.0000', 'inv-4 -0.0001']);
 });
 
-test('on one day invoices stand before money, and the parts of a receipt together', () => {
+test('lists invoices before payments of the same day, and the parts of a receipt together', () => {
   const day = '2026-01-01';
   expect(
     rows(

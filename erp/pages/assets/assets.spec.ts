@@ -1,7 +1,7 @@
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 
-test('a scale is bought once, although the answer is lost, and sold again', async ({
+test('adds an asset once after lost responses, and disposes of it once', async ({
   page,
   platform,
   enterErp,

@@ -9,7 +9,7 @@ import { tenants } from '../../../services/erp/tenants';
 
 const OWNER = 'rahima@honey.example';
 
-test('a statement of one’s own bank is imported, worked through by keyboard, and a match taken back', async ({
+test('imports a bank statement, matches its lines by keyboard and voids a match', async ({
   page,
   platform,
   enterErp,
@@ -75,7 +75,10 @@ test('a statement of one’s own bank is imported, worked through by keyboard, a
   await expect(bookLines).toHaveText(`Unmatched Book Lines (${open.length - 1})`);
 });
 
-test('a statement says where it goes, and goes there twice only on purpose', async ({ page, enterErp }) => {
+test('shows the account that a statement goes into, and asks before importing it again', async ({
+  page,
+  enterErp,
+}) => {
   await enterErp(OWNER, '/bank?tab=import');
   const upload = async () => {
     const choose = page.waitForEvent('filechooser');
@@ -104,7 +107,7 @@ test('a statement says where it goes, and goes there twice only on purpose', asy
   await expect(page.getByRole('row', { name: /december.csv/ })).toHaveCount(1);
 });
 
-test('a file that is dropped beside the button, or corrected after it was chosen, leads to no riddle', async ({
+test('ignores a file dropped on the page, and reports one that changed after it was chosen', async ({
   page,
   context,
   enterErp,
@@ -134,7 +137,7 @@ test('a file that is dropped beside the button, or corrected after it was chosen
   await expect(page.getByText('Valid: 1 · Invalid: 0')).toBeVisible();
 });
 
-test('a rule suggests an account for the lines that hold its words', async ({ page, enterErp }) => {
+test('a rule suggests an account for statement lines that match its pattern', async ({ page, enterErp }) => {
   await enterErp(OWNER, '/bank?tab=rules');
   await page.getByRole('button', { name: 'New Rule' }).click();
   const dialog = page.getByRole('dialog');

@@ -2,7 +2,7 @@ import { addMonths, monthStart, today } from '../../../common/values/days';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 
-test('a month’s budget comes from a table, without the rows that mean nothing', async ({
+test('imports a monthly budget from a CSV file without its invalid rows', async ({
   page,
   platform,
   enterErp,

@@ -10,7 +10,7 @@ test.each([
   ['100', '150', '50', [50, 0, 50]],
   ['0', '30', '0', [0, 0, 100]],
   ['0', '0', '0', [0, 0, 0]],
-])('of %s, %s is spent and %s ordered', (budgeted, actual, committed, shares) => {
+])('shares of a budget of %s with %s spent and %s committed', (budgeted, actual, committed, shares) => {
   const row = { budgeted, actual, committed } as BudgetVsActualRow;
   expect(Object.values(spentShares(row))).toEqual(shares);
 });

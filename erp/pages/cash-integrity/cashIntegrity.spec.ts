@@ -1,10 +1,10 @@
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 
-test.describe('at the till, with a phone', () => {
+test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 } });
 
-  test('missing money is told to the owners, and a second count clears it up', async ({
+  test('notifies the owners of missing cash, and reconciles it with a second count', async ({
     page,
     platform,
     enterErp,
@@ -45,7 +45,7 @@ test.describe('at the till, with a phone', () => {
   });
 });
 
-test('a lender is paid back from a money account', async ({ page, enterErp }) => {
+test('settles a loan from a money account', async ({ page, enterErp }) => {
   await enterErp('rahima@honey.example', '/cash-integrity');
   const loans = page.getByRole('region', { name: 'Open Loans (Rule 8)' });
   await loans.getByRole('button', { name: /^Settle/ }).click();
@@ -59,7 +59,7 @@ test('a lender is paid back from a money account', async ({ page, enterErp }) =>
   await expect(loans.getByText('No open loans')).toBeVisible();
 });
 
-test('who may not see reports still counts', async ({ page, enterErp }) => {
+test('a user without permission for reports can still record a cash count', async ({ page, enterErp }) => {
   await enterErp('shirin@honey.example', '/cash-integrity');
   await expect(page.getByText('The report.view permission is required')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Record Count' })).toBeEnabled();

@@ -4,7 +4,7 @@ import { openBooks } from '../../../services/erp/books';
 import { categories } from '../../../services/erp/categories';
 import { tenants } from '../../../services/erp/tenants';
 
-test('the starter chart fills gaps only, and categories are added, changed and switched off', async ({
+test('imports only missing starter categories, and adds, edits and deactivates others', async ({
   page,
   platform,
   enterErp,

@@ -5,7 +5,7 @@ import { categoryTree } from './categoryTree';
 const category = (id: number, name: string, parent: number | null = null, sort_order = 0, name_bn = '') =>
   ({ id, name, parent, sort_order, name_bn }) as Category;
 
-test('children follow their parent, by number and then by the name that is shown', () => {
+test('lists children below their parent, by sort order and then by displayed name', () => {
   const tree = categoryTree([
     category(1, 'Lost child', 99),
     category(2, 'A last one', null, 1),

@@ -22,7 +22,7 @@ async function revalue(page: Page, rate: string) {
   await page.getByRole('button', { name: 'Revalue' }).click();
 }
 
-test('a month is revalued, checked and closed; nothing gets into it until it is reopened', async ({
+test('revalues and closes a month, which then rejects postings until it is reopened', async ({
   page,
   enterErp,
 }) => {
@@ -73,7 +73,7 @@ test('a month is revalued, checked and closed; nothing gets into it until it is 
   await expect(page.getByRole('region', { name: 'Revaluation result' })).toBeVisible();
 });
 
-test('who may only look sees why nothing can be closed, and no buttons for the periods', async ({
+test('a read-only user cannot create a checklist, or close and reopen periods', async ({
   page,
   enterErp,
 }) => {
@@ -88,11 +88,7 @@ test('who may only look sees why nothing can be closed, and no buttons for the p
   await expect(page.getByRole('button', { name: /^(Close|Reopen) #/ })).toHaveCount(0);
 });
 
-test('rights that could not be asked for say so, and come with another try', async ({
-  page,
-  platform,
-  enterErp,
-}) => {
+test('offers a retry when the permission check fails', async ({ page, platform, enterErp }) => {
   platform.store
     .get(faults)
     .add({ path: '/erp/api/close/checklists/ensure', method: 'POST', status: 502, times: 9 });
@@ -107,10 +103,7 @@ test('rights that could not be asked for say so, and come with another try', asy
   await expect(create).toBeEnabled();
 });
 
-test('the tasks of the next checklists are edited, and the usual ones come back', async ({
-  page,
-  enterErp,
-}) => {
+test('edits the task template, and resets it to the default', async ({ page, enterErp }) => {
   await enterErp('rahima@honey.example', '/close');
   await page.getByRole('tab', { name: 'Task Template' }).click();
   await expect(page.getByText('No template tasks')).toBeVisible();
@@ -133,7 +126,7 @@ test('the tasks of the next checklists are edited, and the usual ones come back'
   await expect(page.getByRole('cell', { name: 'Count the stock' })).toBeHidden();
 });
 
-test('tasks that somebody else has changed meanwhile are not overwritten unseen', async ({
+test('warns before overwriting a task template that another user has changed', async ({
   page,
   platform,
   enterErp,

@@ -1,6 +1,6 @@
 import { expect, test } from '../../../e2e/fixtures';
 
-test('a group of companies is made and read as one; the second group opens on the same report', async ({
+test('creates a company group, and keeps the selected report when another group opens', async ({
   page,
   enterErp,
 }) => {

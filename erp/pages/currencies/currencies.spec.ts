@@ -1,6 +1,6 @@
 import { expect, test } from '../../../e2e/fixtures';
 
-test('a day’s rate is entered and corrected', async ({ page, enterErp }) => {
+test('adds and corrects an exchange rate', async ({ page, enterErp }) => {
   await enterErp('rahima@honey.example', '/currencies');
   const pick = async (label: string, code: string) => {
     await page.getByRole('combobox', { name: label }).click();

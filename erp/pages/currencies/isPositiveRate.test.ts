@@ -12,6 +12,6 @@ test.each([
   ['-5', false],
   ['5.', false],
   ['1,5', false],
-])('%o is a rate: %o', (text, expected) => {
+])('%o is a valid exchange rate: %o', (text, expected) => {
   expect(isPositiveRate(text)).toBe(expected);
 });

@@ -1,6 +1,9 @@
 import { expect, test } from '../../../e2e/fixtures';
 
-test('the day’s figures, each with the way to what is behind it', async ({ page, enterErp }) => {
+test('links the figures to their reports, and shows the same total in analytics', async ({
+  page,
+  enterErp,
+}) => {
   await enterErp('rahima@honey.example');
   const cash = page.getByRole('link', { name: /^Cash & Bank Total/ });
   const total = await cash.innerText();
@@ -14,7 +17,10 @@ test('the day’s figures, each with the way to what is behind it', async ({ pag
   await expect(page.getByRole('region', { name: /^Party analytics — / })).toContainText(/\d+ Lines/);
 });
 
-test('what cannot be loaded or seen leaves the rest of the page', async ({ page, enterErp }) => {
+test('shows the rest of the page when one part fails to load, and offers a retry', async ({
+  page,
+  enterErp,
+}) => {
   await page.route('**/analytics/cfo-dashboard*', (route) => route.fulfill({ status: 500 }), { times: 1 });
   await enterErp('rahima@honey.example');
   const failure = page.getByRole('alert').filter({ hasText: 'Dashboard failed to load' });
@@ -24,7 +30,7 @@ test('what cannot be loaded or seen leaves the rest of the page', async ({ page,
   await expect(failure).toBeHidden();
 });
 
-test('without the right to analytics the page is shorter', async ({ page, enterErp }) => {
+test('shows a limited dashboard to users without permission for analytics', async ({ page, enterErp }) => {
   await enterErp('shirin@honey.example');
   await expect(page.getByText('Limited view')).toBeVisible();
   await expect(page.getByRole('link', { name: /^Total Assets/ })).toBeVisible();

@@ -1,7 +1,7 @@
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 
-test('a paper is filed once, found by its document, and taken out of use', async ({
+test('uploads a file once after a lost response, finds it by entity ID and deactivates it', async ({
   page,
   platform,
   enterErp,

@@ -14,6 +14,6 @@ test.each([
   ['', 'ein-12A', [2]],
   ['failed', '', [2, 3]],
   ['failed', '112', []],
-])('status "%s" and search "%s" leave %j', (status, q, ids) => {
+])('filtering by status "%s" and search "%s" shows %j', (status, q, ids) => {
   expect(documentsOnShow(DOCUMENTS, { status, q }).map(({ id }) => id)).toEqual(ids);
 });

@@ -21,7 +21,7 @@ async function pick(page: Page, text: string, found: string | RegExp) {
   await page.keyboard.press('Enter');
 }
 
-test('expenses are entered one after the other by keyboard, and none twice', async ({
+test('adds several expenses by keyboard, without duplicates after a lost response', async ({
   page,
   platform,
   enterErp,
@@ -103,7 +103,7 @@ test('expenses are entered one after the other by keyboard, and none twice', asy
   await expect(page.getByRole('row').filter({ hasText: 'Jamal Uddin' })).toHaveCount(1);
 });
 
-test('whoever types on leaves a name without a match behind, and Tab and Enter save', async ({
+test('keeps an entry with an unknown name in the queue when the user types on', async ({
   page,
   platform,
   enterErp,
@@ -179,7 +179,7 @@ test('whoever types on leaves a name without a match behind, and Tab and Enter s
   await expect(party).toBeFocused();
 });
 
-test('a party whom a colleague has just added is found beside the one with such a name that was there', async ({
+test('finds a party that another user has just added, next to one with a similar name', async ({
   page,
   platform,
   enterErp,
@@ -197,7 +197,7 @@ test('a party whom a colleague has just added is found beside the one with such 
   await expect(party).toHaveValue('Jamal');
 });
 
-test('slips typed faster than the line are posted one by one, and one that is refused holds up none', async ({
+test('posts queued entries one by one, and a failed one does not block the others', async ({
   page,
   platform,
   enterErp,
@@ -287,7 +287,7 @@ test('slips typed faster than the line are posted one by one, and one that is re
   await expect(page.getByRole('row').filter({ hasText: '−1033' })).toHaveCount(2);
 });
 
-test('a slip that waits for its turn goes into no other company’s books', async ({ page, enterErp }) => {
+test('does not post a queued entry after the user has switched companies', async ({ page, enterErp }) => {
   await enterErp(OWNER, '/entries/new');
   const sent: string[] = [];
   let letGo: () => void = () => undefined;
@@ -319,7 +319,7 @@ test('a slip that waits for its turn goes into no other company’s books', asyn
   expect(sent).toEqual(['11 in 1']);
 });
 
-test('who signs out is asked about slips that are not posted, and the next person reads nothing of them', async ({
+test('asks before a logout with unposted entries, and hides them afterwards', async ({
   page,
   platform,
   enterErp,
@@ -354,7 +354,7 @@ test('who signs out is asked about slips that are not posted, and the next perso
   await expect(page.getByText('1088')).toHaveCount(0, { timeout: 1000 });
 });
 
-test('an entry that is pressed before the lists are there is posted when they are, and never comes back', async ({
+test('posts an entry submitted before the lists have loaded, and does not restore it later', async ({
   page,
   platform,
   enterErp,
@@ -390,7 +390,7 @@ test('an entry that is pressed before the lists are there is posted when they ar
   await expect(amount).toHaveValue('');
 });
 
-test('a purchase above the cash in hand asks who lends, then whether it is an asset, and is sent once', async ({
+test('asks for a lender and whether to register an asset before sending a large purchase', async ({
   page,
   platform,
   enterErp,
@@ -451,7 +451,7 @@ test('a purchase above the cash in hand asks who lends, then whether it is an as
   await expect(page.getByRole('alert')).toContainText('Loans are settled under Cash Integrity');
 });
 
-test('what is typed after a click takes the place of the category at once', async ({ page, enterErp }) => {
+test('typing after a click replaces the selected category', async ({ page, enterErp }) => {
   await enterErp(OWNER, '/entries/new');
   const category = page.getByRole('combobox', { name: 'Category' });
   await expect(category).not.toHaveValue('');
@@ -466,7 +466,7 @@ test('what is typed after a click takes the place of the category at once', asyn
   }
 });
 
-test('a category that is missing is added on the way', async ({ page, enterErp }) => {
+test('adds a missing category from the entry form', async ({ page, enterErp }) => {
   await enterErp(OWNER, '/entries/new');
   await page.locator('label', { hasText: 'Income' }).click();
   await page.getByLabel('Amount (BDT)').fill('900');
@@ -481,7 +481,10 @@ test('a category that is missing is added on the way', async ({ page, enterErp }
   await expect(page.getByRole('row').filter({ hasText: 'Old cartons' })).toContainText('+900');
 });
 
-test('an edited transfer stays one, and its history tells what it was', async ({ page, enterErp }) => {
+test('an edited transfer stays a transfer, and its history shows the previous version', async ({
+  page,
+  enterErp,
+}) => {
   await enterErp(OWNER, '/entries?quick=custom&amount_min=80000');
   const transfer = page.getByRole('row', { name: /bKash to City Bank.*\+80000/ }).first();
   await transfer.getByRole('link', { name: 'Edit' }).click();
@@ -505,7 +508,7 @@ test('an edited transfer stays one, and its history tells what it was', async ({
   );
 });
 
-test('an edit never undoes one that was made meanwhile', async ({ page, enterErp }) => {
+test('rejects an edit if another user has changed the entry meanwhile', async ({ page, enterErp }) => {
   await enterErp(OWNER, '/entries?quick=custom&amount_min=80000');
   const edit = page.getByRole('row').filter({ hasText: 'bKash to City Bank' }).first();
   await edit.getByRole('link', { name: 'Edit' }).click();
@@ -529,7 +532,7 @@ test('an edit never undoes one that was made meanwhile', async ({ page, enterErp
   await expect(page.getByLabel('Reason for edit')).toHaveValue('Clearer words');
 });
 
-test('what is corrected after an edit without an answer is stored, too', async ({ page, enterErp }) => {
+test('saves corrections made after an edit whose response was lost', async ({ page, enterErp }) => {
   await enterErp(OWNER, '/entries?quick=custom&amount_min=80000');
   const edit = page.getByRole('row').filter({ hasText: 'bKash to City Bank' }).first();
   await edit.getByRole('link', { name: 'Edit' }).click();
@@ -544,7 +547,7 @@ test('what is corrected after an edit without an answer is stored, too', async (
   await expect(page.getByRole('row', { name: /Wallet to the bank.*81000/ })).toContainText('v3');
 });
 
-test('the cost of an expense is spread over projects, by weights of 100 in all', async ({
+test('splits the cost of an expense across projects when the weights sum to 100', async ({
   page,
   enterErp,
 }) => {
@@ -570,7 +573,7 @@ test('the cost of an expense is spread over projects, by weights of 100 in all',
   await expect(dialog).toBeHidden();
 });
 
-test('a kept filter opens the list next time, and is deleted by its cross', async ({ page, enterErp }) => {
+test('applies a saved default filter when the list opens, and deletes it', async ({ page, enterErp }) => {
   await enterErp(OWNER, '/entries');
   await page.getByLabel('Amount ≥').fill('50000');
   await expect(page).toHaveURL(/amount_min=50000/);

@@ -11,7 +11,7 @@ import { tenants } from '../../../services/erp/tenants';
 const OWNER = 'rahima@honey.example';
 const photo = (name: string) => ({ name, mimeType: 'image/jpeg', buffer: Buffer.from(name) });
 
-test('an expense typed on a bad line outlives a reload, and its receipt is read once', async ({
+test('restores an unsaved expense report after a reload, and adds its receipt once', async ({
   page,
   platform,
   enterErp,
@@ -61,7 +61,7 @@ test('an expense typed on a bad line outlives a reload, and its receipt is read 
   await expect(dialog.getByLabel('Memo')).toHaveValue('');
 });
 
-test('an expense without an answer is the same one after a reload, and not that of another tab', async ({
+test('a retry after a lost response finds its own report, not one from another tab', async ({
   page,
   platform,
   enterErp,
@@ -107,7 +107,7 @@ test('an expense without an answer is the same one after a reload, and not that 
   expect(reports).toHaveLength(count + 3);
 });
 
-test('an advance is given, set against a report, and the rest becomes a bill', async ({
+test('deducts an advance from an expense report, and pays the rest as a bill', async ({
   page,
   platform,
   enterErp,

@@ -1,6 +1,9 @@
 import { expect, test } from '../../../e2e/fixtures';
 
-test('a till’s day is posted once its money adds up', async ({ page, enterErp }) => {
+test('rejects a daily closing whose payments do not add up to the sales total', async ({
+  page,
+  enterErp,
+}) => {
   await enterErp('rahima@honey.example', '/industry');
   await page.getByRole('tab', { name: 'POS Closing' }).click();
   await page.getByRole('button', { name: 'New daily closing' }).first().click();

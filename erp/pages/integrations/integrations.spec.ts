@@ -1,7 +1,11 @@
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 
-test('a key is shown once, and a revocation that failed says so', async ({ page, platform, enterErp }) => {
+test('shows a new API key once, and an error message when revoking it fails', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
   await enterErp('rahima@honey.example', '/integrations');
   await page.getByRole('button', { name: 'New API key' }).click();
   await page.getByRole('dialog').getByLabel('Label').fill('Till in Uttara');

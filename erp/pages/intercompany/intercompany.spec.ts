@@ -1,7 +1,7 @@
 import { addMonths, today } from '../../../common/values/days';
 import { expect, test } from '../../../e2e/fixtures';
 
-test('two companies set off what they owe each other, and take it back', async ({ page, enterErp }) => {
+test('nets the balances of two companies, and reverses the netting run', async ({ page, enterErp }) => {
   await enterErp('rahima@honey.example', '/intercompany');
   await page.getByRole('button', { name: 'View #1' }).click();
   const relation = page.getByRole('dialog', { name: 'Relation Detail' });

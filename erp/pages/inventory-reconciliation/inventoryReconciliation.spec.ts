@@ -1,7 +1,10 @@
 import { addDays, today } from '../../../common/values/days';
 import { expect, test } from '../../../e2e/fixtures';
 
-test('what was counted corrects the books, also when nothing is left', async ({ page, enterErp }) => {
+test('adjusts the stock in the books to the counted quantity, and its value separately', async ({
+  page,
+  enterErp,
+}) => {
   await enterErp('rahima@honey.example', '/inventory-reconciliation');
   const row = page.getByRole('row').filter({ hasText: 'Ghee 500 g' });
   const physical = row.getByLabel('Physical Qty: Ghee 500 g');
@@ -42,10 +45,7 @@ test('what was counted corrects the books, also when nothing is left', async ({ 
   await expect(page.getByText('Inventory and GL are tied')).toBeVisible();
 });
 
-test('a count of an earlier day takes away what was missing then, not what came since', async ({
-  page,
-  enterErp,
-}) => {
+test('a count for an earlier date keeps the stock movements after it', async ({ page, enterErp }) => {
   await enterErp('rahima@honey.example', '/inventory-reconciliation');
   const row = page.getByRole('row').filter({ hasText: 'Sundarban honey 1 kg' });
   const bookQty = async () => Number(await row.getByRole('cell').nth(1).innerText());

@@ -8,6 +8,6 @@ test.each([
   ['7.000', '12.5000', undefined, '0.000', '0.0000'],
   // Invalid, which the field shows itself.
   ['7.000', '12.5000', '1,5', '0.000', '0.0000'],
-])('%s at %s, counted %s', (qty_on_hand, avg_unit_cost, typed, qty, value) => {
+])('variance of %s at a unit cost of %s, counted as %s', (qty_on_hand, avg_unit_cost, typed, qty, value) => {
   expect(varianceOf({ qty_on_hand, avg_unit_cost }, typed)).toEqual({ qty, value });
 });

@@ -53,7 +53,11 @@ test('a customer who is not in the books yet can be added from the new invoice',
   await expect(page.getByLabel('Unit Price')).toHaveValue('250');
 });
 
-test('from the quote to the money', async ({ page, platform, enterErp }) => {
+test('converts a quote to an invoice, records a receipt and voids it', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
   addCustomer(platform);
   await enterErp('rahima@honey.example', '/invoices');
   const dialog = page.getByRole('dialog');
@@ -125,7 +129,11 @@ test('from the quote to the money', async ({ page, platform, enterErp }) => {
   await expect(page.getByText(/^AR GL/)).toContainText(total.replace('Total: ', ''));
 });
 
-test('a credit limit warns or refuses, as the company has chosen', async ({ page, platform, enterErp }) => {
+test('exceeding the credit limit shows a warning or blocks posting, depending on the settings', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
   addCustomer(platform, { credit_limit: taka(400) });
   await enterErp('rahima@honey.example', '/invoices');
   const dialog = page.getByRole('dialog');
@@ -161,7 +169,7 @@ test('a credit limit warns or refuses, as the company has chosen', async ({ page
   await expect(page.getByRole('button', { name: 'Post', exact: true })).toBeVisible();
 });
 
-test('on a slow line the next invoice does not begin with the day of the last one', async ({
+test('the next invoice starts with the current date, even on a slow connection', async ({
   page,
   platform,
   enterErp,
@@ -181,7 +189,7 @@ test('on a slow line the next invoice does not begin with the day of the last on
   await expect(dialog.getByLabel('Invoice Date')).toHaveValue(today());
 });
 
-test('after a lost answer a corrected receipt is the same one, and in a dialog opened anew another', async ({
+test('after a lost response, the open form adds no second receipt, but a reopened one does', async ({
   page,
   platform,
   enterErp,
@@ -231,7 +239,7 @@ test('after a lost answer a corrected receipt is the same one, and in a dialog o
   await expect(receipts).toHaveCount(5);
 });
 
-test('a lost pro-forma leads to its invoice, and a credit note finds that by its printed number', async ({
+test('retries the conversion of a pro-forma, and finds the invoice by number for a credit note', async ({
   page,
   platform,
   enterErp,
@@ -306,7 +314,7 @@ test('a list is printed with all its columns, and a statement with all its rows'
   expect((await printed.textContent())?.match(/INV-\d{4}/g)).toHaveLength(rows);
 });
 
-test('on a phone, a receipt that could not be voided stays under the finger', async ({
+test('on a phone, the error message of a failed void does not move the button', async ({
   page,
   platform,
   enterErp,

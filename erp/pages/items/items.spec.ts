@@ -3,7 +3,7 @@ import { openBooks } from '../../../services/erp/books';
 import { items } from '../../../services/erp/stock';
 import { tenants } from '../../../services/erp/tenants';
 
-test('an item is added, runs low, and is switched off', async ({ page, platform, enterErp }) => {
+test('adds an item, shows its low stock and deactivates it', async ({ page, platform, enterErp }) => {
   const all = openBooks(platform.store.get(tenants)[0]?.store as never, 1).get(items);
   const stored = () => [...all.values()].find(({ name }) => name.startsWith('Glass jar'));
   await enterErp('rahima@honey.example', '/items');

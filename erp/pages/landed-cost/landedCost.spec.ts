@@ -5,7 +5,11 @@ import { openBooks } from '../../../services/erp/books';
 import { stock } from '../../../services/erp/stock';
 import { tenants } from '../../../services/erp/tenants';
 
-test('freight is spread over the goods it brought, and only once', async ({ page, platform, enterErp }) => {
+test('allocates a landed cost to the selected items once, even after a lost response', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
   const { movements } = openBooks(platform.store.get(tenants)[0]?.store as never, 1).get(stock);
   const costs = () => movements.filter(({ kind }) => kind === 'cost');
   await enterErp('rahima@honey.example', '/landed-cost');

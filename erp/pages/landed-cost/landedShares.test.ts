@@ -16,7 +16,7 @@ test.each([
   { cost: 100, method: 'by_value', stock: ['4/0', '1/0'], shares: '' },
   { cost: 0, method: 'by_quantity', stock: ['4/0'], shares: '' },
   { cost: Number.NaN, method: 'by_quantity', stock: ['4/0'], shares: '' },
-] as const)('$cost $method over $stock', ({ cost, method, stock, shares }) => {
+] as const)('allocates a cost of $cost $method to $stock', ({ cost, method, stock, shares }) => {
   const items = stock.map((text, place) => {
     const [qty = '', value = ''] = text.split('/');
     return item(place, qty, value);

@@ -2,7 +2,7 @@ import { monthEnd, monthStart, today } from '../../../common/values/days';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 
-test('a lease begins, and its first month is posted once', async ({ page, enterErp }) => {
+test('starts a lease, and posts its first month only once', async ({ page, enterErp }) => {
   await enterErp('rahima@honey.example', '/leases');
   const dialog = page.getByRole('dialog');
   await page.getByRole('button', { name: 'New Lease' }).click();
@@ -31,7 +31,7 @@ test('a lease begins, and its first month is posted once', async ({ page, enterE
   await expect(dialog.getByRole('row').nth(2)).toContainText('Open');
 });
 
-test('a lease that could not be ended stays under the mouse for another try', async ({
+test('the error message of a failed termination does not move the button', async ({
   page,
   platform,
   enterErp,

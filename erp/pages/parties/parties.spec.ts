@@ -12,7 +12,7 @@ const CALLS = '/erp/api/org/parties';
 const booksOf = ({ store }: Platform) => openBooks(store.get(tenants)[0]?.store as never, 1);
 const row = (page: Page, name: string) => page.getByRole('row').filter({ hasText: name });
 
-test('a namesake is added knowingly, once, and whoever may not add anybody is told so', async ({
+test('asks before adding a party with an existing name, and hides the button after a 403', async ({
   page,
   platform,
   enterErp,
@@ -58,7 +58,7 @@ test('a namesake is added knowingly, once, and whoever may not add anybody is to
   await expect(page.getByRole('button', { name: 'New Party' })).toHaveCount(0);
 });
 
-test('a vendor gets a bank account and a wallet, goes into the archive and comes back', async ({
+test('saves the payment details of a vendor, then archives and restores it', async ({
   page,
   platform,
   enterErp,
@@ -107,7 +107,7 @@ test('a vendor gets a bank account and a wallet, goes into the archive and comes
   await expect(row(page, 'Steadfast Courier')).toBeVisible();
 });
 
-test('one of three thousand parties is found by keyboard, and few wallets are asked for', async ({
+test('finds one of 3,000 parties by keyboard, without requesting all wallets', async ({
   page,
   platform,
   enterErp,

@@ -1,6 +1,6 @@
 import { expect, test } from '../../../e2e/fixtures';
 
-test('a project is made, followed and closed', async ({ page, enterErp }) => {
+test('creates a project, shows its details and closes it', async ({ page, enterErp }) => {
   await enterErp('rahima@honey.example', '/projects');
   await page.getByRole('button', { name: 'New Project' }).click();
   const dialog = page.getByRole('dialog');
@@ -29,7 +29,7 @@ test('a project is made, followed and closed', async ({ page, enterErp }) => {
   await expect(page.getByRole('row', { name: /Eid boxes/ })).toBeHidden();
 });
 
-test('shares of a rule have to be 100 in all; a rule is retired', async ({ page, enterErp }) => {
+test('an allocation rule needs weights that sum to 100, and can be retired', async ({ page, enterErp }) => {
   await enterErp('rahima@honey.example', '/projects');
   await page.getByRole('tab', { name: 'Allocation Rules' }).click();
   await page.getByRole('button', { name: 'New Allocation Rule' }).click();
@@ -55,7 +55,7 @@ test('shares of a rule have to be 100 in all; a rule is retired', async ({ page,
   await expect(page.getByRole('cell', { name: 'Two shops' })).toBeHidden();
 });
 
-test('who may not manage projects learns it from the first refusal', async ({ page, enterErp }) => {
+test('disables project management after the first 403', async ({ page, enterErp }) => {
   await enterErp('shirin@honey.example', '/projects');
   await page.getByRole('button', { name: 'New Project' }).click();
   await page.getByRole('dialog').getByLabel('Name').fill('Mine');

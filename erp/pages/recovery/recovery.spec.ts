@@ -4,7 +4,7 @@ import { faults } from '../../../services/core/faults';
 import { outbox } from '../../../services/core/outbox';
 import { SAMPLE_PASSWORD } from '../../../services/people';
 
-test('the owner pauses the business, and brings it back with the file', async ({
+test('pauses the business, and reactivates it with the recovery file', async ({
   page,
   platform,
   enterErp,
@@ -58,7 +58,7 @@ test('the owner pauses the business, and brings it back with the file', async ({
   await expect(page).toHaveURL(/\/erp\/settings\/business$/);
 });
 
-test('whoever deletes their account follows it on the page that holds the passwords of the backups', async ({
+test('shows the status and the recovery password after the account is deleted', async ({
   page,
   platform,
   enterErp,

@@ -16,7 +16,7 @@ function booksOf({ store }: Platform) {
   return openBooks(tenant.store, 1);
 }
 
-test('from a sum to the entry behind it, and back to the same days', async ({ page, enterErp }) => {
+test('opens the entries behind a total, and returns to the same date range', async ({ page, enterErp }) => {
   const day = today();
   await enterErp(OWNER, '/reports');
   await page.getByRole('link', { name: 'Cash in Hand' }).click();
@@ -64,11 +64,7 @@ test('from a sum to the entry behind it, and back to the same days', async ({ pa
   await expect(page.getByRole('alert')).toHaveCount(0);
 });
 
-test('a gain among the expenses keeps its minus, or the rows would not add up', async ({
-  page,
-  platform,
-  enterErp,
-}) => {
+test('shows a gain among the expenses as a negative amount', async ({ page, platform, enterErp }) => {
   const books = booksOf(platform);
   const postings = [
     { account_id: accountFor(books, 'opening').id, amount: 15_000_000 },
@@ -84,7 +80,7 @@ test('a gain among the expenses keeps its minus, or the rows would not add up', 
 const find = (page: Page, words: string) =>
   page.evaluate((text) => (window as unknown as { find(text: string): boolean }).find(text), words);
 
-test('a ledger of 20,000 lines and 2,000 accounts are drawn in parts, searched and printed whole', async ({
+test('renders long reports in parts, but searches and prints all of their rows', async ({
   page,
   platform,
   enterErp,
@@ -142,7 +138,7 @@ test('a ledger of 20,000 lines and 2,000 accounts are drawn in parts, searched a
   await expect(page.getByRole('link', { name: 'Agent 1999' })).toBeAttached();
 });
 
-test('a layout of one’s own, from its rows to what it comes to', async ({ page, enterErp }) => {
+test('creates and runs a custom report layout', async ({ page, enterErp }) => {
   await enterErp(OWNER, '/reports/designer');
   await page.getByRole('button', { name: 'New Layout' }).click();
   const dialog = page.getByRole('dialog', { name: 'New Layout' });
@@ -166,7 +162,7 @@ test('a layout of one’s own, from its rows to what it comes to', async ({ page
   await expect(run.getByRole('row', { name: /^account Shop sales \d+\.\d{4}$/ })).toBeVisible();
 });
 
-test('who may not see reports is told so', async ({ page, enterErp }) => {
+test('shows an error message to users without permission for reports', async ({ page, enterErp }) => {
   await enterErp('shirin@honey.example', '/reports');
   await expect(page.getByRole('alert')).toContainText('report.view permission is required.');
 });

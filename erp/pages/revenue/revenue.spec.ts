@@ -1,6 +1,6 @@
 import { expect, test } from '../../../e2e/fixtures';
 
-test('a month that is run posts its part, and a second run nothing more', async ({ page, enterErp }) => {
+test('posts the revenue of a month only once when it is run twice', async ({ page, enterErp }) => {
   await enterErp('rahima@honey.example', '/revenue');
   const open = page.getByRole('row', { name: /INV-.*open$|INV-.*open —/ });
   await expect(open.first()).toBeVisible();
@@ -16,7 +16,7 @@ test('a month that is run posts its part, and a second run nothing more', async 
   await expect(page.getByText('Recognition: 0 schedules posted')).toBeVisible();
 });
 
-test('who may not run it is told so', async ({ page, enterErp }) => {
+test('explains which permission is missing to run revenue recognition', async ({ page, enterErp }) => {
   await enterErp('shirin@honey.example', '/revenue');
   await page.getByRole('button', { name: 'Run Recognition' }).hover();
   await expect(page.getByText('You do not have rev.manage permission')).toBeVisible();

@@ -5,7 +5,7 @@ import { entries } from '../../../services/erp/entries';
 import { partyName } from '../../../services/erp/parties';
 import { tenants } from '../../../services/erp/tenants';
 
-test("an owner's month is worked out, booked against a salary, and taken back", async ({
+test('calculates, posts and reverses the monthly settlement of an owner', async ({
   page,
   platform,
   enterErp,

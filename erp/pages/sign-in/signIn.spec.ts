@@ -4,7 +4,7 @@ import { outbox } from '../../../services/core/outbox';
 
 const EMAIL = 'shirin@honey.example';
 
-test('a forgotten password is replaced once, also when the answer gets lost', async ({ page, platform }) => {
+test('resets a forgotten password, even if the response is lost', async ({ page, platform }) => {
   await page.goto('/erp/auth');
   await page.getByRole('button', { name: 'Forgot password' }).click();
   await page.getByLabel('Email').fill(EMAIL);

@@ -8,7 +8,7 @@ async function pick(page: Page, field: string, option: RegExp) {
   await page.getByRole('option', { name: option }).click();
 }
 
-test('a rate of one’s own is used in a sale, which the month’s worksheet counts', async ({
+test('applies a new tax code to a document, which the monthly worksheet includes', async ({
   page,
   enterErp,
 }) => {
@@ -56,7 +56,7 @@ test('a rate of one’s own is used in a sale, which the month’s worksheet cou
   await expect(page.getByRole('row', { name: /@ 7.5/ })).toBeVisible();
 });
 
-test('a document whose posting failed is posted at the second press, not made twice', async ({
+test('a second click after a failed posting posts the same document', async ({
   page,
   platform,
   enterErp,
@@ -90,7 +90,7 @@ test('a document whose posting failed is posted at the second press, not made tw
   await expect(price).toHaveValue('');
 });
 
-test('a fiscal position opens as it is stored, also after a cancelled edit', async ({ page, enterErp }) => {
+test('discards a cancelled edit of a fiscal position', async ({ page, enterErp }) => {
   await enterErp('rahima@honey.example', '/tax');
   await page.getByRole('tab', { name: 'Fiscal Positions' }).click();
   const edit = page.getByRole('button', { name: 'Edit: EXPORT' });

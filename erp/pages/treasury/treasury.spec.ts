@@ -4,7 +4,7 @@ import { faults } from '../../../services/core/faults';
 
 const OWNER = 'rahima@honey.example';
 
-test('a loan is registered, charged once for a month however often it is pressed, paid back and closed', async ({
+test('creates a loan, posts its interest once a month, repays and closes it', async ({
   page,
   platform,
   enterErp,
@@ -71,7 +71,7 @@ test('a loan is registered, charged once for a month however often it is pressed
   await expect(page.getByRole('button', { name: 'Repay' })).toBeDisabled();
 });
 
-test('who may not manage loans learns it from the first refusal', async ({ page, enterErp }) => {
+test('disables loan management after the first 403', async ({ page, enterErp }) => {
   await enterErp('shirin@honey.example', '/treasury');
   await page.getByRole('button', { name: 'Run Interest Accrual' }).click();
   await page.getByRole('combobox', { name: 'Fiscal period' }).click();
@@ -83,7 +83,7 @@ test('who may not manage loans learns it from the first refusal', async ({ page,
   await expect(page.getByRole('button', { name: 'Run Interest Accrual' })).toBeDisabled();
 });
 
-test('a line of credit is opened, drawn, charged once for a day, and paid back', async ({
+test('opens, draws and repays a line of credit, and posts its interest once a day', async ({
   page,
   enterErp,
 }) => {

@@ -5,7 +5,7 @@ import { isCompanyOwner, userInitials } from './userFacts';
 const role = { company_id: 1, role_id: 1, role_name: 'Owner', is_system: true };
 const user = { is_owner: false, roles: [role] } as User;
 
-test('who owns one company owns no other one, unless the business is theirs', () => {
+test('the owner role counts for one company, unless the user owns the business', () => {
   expect(isCompanyOwner(user, 1)).toBe(true);
   expect(isCompanyOwner(user, 2)).toBe(false);
   expect(isCompanyOwner({ ...user, is_owner: true }, 2)).toBe(true);
@@ -17,4 +17,4 @@ test.each([
   ['rahima', 'RA'],
   ['মোঃ সাইফুল ইসলাম', 'মস'],
   ['', '?'],
-])('%s has the letters %s', (name, letters) => expect(userInitials(name)).toBe(letters));
+])('%s has the initials %s', (name, letters) => expect(userInitials(name)).toBe(letters));

@@ -1,7 +1,7 @@
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 
-test('a cashier comes in, is confined to one category, and leaves', async ({ page, platform, enterErp }) => {
+test('adds a user, limits them to one category and removes them', async ({ page, platform, enterErp }) => {
   await enterErp('rahima@honey.example', '/users');
   await page.getByRole('button', { name: 'Create user' }).click();
   const dialog = page.getByRole('dialog');
@@ -40,7 +40,7 @@ test('a cashier comes in, is confined to one category, and leaves', async ({ pag
   await expect(row).toHaveCount(0);
 });
 
-test('nobody is added who is out of sight, nor with another role than the field says', async ({
+test('does not add a user with an unknown role, or one who is no longer listed', async ({
   page,
   enterErp,
 }) => {
@@ -68,11 +68,7 @@ test('nobody is added who is out of sight, nor with another role than the field 
   await expect(dialog.getByRole('button', { name: 'Add to company' })).toBeDisabled();
 });
 
-test('limits that somebody else has changed meanwhile are not put back', async ({
-  page,
-  platform,
-  enterErp,
-}) => {
+test('shows access limits that another user has changed meanwhile', async ({ page, platform, enterErp }) => {
   await enterErp('rahima@honey.example', '/users');
   const row = page.getByRole('listitem').filter({ hasText: 'Shirin' });
   const drawer = page.getByRole('dialog', { name: /Access — Shirin/ });

@@ -1,6 +1,6 @@
 import { expect, test } from '../../../e2e/fixtures';
 
-test('a rule is made and switched off, and decisions are found by their document', async ({
+test('creates and deactivates an approval rule, and filters decisions by document', async ({
   page,
   enterErp,
 }) => {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { agingBuckets, latenessColor } from './aging';
 
-test('a bucket takes its share of the bar and keeps its colour', () => {
+test('calculates the width and colour of each aging bucket', () => {
   const shares = (totals?: Record<string, string>) =>
     agingBuckets(totals).map(({ color, share }) => [color, share]);
   expect(shares({ '0-30': '100.0000', '31-60': '0.0000', '61-90': '300.0000' })).toEqual([
@@ -17,6 +17,6 @@ test('a bucket takes its share of the bar and keeps its colour', () => {
   expect(shares()).toEqual([]);
 });
 
-test('how late a document is', () => {
+test('the colour shows how late a document is', () => {
   expect([30, 31, 60, 61].map(latenessColor)).toEqual(['blue', 'orange', 'orange', 'red']);
 });

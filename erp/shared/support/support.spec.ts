@@ -1,7 +1,7 @@
 import { expect, test } from '../../../e2e/fixtures';
 import { say, type Ticket, tickets } from '../../../services/erp/support';
 
-test('a customer writes, and sees the answer as soon as it is there', async ({
+test('a customer sends a message, and sees the reply without a reload', async ({
   page,
   enterErp,
   platform,
@@ -20,7 +20,7 @@ test('a customer writes, and sees the answer as soon as it is there', async ({
   await expect(thread).toContainText('Anything else?', { timeout: 5000 });
 });
 
-test('somebody who cannot sign in keeps their conversation over a reload', async ({ page }) => {
+test('a signed-out user keeps their conversation after a reload', async ({ page }) => {
   await page.goto('/erp/auth');
   await page.getByRole('button', { name: 'Live chat' }).click();
   await page.getByRole('dialog').getByRole('textbox', { name: 'Email' }).fill('lost@honey.example');
@@ -33,7 +33,7 @@ test('somebody who cannot sign in keeps their conversation over a reload', async
   await expect(page.getByRole('log')).toContainText('I cannot sign in');
 });
 
-test('the staff closes a conversation, which then takes no more messages', async ({ page, enterErp }) => {
+test('a conversation closed by the staff accepts no more messages', async ({ page, enterErp }) => {
   await enterErp('founder@brimvale.example');
   await page.getByRole('button', { name: 'Live chat' }).click();
   await page.getByRole('tab', { name: 'Inbox' }).click();
@@ -43,7 +43,7 @@ test('the staff closes a conversation, which then takes no more messages', async
   await expect(page.getByRole('textbox', { name: 'Type a message' })).toBeHidden();
 });
 
-test('a ticket opens among the customer’s own, and stays there', async ({ page, enterErp }) => {
+test('a new ticket opens under "My tickets" and stays listed there', async ({ page, enterErp }) => {
   await enterErp('rahima@honey.example');
   await page.getByRole('button', { name: 'Live chat' }).click();
   await page.getByRole('tab', { name: 'Tickets', exact: true }).click();

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { isAssetBill } from './isAssetBill';
 
-test('a bill of an asset category is known by its name, its Bengali name or its id', () => {
+test('finds asset bills by the English name, Bengali name or id of their category', () => {
   const categories = [
     { id: 4, name: 'Machines', name_bn: 'যন্ত্রপাতি', is_asset_khat: true },
     { id: 5, name: 'Rent', name_bn: null, is_asset_khat: false },

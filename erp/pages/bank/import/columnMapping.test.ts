@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { columnMapOf, mappingOf } from './columnMapping';
 
-test('what the service has read comes back as it is sent', () => {
+test('converts the column mapping of the response to the one that is sent', () => {
   const headers = ['তারিখ', 'Branch', 'পরিমাণ'];
   const mapping = mappingOf({ headers, column_map: { date: 0, amount: 2 } });
   expect(mapping).toEqual(['date', '', 'amount']);

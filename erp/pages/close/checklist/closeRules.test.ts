@@ -31,7 +31,7 @@ test('a task is open until it is done or certified', () => {
   expect(openCloseTasks(tasks).map(({ label }) => label)).toEqual(['Cash', 'VAT']);
 });
 
-test('the last periods that have begun and are not closed are offered first', () => {
+test('suggests the latest open periods that have begun', () => {
   const period = (month: string, status: 'open' | 'closed' = 'open') => ({
     id: Number(month),
     period_no: Number(month),
@@ -68,7 +68,7 @@ test.each([
   [true, 5, 'soft_closed', full, false, 'Close books'],
   [true, 5, null, full, false, 'Close books'],
 ] as const)(
-  'may manage %o, period %o, %o: closing is blocked %#',
+  'explains whether a period can be closed: permission %o, period %o, status %o (%#)',
   (may, id, status, checklist, blocked, tip) => {
     expect(closeBooksBlocked(may, id, status, checklist !== undefined)).toBe(blocked);
     expect(closeBooksTip(may, id, status, checklist)).toBe(tip);
@@ -83,7 +83,7 @@ test.each([
   [true, 5, 'closed', null],
   [true, 5, 'locked', null],
   [true, 5, 'soft_closed', null],
-] as const)('may reopen %o, period %o, %o: %o', (may, id, status, tip) => {
+] as const)('reopening with permission %o, period %o, status %o: %o', (may, id, status, tip) => {
   expect(reopenBlocked(may, id, status) && reopenTip(may, id)).toBe(tip ?? false);
 });
 
@@ -93,6 +93,6 @@ test.each([
   ['0.2850', '29%'],
   ['-0.0040', '0%'],
   ['12.0000', '1200%'],
-])('a change of %s reads %s', (ratio, text) => {
+])('a change of %s is shown as %s', (ratio, text) => {
   expect(changePercent(ratio)).toBe(text);
 });

@@ -35,30 +35,30 @@ const GOODS = { item_id: 5, qty: '2.5', unit_price: '40' };
 
 describe('a new entry', () => {
   test.each<[string, Partial<EntryValues>, Partial<Choices>, Partial<EntryValues>]>([
-    ['begins with the first that can be used', {}, {}, { category_id: 2, account_id: 10 }],
+    ['defaults to the first active category and account', {}, {}, { category_id: 2, account_id: 10 }],
     [
-      'begins with the last ones',
+      'defaults to the category and account used last',
       {},
       { lastCategory: { expense: 3, income: null }, lastAccount: 11 },
       { category_id: 3, account_id: 11 },
     ],
     [
-      'forgets last ones that are gone',
+      'ignores the ones used last if they are no longer available',
       {},
       { lastCategory: { expense: 1, income: null }, lastAccount: 99 },
       { category_id: 2, account_id: 10 },
     ],
-    ['keeps what was chosen', { category_id: 3, account_id: 11 }, {}, { category_id: 3, account_id: 11 }],
+    ['keeps the selected values', { category_id: 3, account_id: 11 }, {}, { category_id: 3, account_id: 11 }],
     ['changes the category with the type', { category_id: 3, etype: 'income' }, {}, { category_id: 8 }],
     [
-      'never keeps one of the other type',
+      'clears a category of another type',
       { category_id: 3, etype: 'income' },
       { categories: CHOICES.categories.filter(({ kind }) => kind === 'expense') },
       { category_id: null },
     ],
     ['needs no category for a transfer', { etype: 'transfer' }, {}, { category_id: null, account_id: 10 }],
     [
-      'waits for the lists',
+      'sets no default account before the lists have loaded',
       { category_id: 3 },
       { categories: [], moneyAccounts: [] },
       { category_id: 3, account_id: null },
@@ -70,46 +70,54 @@ describe('a new entry', () => {
 
   test.each<[string, Partial<EntryValues>[], Partial<EntryValues>]>([
     [
-      'quantity and price give the amount',
+      'calculates the amount from quantity and price',
       [{ item_id: 5 }, { qty: '2.5' }, { unit_price: '40' }],
       { amount: '100' },
     ],
-    ['it follows them', [{ item_id: 5 }, { qty: '2.5', unit_price: '40' }, { qty: '3' }], { amount: '120' }],
     [
-      'until another is typed',
+      'updates the amount when the quantity changes',
+      [{ item_id: 5 }, { qty: '2.5', unit_price: '40' }, { qty: '3' }],
+      { amount: '120' },
+    ],
+    [
+      'keeps an amount that the user has typed',
       [{ item_id: 5 }, { qty: '3', unit_price: '40' }, { amount: '130' }, { qty: '4' }],
       { amount: '130' },
     ],
-    ['nothing is rounded up', [GOODS, { qty: '0.333', unit_price: '0.0100' }], { amount: '0.0033' }],
-    ['a quantity of 0 gives none', [{ item_id: 5 }, { qty: '0', unit_price: '40' }], { amount: '' }],
+    ['rounds the amount down', [GOODS, { qty: '0.333', unit_price: '0.0100' }], { amount: '0.0033' }],
+    ['has no amount for a quantity of 0', [{ item_id: 5 }, { qty: '0', unit_price: '40' }], { amount: '' }],
     [
-      'goods leave with their category',
+      'clears the item when the category changes',
       [GOODS, { category_id: 3 }],
       { item_id: null, qty: '', unit_price: '' },
     ],
-    ['and with the type', [GOODS, { etype: 'income' }, { etype: 'expense' }], { item_id: null, qty: '' }],
     [
-      'clearing them turns the direction back',
+      'clears the item when the type changes',
+      [GOODS, { etype: 'income' }, { etype: 'expense' }],
+      { item_id: null, qty: '' },
+    ],
+    [
+      'resets the stock direction when the item is cleared',
       [GOODS, { stock_direction: 'out' }, { item_id: null }],
       { stock_direction: 'in', unit_price: '' },
     ],
     [
-      'only an expense is paid for others',
+      'clears the "on behalf of" party when the type changes to income',
       [{ on_behalf_kind: 'party', on_behalf_party_id: 4 }, { etype: 'income' }],
       { on_behalf_kind: 'business', on_behalf_party_id: null },
     ],
   ])('%s', (_, steps, expected) => expect(draftAfter(...steps).values).toMatchObject(expected));
 
-  test('after posting, the next one keeps day, type, category, accounts and project', () => {
+  test('after posting, the next entry keeps date, type, category, accounts and project', () => {
     const kept = { entry_date: '2026-03-01', category_id: 3, account_id: 11, project_id: 6 };
     const draft = draftAfter(kept, { ...GOODS, party_id: 4, description: 'Rent', on_behalf_kind: 'party' });
     expect(afterPosting(draft).values).toEqual({ ...newDraft('').values, ...kept });
   });
 
   test.each([
-    ['moves on at midnight', {}, '2026-03-05'],
-    ['stays where it was chosen', { entry_date: '2026-03-01' }, '2026-03-01'],
-  ])('after posting, the day %s', (_, chosen, expected) => {
+    ['changes at midnight', {}, '2026-03-05'],
+    ['stays if the user has chosen it', { entry_date: '2026-03-01' }, '2026-03-01'],
+  ])('after posting, the date %s', (_, chosen, expected) => {
     const next = onDay(afterPosting(draftAfter(chosen, { amount: '5' })), '2026-03-05');
     expect(next.values.entry_date).toBe(expected);
     // A date that the user has chosen is kept, even if it is yesterday.
@@ -117,7 +125,7 @@ describe('a new entry', () => {
     expect(onDay(yesterday, '2026-03-05').values.entry_date).toBe('2026-03-04');
   });
 
-  test('is begun with what the next one would not have by itself', () => {
+  test('counts as started once it has values that the next entry would not keep', () => {
     const chosen: Partial<EntryValues> = { etype: 'income', entry_date: '2026-03-01', project_id: 6 };
     expect(isBegun(draftAfter(chosen))).toBe(false);
     expect(isBegun(draftAfter(chosen, { amount: '5' }))).toBe(true);
@@ -168,13 +176,13 @@ const sentSplit = (account_id: number, direction: string, amount: string) => ({
   amount,
 });
 
-describe('an edit sends back what nobody has touched', () => {
+describe('an edit sends unchanged fields as they were', () => {
   const goods = { item: 5, qty: '2.500', unit_price: '40.0000' };
   const sentGoods = { item_id: 5, qty: '2.500', unit_price: '40.0000' };
   test.each<[string, Partial<Entry>, Partial<EntryValues>, object]>([
-    ['an expense, also of a category that is no longer used', {}, {}, {}],
+    ['an expense with an inactive category', {}, {}, {}],
     [
-      'a transfer, whole on both sides',
+      'a transfer, with the full amount on both sides',
       { etype: 'transfer', category: null, splits: [split(10, 'source'), split(11, 'destination')] },
       { amount: '250' },
       {
@@ -190,7 +198,7 @@ describe('an edit sends back what nobody has touched', () => {
       { splits: [sentSplit(10, 'destination', '100.0000')] },
     ],
     [
-      'several money accounts, by their shares',
+      'several money accounts, in proportion to their shares',
       { splits: [split(10, 'source', '60.0000'), split(11, 'source', '40.0000')] },
       { amount: '250' },
       {
@@ -198,29 +206,29 @@ describe('an edit sends back what nobody has touched', () => {
         splits: [sentSplit(10, 'source', '150.0000'), sentSplit(11, 'source', '100.0000')],
       },
     ],
-    ['goods, without a direction', goods, {}, sentGoods],
-    ['goods that were used', { ...goods, stock_direction: 'out' }, {}, sentGoods],
+    ['an item without a stock direction', goods, {}, sentGoods],
+    ['an item taken from stock', { ...goods, stock_direction: 'out' }, {}, sentGoods],
     [
-      'goods that are turned round',
+      'an item whose stock direction changes',
       goods,
       { stock_direction: 'out' },
       { ...sentGoods, stock_direction: 'out' },
     ],
-    ['goods that are taken off', goods, { item_id: null }, { item_id: null, qty: null, unit_price: null }],
+    ['an item that is removed', goods, { item_id: null }, { item_id: null, qty: null, unit_price: null }],
   ])('%s', (_, entry, changes, expected) => {
     const loaded = { ...ENTRY, ...entry };
     const { values } = change(draftOf(loaded), changes);
     expect(buildEntryUpdateBody(values, loaded, false)).toEqual({ ...SAME, ...expected });
   });
 
-  test('other goods in the place of used ones are bought, as the form shows', () => {
+  test('replacing an item that was taken from stock records a purchase', () => {
     const loaded: Entry = { ...ENTRY, ...goods, stock_direction: 'out' };
     const cleared = change(draftOf(loaded), { item_id: null });
     const { values } = change(cleared, { item_id: 6, qty: '1', unit_price: '100' });
     expect(buildEntryUpdateBody(values, loaded, false)).toMatchObject({ item_id: 6, stock_direction: 'in' });
   });
 
-  test('what was typed over an older state stays, unless others have changed the same', () => {
+  test('keeps typed values after a refresh, except in fields that others have changed', () => {
     const { values } = change(draftOf(ENTRY), { amount: '120', description: 'Lids' });
     const now = { ...ENTRY, amount: '110.0000', category: 3 };
     expect(retype(now, { opened: ENTRY, values }).values).toMatchObject({
@@ -241,7 +249,7 @@ test('shares that cannot be divided evenly still add up', () => {
   expect(rescaleSplitsToAmount([split(1, 'source', '0.0000')], '100')).toEqual([]);
 });
 
-test('money accounts whose names are still to come are one line of the preview', () => {
+test('the preview merges money accounts whose names have not loaded yet', () => {
   const kept = [split(10, 'source', '60.0000'), split(11, 'source', '40.0000')];
   const names = { account: () => 'Money account', category: 'Rent', item: '' };
   expect(balanceOf(draftOf(ENTRY).values, { kept, usesStock: false }, names)).toEqual({
@@ -250,7 +258,7 @@ test('money accounts whose names are still to come are one line of the preview',
   });
 });
 
-test('a new transfer has no category, and goods used from stock move no money', () => {
+test('sends a transfer without a category, and stock usage without money accounts', () => {
   const transfer = draftAfter({ amount: '50' }, { etype: 'transfer', account_to_id: 11 }).values;
   expect(buildEntryCreateBody(transfer, false)).toMatchObject({
     category_id: null,
@@ -264,14 +272,14 @@ test.each<[string, Partial<EntryValues>, Partial<Record<keyof EntryValues, strin
   ['a complete expense', {}, {}],
   ['no amount', { amount: '' }, { amount: 'validAmount' }],
   ['an amount of 0', { amount: '0.0' }, { amount: 'amountPositive' }],
-  ['no day', { entry_date: '' }, { entry_date: 'dateRequired' }],
-  ['nobody to pay for', { on_behalf_kind: 'party' }, { on_behalf_party_id: 'oboPartyRequired' }],
-  ['goods without figures', { item_id: 5 }, { qty: 'qtyRequired', unit_price: 'unitPriceRequired' }],
-  ['used goods without a price', { item_id: 5, qty: '0', stock_direction: 'out' }, { qty: 'qtyPositive' }],
-  ['a transfer to nowhere', { etype: 'transfer' }, { account_to_id: 'accountRequired' }],
-  ['a transfer to itself', { etype: 'transfer', account_to_id: 10 }, { account_to_id: 'sameAccount' }],
+  ['no date', { entry_date: '' }, { entry_date: 'dateRequired' }],
+  ['no party to pay for', { on_behalf_kind: 'party' }, { on_behalf_party_id: 'oboPartyRequired' }],
+  ['an item without quantity', { item_id: 5 }, { qty: 'qtyRequired', unit_price: 'unitPriceRequired' }],
+  ['stock usage of quantity 0', { item_id: 5, qty: '0', stock_direction: 'out' }, { qty: 'qtyPositive' }],
+  ['a transfer without a target', { etype: 'transfer' }, { account_to_id: 'accountRequired' }],
+  ['the same account twice', { etype: 'transfer', account_to_id: 10 }, { account_to_id: 'sameAccount' }],
   ['no account', { account_id: null }, { account_id: 'accountRequired' }],
-])('%s', (_, changes, expected) => {
+])('error messages for %s', (_, changes, expected) => {
   const values = { ...draftAfter({ amount: '5' }).values, ...changes };
   const told = Object.entries(checkEntry(values, true)).filter(([, mistake]) => mistake);
   const names = told.map(([field, mistake]) => [field, String(mistake).split('.').pop()]);

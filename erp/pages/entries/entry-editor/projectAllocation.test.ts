@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { buildProjectAllocationPayload } from './projectAllocation';
 
-test('a chosen project without a weight is named all the same, and one that was taken off is not', () => {
+test('sends selected projects without a weight, but no deselected ones', () => {
   const weights = { 1: '40', 2: '', 3: '60', 4: '10' };
   const built = buildProjectAllocationPayload(9, {
     mode: 'ratio',

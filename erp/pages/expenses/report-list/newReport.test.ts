@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { newReport } from './newReport';
 
-test('a report has a first expense only with an amount, be it nothing', () => {
+test('adds the first expense only if an amount is given, even 0', () => {
   const typed = { party_id: 9, report_date: '2026-12-22', amount: '', merchant: ' Star Kabab ', memo: ' ' };
   expect(newReport(typed)).toEqual({ party_id: 9, report_date: '2026-12-22' });
   const amounts = ['0', ' 12. ', '1460.5'].map((amount) => newReport({ ...typed, amount }).lines?.[0]);

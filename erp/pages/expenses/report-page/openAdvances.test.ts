@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { openAdvances } from './openAdvances';
 
-test('only what this employee still holds is offered', () => {
+test('offers only open advances of the same employee', () => {
   const advance = {
     id: 1,
     party_id: 7,

@@ -20,7 +20,7 @@ test.each([
   },
 );
 
-test('a payment opens in a browser or a wallet, and never as a script', () => {
+test('a payment link can open a website or a wallet app, but never a script', () => {
   const addresses = [
     'https://pay.example/1',
     'bkash://pay?to=017',

@@ -19,7 +19,7 @@ const PARTY: Party = {
   wht_tax_code: null,
 };
 
-test('a limit of nothing and no limit stay two things, and so do terms of no days', () => {
+test('distinguishes a credit limit and payment terms of 0 from empty ones', () => {
   expect(partyFields(partyValues(PARTY))).toMatchObject({ credit_limit: '0.0000', payment_terms_days: 0 });
   const without = partyValues({ ...PARTY, credit_limit: null, payment_terms_days: null });
   expect(partyFields(without)).toMatchObject({ credit_limit: null, payment_terms_days: null });

@@ -13,6 +13,6 @@ test.each([
   ['-5.', undefined, false],
   ['12.5', undefined, false],
   ['-five', undefined, false],
-])('a profit of %o, called a loss: %o, is one: %o', (profit, is_loss, expected) => {
+])('a profit of %o with is_loss %o counts as a loss: %o', (profit, is_loss, expected) => {
   expect(isLossRow(is_loss === undefined ? { profit } : { profit, is_loss })).toBe(expected);
 });

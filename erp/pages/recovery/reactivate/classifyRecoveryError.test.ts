@@ -9,4 +9,4 @@ test.each([
   ['Tenant mismatch.', 'mismatch'],
   ['This business does not exist any more.', 'notFound'],
   ['Server is on fire', 'unknown'],
-])('%s is known as %s', (text, fault) => expect(classifyRecoveryError(new Error(text))).toBe(fault));
+])('%s is classified as %s', (text, fault) => expect(classifyRecoveryError(new Error(text))).toBe(fault));

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { type LayoutRow, type RowType, rowsToSend, withoutRow, withRow } from './layoutRows';
 
-test('rows are numbered without gaps, whatever is removed', () => {
+test('numbers the rows without gaps after one is removed', () => {
   const types: RowType[] = ['header', 'account', 'total'];
   const rows = types.reduce<LayoutRow[]>(withRow, []);
   const left = withoutRow(rows, rows[1]?.id ?? 0);

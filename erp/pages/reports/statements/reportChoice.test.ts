@@ -3,7 +3,7 @@ import { balanceRange, readChoice, writeChoice } from './reportChoice';
 
 const read = (address: string) => readChoice(new URLSearchParams(address), '2026-12-22');
 
-test('the address names the report and its days', () => {
+test('reads the report and its date range from the URL', () => {
   expect(read('')).toEqual({
     kind: 'trial_balance',
     range: { date_from: '2026-12-01', date_to: '2026-12-22' },
@@ -21,12 +21,12 @@ test('the address names the report and its days', () => {
   });
 });
 
-test('what was chosen is found again, open ends included', () => {
+test('restores the selection from the URL, including open date ranges', () => {
   const choice = { ...read('kind=party_statement&party_id=7&month=3'), range: {} };
   expect(readChoice(writeChoice(new URLSearchParams(), choice), '2027-01-05')).toEqual(choice);
 });
 
-test('another report keeps the days, and the usual ones follow midnight', () => {
+test('another report keeps selected dates, and default dates follow the current day', () => {
   const [usual, chosen] = ['', 'date_from=2024-01-01&date_to=2024-01-31'].map((address) =>
     readChoice(writeChoice(new URLSearchParams(address), { kind: 'pnl' }), '2027-01-01'),
   );
@@ -38,7 +38,7 @@ test('another report keeps the days, and the usual ones follow midnight', () => 
   expect(chosen).toMatchObject({ kind: 'pnl', range: { date_from: '2024-01-01', date_to: '2024-01-31' } });
 });
 
-test('a balance sheet of an earlier month needs no other first day', () => {
+test('moves the start date when a balance sheet ends in an earlier month', () => {
   const month = { date_from: '2026-12-01', date_to: '2026-12-22' };
   const september = { date_from: '2026-09-01', date_to: '2026-09-30' };
   expect(balanceRange({ ...month, date_to: '2026-09-30' }, month)).toEqual(september);

@@ -11,7 +11,7 @@ test.each([
   ['Abcdefg1!', 3, 0],
   ['Abcdefghijk1!', 4, 0],
   ['মধু-ঘর-২০২৬', 1, 0],
-])('%s scores %i with %i warnings', (password, score, warnings) => {
+])('password "%s" scores %i with %i warnings', (password, score, warnings) => {
   const strength = checkPasswordStrength(password);
   expect([strength.score, strength.warnings.length]).toEqual([score, warnings]);
 });

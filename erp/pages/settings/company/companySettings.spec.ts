@@ -1,7 +1,7 @@
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
 
-test('what was typed about the company outlives a bad line', async ({ page, platform, enterErp }) => {
+test('keeps the typed company settings when saving fails', async ({ page, platform, enterErp }) => {
   await enterErp('rahima@honey.example', '/settings/company');
   await page.getByLabel('Legal name').fill('Sundarban Honey Ltd');
   platform.store.get(faults).add({ path: '/erp/api/org/companies/', cut: true });
@@ -16,10 +16,7 @@ test('what was typed about the company outlives a bad line', async ({ page, plat
   await expect(page.getByLabel('Legal name')).toHaveValue('Sundarban Honey Ltd');
 });
 
-test('a company that is switched off stays on the page, from which it comes back', async ({
-  page,
-  enterErp,
-}) => {
+test('a deactivated company stays open and can be reactivated', async ({ page, enterErp }) => {
   await enterErp('rahima@honey.example', '/settings/company');
   const name = page.getByRole('heading', { name: 'Sundarban Honey House' });
   await page.getByRole('button', { name: 'Deactivate' }).click();

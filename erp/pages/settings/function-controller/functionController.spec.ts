@@ -1,9 +1,6 @@
 import { expect, test } from '../../../../e2e/fixtures';
 
-test('platform staff release a function, which the history tells; others are sent away', async ({
-  page,
-  enterErp,
-}) => {
+test('platform staff can enable a function, and the history shows the change', async ({ page, enterErp }) => {
   await enterErp('founder@brimvale.example', '/settings/function-controller');
   await page.getByRole('searchbox', { name: 'Search' }).fill(' consolidation ');
   await expect(page.getByRole('combobox', { name: /^Status: / })).toHaveCount(1);
@@ -13,7 +10,7 @@ test('platform staff release a function, which the history tells; others are sen
   await expect(page.getByRole('region', { name: 'Status history' })).toContainText('Consolidation');
 });
 
-test('nobody else opens the release of functions', async ({ page, enterErp }) => {
+test('redirects users who are not platform staff to the dashboard', async ({ page, enterErp }) => {
   await enterErp('rahima@honey.example', '/settings/function-controller');
   await expect(page.getByRole('heading', { name: 'Dashboard' })).toBeVisible();
 });

@@ -1,11 +1,7 @@
 import { expect, test } from '../../../../../e2e/fixtures';
 import { faults } from '../../../../../services/core/faults';
 
-test('what is done while a run is on its way gets into no other run', async ({
-  page,
-  platform,
-  enterErp,
-}) => {
+test('ignores input while a payment run is being sent', async ({ page, platform, enterErp }) => {
   await enterErp('rahima@honey.example', '/ap?tab=payments');
   const bills = page.getByRole('checkbox', { name: /^BILL-/ });
   const memo = page.getByLabel('Memo');

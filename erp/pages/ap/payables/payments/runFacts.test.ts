@@ -16,7 +16,7 @@ const run = (more: Partial<PaymentRun>): PaymentRun => ({
   ...more,
 });
 
-test('a run says how it stands to the threshold', () => {
+test('shows whether a payment run exceeds the approval threshold', () => {
   const note = (status: PaymentRun['status'], total_amount: string) =>
     thresholdNote(run({ status, total_amount }), '50000.00');
   expect([note('pending_approval', '50000.0000'), note('pending_approval', '50000.0001')]).toEqual([
@@ -30,7 +30,7 @@ test('a run says how it stands to the threshold', () => {
   ]);
 });
 
-test('advances belong to what a run pays', () => {
+test('includes advances in the gross amount of a payment run', () => {
   const applications = [
     { ...paid, amount: '100.10', withholding_tax_code_id: null },
     { ...paid, amount: '200.20', on_account_amount: '0.1000', withholding_tax_code_id: null },
@@ -38,7 +38,7 @@ test('advances belong to what a run pays', () => {
   expect(grossOfRun({ applications })).toBe('300.4000');
 });
 
-test('it is told why nothing was withheld', () => {
+test('explains why no tax was withheld', () => {
   const withCode = [{ ...paid, amount: '1', withholding_tax_code_id: 7 }];
   const unconfigured = { state: 'unconfigured', message: '' };
   expect([

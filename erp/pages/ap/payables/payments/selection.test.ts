@@ -25,7 +25,7 @@ const bill = (bill_id: number, more: Partial<ProposalBill> = {}): ProposalBill =
 const ticked = (...ticks: [ProposalBill, string][]) =>
   new Map(ticks.map(([one, amount]) => [one.bill_id, { bill: one, amount }]));
 
-test('what is ticked is paid, whether the list still shows it or not', () => {
+test('pays all selected bills that have a valid amount', () => {
   const ticks = ticked([bill(9), '20.'], [bill(3), '100.5'], [bill(4), ''], [bill(5), '.5']);
   expect(paymentsOf(ticks)).toEqual({
     applications: [
@@ -41,13 +41,13 @@ test('what is ticked is paid, whether the list still shows it or not', () => {
   expect([tickWhole(bill(1)).amount, tickWhole(bill(1, { amount_due: '—' })).amount]).toEqual(['100.5', '']);
 });
 
-test('what is ticked while a run is on its way waits for the next one', () => {
+test('keeps bills selected that are not part of the sent payment run', () => {
   const { applications } = paymentsOf(ticked([bill(3), '20'], [bill(4), '']));
   const now = ticked([bill(3), '20'], [bill(4), ''], [bill(5), '7']);
   expect([...ticksBesides(now, applications).keys()]).toEqual([5]);
 });
 
-test('only vendors of listed bills are checked', () => {
+test('checks the payment details only for vendors of listed bills', () => {
   const listed = [bill(9, { party_id: 2 }), bill(3), bill(4, { party_id: 3, wht_tax_code: '' }), bill(8)];
   const ticks = ticked([listed[0] as ProposalBill, '1'], [bill(3), '1'], [bill(4), ''], [bill(5), '1']);
   expect(vendorsToPay(ticks, listed)).toEqual([1, 2]);

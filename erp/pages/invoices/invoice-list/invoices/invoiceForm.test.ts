@@ -11,11 +11,11 @@ const spread = {
 const { recognition_method, recognition_start, recognition_end } = spread;
 
 test.each([
-  ['an invoice over a year', spread, { recognition_method, recognition_start, recognition_end }],
-  ['an invoice at once', { ...spread, recognition_method: 'point_in_time' }, {}],
+  ['an invoice spread over a year', spread, { recognition_method, recognition_start, recognition_end }],
+  ['an invoice recognized at once', { ...spread, recognition_method: 'point_in_time' }, {}],
   ['a credit note', { ...spread, doc_type: 'credit_note' as const }, {}],
   ['a pro-forma', { ...spread, doc_type: 'pro_forma' as const }, {}],
-])('%s is sent with the dates by which it is earned, if it has any', (_, values, dates) => {
+])('sends recognition dates only for revenue that is spread: %s', (_, values, dates) => {
   const sent = Object.entries(invoiceFields(values, []));
   expect(Object.fromEntries(sent.filter(([name]) => name.startsWith('recognition')))).toEqual(dates);
 });

@@ -16,7 +16,7 @@ test.each([
   ['2026-01-29', 61, 'danger', 'orange.7'],
   ['2025-12-31', 90, 'danger', 'orange.7'],
   ['2025-12-30', 91, 'critical', 'red'],
-])('what was due on %s is %i days late', (day, days, bucket, color) => {
+])('an invoice due on %s is %i days late', (day, days, bucket, color) => {
   const say = ((key: string) => key) as unknown as TFunction<'erp'>;
   const owed = { doc_type: 'standard', status: 'posted', amount_due: '0.0100' } as const;
   const invoice = { ...owed, invoice_date: day, due_date: null };
@@ -24,7 +24,7 @@ test.each([
   expect(invoiceAgingStatus(days, say)).toMatchObject({ days, bucket, color });
 });
 
-test('the latest come first, and what is equally late in the order in which it came', () => {
+test('sorts by days overdue, and keeps the order of invoices that are equally late', () => {
   const rows = [
     { id: 1, doc_type: 'standard', invoice_date: '2026-03-01', due_date: '2026-03-19' },
     // Without a due date, the invoice date counts.
@@ -40,7 +40,7 @@ test('the latest come first, and what is equally late in the order in which it c
   expect(ids('pro_forma', 'all')).toEqual([]);
 });
 
-test('nothing is late on which nothing is owed any more', () => {
+test('paid and voided invoices are not overdue', () => {
   const due = { invoice_date: '2026-01-01', due_date: null };
   const rows = [
     { ...due, id: 1, status: 'posted', amount_due: '0.0000' },

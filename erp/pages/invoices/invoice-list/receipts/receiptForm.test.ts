@@ -7,15 +7,15 @@ const TYPED = { ...NEW_RECEIPT, party_id: 5, receipt_date: '2026-03-01', total_a
 
 test.each([
   ['one invoice', { invoice_id: 7, apply_amount: '500' }, [{ invoice_id: 7, amount: '500.0000' }], false],
-  ['an invoice without an amount', { invoice_id: 7 }, undefined, true],
-  ['no invoice', {}, undefined, true],
-  ['nothing by itself', { auto_match: false }, undefined, false],
-])('the money goes to %s', (_, typed, applications, auto_match) => {
+  ['open invoices when no amount is given', { invoice_id: 7 }, undefined, true],
+  ['open invoices when none is selected', {}, undefined, true],
+  ['no invoice when automatic matching is off', { auto_match: false }, undefined, false],
+])('a receipt is applied to %s', (_, typed, applications, auto_match) => {
   const sent = receiptFields({ ...TYPED, ...typed });
   expect([sent.applications, sent.auto_match]).toEqual([applications, auto_match]);
 });
 
-test('an amount that was meant is never dropped', () => {
+test('rejects invalid amounts instead of dropping them', () => {
   const mistakes = (typed: Partial<typeof TYPED>) =>
     Object.entries(
       checkReceipt({ ...TYPED, ...typed }, ((key: string) => key) as unknown as TFunction<'erp'>),
