@@ -221,7 +221,7 @@ function answer<Area extends readonly Endpoint[], Call extends keyof Answers<Are
   return null as Answers<Area>[Call];
 }
 
-test('orders', () => {
+test('order responses fit the types of the programs', () => {
   answer(orders, 'GET /api/v1/orders/') satisfies OrderListPage;
   answer(orders, 'GET /api/v1/orders/ids/') satisfies OrderIdList;
   answer(orders, 'GET /api/v1/orders/unassigned/') satisfies OrderListPage;
@@ -258,7 +258,7 @@ test('orders', () => {
   answer(tracking, 'GET /api/v1/public/track/:token/') satisfies PublicTracking;
 });
 
-test('contacts and sales boards', () => {
+test('contact and sales board responses fit the types of the programs', () => {
   answer(contacts, 'GET /api/v1/contacts/') satisfies ContactListResult;
   answer(contacts, 'GET /api/v1/contacts/:id/') satisfies Contact;
   answer(contacts, 'GET /api/v1/contacts/search/') satisfies PhoneSearchResult;
@@ -288,7 +288,7 @@ test('contacts and sales boards', () => {
   answer(smartImport, 'GET /api/v1/contacts/smart-import/history/') satisfies { results: SmartImportJob[] };
 });
 
-test('goods and stock', () => {
+test('product and stock responses fit the types of the programs', () => {
   answer(products, 'GET /api/v1/products/') satisfies Product[];
   answer(products, 'POST /api/v1/products/:id/variants/') satisfies ProductVariant;
   answer(bundles, 'GET /api/v1/bundles/') satisfies Bundle[];
@@ -320,7 +320,7 @@ test('goods and stock', () => {
   answer(purchasing, 'GET /api/v1/purchasing/payables/') satisfies PayablesSummary;
 });
 
-test('conversations and campaigns', () => {
+test('conversation and campaign responses fit the types of the programs', () => {
   answer(conversations, 'GET /api/v1/conversations/') satisfies Conversation[];
   answer(conversations, 'GET /api/v1/conversations/:id/') satisfies ConversationDetail;
   answer(conversations, 'POST /api/v1/conversations/:id/messages/') satisfies ConversationMessage;
@@ -353,7 +353,7 @@ test('conversations and campaigns', () => {
   answer(campaigns, 'POST /api/v1/campaigns/send/') satisfies CampaignSend;
 });
 
-test('reports and money', () => {
+test('report and payment responses fit the types of the programs', () => {
   answer(analytics, 'GET /api/v1/analytics/overview/') satisfies AnalyticsOverview;
   answer(analytics, 'GET /api/v1/analytics/orders-by-source-status/') satisfies OrdersBySourceStatus;
   answer(analytics, 'GET /api/v1/analytics/products/') satisfies ProductAnalytics;
@@ -384,7 +384,7 @@ test('reports and money', () => {
   answer(incentives, 'GET /api/v1/my/incentives/') satisfies MyIncentives;
 });
 
-test('staff and settings', () => {
+test('staff and settings responses fit the types of the programs', () => {
   answer(wallet, 'GET /api/v1/my/wallet/') satisfies WalletSummary;
   answer(wallet, 'GET /api/v1/my/wallet/transactions/') satisfies { results: WalletTransaction[] };
   answer(wallet, 'GET /api/v1/wallet/withdrawals/') satisfies { results: WithdrawalRequest[] };

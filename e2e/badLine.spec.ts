@@ -10,7 +10,7 @@ import { openPath, PARTS, type Program, watchRest } from './programs';
 const FAILURES: Record<string, (route: Route) => Promise<void>> = {
   'an error': (route) => route.fulfill({ status: 500, body: 'Internal Server Error' }),
   'a web page': (route) => route.fulfill({ contentType: 'text/html', body: '<!doctype html><p>Gateway</p>' }),
-  'a cut line': (route) => route.abort('connectionreset'),
+  'a lost connection': (route) => route.abort('connectionreset'),
 };
 
 /** Failures of these requests need no message. */
@@ -25,7 +25,7 @@ test.use({ serviceWorkers: 'block' });
 test.describe.configure({ timeout: 300_000 });
 
 for (const { title, program, paths } of PARTS) {
-  test(`${title} on a bad line`, async ({ page, context, platform }) => {
+  test(`${title} show errors and keep typed text when requests fail`, async ({ page, context, platform }) => {
     const samples = await program.enter(page, platform);
     await Promise.all(
       Object.entries(FAILURES).map(async ([name, fail]) => {

@@ -3,7 +3,7 @@ import { NOWHERE } from '../services/crm/sales/contacts';
 import { enterPortal, NUSRAT } from './consumer';
 import { expect, test } from './fixtures';
 
-test('a customer asks and an agent answers with an order, each in a browser of their own', async ({
+test('a customer and an agent can chat live, and the agent can create an order from the chat', async ({
   page: agent,
   browser,
   platform,

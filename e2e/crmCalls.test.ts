@@ -310,7 +310,7 @@ const read = {
   },
 };
 
-test.each(Object.entries(read))('the services accept what %s ask', async (_, calls) => {
+test.each(Object.entries(read))('the services accept all requests for %s', async (_, calls) => {
   const answers = await Promise.allSettled(await calls());
   const refused = answers
     .filter((answer) => answer.status === 'rejected')

@@ -210,7 +210,7 @@ const edits = {
   },
 };
 
-test.each(Object.entries(edits))('%s', async (_, prepare) => {
+test.each(Object.entries(edits))('%s: saving keeps a colleague’s changes', async (_, prepare) => {
   const { now, expected } = await (await prepare()).editTogether();
   expect(now).toEqual(expected);
 });
@@ -272,6 +272,6 @@ const choosing = <Fields extends object, Whose extends object>(
   },
 });
 
-test.each(Object.entries(choices))('%s: nobody is overruled unseen', async (_, prepare) => {
+test.each(Object.entries(choices))('%s: doesn’t overwrite a colleague’s change', async (_, prepare) => {
   await (await prepare()).chooseTogether();
 });

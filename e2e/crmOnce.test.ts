@@ -332,7 +332,7 @@ const countOf = (path: string) => async () => {
   return (await get<{ count: number }>(`/api/v1/${path}`)).count;
 };
 
-test.each(Object.entries(additions))('%s', async (_, prepare) => {
+test.each(Object.entries(additions))('%s: a retry adds it exactly once', async (_, prepare) => {
   const { press, count } = await prepare();
   const before = await count();
 
@@ -351,7 +351,7 @@ test.each(Object.entries(additions))('%s', async (_, prepare) => {
   expect(await count(), 'after a press that never arrived, with one like it there').toBe(before + 2);
 });
 
-test('goods whose booking never arrived are not taken for equal ones that came in since', async () => {
+test('a failed goods receipt can be retried after an equal one was added', async () => {
   const { press, count } = await additions['goods that came in']();
   const before = await count();
   const waiting: LastPress = {};
@@ -365,7 +365,7 @@ test('goods whose booking never arrived are not taken for equal ones that came i
   expect(await count()).toBe(before + 2);
 });
 
-test('a count of one lot is not taken for that of another, nor a corrected one for the first', async () => {
+test('a retried stock count is saved for the right lot and with the corrected quantity', async () => {
   const { listLots } = await import('../merchant/api/stock/inventory');
   const { stockChanges } = await import('../merchant/api/stock/stockChanges');
   const item = { product_id: 1, variant_id: 1 };
@@ -389,7 +389,7 @@ test('a count of one lot is not taken for that of another, nor a corrected one f
   expect((await lots()).map(({ on_hand }) => Number(on_hand))).toEqual([34, 22]);
 });
 
-test('a list of counts that never arrived is not taken for the count of one of its items', async () => {
+test('a failed bulk stock count can be retried after one of its items was counted', async () => {
   const { bulkStockChanges } = await import('../merchant/api/stock/bulkStock');
   const { stockChanges } = await import('../merchant/api/stock/stockChanges');
   const reason = 'Year end';
@@ -412,7 +412,7 @@ test.each([
   [{ action: 'cancel', params: {} }, { status_code: 'cancelled' }, 1],
   [{ action: 'move', params: HOLD, onProgress: () => undefined }, {}, 0],
 ] as [BulkRequest, Partial<Order>, number][])(
-  'after a lost answer many orders hear what became of them, not what a second press would do: %j',
+  'retrying a bulk action after a lost response reports the results of the first request: %j',
   async (request, byColleague, failed) => {
     const { bulkChange } = await import('../merchant/api/orders/bulkOrders');
     const { listOrderIds } = await import('../merchant/api/orders/orders');

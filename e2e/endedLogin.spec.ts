@@ -52,7 +52,10 @@ for (const [path, typed, work, call, other] of [
     'founder@brimvale.example',
   ],
 ] satisfies [string, string, (page: Page) => Promise<void>, string, string][]) {
-  test(`what was typed at ${path} waits for its owner, and for nobody else`, async ({ page, platform }) => {
+  test(`after an expired session only the same user gets back the text typed at ${path}`, async ({
+    page,
+    platform,
+  }) => {
     const field = page.getByLabel(typed).first();
     const loseLogin = async () => {
       await endLoginsAt(page, platform, call);
@@ -76,7 +79,7 @@ for (const [path, typed, work, call, other] of [
   });
 }
 
-test('the hub notices that its login has ended, and leads back to what was typed', async ({
+test('signing in again after an expired session restores the page of the hub and the typed text', async ({
   page,
   platform,
 }) => {
@@ -93,7 +96,7 @@ test('the hub notices that its login has ended, and leads back to what was typed
   await expect(headline).toHaveValue('Honey, jam and pickles');
 });
 
-phoneTest('the phone’s start page says why, and leads back to the order', async ({ page, platform }) => {
+phoneTest('the phone app restores the order form after an expired session', async ({ page, platform }) => {
   const signIn = async () => {
     await page.getByRole('button', { name: 'Business login' }).click();
     await page.getByRole('textbox', { name: 'Email' }).fill(OWNER);
@@ -125,7 +128,7 @@ for (const [program, path, label] of [
   ['account', '/jobs?tab=profile', 'Headline'],
   ['customer', '/account/profile', 'Full name'],
 ] as const) {
-  test(`what was typed at /${program}${path} is there when the browser loads the page anew, and only then`, async ({
+  test(`a reload keeps the text typed at /${program}${path}, and leaving the page discards it`, async ({
     page,
     platform,
     signIn,
@@ -156,7 +159,7 @@ for (const [program, path, label] of [
   });
 }
 
-test('a payment without an answer counts once, though the page is loaded anew and another form is sent first', async ({
+test('a payment with a lost response is not sent again after a reload and another request', async ({
   page,
   enterCrm,
 }) => {
@@ -183,7 +186,11 @@ test('a payment without an answer counts once, though the page is loaded anew an
   expect(sent.filter((path) => path.endsWith('/payments/'))).toHaveLength(1);
 });
 
-test('what was typed before a reload overrules no colleague unseen', async ({ page, platform, enterCrm }) => {
+test('text restored by a reload doesn’t overwrite a colleague’s change without a warning', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
   await enterCrm(OWNER, '/contacts/1/edit');
   const [name, address] = [page.getByLabel('Full name'), page.getByLabel('Address', { exact: true })];
   await name.fill('Nusrat J. Khan');
@@ -200,7 +207,7 @@ test('what was typed before a reload overrules no colleague unseen', async ({ pa
   expect(contact).toMatchObject({ full_name: 'Nusrat J. Khan', address: 'House 9, Khulna' });
 });
 
-test('what was typed comes back for its own record and purpose alone, and not once it was cancelled', async ({
+test('typed text is restored only in the same form of the same record, and not after "Cancel"', async ({
   page,
   enterErp,
 }) => {

@@ -136,7 +136,7 @@ function answer<Area extends readonly Endpoint[], Call extends keyof Answers<Are
   return null as Answers<Area>[Call];
 }
 
-test('the books', () => {
+test('bookkeeping responses fit the types of the ERP', () => {
   answer(entries, 'GET /entries/') satisfies { results: EntryRow[]; next_cursor: string | null };
   answer(entries, 'GET /entries/:id') satisfies Entry;
   answer(entries, 'GET /entries/saved-filters') satisfies SavedFilter[];
@@ -166,7 +166,7 @@ test('the books', () => {
   answer(currencies, 'GET /org/exchange-rates') satisfies { results: ExchangeRate[] };
 });
 
-test('reports', () => {
+test('report responses fit the types of the ERP', () => {
   answer(reports, 'GET /reports/trial-balance') satisfies TrialBalanceReport;
   answer(reports, 'GET /reports/general-ledger/:id') satisfies GeneralLedgerReport;
   answer(reports, 'GET /reports/pnl') satisfies ProfitAndLossReport;
@@ -183,7 +183,7 @@ test('reports', () => {
   answer(analytics, 'GET /analytics/parties/:id/dashboard/') satisfies PartyDashboard;
 });
 
-test('sales and purchases on account', () => {
+test('invoice and bill responses fit the types of the ERP', () => {
   answer(invoices, 'GET /invoices/') satisfies Invoice[];
   answer(invoices, 'GET /invoices/:id') satisfies Invoice;
   answer(invoices, 'GET /invoices/quotes') satisfies Quote[];
@@ -210,7 +210,7 @@ test('sales and purchases on account', () => {
   answer(expenses, 'GET /exp/advances') satisfies CashAdvance[];
 });
 
-test('bank, loans, tax, assets and budgets', () => {
+test('bank, loan, tax, asset and budget responses fit the types of the ERP', () => {
   answer(bank, 'GET /bank/accounts') satisfies ReconcilableAccount[];
   answer(bank, 'POST /bank/statements/import/preview') satisfies StatementImportPreview;
   answer(bank, 'GET /bank/statements') satisfies { results: StatementImport[] };
@@ -239,7 +239,7 @@ test('bank, loans, tax, assets and budgets', () => {
   answer(budgets, 'GET /cst/cost-centers/') satisfies CostCenter[];
 });
 
-test('companies, people and administration', () => {
+test('company, user and administration responses fit the types of the ERP', () => {
   answer(companies, 'GET /org/companies') satisfies { results: Company[] };
   answer(companies, 'GET /org/companies/:id') satisfies Company;
   answer(companies, 'GET /org/companies/:id/branches') satisfies { results: Branch[] };

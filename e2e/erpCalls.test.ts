@@ -258,7 +258,7 @@ const read = {
   },
 };
 
-test.each(Object.entries(read))('the services accept what %s ask', async (_, queries) => {
+test.each(Object.entries(read))('the services accept all requests for %s', async (_, queries) => {
   const asked = await queries();
   const answers = await Promise.allSettled(
     asked.map(({ queryFn }) => (queryFn as unknown as () => Promise<unknown>)()),
@@ -269,7 +269,7 @@ test.each(Object.entries(read))('the services accept what %s ask', async (_, que
   expect(refused).toEqual([]);
 });
 
-test('whoever may close and reopen months, or recognise revenue, learns it without changing anything', async () => {
+test('an owner has the permissions to close and reopen months and to recognize revenue', async () => {
   const { periodQueries } = await import('../erp/api/books/periods');
   const { revenueQueries } = await import('../erp/api/sales/revenue');
   const probes = [periodQueries.mayReopen(), periodQueries.mayManageClose(), revenueQueries.mayManage()];
@@ -293,7 +293,7 @@ async function booksAgree() {
 const now = today();
 const line = (unit_price: string) => ({ description: 'Honey', qty: '2', unit_price, tax_code_id: null });
 
-test('a sale on account, from the quote to the money and back', async () => {
+test('an invoice can be created, paid, voided and sent, and the books stay balanced', async () => {
   const { invoiceChanges: sales, getInvoice } = await import('../erp/api/sales/invoices');
   const { receiptChanges, listReceipts } = await import('../erp/api/sales/receipts');
   const { listParties } = await import('../erp/api/parties');
@@ -348,7 +348,7 @@ test('a sale on account, from the quote to the money and back', async () => {
   expect(await press(sales.sendInvoice, sent)).toMatchObject({ status: 'sent' });
 });
 
-test('a purchase on account, from the order to the payment', async () => {
+test('a purchase order can be billed and paid, and the books stay balanced', async () => {
   const { billChanges: purchases, getBill } = await import('../erp/api/purchases/bills');
   const { paymentRunChanges, listPaymentRuns } = await import('../erp/api/purchases/paymentRuns');
   const { listParties } = await import('../erp/api/parties');
@@ -437,7 +437,7 @@ test('an expense report uses the advance first, and the rest is owed like a bill
   expect(await booksAgree()).toEqual(before);
 });
 
-test('a statement is read, matched and completed', async () => {
+test('a bank statement can be imported, matched and completed', async () => {
   const bank = await import('../erp/api/treasury/bank');
   const { listBankStatements, listReconcilableAccounts, getReconcileWorkspace, bankChanges: changes } = bank;
   const account_id = (await listReconcilableAccounts())[0]?.account_id as number;
@@ -472,7 +472,7 @@ test('a statement is read, matched and completed', async () => {
   await booksAgree();
 });
 
-test('loans, credit and assets go through the books', async () => {
+test('loans, credit lines, assets and leases can be created and closed', async () => {
   const treasury = await import('../erp/api/treasury/treasury');
   const { treasuryChanges: money, listTreasuryLoans, listCreditLines, getCreditLine } = treasury;
   const { assetChanges, leaseChanges, getAsset, listLeases, getLease } = await import(
@@ -552,7 +552,7 @@ test('loans, credit and assets go through the books', async () => {
   await booksAgree();
 });
 
-test('tax, budgets and cost centers', async () => {
+test('tax returns, budgets and cost centers can be created and read', async () => {
   const { taxChanges: tax, listTaxCodes, exportTaxReturnJson } = await import('../erp/api/treasury/tax');
   const { budgetChanges, costCenterChanges, getBudgetVsActual, listCostCenters } = await import(
     '../erp/api/treasury/budgets'
@@ -623,7 +623,7 @@ test('tax, budgets and cost centers', async () => {
   await booksAgree();
 });
 
-test('the return of a time with mixed rates adds up to its invoices and bills', async () => {
+test('a tax return with mixed rates adds up to its invoices and bills', async () => {
   const { taxChanges: tax, listTaxCodes } = await import('../erp/api/treasury/tax');
   const { invoiceChanges: sales } = await import('../erp/api/sales/invoices');
   const { billChanges: purchases } = await import('../erp/api/purchases/bills');
@@ -678,7 +678,7 @@ test('the return of a time with mixed rates adds up to its invoices and bills', 
   await booksAgree();
 });
 
-test('administration: keys, rules, tills, and pausing the business', async () => {
+test('API keys, approval rules and tills can be managed, and the business paused', async () => {
   const { integrationChanges: keys, listApiKeys } = await import('../erp/api/administration/integrations');
   const { approvalChanges } = await import('../erp/api/administration/approvals');
   const { industryChanges, listPosClosings } = await import('../erp/api/administration/industry');

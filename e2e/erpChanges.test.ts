@@ -217,7 +217,7 @@ const additions = [
     },
   ),
   adds(
-    'a kept filter',
+    'a saved filter',
     entryChanges.createSavedFilter,
     () => cash.listSavedFilters('entry_list'),
     { screen: 'entry_list', name: 'Big ones', is_default: false, params: { amount_min: '5000' } },
@@ -345,7 +345,7 @@ const additions = [
     { lines: lines('Jars', '3') },
   ),
   adds(
-    'the invoice of a pro-forma',
+    'an invoice from a pro-forma',
     invoiceChanges.convertProforma,
     listInvoices,
     announced[0],
@@ -398,7 +398,7 @@ const additions = [
     { confirm: true },
   ),
   adds(
-    'a payment of bills',
+    'a payment run',
     paymentRunChanges.createPaymentRun,
     listPaymentRuns,
     {
@@ -424,14 +424,14 @@ const additions = [
     { party_id: employee, report_id: report.id, file: scan('lunch.txt') },
   ),
   adds(
-    'an advance',
+    'a cash advance',
     expenses.expenseChanges.createCashAdvance,
     expenses.listCashAdvances,
     { party_id: employee, issue_date: day, amount: '30', cash_account_id: wallet },
     { memo: 'Fair' },
   ),
   adds(
-    'a paper',
+    'an attachment',
     papers.attachmentChanges.uploadAttachment,
     () => papers.listAttachments({ entity_type: 'manual' }),
     { entity_type: 'manual', entity_id: 7, file: scan('lease.txt') },
@@ -462,7 +462,7 @@ const additions = [
     note: 'For winter',
   }),
   adds(
-    'credit that is drawn',
+    'a draw on a credit line',
     treasuryChanges.drawCreditLine,
     () => treasury.listCreditLineTransactions(creditId),
     { id: creditId, amount: '100', transaction_date: day, memo: '' },
@@ -498,7 +498,7 @@ const additions = [
     { note: 'Shop' },
   ),
   adds(
-    'a rule for the bank’s lines',
+    'a bank rule',
     bank.bankChanges.createBankRule,
     bank.listBankRules,
     { name: 'SMS', pattern: 'sms', suggest_account_id: till },
@@ -513,7 +513,7 @@ const additions = [
     { preview_id: previews[1] },
   ),
   adds(
-    'a certificate for tax that was kept back',
+    'a withholding certificate',
     tax.taxChanges.createWithholdingCertificate,
     tax.listWithholdingCertificates,
     {
@@ -574,7 +574,7 @@ const additions = [
     { note: 'Winter' },
   ),
   adds(
-    'a rule for shares',
+    'an allocation rule',
     projects.projectChanges.createAllocRule,
     () => projects.listAllocRules(),
     { name: 'Halves', method: 'ratio', ratios: { 1: '50.0000', 2: '50.0000' } },
@@ -610,7 +610,7 @@ const additions = [
     { as_of: monthStart(day) },
   ),
   adds(
-    'a till’s closing',
+    'a till closing',
     industry.industryChanges.createPosClosing,
     industry.listPosClosings,
     {
@@ -626,14 +626,14 @@ const additions = [
     { memo: 'Late' },
   ),
   adds(
-    'a rule for approvals',
+    'an approval rule',
     approvals.approvalChanges.createApprovalRule,
     approvals.listApprovalRules,
     { doc_type: 'expense_report', amount_threshold: '70000', active: true },
     { amount_threshold: '75000' },
   ),
   adds(
-    'a layout of a report',
+    'a report layout',
     reports.reportChanges.createReportLayout,
     reports.listReportLayouts,
     {
@@ -652,7 +652,7 @@ const additions = [
     { start_year: 2032 },
   ),
   adds(
-    'a message to the support',
+    'a support message',
     support.supportChanges.sendMessage,
     () => support.supportQueries.messages(ticket.id, 'owner').queryFn?.({} as never) as Promise<unknown[]>,
     { id: ticket.id, reader: 'owner', body: 'Hello?' },
@@ -673,7 +673,7 @@ async function pressInVain(
   line.isDown = false;
 }
 
-test.each(additions)('%s is added once, and an older one is not taken for it', async (_, one) => {
+test.each(additions)('%s is added exactly once when a request is retried', async (_, one) => {
   const { inputs, list } = one;
   const before = (await list()).length;
   const [input, corrected, next] = inputs;
@@ -692,7 +692,7 @@ test.each(
   additions.filter(([name]) =>
     ['the cost of freight', 'another value of the stock', 'a revaluation', 'a repayment'].includes(name),
   ),
-)('%s can be entered by those who may not read the ledger', async (_, one) => {
+)('%s can be added by a user who may not read the ledger', async (_, one) => {
   const { inputs, list } = one;
   const before = (await list()).length;
   const body = { error: { message: 'The report.view permission is required.' } };
@@ -728,7 +728,7 @@ test.each([
     { party_id: customer, invoice_date: day, doc_type: 'standard', memo: '', lines: lines('Candles') },
     { party_id: otherCustomer },
   ),
-])('a colleague’s %s of the same day is not taken for the own one', async (_, one) => {
+])('a failed %s can be retried after a colleague has added a similar one', async (_, one) => {
   const [mine, theirs] = one.inputs;
   const before = (await one.list()).length;
   const lastPress: LastPress = {};
@@ -833,7 +833,7 @@ test.each([
     const some = { id, advance_ids: advance_ids.slice(1) };
     return [{ id, advance_ids }, () => expenseChanges.applyAdvancesToReport.run(some)];
   }),
-])('%s is not said to be done when a colleague has done otherwise', async (_, { change, start }) => {
+])('a retry of %s fails when a colleague has decided otherwise', async (_, { change, start }) => {
   const [mine, theirs] = await start();
   const lastPress: LastPress = {};
   await pressInVain('cut', { change }, mine, lastPress);
@@ -845,7 +845,7 @@ test.each([
   await press({ change }, own);
 });
 
-test('a run that waited is posted once, and not at all when its bills have been paid meanwhile', async () => {
+test('a payment run is posted only once, and not if its bills have been paid in the meantime', async () => {
   const { id: bill_id } = await madeBill('400');
   for (const step of [billChanges.submitBill, billChanges.approveBill, billChanges.postBill])
     await step.run({ id: bill_id });
@@ -920,7 +920,7 @@ test.each([
     group.groupChanges.postNettingRun,
     group.groupChanges.stornoNettingRun,
   ),
-])('a step of %s whose answer was lost is found, not refused', async (_, { make, changes }) => {
+])('a step of %s can be retried after a lost response', async (_, { make, changes }) => {
   const input = await make();
   for (const change of changes) {
     await pressInVain('lost', { change }, input, {});
@@ -962,7 +962,7 @@ test.each([
     theirs: { contract_value: '900.0000' },
     mine: { note: 'Winter' },
   }),
-  edits('a rule for approvals', rule.id, {
+  edits('an approval rule', rule.id, {
     change: approvals.approvalChanges.updateApprovalRule,
     read: async () =>
       only(
@@ -1011,7 +1011,7 @@ test.each([
     theirs: { bkash_number: '01911000003' },
     mine: { ar_credit_check: 'block' },
   }),
-  edits('a person', 3, {
+  edits('a user', 3, {
     change: users.userChanges.updateUser,
     read: async () =>
       only(
@@ -1023,7 +1023,7 @@ test.each([
     theirs: { phone: '01911000004' },
     mine: { full_name: 'Mitu' },
   }),
-])('whoever edits %s keeps what others have changed', async (_, id, { change, read, theirs, mine }) => {
+])('editing %s keeps changes made by others', async (_, id, { change, read, theirs, mine }) => {
   const opened = await read();
   const save = (changes: object) => change.run({ id, opened, edited: { ...opened, ...changes } });
   await save(theirs);
@@ -1033,7 +1033,7 @@ test.each([
   await expect(save(unseen)).rejects.toMatchObject({ code: 'changed_meanwhile' });
 });
 
-test('whoever corrects an edit whose answer got lost is not told of somebody else', async () => {
+test('correcting an edit after a lost response doesn’t report a conflict with another user', async () => {
   const opened = only(await companies.getCompany(1), 'mobile', 'address');
   const change = companies.companyChanges.updateCompany as unknown as Case['change'];
   const edit = (mobile: string) => ({ id: 1, opened, edited: { ...opened, mobile } });
@@ -1043,7 +1043,7 @@ test('whoever corrects an edit whose answer got lost is not told of somebody els
   expect((await companies.getCompany(1)).mobile).toBe('01911000006');
 });
 
-test('what was saved with a blank at its end can be edited by a form that drops it', async () => {
+test('a name saved with a trailing space can be edited by a form that trims it', async () => {
   const { id, name, note, status, estimated_total_cost, contract_value } = await first(
     projects.listProjects(),
   );

@@ -5,10 +5,7 @@ const monthStart = (month: number) => startOf(addMonths(today(), month));
 /** The quarter ends with this month; the books of its last two months are open in the sample data. */
 const [quarterStart, lastMonth] = [monthStart(-2), monthStart(-1)];
 
-test('a quarter with a loan, a machine and its taxes, up to a return that adds up', async ({
-  page,
-  enterErp,
-}) => {
+test('the tax return of a quarter with a loan and an asset adds up', async ({ page, enterErp }) => {
   test.slow();
   const dialog = page.getByRole('dialog');
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();

@@ -8,7 +8,7 @@ import { openPath, PARTS, watchRest } from './programs';
 test.describe.configure({ timeout: 240_000 });
 
 for (const { title, program, paths } of PARTS) {
-  test(title, async ({ page, platform }) => {
+  test(`${title} open without errors`, async ({ page, platform }) => {
     const samples = await program.enter(page, platform);
     const atRest = watchRest(page);
     await atRest();

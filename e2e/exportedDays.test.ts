@@ -10,7 +10,7 @@ import { callCrm } from './callCrm';
 
 const platform = await callCrm();
 
-test('the stock history of a day holds nothing that seems to be of the day before', async () => {
+test('the exported stock history of a day has no rows dated the day before', async () => {
   const { historyFile, readHistory } = await import('../merchant/pages/inventory/history/stockHistory');
   const day = today();
   const { moves } = await readHistory({ date_from: day, date_to: day });
@@ -19,7 +19,7 @@ test('the stock history of a day holds nothing that seems to be of the day befor
   expect(rows.filter(([when]) => !String(when).startsWith(day))).toEqual([]);
 });
 
-test('a bucket of customers names the days on which they have ordered', async () => {
+test('an exported customer bucket has the dates of the orders', async () => {
   const [heads = [], ...rows] = await readBucket('re_orders');
   const placed = platform.store.company(1).get(orders);
   const days = rows.map((cells) => [cells[heads.indexOf('Invoice')], cells[heads.indexOf('Date')]]);
@@ -29,7 +29,7 @@ test('a bucket of customers names the days on which they have ordered', async ()
   );
 });
 
-test('the raw data hold leads that have not ordered yet, with the day on which they came', async () => {
+test('the exported raw data have the leads without orders, with the date they were added', async () => {
   const [heads = [], ...rows] = await readBucket('raw_data');
   const known = platform.store.company(1).get(leads);
   expect(rows.map((cells) => [cells[heads.indexOf('Phone')], cells[heads.indexOf('Date')]])).toEqual(

@@ -3,7 +3,10 @@ import { expect, test } from './fixtures';
 // Skips the animations of menus and dialogs.
 test.use({ contextOptions: { reducedMotion: 'reduce' } });
 
-test('a new merchant sets up the CRM, and the first order uses all of it', async ({ page, signIn }) => {
+test('a new merchant can set up the CRM, and the first order uses these settings', async ({
+  page,
+  signIn,
+}) => {
   const main = page.getByRole('main');
   const dialog = page.getByRole('dialog');
   const menu = page.getByTestId('app-sidebar');

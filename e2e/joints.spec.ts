@@ -9,7 +9,7 @@ import { phoneTest } from './phone';
 
 const OWNER = 'rahima@honey.example';
 
-test('one sign-in opens every product, and each leads back', async ({ page }) => {
+test('one sign-in opens every product, and products link back to the hub', async ({ page }) => {
   await page.goto('/');
   await fillSignIn(page, OWNER);
   await expect(page.getByRole('heading', { name: 'My Apps' })).toBeVisible();
@@ -30,7 +30,7 @@ test('one sign-in opens every product, and each leads back', async ({ page }) =>
   await expect(page).toHaveURL(/\/account\/$/);
 });
 
-test('the CRM sends people without a password to the account hub', async ({ page }) => {
+test('the CRM login page links to the hub for a forgotten password and for signing up', async ({ page }) => {
   await page.goto('/crm/login');
   await page.getByRole('link', { name: 'Forgot password?' }).click();
   await expect(page).toHaveURL(/\/account\/forgot-password$/);
@@ -39,7 +39,7 @@ test('the CRM sends people without a password to the account hub', async ({ page
   await expect(page).toHaveURL(/\/account\/signup\?product=crm$/);
 });
 
-test('offline, each program shows the pages that it keeps', async ({ page, enterCrm }) => {
+test('each program shows its cached pages offline', async ({ page, enterCrm }) => {
   await enterCrm(OWNER);
   const pages = ['/account/', '/erp/', '/customer/', '/crm/orders/daily'];
   // A service worker's activation deletes the other programs' caches, so a second round is needed to fill all.
@@ -55,7 +55,7 @@ test('offline, each program shows the pages that it keeps', async ({ page, enter
   }
 });
 
-test('a push shows, and its click opens the page', { tag: '@push' }, async ({ page, enterCrm }) => {
+test('a click on a push notification opens its page', { tag: '@push' }, async ({ page, enterCrm }) => {
   await page.context().grantPermissions(['notifications']);
   await enterCrm(OWNER);
   await page.reload();
@@ -85,7 +85,7 @@ test('a push shows, and its click opens the page', { tag: '@push' }, async ({ pa
   await expect(page).toHaveURL(/\/crm\/orders\/daily$/);
 });
 
-phoneTest('log out in any program ends the login everywhere', async ({ page, phone, platform, signIn }) => {
+phoneTest('logging out of any program ends all sessions', async ({ page, phone, platform, signIn }) => {
   const programs = [
     ['/merchant/index.html', 'crm', 'My account'],
     ['/customer/index.html', 'customer', 'Account menu'],
@@ -115,7 +115,7 @@ phoneTest('log out in any program ends the login everywhere', async ({ page, pho
   }
 });
 
-phoneTest('a reload on an order comes back to that order', async ({ page, platform }) => {
+phoneTest('reloading an order page shows the same order', async ({ page, platform }) => {
   await enterPortal(page, platform, NUSRAT);
   await page.getByRole('link', { name: /INV-/ }).first().click();
   await expect(page).toHaveURL(/\/customer\/orders\/\d+$/);

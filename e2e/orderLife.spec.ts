@@ -27,7 +27,7 @@ function figures(find: (name: string) => Locator) {
 // Skips the animations of menus and dialogs.
 test.use({ contextOptions: { reducedMotion: 'reduce' } });
 
-test('an order is taken, confirmed, sent, paid and partly brought back, and its buyer follows it', async ({
+test('a customer can follow an order from its confirmation to payment and partial return', async ({
   page,
   context,
   platform,

@@ -59,7 +59,7 @@ test('the service’s PDF has a page of the template’s size for each order', a
   ]);
 });
 
-test('a PDF that fails says why, or that it failed', async () => {
+test('a failed PDF request shows the error message of the service, or a general one', async () => {
   await expect(pdf.fetchTemplatePdfForOrders(999, [1])).rejects.toThrow('Template not found');
   for (const fault of [{ status: 502 }, { html: true }]) {
     platform.store.get(faults).add({ path: '/crm/api/v1/print-templates/1/pdf/', ...fault });
@@ -67,7 +67,7 @@ test('a PDF that fails says why, or that it failed', async () => {
   }
 });
 
-test('an order’s own fields, and none for an order that cannot be read', async () => {
+test('reads the custom fields of orders, and none for an unknown order', async () => {
   const { readOrderCustomFields } = await import('../merchant/api/settings/customFields');
   const values = await readOrderCustomFields([3, 99_999_999]);
   expect(values).toEqual({
@@ -76,7 +76,7 @@ test('an order’s own fields, and none for an order that cannot be read', async
   });
 });
 
-test('a printed order carries what only paper shows', async () => {
+test('orders loaded for printing have the fields that are only printed', async () => {
   const order = {
     confirm_rate: expect.any(Number),
     contact_address: expect.any(String),

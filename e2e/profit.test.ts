@@ -56,7 +56,7 @@ async function profit(): Promise<number> {
   return first;
 }
 
-test('advertising and returns move the profit everywhere', async () => {
+test('ad spend and returns change the profit in every report', async () => {
   const { adSpendChanges } = await import('../merchant/api/figures/adSpend');
   const { listOrders } = await import('../merchant/api/orders/orders');
   const { returnChanges } = await import('../merchant/api/orders/payments');

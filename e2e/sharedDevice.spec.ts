@@ -33,7 +33,7 @@ async function expectHubOf(page: Page, email: string) {
 }
 
 phoneTest(
-  'whoever logs out without a line is signed out for the next person',
+  'a log-out without a connection is completed when the phone is online again',
   async ({ page, phone, platform, signIn }) => {
     const { store } = platform;
     // A consumer has allowed notifications; then a business account signs in on the same phone.
@@ -65,7 +65,7 @@ phoneTest(
 );
 
 phoneTest(
-  'alerts go with their owner, also when the phone has lost the web view’s storage',
+  'push notifications end with the user’s session, also when the web view’s storage was lost',
   async ({ page, phone, platform, signIn }) => {
     const { store } = platform;
     const restart = async () => {
@@ -106,7 +106,7 @@ phoneTest(
   },
 );
 
-test('a log-out that the service does not hear counts all the same', async ({ page, platform, signIn }) => {
+test('logging out works even when its request fails', async ({ page, platform, signIn }) => {
   await signIn(OWNER);
   await page.goto('/account/');
   platform.store.get(faults).add({ path: '/api/auth/logout', status: 502, html: true, times: 50 });
@@ -122,7 +122,7 @@ test('a log-out that the service does not hear counts all the same', async ({ pa
   await expectHubOf(page, OTHER);
 });
 
-test('logging out of the hub ends every program, in every tab', async ({
+test('logging out of the hub signs the user out of every program in every tab', async ({
   page,
   platform,
   context,
@@ -152,7 +152,7 @@ for (const [program, asked] of [
   ['crm', '/crm/contacts'],
   ['erp', '/erp/entries/new'],
 ] as const) {
-  test(`after a log-out from the ${program} "Back" finds neither the page nor what was typed to sign in`, async ({
+  test(`after logging out of the ${program}, "Back" shows neither the old page nor the sign-in data`, async ({
     page,
     platform,
     context,
@@ -184,7 +184,7 @@ for (const [program, path, owners] of [
   ['crm', '/contacts/new', [1, 2]],
   ['customer', '/account/profile', [NUSRAT, TANVIR]],
 ] as const) {
-  test(`two windows of ${program}: what was typed waits for its own company or person`, async ({
+  test(`text typed in ${program} is restored only for the same company or user`, async ({
     page,
     platform,
     context,
@@ -224,7 +224,7 @@ for (const [program, path, owners] of [
   });
 }
 
-test('a record that waits in one company is there again after a look at another one', async ({
+test('an unsaved record is still there after switching to another company and back', async ({
   page,
   platform,
   signIn,
@@ -254,7 +254,7 @@ test('a record that waits in one company is there again after a look at another 
   await expect(waiting).toContainText('1o');
 });
 
-test('a page left open does nothing for whoever signed in after', async ({
+test('a page left open by one user can’t save anything for the next one', async ({
   page,
   platform,
   context,

@@ -12,19 +12,19 @@ interface Case {
 
 test.each<[string, Case, string]>([
   ['a first start', {}, 'null stay'],
-  ['a remembered portal with its login', { remembered: 'merchant', tokens: ['merchant'] }, 'merchant enter'],
+  ['a remembered portal with a token', { remembered: 'merchant', tokens: ['merchant'] }, 'merchant enter'],
   [
-    'coming back to choose',
+    'the user switches portals',
     { switching: true, remembered: 'merchant', tokens: ['merchant'], path: '/merchant/index.html' },
     'null stay',
   ],
   [
-    'a portal entered since the remembered one',
+    'a last used portal with a token',
     { remembered: 'merchant', seen: 'erp', tokens: ['merchant', 'erp'] },
     'erp enter',
   ],
   [
-    'a portal left since the app started',
+    'a last used portal without a token',
     { remembered: 'merchant', seen: 'erp', tokens: ['merchant'] },
     'merchant enter',
   ],
@@ -43,7 +43,7 @@ test.each<[string, Case, string]>([
     { path: '/merchant/index.html', tokens: ['merchant'] },
     'merchant chooseAgain',
   ],
-  ['the same without its login', { path: '/erp/index.html' }, 'erp chooseAgain'],
+  ['a missing page without a token', { path: '/erp/index.html' }, 'erp chooseAgain'],
   [
     'a path that only begins like a portal',
     { path: '/merchants', remembered: 'erp', tokens: ['erp'] },
@@ -56,9 +56,9 @@ test.each<[string, Case, string]>([
   ],
   ['a consumer without any token', { remembered: 'customer' }, 'customer stay'],
   ['the ERP, whose tokens have no durable copy', { remembered: 'erp' }, 'erp askAccount'],
-  ['the account hub without its marker', { remembered: 'account' }, 'account stay'],
-  ['a damaged memory', { remembered: 'toString', seen: '' }, 'null stay'],
-])('%s', (_, { path = '/index.html', switching = false, tokens = [], ...known }, expected) => {
+  ['the account hub without a token', { remembered: 'account' }, 'account stay'],
+  ['invalid stored values', { remembered: 'toString', seen: '' }, 'null stay'],
+])('start page: %s', (_, { path = '/index.html', switching = false, tokens = [], ...known }, expected) => {
   const { portal, next } = decideBoot({
     path,
     switching,

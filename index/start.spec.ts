@@ -72,7 +72,7 @@ test('a new consumer signs in with a code, and stays signed in when the phone lo
   await expect(page).toHaveURL(/\/customer\//);
 });
 
-test('staff sign in with a second factor, and a restart leads to the product used last', async ({
+test('staff can sign in with a second factor, and a restart opens the product used last', async ({
   page,
   phone,
   platform,
@@ -111,7 +111,7 @@ test('staff sign in with a second factor, and a restart leads to the product use
   await expect(crm).toBeVisible();
 });
 
-test('a business account goes on to a workspace in each product, however many answers get lost', async ({
+test('a new business account gets one workspace in each product, also when responses are lost', async ({
   page,
   phone,
   platform,
@@ -164,7 +164,7 @@ test('a business account goes on to a workspace in each product, however many an
   expect(platform.store.get(tenants).filter(isHers)).toHaveLength(1);
 });
 
-test('whoever never entered the mailed code gets a new one at the sign-in', async ({ page, platform }) => {
+test('a user who never verified their email gets a new code when signing in', async ({ page, platform }) => {
   const email = 'unverified@brimvale.example';
   await page.goto('/');
   await skipSplash(page);
@@ -184,7 +184,10 @@ test('whoever never entered the mailed code gets a new one at the sign-in', asyn
   await expect(page.getByRole('button', { name: 'Account menu' })).toBeVisible();
 });
 
-test('a password that somebody else chose is changed before the product opens', async ({ page, phone }) => {
+test('a user has to change a password set by somebody else before the product opens', async ({
+  page,
+  phone,
+}) => {
   phone.kept.set(PORTAL_KEY, 'merchant');
   await page.goto('/');
   await skipSplash(page);
@@ -202,10 +205,7 @@ test('a password that somebody else chose is changed before the product opens', 
   await expect(page.getByRole('heading', { name: 'Set a new password' })).toBeVisible();
 });
 
-test('a phone beside the computer signs in, to which the services are not on localhost', async ({
-  page,
-  platform,
-}) => {
+test('signs in from another device, where the services are not on localhost', async ({ page, platform }) => {
   await page.goto(platform.phoneOrigin.replace('localhost', '127.0.0.1'));
   await skipSplash(page);
   await page.getByRole('button', { name: 'Business login' }).click();
@@ -215,7 +215,7 @@ test('a phone beside the computer signs in, to which the services are not on loc
   await expect(page).toHaveURL(/\/account\//);
 });
 
-test('the next consumer finds nothing of the last one', async ({ page }) => {
+test('signing in deletes the cached data of the previous consumer', async ({ page }) => {
   await page.goto('/brand/logo.png');
   await page.evaluate(
     async ([token, route, cache]) => {
@@ -238,7 +238,7 @@ test('the next consumer finds nothing of the last one', async ({ page }) => {
   expect(isKept).toBe(false);
 });
 
-test('signing out leaves no login on the device', async ({ page, phone, platform }) => {
+test('signing out deletes all tokens from the device', async ({ page, phone, platform }) => {
   await page.context().request.post(`${platform.origin}/api/auth/login`, {
     data: { email: 'rahima@honey.example', password: SAMPLE_PASSWORD },
   });
@@ -258,7 +258,7 @@ test('signing out leaves no login on the device', async ({ page, phone, platform
     .toBe(401);
 });
 
-test('a dead login ends at the login card, not in a loop', async ({ page, platform }) => {
+test('an expired session leads to the login card, not into a reload loop', async ({ page, platform }) => {
   platform.store.get(faults).add({ path: '/', status: 401, times: 1_000 });
   let loads = 0;
   page.on('load', () => {
@@ -299,7 +299,7 @@ test('the login card shows in time even when the main script fails', async ({ pa
   await expect(page.getByRole('button', { name: 'Continue' })).toBeVisible();
 });
 
-test('an update waits for a person who has begun to type', async ({ page, phone }) => {
+test('an app update is not applied by itself while the user is typing', async ({ page, phone }) => {
   await page.goto('/');
   await skipSplash(page);
   const switches = () => phone.calls.filter(([name]) => name === 'BundleUpdater.switchTo').length;
@@ -318,7 +318,7 @@ test('an update waits for a person who has begun to type', async ({ page, phone 
   await expect.poll(switches).toBe(2);
 });
 
-test('the app lock changes only after the phone has confirmed the person', async ({ page, phone }) => {
+test('the app lock changes only after the user has confirmed it on the phone', async ({ page, phone }) => {
   await page.goto('/');
   await skipSplash(page);
   await page.getByRole('button', { name: '🔓' }).click();

@@ -20,18 +20,18 @@ test.each([
   ['/consumer/orders', { redirect: '/customer/orders?a=1' }],
   ['/verify-email', { redirect: '/account/verify-email?a=1' }],
   ['/', { redirect: '/account/?a=1' }],
-])('a browser asks for %s', (path, answer) => {
+])('a browser that requests %s gets the right file', (path, answer) => {
   expect(webRoute(path, '?a=1', isFile)).toEqual(answer);
 });
 
-test('the phone app answers everything without a file with its start page', () => {
+test('the phone app serves its start page for every missing file', () => {
   expect(phoneRoute('/merchant/index.html', isFile)).toEqual({ file: '/merchant/index.html' });
   for (const path of ['/merchant/', '/merchant/gone.js', '/customer/orders/5']) {
     expect(phoneRoute(path, isFile)).toEqual({ file: '/index.html' });
   }
 });
 
-test('only the inline scripts that the page came with may run', () => {
+test('the content policy allows only the page’s own inline scripts', () => {
   const policy = contentPolicy('<script>go()</script><script src="/a.js"></script><script>go()</script>', '');
   expect(policy.match(/sha256-/g)).toHaveLength(1);
 });
@@ -40,6 +40,6 @@ test.each([
   ['gzip, deflate, br, zstd', 'br'],
   ['br;q=0, gzip;q=0.5', 'gzip'],
   ['identity', undefined],
-])('a browser that takes %s', (accepted, encoding) => {
+])('a browser that accepts %s gets the encoding %s', (accepted, encoding) => {
   expect(chooseEncoding(accepted)).toBe(encoding);
 });

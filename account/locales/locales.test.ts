@@ -33,7 +33,7 @@ const usedKeys = readdirSync('account', { recursive: true, encoding: 'utf8' })
   .filter((file) => /\.tsx?$/.test(file) && !/^locales|\.(test|spec)\./.test(file))
   .flatMap((file) => readFileSync(`account/${file}`, 'utf8').match(QUOTED_KEY) ?? []);
 
-test('every text that a page asks for exists', () => {
+test('every translation key that a page uses exists', () => {
   const known = outline(en).map((line) => line.split(' ')[0] ?? '');
   const missing = usedKeys.filter((quoted) => {
     const parts = quoted.slice(1, -1).split(/\$\{[^}]+\}/);

@@ -32,7 +32,7 @@ beforeEach(async () => {
 });
 afterEach(() => vi.unstubAllGlobals());
 
-test('a request of the last consumer is not repeated for the next one', async () => {
+test('a request is not retried with the token of another consumer who has signed in since', async () => {
   answer = async (path) => {
     if (!path.includes('/threads/')) return new Response();
     session.useAuthStore.getState().start({ access: 'saiful', refresh: 'r2' });
@@ -44,7 +44,7 @@ test('a request of the last consumer is not repeated for the next one', async ()
   expect(session.useAuthStore.getState().token).toBe('saiful');
 });
 
-test('a page that slept while another consumer signed in does nothing for them', async () => {
+test('a background tab reloads instead of retrying when another consumer has signed in', async () => {
   vi.stubGlobal('document', { body: {} });
   localStorage.setItem(TOKEN_KEYS.customer, 'saiful');
   localStorage.setItem(CONSUMER_LOGIN_KEY, 'another');
@@ -57,9 +57,9 @@ test('a page that slept while another consumer signed in does nothing for them',
 });
 
 test.each([
-  ['a call', () => client.apiRequest('/api/v1/orders/'), 1],
-  ['a file', () => client.apiRequestBlob('/api/v1/auth/me/photo/'), 0],
-])('%s that no renewal can save ends the session', async (_, request, pagesLeft) => {
+  ['an API request', () => client.apiRequest('/api/v1/orders/'), 1],
+  ['a file download', () => client.apiRequestBlob('/api/v1/auth/me/photo/'), 0],
+])('a 401 for %s ends the session when the token can’t be refreshed', async (_, request, pagesLeft) => {
   answer = () => Response.json({ detail: 'Signed out' }, { status: 401 });
   await expect(request()).rejects.toMatchObject({ detail: 'Signed out' });
   expect(session.useAuthStore.getState().token).toBeNull();
@@ -68,10 +68,10 @@ test.each([
 });
 
 test.each([
-  ['words', () => Response.json({ detail: 'Wrong code.' }, { status: 400 }), 'Wrong code.'],
-  ['a page', () => new Response('<html>', { status: 502, statusText: 'Bad Gateway' }), 'Bad Gateway'],
-  ['nothing', () => new Response(null, { status: 500 }), 'request_failed'],
-])('a failed answer with %s', async (_, response, detail) => {
+  ['a detail text', () => Response.json({ detail: 'Wrong code.' }, { status: 400 }), 'Wrong code.'],
+  ['an HTML page', () => new Response('<html>', { status: 502, statusText: 'Bad Gateway' }), 'Bad Gateway'],
+  ['no body', () => new Response(null, { status: 500 }), 'request_failed'],
+])('an error response with %s gets an error message', async (_, response, detail) => {
   answer = response;
   await expect(client.publicRequest('/api/sso/consume')).rejects.toMatchObject({ detail, message: detail });
 });

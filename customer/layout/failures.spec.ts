@@ -5,7 +5,7 @@ import { faults } from '../../services/core/faults';
 // A service worker would serve the files from its cache.
 test.use({ serviceWorkers: 'block' });
 
-test('a page that breaks leaves the menu alive, and is tried again with fresh data', async ({
+test('the menu still works when a page crashes, and "Retry" loads the page with fresh data', async ({
   page,
   platform,
 }) => {
@@ -26,7 +26,7 @@ test('a page that breaks leaves the menu alive, and is tried again with fresh da
   await expect(page.getByText('Order not found.')).toBeVisible();
 });
 
-test('a page that cannot be loaded waits for the line, or for the new build', async ({
+test('a page that failed to load opens after reconnecting, or with the files of a new deployment', async ({
   page,
   platform,
   context,
@@ -57,14 +57,14 @@ test('a page that cannot be loaded waits for the line, or for the new build', as
   expect(loads).toHaveLength(1);
 });
 
-test('a file that gets lost on its way is asked for once more', async ({ page, platform }) => {
+test('a page’s script is requested again when loading it fails', async ({ page, platform }) => {
   await enterPortal(page, platform, NUSRAT, '/account');
   await page.route('**/assets/offlinePages-*.js', (route) => route.abort(), { times: 1 });
   await page.getByRole('link', { name: 'Orders', exact: true }).click();
   await expect(page.getByRole('heading', { name: 'My orders' })).toBeVisible();
 });
 
-test('without its script or styles a page is loaded anew once, and then says what is wrong', async ({
+test('reloads once when a script or stylesheet fails to load, and then shows an error message', async ({
   page,
   platform,
 }) => {
@@ -82,7 +82,7 @@ test('without its script or styles a page is loaded anew once, and then says wha
   }
 });
 
-test('turning a tablet with the menu open closes it', async ({ page, platform }) => {
+test('rotating a tablet closes the open menu', async ({ page, platform }) => {
   await page.setViewportSize({ width: 700, height: 1000 });
   await enterPortal(page, platform, NUSRAT);
   await page.getByLabel('Open navigation').click();

@@ -5,7 +5,11 @@ import { phoneTest as test } from '../../e2e/phone';
 import { devices } from '../../services/areas/consumer/notifications';
 import { faults } from '../../services/core/faults';
 
-test('an old hand-off link says so, and signs nobody out', async ({ page, phone, platform }) => {
+test('an expired sign-in link shows an error message and keeps the current session', async ({
+  page,
+  phone,
+  platform,
+}) => {
   await enterPortal(page, platform, NUSRAT);
   const token = phone.kept.get(TOKEN_KEYS.customer);
   await page.goto('/customer/index.html?code=used%20before');
@@ -15,7 +19,7 @@ test('an old hand-off link says so, and signs nobody out', async ({ page, phone,
   await expect(page.getByRole('button', { name: 'Sign up' })).toBeVisible();
 });
 
-test('a tapped push opens its order; logging out takes the phone off the list', async ({
+test('tapping a push notification opens its order, and logging out unregisters the phone', async ({
   page,
   phone,
   platform,

@@ -4,7 +4,7 @@ import { expect, test } from '../../e2e/fixtures';
 import { logins } from '../../services/core/logins';
 import { SAMPLE_PASSWORD } from '../../services/people';
 
-test('what one consumer saw is gone for the next, online and offline, in every tab', async ({
+test('the next consumer sees no data of the previous one, online or offline, in any tab', async ({
   page,
   platform,
   context,
@@ -50,7 +50,11 @@ async function logIn(page: Page, identifier: string) {
   await page.keyboard.press('Enter');
 }
 
-test('who signs in ends the session that was open, in every tab', async ({ page, platform, context }) => {
+test('signing in as another consumer replaces the session in every tab', async ({
+  page,
+  platform,
+  context,
+}) => {
   await enterPortal(page, platform, NUSRAT, '/orders/2029001');
   await expect(page.getByRole('heading', { name: 'INV-020290' })).toBeVisible();
   const otherTab = await context.newPage();
@@ -60,7 +64,10 @@ test('who signs in ends the session that was open, in every tab', async ({ page,
   await expect(page.getByText('nusrat@mail.example')).toHaveCount(0);
 });
 
-test('a login that ends by itself costs its owner neither page nor words', async ({ page, platform }) => {
+test('restores page and typed text after an expired session, but only for the same user', async ({
+  page,
+  platform,
+}) => {
   await enterPortal(page, platform, NUSRAT, '/orders/2029001');
   const message = page.getByRole('textbox', { name: 'Message merchant' });
   await message.fill('Please call first');
@@ -84,7 +91,7 @@ test('a login that ends by itself costs its owner neither page nor words', async
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('Please call first');
 });
 
-test('an expired token is renewed once for the whole page; an ended login leads to the login page', async ({
+test('an expired token is refreshed once per page, and an ended session leads to the login page', async ({
   page,
   platform,
 }) => {

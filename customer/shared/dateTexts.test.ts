@@ -12,13 +12,13 @@ test.each([
   ['2026-12-15T10:00:00Z', '6d ago'],
   ['2026-12-14T10:00:00Z', '14/12/2026'],
   ['soon', ''],
-])('%s was %s', (time, text) => {
+])('formats %s as the relative time "%s"', (time, text) => {
   expect(formatRelativeTime(time, NOW)).toBe(text);
 });
 
 test.each([
   ['2026-12-21T20:12:26Z', '22 Dec 2026, 02:12'],
   ['', ''],
-])('%s as a date and time is "%s"', (time, text) => {
+])('formats %s as the date and time "%s"', (time, text) => {
   expect(formatDateTime(time)).toBe(text);
 });

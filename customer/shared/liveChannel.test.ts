@@ -40,7 +40,7 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-test('waits longer after every cut, and starts over once the line holds', () => {
+test('waits longer before each reconnect, and starts over after a successful one', () => {
   const heard: RealtimeEvent[] = [];
   openLiveChannel('token', (event) => heard.push(event));
   expect(last().protocols).toEqual(['access-token', 'token']);
@@ -52,7 +52,7 @@ test('waits longer after every cut, and starts over once the line holds', () => 
   expect(waitAfter(1006)).toBe(2);
 });
 
-test('a line with a renewed token tells that something may have been missed', () => {
+test('a connection with a refreshed token reports that events may have been missed', () => {
   const heard: RealtimeEvent[] = [];
   const listen = (isRenewed: boolean) => {
     openLiveChannel('token', (event) => heard.push(event), isRenewed);
@@ -65,15 +65,15 @@ test('a line with a renewed token tells that something may have been missed', ()
 });
 
 test.each([
-  ['a refused token', () => waitAfter(4401)],
+  ['a rejected token', () => waitAfter(4401)],
   [
-    'the end of listening',
+    'the channel was closed',
     (stop: () => void) => {
       last().onclose({ code: 1006 });
       stop();
       return waitAfter(1006);
     },
   ],
-])('%s is not followed by another try', (_, end) => {
+])('doesn’t reconnect after %s', (_, end) => {
   expect(end(openLiveChannel('token', () => undefined))).toBeNull();
 });

@@ -7,6 +7,6 @@ test.each([
   [1111111109, '081804'],
   [1111111111, '050471'],
   [20000000000, '353130'],
-])('the code at second %i', (second, code) => {
+])('the authenticator code at second %i is %s', (second, code) => {
   expect(authenticatorCode('GEZDGNBVGY3TQOJQGEZDGNBVGY3TQOJQ', second * 1000)).toBe(code);
 });

@@ -6,7 +6,7 @@ import { logins } from './logins';
 import { page } from './paging';
 import { Store } from './store';
 
-test('an endpoint is closed to whoever has none of its rights', async () => {
+test('an endpoint rejects a user without any of its permissions', async () => {
   const shop = defineService(
     { name: 'shop', bases: [''], describe: ({ message, code }) => ({ sorry: message, code }) },
     (_, request) => ({ rights: request.headers.get('Rights') ?? '' }),
@@ -27,7 +27,7 @@ test('an endpoint is closed to whoever has none of its rights', async () => {
   expect(await ask('/several', 'look')).toEqual(refusal);
 });
 
-test('a refresh token counts for a minute more, in case its successor never arrived', () => {
+test('a used refresh token stays valid for a minute, in case the response was lost', () => {
   const open = new Store().get(logins);
   const first = open.open('crm', {}, new Request('http://shop.example'));
   const second = open.refresh('crm', first.refresh_token);
@@ -38,7 +38,7 @@ test('a refresh token counts for a minute more, in case its successor never arri
   expect(() => open.refresh('crm', first.refresh_token)).toThrow('This login has ended');
 });
 
-test('no page is longer than the longest', () => {
+test('the page size has a maximum, and the pages together contain every record', () => {
   const items = Array.from({ length: 450 }, (_, index) => ({ id: index + 1 }));
   const lengths: number[] = [];
   let cursor: string | null = null;
@@ -55,6 +55,6 @@ test.each([
   ['2027-02-29', false],
   ['2027-04-31', false],
   ['2027-4-30', false],
-])('whether %s is a day: %s', (text, isOne) => {
+])('%s is a valid date: %s', (text, isOne) => {
   expect(day.safeParse(text).success).toBe(isOne);
 });

@@ -4,7 +4,7 @@ import { accountLogins } from './accountLogins';
 import { faults } from './faults';
 
 /** Browsers retry some failed requests, which must neither undo a fault nor repeat the work. */
-test('a cut line does nothing, a lost answer does the work once; both fail in the page', async ({
+test('a simulated "cut" drops the request, a simulated "lost" only its response', async ({
   page,
   platform: { store },
 }) => {

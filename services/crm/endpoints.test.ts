@@ -75,18 +75,18 @@ const ORDER = {
 test.each<[string, string, string, unknown?, Record<string, string>?]>([
   ['an unknown filter', 'GET', '/orders/?colour=red'],
   ['an empty filter', 'GET', '/orders/?q='],
-  ['a flag that is off', 'GET', '/orders/?unassigned=0'],
+  ['a filter flag with the value 0', 'GET', '/orders/?unassigned=0'],
   ['an unknown field', 'POST', '/orders/', { ...ORDER, workflow_code: 'raw' }],
-  ['an amount that is a number', 'POST', '/orders/', { ...ORDER, discount: 10 }],
-  ['an empty text in place of a missing one', 'POST', '/orders/', { ...ORDER, order_note: '' }],
-  ['a size left open', 'POST', '/orders/', { ...ORDER, items: [{ product_id: 1, qty: '1' }] }],
+  ['an amount sent as a number', 'POST', '/orders/', { ...ORDER, discount: 10 }],
+  ['an empty text', 'POST', '/orders/', { ...ORDER, order_note: '' }],
+  ['an item without its size', 'POST', '/orders/', { ...ORDER, items: [{ product_id: 1, qty: '1' }] }],
   ['more discount than the goods cost', 'POST', '/orders/', { ...ORDER, discount: '950.01' }],
   ['an order without items', 'POST', '/orders/', { ...ORDER, items: [] }],
-  ['a recycling with parameters', 'POST', '/orders/bulk/', { order_ids: [5], action: 'recycle', params: {} }],
-  ['a cancelling without', 'POST', '/orders/bulk/', { order_ids: [5], action: 'cancel' }],
-  ['both kinds of change at once', 'PATCH', '/orders/20000/', { order_note: 'x', ship_name: 'y' }],
-  ['a body where none belongs', 'POST', '/orders/20000/recycle/', {}],
-  ['a missing slash', 'GET', '/orders/20000'],
+  ['"recycle" with parameters', 'POST', '/orders/bulk/', { order_ids: [5], action: 'recycle', params: {} }],
+  ['"cancel" without parameters', 'POST', '/orders/bulk/', { order_ids: [5], action: 'cancel' }],
+  ['a note and a receiver at once', 'PATCH', '/orders/20000/', { order_note: 'x', ship_name: 'y' }],
+  ['an unexpected body', 'POST', '/orders/20000/recycle/', {}],
+  ['a URL without its last slash', 'GET', '/orders/20000'],
   [
     'a reference without its header',
     'POST',
@@ -99,7 +99,7 @@ test.each<[string, string, string, unknown?, Record<string, string>?]>([
       txn_ref: 'A',
     },
   ],
-])('%s is refused', async (_, method, path, body, headers) => {
+])('%s is rejected with 400', async (_, method, path, body, headers) => {
   expect(await call(method, path, body, headers)).toMatchObject({
     status: 400,
     body: { error: { message: expect.any(String) } },
@@ -118,14 +118,14 @@ test.each<[path: string, body?: unknown, method?: string]>([
   ['/store-connections/', undefined, 'GET'],
   ['/automation/kill-switch/', { kill_switch: true }],
   ['/campaigns/1/send-segment/', {}],
-])('an agent is refused %s', async (path, body, method = 'POST') => {
+])('an agent gets 403 for %s', async (path, body, method = 'POST') => {
   expect(await call(method, path, body, AGENT)).toMatchObject({
     status: 403,
     body: { error: { code: 'permission_denied' } },
   });
 });
 
-test('an agent enters an order with its advance', async () => {
+test('an agent can create an order with an advance payment', async () => {
   const { body: order } = await call('POST', '/orders/', ORDER, AGENT);
   const advance = { order_id: order.id, gateway: 'cash', amount: '100', kind: 'advance' };
   expect((await call('POST', '/payments/', advance, AGENT)).status).toBe(200);
@@ -134,7 +134,7 @@ test('an agent enters an order with its advance', async () => {
 test.each([
   [200, true],
   [403, false],
-])('an agent gets %i where repeated orders are looked for with dry_run %s', async (status, dry_run) => {
+])('an agent gets %i for recycling duplicate orders with dry_run %s', async (status, dry_run) => {
   const params = {
     workflow_code: 'raw',
     workflow_column_key: 'processing',
@@ -146,7 +146,7 @@ test.each([
   expect((await call('POST', '/orders/bulk/', body, AGENT)).status).toBe(status);
 });
 
-test('an address that is written as a whole keeps no level of the old one', async () => {
+test('replacing an address clears the fields that the new one doesn’t have', async () => {
   const { body: created } = await call('POST', '/orders/', {
     ...ORDER,
     ship_district: 'Dhaka',
@@ -169,7 +169,7 @@ test('an address that is written as a whole keeps no level of the old one', asyn
   });
 });
 
-test('a bulk move goes on by itself, tells how far it is, and moves what it can', async () => {
+test('a bulk move runs in the background, reports its progress, and skips invalid orders', async () => {
   const inColumn = (workflow_column_key: string) => {
     const company = store.company(1);
     const [user] = company.get(members);
@@ -201,7 +201,7 @@ test('a bulk move goes on by itself, tells how far it is, and moves what it can'
   });
 });
 
-test('couriers take parcels at once, later, never, or not at all', async () => {
+test('courier bookings can succeed, succeed on a retry, fail, or be rejected as duplicates', async () => {
   const { body: list } = await call('GET', '/orders/?workflow_code=approved&workflow_column_key=approved');
   const jobs: number[] = [];
   for (const [index, { id }] of list.results.slice(0, 4).entries()) {
@@ -229,7 +229,7 @@ test('couriers take parcels at once, later, never, or not at all', async () => {
   });
 });
 
-test('a column is arranged, given a status and taken away again', async () => {
+test('a board column can be created, given a status, and deleted', async () => {
   const columns = '/order-workflows/raw/columns/';
   const { body: created } = await call('POST', columns, { label_bn: 'উপহার' });
   const path = `${columns}${created.column_key}/`;
@@ -256,7 +256,7 @@ test('a column is arranged, given a status and taken away again', async () => {
   expect(statuses.map(({ code }: { code: string }) => code)).not.toContain('gift_check');
 });
 
-test('contacts come in from a table, each phone once', async () => {
+test('a CSV import creates one contact per phone number', async () => {
   const csv_text = [
     'full_name,primary_phone,district,area,address,customer_type,tags',
     '"Rahman, Abdul",01712345678,Dhaka,,"Road ""5""\nHouse 2",vip,vip|wholesale',
@@ -279,7 +279,7 @@ test('contacts come in from a table, each phone once', async () => {
   });
 });
 
-test('two colleagues who retry the same held order get one order', async () => {
+test('retrying the same failed store import twice creates one order', async () => {
   const [product] = store.company(1).get(products);
   Object.assign(product ?? {}, { sku: 'GIFT-EID' });
   const retry = () => call('POST', '/store-import-errors/2/retry/', {});

@@ -82,7 +82,7 @@ test.each<[string, [code: string, amount: number][], string, string]>([
     'accepted',
   ],
   [
-    'does not balance by the smallest part',
+    'is unbalanced by the smallest amount',
     [
       ['1000', 10.0001],
       ['4000', -10],
@@ -118,7 +118,7 @@ test.each<[string, [code: string, amount: number][], string, string]>([
     '2026-01-31',
     '400 The books of 2026-01-01',
   ],
-])('an entry that %s', (_, sides, date, expected) => {
+])('accepts or rejects an entry that %s', (_, sides, date, expected) => {
   const { books, account, source } = newBooks();
   const before = books.get(journal).lines.length;
   const postings = sides.map(([code, amount]) => ({ account_id: account(code), amount: taka(amount) }));
@@ -127,7 +127,7 @@ test.each<[string, [code: string, amount: number][], string, string]>([
   expect(books.get(journal).lines.length - before).toBe(expected === 'accepted' ? sides.length : 0);
 });
 
-test('an entry is taken back once, by its mirror image', () => {
+test('an entry can be reversed only once', () => {
   const { books, account, source } = newBooks();
   const sides = [
     { account_id: account('5100'), amount: taka(400) },
@@ -171,12 +171,12 @@ test.each<[string, (given: Books) => EntryInput, string]>([
   ],
   ['an income category', (given) => spend(given, 10, { category_id: given.category('Sales') }), '400'],
   [
-    'accounts that do not add up',
+    'amounts that do not add up',
     (given) => ({ ...spend(given, 10), amount: taka(11) }),
     '400 The money accounts do not add up',
   ],
   [
-    'an asset that is worth more at its end than it has cost',
+    'an asset whose salvage value is above its cost',
     (given) => {
       const register_asset = { name: 'Scale', life_months: 12, salvage: taka(11), start_on: '2026-02-02' };
       return spend(given, 10, { register_asset });
@@ -184,12 +184,12 @@ test.each<[string, (given: Books) => EntryInput, string]>([
     '400 That is more than the asset cost.',
   ],
   [
-    'more goods than there are',
+    'more goods than in stock',
     (given) => spend(given, 10, { item_id: given.item.id, qty: 1000, stock_direction: 'out', splits: [] }),
     '400 Only 0.000 pcs in stock.',
   ],
   [
-    'goods that have cost nothing',
+    'goods without a cost',
     (given) => {
       const free = {
         qty: 2000,
@@ -203,7 +203,7 @@ test.each<[string, (given: Books) => EntryInput, string]>([
     },
     '400 Honey has no cost yet.',
   ],
-])('an expense with %s', (_, input, expected) => {
+])('accepts or rejects an expense with %s', (_, input, expected) => {
   const given = newBooks();
   const outcome = refusal(() => createEntry(given.books, input(given), by));
   expect(outcome).toContain(expected);
@@ -213,7 +213,7 @@ test.each<[string, (given: Books) => EntryInput, string]>([
   expect(owed).toBe(expected === 'accepted' && input(given).lender_party_id ? taka(-500) : 0);
 });
 
-test('an edit takes the entry back and posts it anew; what the stock no longer allows is refused whole', () => {
+test('editing an entry posts it again, and is rejected when its goods are used already', () => {
   const given = newBooks();
   const { books, item, account } = given;
   const goods = { item_id: item.id, category_id: given.category('Cost of Goods Sold') };
@@ -247,7 +247,7 @@ test('an edit takes the entry back and posts it anew; what the stock no longer a
   expect(books.get(stock).position(item.id)).toEqual({ qty: 0, value: 0 });
 });
 
-test('a cost that was spread stays spread in the same parts when its entry is edited', () => {
+test('a cost allocated to projects keeps its shares when its entry is edited', () => {
   const given = newBooks();
   const { books } = given;
   const fair = addProject(books, { name: 'Fair' });
@@ -267,7 +267,7 @@ test('a cost that was spread stays spread in the same parts when its entry is ed
   expect(() => allocate(books, entry, shares, 'project_allocation', by)).toThrow('spread already');
 });
 
-test('who corrects the words of an entry does not part it from the bank’s line; another amount does', () => {
+test('an edited entry stays matched to its bank line unless the amount changes', () => {
   const given = newBooks();
   const { books } = given;
   const bank = accountByCode(books, '1100') as Account;
@@ -282,7 +282,7 @@ test('who corrects the words of an entry does not part it from the bank’s line
   expect([openAfter(400), openAfter(400), openAfter(450)]).toEqual([[], [], [400, -450]]);
 });
 
-test('a count corrects the stock of its own day, and what has moved since stays', () => {
+test('a stock count corrects the stock of its date, and keeps later movements', () => {
   const { books, account, source, category, item } = newBooks();
   const buy = (entry_date: string, qty: number, price: number) =>
     createEntry(
@@ -314,7 +314,7 @@ test('a count corrects the stock of its own day, and what has moved since stays'
   expect(count('2026-02-10', 6)).toMatch(/^400 .*only 0.000 are left since/);
 });
 
-test('what names no category is filed under its account’s own, never as equipment', () => {
+test('a line without a category gets the category of its account', () => {
   const { books, account, source } = newBooks();
   const spent = [5, 7].map((amount, index) => ({
     account_id: account(['5810', '5900'][index] as string),

@@ -76,7 +76,7 @@ const pay = ({ books, bank }: Books, bill_id: number, amount: number) =>
   );
 const owed = ({ books }: Books, id: number) => payables(books, DAY).find((due) => due.id === id)?.amount ?? 0;
 
-test('bank, books and certificate tell the same amount, to the paisa', () => {
+test('bank, books and withholding certificates have exactly the same amounts', () => {
   const own = newBooks();
   const bill = addBill(own.books, {
     party_id: own.vendor,
@@ -104,7 +104,7 @@ test('bank, books and certificate tell the same amount, to the paisa', () => {
   expect(() => pay(own, bill.id, taka(1))).toThrow('no bank account');
 });
 
-test('an employee gets back all that they spent, and the rest of an advance stays usable', () => {
+test('an employee is reimbursed in full, and the rest of an advance can still be used', () => {
   const own = newBooks();
   const { books, employee, bank } = own;
   const spend = (amount: number) => {
@@ -146,7 +146,7 @@ test('an employee gets back all that they spent, and the rest of an advance stay
   expect([advances().at(-1), own.balance('1100')]).toEqual(['200.0000 void', '494729.2500']);
 });
 
-test('a year’s revenue is earned in twelve equal months, and not before the books have them', () => {
+test('a year’s revenue is recognized in twelve equal parts, once the fiscal years exist', () => {
   const { books } = newBooks();
   const { id: party_id } = addParty(books, { name: 'Agora', roles: ['customer'] });
   const sell = (recognition_start: string, recognition_end: string) => {
@@ -173,7 +173,7 @@ test('a year’s revenue is earned in twelve equal months, and not before the bo
   expect([august, august].map(({ id }) => recognizeRevenue(books, id))).toEqual([2, 0]);
 });
 
-test('what closed books refuse leaves nothing behind: no run, no bill, no number', () => {
+test('posting into a closed month fails without creating a payment run, a bill or a number', () => {
   const own = newBooks();
   const { books, vendor, employee } = own;
   const line = { description: 'Jars', qty: 1000, unit_price: taka(500), tax_code_id: null };
@@ -208,7 +208,7 @@ test('what closed books refuse leaves nothing behind: no run, no bill, no number
   expect([late.doc_no, receive(books, paid).doc_no]).toEqual(['BILL-0002', 'RC-0001']);
 });
 
-test('a bill was owed until the day on which it was taken back', () => {
+test('a voided bill still counts as owed on the days before', () => {
   const { books, vendor } = newBooks();
   const yesterday = addDays(today(), -1);
   const line = { description: 'Jars', qty: 1000, unit_price: taka(500), tax_code_id: null };
@@ -219,7 +219,7 @@ test('a bill was owed until the day on which it was taken back', () => {
   expect([owed(yesterday), owed(today())]).toEqual([taka(500), 0]);
 });
 
-test('each tax is collected on the account that its code names', () => {
+test('each tax is posted to the account of its tax code', () => {
   const { books, vendor, balance } = newBooks();
   const { id: own } = addAccount(books, { code: '2105', name: 'Supplementary Duty', acct_type: 'liability' });
   const [vat, duty] = books.get(taxCodes);
@@ -232,7 +232,7 @@ test('each tax is collected on the account that its code names', () => {
   expect(['2100', '2105', '1350'].map(balance)).toEqual(['-15.0000', '-5.0000', '20.0000']);
 });
 
-test('a fiscal position puts its accounts in the place of the usual ones', () => {
+test('a fiscal position replaces the usual accounts', () => {
   const { books, vendor, balance } = newBooks();
   const [position] = books.get(fiscalPositions);
   const [usual = 0, packaging = 0] = ['5900', '5600'].map((code) => accountByCode(books, code)?.id);
@@ -245,7 +245,7 @@ test('a fiscal position puts its accounts in the place of the usual ones', () =>
   expect(results(books, {}).map(({ amount }) => moneyText(amount))).toEqual(['300.0000', '300.0000']);
 });
 
-test('a bill whose asset has been disposed of leaves nothing behind when it is taken back', () => {
+test('voiding a bill clears all balances, even if its asset has been disposed of', () => {
   const { books, vendor, balance } = newBooks();
   const line = { description: 'Scale', qty: 1000, unit_price: taka(1200), tax_code_id: null };
   const bill = addBill(books, { party_id: vendor, bill_date: DAY, lines: [line] });
@@ -262,7 +262,7 @@ test('a bill whose asset has been disposed of leaves nothing behind when it is t
   expect(['1500', '2000', '5820'].map(balance)).toEqual(['0.0000', '0.0000', '0.0000']);
 });
 
-test('a new company’s rules show from which amount on its payment runs wait', () => {
+test('payment runs of a new company need approval above the amount in its rule', () => {
   const books = new Store().company(2);
   const [rule, ...others] = books.get(approvalRules);
   expect([rule?.doc_type, others]).toEqual(['payment_run', []]);

@@ -119,7 +119,7 @@ test('two years of sample entries agree in every report, over any range', { time
   agreeToday();
 });
 
-test('whatever is posted, all reports go on agreeing', { timeout: 120_000 }, () => {
+test('all reports still agree after every kind of posting', { timeout: 120_000 }, () => {
   const category = (name: string) => categoryByText(books, name)?.id as number;
   const [cash, bank] = ['1000', '1100'].map((code) => accountByCode(books, code)?.id as number) as [
     number,
@@ -208,7 +208,7 @@ test('whatever is posted, all reports go on agreeing', { timeout: 120_000 }, () 
   ]);
 });
 
-test('what a customer owes agrees with the ledger after every step, on that day and before', () => {
+test('customer balances match the ledger after every step, today and the day before', () => {
   const customer = addParty(books, { name: 'Bakery', roles: ['customer'], credit_limit: taka(2000) });
   const yesterday = addDays(day, -1);
   const control = accountByCode(books, '1200')?.id ?? 0;

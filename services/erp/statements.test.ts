@@ -7,45 +7,45 @@ import { previewStatement } from './statements';
 
 /** Outgoing amounts are positive. */
 test.each([
-  ['the books’ signs', 'Amount', ['57.50', '-7000'], ['57.5000', '-7000.0000']],
-  ['groups of digits; a comma is no point', 'Amount', ['"৳ 1,00,000.50"', '"57,50"'], ['100000.5000']],
-  ['a side beside each amount', 'Amount,Dr/Cr', ['57.50,DR', '7000.00,CR'], ['57.5000', '-7000.0000']],
-  ['a side in full', 'Amount,Debit/Credit', ['57.50,Debit', '7000.00,Credit'], ['57.5000', '-7000.0000']],
-  ['a side behind each amount', 'Amount', ['57.50 Dr', '7000.00 CR'], ['57.5000', '-7000.0000']],
-  ['a side, whatever the sign', 'Amount,Type', ['-57.50,Debit', '7000,Credit'], ['57.5000', '-7000.0000']],
+  ['signed amounts', 'Amount', ['57.50', '-7000'], ['57.5000', '-7000.0000']],
+  ['commas between digits', 'Amount', ['"৳ 1,00,000.50"', '"57,50"'], ['100000.5000']],
+  ['a Dr/Cr column', 'Amount,Dr/Cr', ['57.50,DR', '7000.00,CR'], ['57.5000', '-7000.0000']],
+  ['Debit/Credit cells', 'Amount,Debit/Credit', ['57.50,Debit', '7000.00,Credit'], ['57.5000', '-7000.0000']],
+  ['Dr or Cr after amounts', 'Amount', ['57.50 Dr', '7000.00 CR'], ['57.5000', '-7000.0000']],
+  ['Debit/Credit cells and signs', 'Amount,Type', ['-57.50,Debit', '7000,Credit'], ['57.5000', '-7000.0000']],
   [
-    'the bank’s signs, the newest first',
+    'the bank’s signs and the newest row first',
     'Amount,Balance',
     ['7000,8442.50', '-57.50,1442.50', '-500,1500'],
     ['-7000.0000', '57.5000', '500.0000'],
   ],
-  ['the bank’s columns', 'Debit,Credit,Balance', [',7000,8500', '57.50,,8442.50'], ['-7000.0000', '57.5000']],
+  ['two amount columns', 'Debit,Credit,Balance', [',7000,8500', '57.50,,8442.50'], ['-7000.0000', '57.5000']],
   [
-    'columns without balances, but not by both',
+    'two amount columns without balances',
     'Debit,Credit',
     [',7000', '57.50,', '-57.50,', '12,500'],
     ['-7000.0000', '57.5000', '57.5000'],
   ],
-  ['columns by other names', 'Deposit,Withdrawal', ['7000,', ',57.50'], ['-7000.0000', '57.5000']],
+  ['deposit and withdrawal columns', 'Deposit,Withdrawal', ['7000,', ',57.50'], ['-7000.0000', '57.5000']],
   [
-    'the customer’s columns, as the balances tell',
+    'two amount columns that are swapped according to the balances',
     'Debit,Credit,Balance',
     ['7000,,8500', ',57.50,8442.50'],
     ['-7000.0000', '57.5000'],
   ],
   [
-    'balances with a side',
+    'Dr or Cr after balances',
     'Dr.,Cr.,Balance',
     [',7000,8500 Cr', '57.50,,8442.50 Cr'],
     ['-7000.0000', '57.5000'],
   ],
   [
-    'no signs: a row of which the balances say nothing is refused',
+    'unsigned amounts, whose signs follow from the balances',
     'Amount,Balance',
     ['500,1500', '7000,8500', '57.50,8442.50'],
     ['-7000.0000', '57.5000'],
   ],
-])('amounts are read by %s', (_, columns, rows, amounts) => {
+])('reads a bank statement with %s', (_, columns, rows, amounts) => {
   const books = new Store(1, new Store(1));
   const bank = addAccount(books, { code: '1100', name: 'Bank', acct_type: 'asset', kind: 'bank' });
   const text = [`Date,Narration,${columns}`, ...rows.map((row) => `24-12-26,Any,${row}`)].join('\n');
@@ -54,7 +54,7 @@ test.each([
   expect(lines[0]?.txn_date).toBe('2026-12-24');
 });
 
-test('a row that cannot be read is named by its number in the file', () => {
+test('an unreadable row is reported with its row number in the file', () => {
   const books = new Store(1, new Store(1));
   const bank = addAccount(books, { code: '1100', name: 'Bank', acct_type: 'asset', kind: 'bank' });
   const text =
@@ -67,7 +67,7 @@ test('a row that cannot be read is named by its number in the file', () => {
   ]);
 });
 
-test('a mapping holds for the columns that it was made for', () => {
+test('a column mapping applies only to the columns that it was made for', () => {
   const books = new Store(1, new Store(1));
   const bank = addAccount(books, { code: '1100', name: 'Bank', acct_type: 'asset', kind: 'bank' });
   const read = (narration: string) => {

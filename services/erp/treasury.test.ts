@@ -32,7 +32,7 @@ function newBooks() {
   return { books, bank, balance: (code: string) => moneyText(books.get(journal).balance(account(code))) };
 }
 
-test('a month’s interest does not change by what is paid back after it', () => {
+test('a later repayment doesn’t change the interest of a month', () => {
   const { books, bank, balance } = newBooks();
   const loan = registerLoan(books, {
     name: 'Van',
@@ -51,7 +51,7 @@ test('a month’s interest does not change by what is paid back after it', () =>
   expect(balance('5810')).toBe('16.6700');
 });
 
-test('credit costs its days also when it was entered later, and interest that was paid makes it no cheaper', () => {
+test('credit interest counts by transaction date, and interest payments don’t reduce it', () => {
   const move = (
     id: number,
     transaction_type: 'draw' | 'interest' | 'repay',
@@ -75,7 +75,7 @@ test('credit costs its days also when it was entered later, and interest that wa
   expect(interest).toEqual(['0.5000', '2.0000']);
 });
 
-test('an asset whose life is changed leaves the books as it has been written off', () => {
+test('disposing of an asset clears its depreciation, also after its useful life was changed', () => {
   const { books, balance } = newBooks();
   const terms = { name: 'Van', life_months: 36, salvage: 0, start_on: '2026-01-01' };
   const van = registerAsset(books, taka(36_000), terms, {});
@@ -87,7 +87,7 @@ test('an asset whose life is changed leaves the books as it has been written off
   expect([balance('1510'), balance('5820')]).toEqual(['0.0000', '33000.0000']);
 });
 
-test('an asset that is sold for what it is worth by then brings no loss, whether or not its months were run', () => {
+test('selling an asset at its book value brings no loss, even if depreciation was not run', () => {
   const { books, bank, balance } = newBooks();
   const terms = { name: 'Van', life_months: 12, salvage: 0, start_on: '2026-01-01' };
   const van = registerAsset(books, taka(12_000), terms, {});
@@ -98,7 +98,7 @@ test('an asset that is sold for what it is worth by then brings no loss, whether
   expect(['1510', '5800', '5820'].map(balance)).toEqual(['0.0000', '3000.0000', '0.0000']);
 });
 
-test('a month that is revalued late changes nothing from the next revaluation on', () => {
+test('revaluing an earlier month late doesn’t change the later months', () => {
   const { books } = newBooks();
   const given = { name_bn: null, acct_type: 'asset', kind: 'bank', currency_code: 'USD' } as const;
   const dollars = addAccount(books, { ...given, code: '1120', name: 'Dollars' });
@@ -112,7 +112,7 @@ test('a month that is revalued late changes nothing from the next revaluation on
   expect(['2026-01-31', '2026-02-28', '2026-03-31'].map(worth)).toEqual([1100, 1120, 1150]);
 });
 
-test('a lease run pays all that is due, or nothing', () => {
+test('a lease run pays all leases that are due, or none', () => {
   const { books, bank, balance } = newBooks();
   const running = [100, 200].map((amount) => {
     const terms = { monthly_payment: taka(amount), term_months: 12, annual_discount_rate: '0.12' };
@@ -128,7 +128,7 @@ test('a lease run pays all that is due, or nothing', () => {
   expect([runUntil('2026-01-31'), runUntil('2026-01-31'), balance('1100')]).toEqual([2, 0, '700.0000']);
 });
 
-test('a lease that is ended before it has begun never stands in the books', () => {
+test('a lease terminated before its start leaves no balance in the books', () => {
   const { books } = newBooks();
   const terms = { monthly_payment: taka(100), term_months: 12, annual_discount_rate: '0' };
   const start_on = '2026-12-01';
@@ -139,7 +139,7 @@ test('a lease that is ended before it has begun never stands in the books', () =
   expect([balanceOn(ledger, '2026-11-30'), balanceOn(ledger, start_on)]).toEqual([0, 0]);
 });
 
-test('a budget covers the categories below its own that have none', () => {
+test('a budget includes subcategories without a budget of their own', () => {
   const { books, bank } = newBooks();
   const category = (name: string) => categoryByText(books, name) as Category;
   const [above, ads, leaflets] = ['Advertising', 'Social Media Ads', 'Leaflets and Banners'].map(category);
@@ -159,7 +159,7 @@ test('a budget covers the categories below its own that have none', () => {
   expect(rows.map(({ actual }) => actual)).toEqual(['200.0000', '100.0000']);
 });
 
-test('wages stand in the month that is settled, and in this one once its books are closed', () => {
+test('wages are posted to the settled month, or to the current one if that is closed', () => {
   const { books, bank } = newBooks();
   const { id } = addParty(books, { name: 'Rina', roles: ['employee'] });
   const settle = () => {
@@ -178,7 +178,7 @@ test('wages stand in the month that is settled, and in this one once its books a
   expect(days.slice(1)).toEqual([...Array(3).fill('2026-01-31'), today(), today()]);
 });
 
-test('a fiscal year begins as the last one did, also before somebody has added it', () => {
+test('a fiscal year starts in the same month as the one before, also if it isn’t added yet', () => {
   const books = new Store(1, new Store(1));
   expect(yearStart(books, '2026-07-01')).toBe('2026-01-01');
   addFiscalYear(books, 2025, 7);

@@ -64,7 +64,7 @@ test.each([
   ['relationships', [['crm']]],
   ['crm order', [['crm']]],
   ['nothing like it', []],
-])('searching for "%s"', (search, found) => {
+])('searching for "%s" lists only matching products', (search, found) => {
   expect(listed(account(), search)).toEqual(found);
 });
 

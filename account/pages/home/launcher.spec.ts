@@ -6,14 +6,14 @@ const myApps = async (page: Page) => {
   await page.getByText('My Apps').click();
 };
 
-test('opens the CRM at once with one workspace', async ({ page, signIn }) => {
+test('opens the CRM without a choice when the user has one workspace', async ({ page, signIn }) => {
   await signIn('karim@padma.example');
   await myApps(page);
   await page.getByRole('button', { name: /^CRM/ }).click();
   await page.waitForURL(/\/crm\/$/);
 });
 
-test('keeps the search while the other tab is shown', async ({ page, signIn }) => {
+test('keeps the search text when the user switches tabs', async ({ page, signIn }) => {
   await signIn('nobody@brimvale.example');
   await page.goto('/account/');
   await page.getByPlaceholder('Search products…').fill('relationships');
@@ -24,7 +24,7 @@ test('keeps the search while the other tab is shown', async ({ page, signIn }) =
   await expect(page.locator('main').getByRole('button', { name: /Paid|Free/ })).toHaveText(/^CRM/);
 });
 
-test('lets a person with three workspaces choose, and unlink one', async ({ page, signIn }) => {
+test('lets a user with three workspaces choose one, and unlink one', async ({ page, signIn }) => {
   await signIn('three@brimvale.example');
   await myApps(page);
   await page.getByRole('button', { name: /^CRM/ }).click();
@@ -46,10 +46,7 @@ test('lets a person with three workspaces choose, and unlink one', async ({ page
   expect(claims.tenant_id).toBe(3);
 });
 
-test('whoever has not verified the e-mail is sent to do so before opening a product', async ({
-  page,
-  signIn,
-}) => {
+test('a user has to verify their email before opening a product', async ({ page, signIn }) => {
   await signIn('invited@honey.example');
   await myApps(page);
   await expect(page.getByText('Please verify your email to keep full access')).toBeVisible();
@@ -57,7 +54,7 @@ test('whoever has not verified the e-mail is sent to do so before opening a prod
   await expect(page).toHaveURL(/\/verify-email\?email=invited%40honey\.example$/);
 });
 
-test('speaks Bengali, also after a reload', async ({ page, signIn }) => {
+test('stays in Bengali after a reload', async ({ page, signIn }) => {
   await signIn('nobody@brimvale.example');
   await page.goto('/account/');
   await page.getByRole('button', { name: 'Account menu' }).click();
@@ -68,10 +65,7 @@ test('speaks Bengali, also after a reload', async ({ page, signIn }) => {
   await expect(page.locator('html')).toHaveAttribute('lang', 'bn');
 });
 
-test('a phone, which has no side navigation, reaches the jobs by the account menu', async ({
-  page,
-  signIn,
-}) => {
+test('on a phone the account menu has a link to the jobs page', async ({ page, signIn }) => {
   await page.setViewportSize({ width: 390, height: 800 });
   await signIn('karim@padma.example');
   await page.goto('/account/');

@@ -4,7 +4,7 @@ import { faults } from '../../../services/core/faults';
 const OWNER = 'rahima@honey.example';
 const SEEKER = 'karim@padma.example';
 
-test('a job is posted, found and applied for; documents are seen by those who may', async ({
+test('users can post, find and apply for a job, and documents are visible only after approval', async ({
   page,
   platform,
   request,
@@ -80,7 +80,7 @@ test('a job is posted, found and applied for; documents are seen by those who ma
   await expect(dialog).toContainText('Applied · accepted');
 });
 
-test('a share that somebody has taken back elsewhere stays taken back', async ({
+test('saving the profile doesn’t turn on document sharing that was turned off on another device', async ({
   page,
   platform,
   request,
@@ -142,7 +142,7 @@ test('staff resolve reports and verify identities', async ({ page, signIn }) => 
   await expect(page.getByText('No NIDs waiting for review.')).toBeVisible();
 });
 
-test('a business makes two companies with Bengali names, which staff join with the reports about both', async ({
+test('staff can merge two companies with Bengali names, including their reports', async ({
   page,
   signIn,
 }) => {

@@ -4,7 +4,7 @@ import { outbox } from '../../../services/core/outbox';
 import { tenants } from '../../../services/erp/tenants';
 import { accountByEmail, companies } from '../../../services/people';
 
-test('links the CRM workspace found under the e-mail, and enters it', async ({ page, platform, signIn }) => {
+test('links the CRM workspace found by email, and opens it', async ({ page, platform, signIn }) => {
   await signIn('match@padma.example');
   await page.goto('/account/products/crm');
   const main = page.getByRole('button', { name: 'Link this account' }).last();
@@ -36,7 +36,11 @@ test('links the consumer account with a code sent to the phone', async ({ page, 
   await expect(page.getByRole('alert')).toHaveCount(0);
 });
 
-test('whoever has no workspace opens one here, and gets one only', async ({ page, platform, signIn }) => {
+test('creates only one workspace when the response is lost and the user retries', async ({
+  page,
+  platform,
+  signIn,
+}) => {
   await signIn('nobody@brimvale.example');
   await page.goto('/account/products/crm');
   await page.getByRole('button', { name: 'Sign up' }).click();
@@ -53,11 +57,7 @@ test('whoever has no workspace opens one here, and gets one only', async ({ page
   expect(platform.store.get(companies).filter(({ name }) => name === 'Nabila Sweets')).toHaveLength(1);
 });
 
-test('a login at the ERP without any business leads to a business of one’s own', async ({
-  page,
-  platform,
-  signIn,
-}) => {
+test('an ERP user without a business can set one up', async ({ page, platform, signIn }) => {
   accountByEmail(platform.store, 'poly@honey.example')?.links.push('erp');
   await signIn('poly@honey.example');
   await page.goto('/account/products/erp');
@@ -72,7 +72,7 @@ test('a login at the ERP without any business leads to a business of one’s own
 test.describe('on a small phone with its keyboard open', () => {
   test.use({ viewport: { width: 360, height: 360 } });
 
-  test('what went wrong stands above the button', async ({ page, platform, signIn }) => {
+  test('shows the error message above the button', async ({ page, platform, signIn }) => {
     await signIn('match@padma.example');
     await page.goto('/account/products/customer');
     const main = page.getByRole('button', { name: 'Link this account' });
@@ -89,7 +89,7 @@ test.describe('on a small phone with its keyboard open', () => {
   });
 });
 
-test('says what is missing when there is nothing to link', async ({ page, signIn }) => {
+test('shows a message when there is no account to link, or no such product', async ({ page, signIn }) => {
   await signIn('nobody@brimvale.example');
   await page.goto('/account/products/customer');
   await page.getByRole('button', { name: 'Sign in' }).click();

@@ -32,12 +32,12 @@ test.each<[string, Partial<LinkSuggestions>, string]>([
   ['school', { modules: [module('school', { suggestion: {} })] }, 'link'],
   ['school', { modules: [module('school', { listing_state: 'demo', suggestion: {} })] }, 'coming-soon'],
   ['school', { modules: [module('school', { available: false })] }, 'coming-soon'],
-])('%s with %j: %s', (code, record, action) => {
+])('the main action of %s with %j is "%s"', (code, record, action) => {
   const detail = detailOf(code, account(record));
   expect(detail && mainAction(detail, false)).toBe(action);
 });
 
-test('the CRM becomes a choice only with several linked workspaces', () => {
+test('the CRM offers a choice only with several linked workspaces', () => {
   const choice = (links: CrmMatch[]) => {
     const detail = detailOf('crm', account({ crm: { linked: true, links } }));
     return detail && isWorkspaceChoice(detail);
@@ -45,7 +45,7 @@ test('the CRM becomes a choice only with several linked workspaces', () => {
   expect([choice([match(1)]), choice([match(1), match(2)])]).toEqual([false, true]);
 });
 
-test('a module’s features are its lines, without the empty ones', () => {
+test('a module’s features are listed by line, without empty lines', () => {
   const modules = [module('school', { features: ' Fees \n\nResults' })];
   expect(detailOf('school', account({ modules }))?.features).toEqual(['Fees', 'Results']);
   expect(detailOf('unheard-of', account({ modules }))).toBeNull();

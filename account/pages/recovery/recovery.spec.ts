@@ -4,7 +4,7 @@ import { outbox } from '../../../services/core/outbox';
 
 const EMAIL = 'rahima@honey.example';
 
-test('a forgotten password is replaced by a mailed link that works once', async ({
+test('a forgotten password can be reset with an emailed link, which works only once', async ({
   page,
   platform,
   signIn,

@@ -4,7 +4,7 @@ import { faults } from '../../../services/core/faults';
 const STAFF = 'founder@brimvale.example';
 const OWNER = 'rahima@honey.example';
 
-test('only the platform’s own people open their pages', async ({ page, request, signIn }) => {
+test('only platform staff can open the staff pages', async ({ page, request, signIn }) => {
   await signIn(OWNER);
   const asked: string[] = [];
   page.on('request', (one) => asked.push(new URL(one.url()).pathname));
@@ -20,7 +20,11 @@ test('only the platform’s own people open their pages', async ({ page, request
   }
 });
 
-test('a function is switched off for everybody after a question', async ({ page, platform, signIn }) => {
+test('staff can disable a function for all users after a confirmation', async ({
+  page,
+  platform,
+  signIn,
+}) => {
   await signIn(STAFF);
   await page.goto('/account/settings/function-controller');
   await page.getByPlaceholder('Search by name or key').fill('invoices');
@@ -54,7 +58,7 @@ test('a function is switched off for everybody after a question', async ({ page,
   await expect(page.getByRole('link', { name: 'Invoices' })).toBeHidden();
 });
 
-test('a product’s price shows on its card', async ({ page, platform, signIn }) => {
+test('a changed price badge is shown on the product’s card', async ({ page, platform, signIn }) => {
   await signIn(STAFF);
   await page.goto('/account/settings/badges');
   const row = page.getByRole('row', { name: 'Garments' });
@@ -68,7 +72,7 @@ test('a product’s price shows on its card', async ({ page, platform, signIn })
   await expect(page.getByRole('button', { name: /^Garments/ })).toContainText('Free');
 });
 
-test('what is published once shows in the hub and in the CRM, until it is hidden', async ({
+test('an announcement is shown in the hub and the CRM until staff hide it', async ({
   page,
   platform,
   signIn,

@@ -3,7 +3,11 @@ import { faults } from '../../../services/core/faults';
 
 const OWNER = 'rahima@honey.example';
 
-test('from the cart to the paid invoice: one order, one payment', async ({ page, platform, signIn }) => {
+test('checkout creates one order and one payment, also when responses are lost', async ({
+  page,
+  platform,
+  signIn,
+}) => {
   await signIn(OWNER);
   await page.goto('/account/shop');
   platform.store.get(faults).add({ path: '/api/shop/cart', method: 'POST', lost: true });
@@ -74,7 +78,7 @@ test('from the cart to the paid invoice: one order, one payment', async ({ page,
   await expect(page.getByTestId('pay-now')).toHaveCount(0);
 });
 
-test('the cart is ordered as it is shown, and an order is never taken for another one', async ({
+test('checkout stops when the cart has changed, and a retried order is not mixed up with another', async ({
   page,
   platform,
   request,
@@ -105,7 +109,7 @@ test('the cart is ordered as it is shown, and an order is never taken for anothe
   await expect(total('Total 11500.00')).toBeVisible();
 });
 
-test('what never reached the cart is not taken for what was added since', async ({
+test('a failed "Add to cart" can be retried after another product was added', async ({
   page,
   platform,
   signIn,
@@ -124,7 +128,7 @@ test('what never reached the cart is not taken for what was added since', async 
   await expect(page.getByRole('dialog')).toContainText('13900.00 BDT');
 });
 
-test('somebody else pays by link, without a login; a transfer waits for the bank', async ({
+test('an invoice can be paid by link without signing in, and a bank transfer stays pending', async ({
   page,
   platform,
   browser,

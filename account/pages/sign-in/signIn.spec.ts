@@ -30,7 +30,7 @@ test('signs in with the keyboard alone, stays signed in, and signs out', async (
   await expect(page).toHaveURL(/\/account\/login$/);
 });
 
-test('asks for the second factor: a code of the authenticator, or one backup code', async ({ page }) => {
+test('accepts an authenticator code or an unused backup code as the second factor', async ({ page }) => {
   const verify = page.getByRole('button', { name: 'Verify & log in' });
 
   await page.goto('/account/login');
@@ -57,7 +57,7 @@ test('asks for the second factor: a code of the authenticator, or one backup cod
   await expect(page.getByRole('heading', { name: 'My Apps' })).toBeVisible();
 });
 
-test('goes on with the second factor of a sign-in that began in a product', async ({ page, request }) => {
+test('a sign-in started in a product continues here with the second factor', async ({ page, request }) => {
   const data = { email: 'mitu@honey.example', password: SAMPLE_PASSWORD };
   const { pre_token } = await (await request.post('/api/auth/login', { data })).json();
   await page.goto(`/login#pre_token=${pre_token}`);
@@ -68,7 +68,7 @@ test('goes on with the second factor of a sign-in that began in a product', asyn
   await expect(page.getByRole('heading', { name: 'My Apps' })).toBeVisible();
 });
 
-test('a page that cannot be loaded leaves the menu and the sign-out', async ({ page, signIn }) => {
+test('the menu and the sign-out still work when a page fails to load', async ({ page, signIn }) => {
   await signIn('rahima@honey.example');
   await page.goto('/account/');
   await expect(page.getByPlaceholder('Search products…')).toBeVisible();
@@ -83,7 +83,7 @@ test('a page that cannot be loaded leaves the menu and the sign-out', async ({ p
   await expect(page).toHaveURL(/\/account\/login$/);
 });
 
-test('an unverified account is offered a new mail', async ({ page, platform }) => {
+test('a user with an unverified email can request a new verification email', async ({ page, platform }) => {
   await page.goto('/account/login');
   await fillSignIn(page, 'unverified@brimvale.example');
   await page.getByRole('button', { name: 'Resend verification email' }).click();
@@ -93,7 +93,10 @@ test('an unverified account is offered a new mail', async ({ page, platform }) =
   );
 });
 
-test('a consumer goes on to the consumer portal with a code from the phone', async ({ page, platform }) => {
+test('a consumer can sign in to the consumer portal with a code sent to the phone', async ({
+  page,
+  platform,
+}) => {
   await page.goto('/account/login');
   await page.getByRole('tab', { name: 'Personal' }).click();
   await page.getByLabel('Enter your mobile number').fill('+88 01711-000001');
@@ -107,7 +110,10 @@ test('a consumer goes on to the consumer portal with a code from the phone', asy
   await expect(page).toHaveURL(/\/customer\/(?!sso)/);
 });
 
-test('without its service the hub says so and offers to try again', async ({ page, platform }) => {
+test('shows an error message with a reload button when the account service fails', async ({
+  page,
+  platform,
+}) => {
   platform.store.get(faults).add({ path: '/api/link/suggestions', status: 401, html: true });
   await page.goto('/account/support');
   await expect(page.getByRole('alert')).toContainText('Unable to reach the account service');
@@ -115,7 +121,10 @@ test('without its service the hub says so and offers to try again', async ({ pag
   await expect(page.getByRole('heading', { name: 'Support' })).toBeVisible();
 });
 
-test('a sign-in without an answer keeps what was typed', async ({ page, platform }) => {
+test('keeps the email and password in the form when the sign-in request fails', async ({
+  page,
+  platform,
+}) => {
   await page.goto('/account/login');
   await expect(page.getByLabel('Email')).toBeFocused();
   platform.store.get(faults).add({ path: '/api/', cut: true });
@@ -126,7 +135,7 @@ test('a sign-in without an answer keeps what was typed', async ({ page, platform
   await expect(page.getByRole('heading', { name: 'My Apps' })).toBeVisible();
 });
 
-test('inside the phone app signing out leaves for the start page’s log-out', async ({ page, signIn }) => {
+test('signing out in the phone app opens the start page’s log-out', async ({ page, signIn }) => {
   await signIn('rahima@honey.example');
   await installPhone(page);
   await page.goto('/account/');

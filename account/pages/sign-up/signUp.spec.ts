@@ -51,10 +51,7 @@ async function signUpForCrm(page: Page) {
   await page.getByRole('button', { name: 'Sign up' }).click();
 }
 
-test('whoever gets no answer to the sign-up or the code still comes to the workspace', async ({
-  page,
-  platform,
-}) => {
+test('a user can finish the sign-up for the CRM when its responses are lost', async ({ page, platform }) => {
   const lose = (path: string) => platform.store.get(faults).add({ path, lost: true });
   lose('/api/auth/signup');
   await signUpForCrm(page);
@@ -72,7 +69,7 @@ test('whoever gets no answer to the sign-up or the code still comes to the works
   await expect(page.getByRole('button', { name: 'Continue to Brimvale CRM' })).toBeVisible();
 });
 
-test('an account for the CRM is verified by its link and goes on into a workspace of its own', async ({
+test('the verification link of a sign-up for the CRM leads to a new workspace', async ({
   page,
   platform,
 }) => {

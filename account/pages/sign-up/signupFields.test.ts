@@ -4,15 +4,15 @@ import { EMPTY_FIELDS, signupFault } from './signupFields';
 const GOOD = { ...EMPTY_FIELDS, full_name: 'Sadia', phone: '01711000001', password: 'a', confirmation: 'a' };
 
 test.each([
-  ['nothing', null, GOOD, null],
+  ['all required fields', null, GOOD, null],
   [
-    'a company name, needed for a product only',
+    'no company name, which only a product needs',
     'crm',
     { ...GOOD, business_name: ' ' },
     'signup.companyRequired',
   ],
-  ['the name before the phone', null, { ...GOOD, full_name: ' ', phone: ' ' }, 'signup.fullNameRequired'],
-  ['a space in one password', null, { ...GOOD, confirmation: 'a ' }, 'signup.passwordsMismatch'],
-] as const)('a sign-up lacks %s', (_, product, fields, fault) => {
+  ['neither name nor phone', null, { ...GOOD, full_name: ' ', phone: ' ' }, 'signup.fullNameRequired'],
+  ['a space after one password', null, { ...GOOD, confirmation: 'a ' }, 'signup.passwordsMismatch'],
+] as const)('validates a sign-up with %s', (_, product, fields, fault) => {
   expect(signupFault(fields, product)).toBe(fault);
 });

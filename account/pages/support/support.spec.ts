@@ -2,7 +2,7 @@ import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 import { outbox } from '../../../services/core/outbox';
 
-test('a message reaches the support with the place where it was written', async ({ page, platform }) => {
+test('a support message includes the page that it was sent from', async ({ page, platform }) => {
   const waiting = platform.store.get(faults);
   waiting.add({ path: '/api/public/support-config', status: 500 });
   await page.goto('/support?from=crm&tenant=42&path=/orders');

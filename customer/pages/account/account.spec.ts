@@ -7,7 +7,7 @@ import { outbox } from '../../../services/core/outbox';
 import { orders } from '../../../services/crm/orders/orders';
 import { consumers } from '../../../services/people';
 
-test('a number that a code has proved brings its orders', async ({ page, platform }) => {
+test('a phone number verified by code adds its orders to the account', async ({ page, platform }) => {
   const { store } = platform;
   const known = store.get(consumers).map(({ phone }) => phone);
   const phone = store
@@ -58,7 +58,7 @@ const picture = (page: Page, width: number, height: number) =>
     [width, height],
   );
 
-test('a photo is made smaller, shows in both places and goes again; a saved name stays', async ({
+test('a profile photo is resized, shown in both places, and can be removed without losing the name', async ({
   page,
   platform,
 }) => {
@@ -99,7 +99,7 @@ test('a photo is made smaller, shows in both places and goes again; a saved name
   await expect(page.getByLabel('Address')).toHaveValue('House 7, Mirpur');
 });
 
-test('a new password signs in until the account is deleted', async ({ page, platform }) => {
+test('a new password works until the account is deleted', async ({ page, platform }) => {
   // A small phone with its on-screen keyboard open.
   await page.setViewportSize({ width: 360, height: 370 });
   await enterPortal(page, platform, TANVIR, '/account');

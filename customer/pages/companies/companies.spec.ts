@@ -2,7 +2,7 @@ import { enterPortal, NUSRAT, TANVIR } from '../../../e2e/consumer';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 
-test('a company is rated and written to after an order, and reported by anybody', async ({
+test('only a customer with an order can rate a company, but any user can report it', async ({
   page,
   platform,
 }) => {

@@ -4,7 +4,7 @@ import { faults } from '../../../services/core/faults';
 import { release } from '../../../services/functionCatalog';
 import { accounts, consumerOf } from '../../../services/people';
 
-test('platform staff close a part of the portal for everybody', async ({ page, platform }) => {
+test('platform staff can disable a part of the portal for all users', async ({ page, platform }) => {
   const { store } = platform;
   const founder = store.get(accounts).find(({ is_platform_staff }) => is_platform_staff);
   if (!founder) throw new Error('There is no platform staff');

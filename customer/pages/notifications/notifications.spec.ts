@@ -4,7 +4,7 @@ import { faults } from '../../../services/core/faults';
 import { setStatus } from '../../../services/crm/orders/changes';
 import { orders } from '../../../services/crm/orders/orders';
 
-test('notifications are read one by one and all at once, the older ones on request', async ({
+test('notifications can be marked as read one by one or all at once, and older ones loaded', async ({
   page,
   platform,
 }) => {

@@ -5,7 +5,7 @@ import { live } from '../../../services/core/live';
 import { setStatus } from '../../../services/crm/orders/changes';
 import { orders } from '../../../services/crm/orders/orders';
 
-test('the list is searched and filtered, marks what is new, and tells failed from empty', async ({
+test('orders can be searched and filtered, and a failed request is not shown as an empty list', async ({
   page,
   platform,
 }) => {
@@ -44,7 +44,7 @@ test('the list is searched and filtered, marks what is new, and tells failed fro
   await expect(search).toHaveValue('honey');
 });
 
-test('who has ordered nothing reads why the page is empty', async ({ page, platform }) => {
+test('a consumer without orders sees why the page is empty', async ({ page, platform }) => {
   await enterPortal(page, platform, TANVIR);
   const reason = 'No orders yet. Orders you place with Brimvale merchants will show up here.';
   await expect(page.getByText(reason)).toBeVisible();
@@ -54,7 +54,10 @@ test('who has ordered nothing reads why the page is empty', async ({ page, platf
   await expect(page.getByText('Order not found.')).toBeVisible();
 });
 
-test('an open order follows its parcel, also after the line was cut', async ({ page, platform }) => {
+test('an open order page shows new statuses live, also after a lost connection', async ({
+  page,
+  platform,
+}) => {
   const { store } = platform;
   const company = store.company(1);
   const order = company.get(orders).byPhone(NUSRAT).at(-1);
@@ -79,7 +82,10 @@ test('an open order follows its parcel, also after the line was cut', async ({ p
   await expect(page.getByTestId('order-summary')).toContainText('In progress 1Delivered 3');
 });
 
-test('a message about an order opens its conversation; a refused one is kept', async ({ page, platform }) => {
+test('a message about an order opens its conversation, and stays in the field when sending fails', async ({
+  page,
+  platform,
+}) => {
   await enterPortal(page, platform, NUSRAT, '/orders/2029001');
   const message = page.getByRole('textbox', { name: 'Message merchant' });
   await message.fill('  Please call first');

@@ -3,7 +3,7 @@ import { expect, test } from '../../../e2e/fixtures';
 import { outbox } from '../../../services/core/outbox';
 import { SAMPLE_PASSWORD } from '../../../services/people';
 
-test('a password leads to the page that was asked for; a wrong one keeps what was typed', async ({
+test('signing in leads to the requested page, and a wrong password keeps the typed text', async ({
   page,
 }) => {
   await page.goto('/customer/orders?x=1');
@@ -20,7 +20,10 @@ test('a password leads to the page that was asked for; a wrong one keeps what wa
   await expect(page.getByRole('heading', { name: 'My orders' })).toBeVisible();
 });
 
-test('a code signs in without a password, and offers to add one', async ({ page, platform }) => {
+test('a consumer can sign in with a code, and is then offered to add a password', async ({
+  page,
+  platform,
+}) => {
   const sentCode = () => platform.store.get(outbox).last('01711000003')?.code ?? '';
   const firstDigit = page.getByLabel('Enter the 6-digit code sent to 01711000003').first();
 
@@ -61,7 +64,10 @@ test('a code signs in without a password, and offers to add one', async ({ page,
   await expect(page.getByText('tanvir@mail.example')).toBeVisible();
 });
 
-test('"Back" tells the next person no number that a code went to', async ({ page, platform }) => {
+test('"Back" doesn’t show the next user the phone number that a code was sent to', async ({
+  page,
+  platform,
+}) => {
   await page.goto('/customer/login');
   await page.getByText('New account').click();
   await page.getByRole('textbox').fill(NUSRAT);

@@ -26,7 +26,7 @@ function inbox({ store, origin }: Platform, threadId: number) {
   };
 }
 
-test('a conversation about an order goes on live, also after the line was cut', async ({
+test('a conversation about an order updates live, also after a lost connection', async ({
   page,
   platform,
 }) => {
@@ -83,7 +83,7 @@ test('a conversation about an order goes on live, also after the line was cut', 
   await expect(messages.last()).toBeInViewport();
 });
 
-test('an order whose answer is lost is placed once, and none is taken for that of another device', async ({
+test('a retried order is placed exactly once, also when another device orders in the meantime', async ({
   page,
   context,
   platform,
@@ -132,7 +132,7 @@ test('an order whose answer is lost is placed once, and none is taken for that o
   expect(placed()).toBe(4);
 });
 
-test('an order from the chat stands in the company’s queue with its receiver', async ({
+test('an order from the chat appears in the company’s order queue with its receiver', async ({
   page,
   platform,
   enterCrm,

@@ -19,7 +19,7 @@ test.each([
   ['/auth/logout-all', () => undefined, [200, 401]],
   ['/auth/change-password', () => ({ current_password, new_password: 'mustard-fields' }), [200, 401]],
   ['/auth/delete-account', () => ({ current_password }), [401, 401]],
-])('%s and the CRM that is open here and on another device', async (path, bodyFor, answers) => {
+])('%s ends the right CRM sessions on this and another device', async (path, bodyFor, answers) => {
   const store = new Store();
   const app = createApp(store, AREAS);
   const post = (to: string, body?: object, Cookie = '') =>

@@ -17,7 +17,7 @@ const post = (path: string, body: object, Cookie = '') =>
   });
 const signIn = (email: string) => post('/auth/login', { email, password: SAMPLE_PASSWORD });
 
-test('after five wrong codes the right one counts only with the password again', async () => {
+test('after five wrong codes the user has to enter the password again', async () => {
   for (const [wrong, status] of [
     [5, 400],
     [4, 200],
@@ -29,7 +29,7 @@ test('after five wrong codes the right one counts only with the password again',
   }
 });
 
-test('the job profile and its documents go with the account', async () => {
+test('deleting an account deletes its job profile and documents', async () => {
   const cookieOf = async (email: string) => (await signIn(email)).headers.get('Set-Cookie') ?? '';
   const seeker = await cookieOf('karim@padma.example');
   const staff = await cookieOf('founder@brimvale.example');

@@ -8,7 +8,7 @@ import { tenants } from '../../erp/tenants';
 import { SAMPLE_PASSWORD } from '../../people';
 import pauseArea from './pause';
 
-test('a business pauses with its owner’s password and mailed code, and comes back only with its own file', async () => {
+test('pausing a business needs password and emailed code, and unpausing needs its own file', async () => {
   const store = new Store();
   const app = createApp(store, pauseArea);
   const owner = store.get(people).find(({ email }) => email === 'rahima@honey.example');

@@ -39,7 +39,7 @@ async function caller(email: string, schema = 't_shh'): Promise<Caller> {
   return { token: (await signIn(email)).body.access, schema };
 }
 
-test('the ERP’s own sign-in: password, second factor, a paused tenant and a forgotten password', async () => {
+test('the ERP sign-in checks password, second factor and paused tenants, and resets passwords', async () => {
   expect(await signIn('rahima@honey.example', 'wrong')).toMatchObject({ status: 401 });
   expect(await signIn('three@brimvale.example')).toEqual({ status: 403, body: { detail: PAUSED } });
 
@@ -65,7 +65,7 @@ test('the ERP’s own sign-in: password, second factor, a paused tenant and a fo
   expect((await signIn(email, 'honey-bee')).status).toBe(200);
 });
 
-test('a renewed token works, whether or not a new refresh token came with it', async () => {
+test('a refreshed token works with or without a new refresh token', async () => {
   let { refresh } = (await signIn('rahima@honey.example')).body;
   const came: boolean[] = [];
   for (let time = 0; time < 4; time++) {
@@ -77,7 +77,7 @@ test('a renewed token works, whether or not a new refresh token came with it', a
   expect(came).toEqual([true, false, true, false]);
 });
 
-test('everybody sees the companies of their own tenant, and does what their role allows', async () => {
+test('users can access only companies of their own tenant, and only as their role allows', async () => {
   const [owner, viewer, stranger] = await Promise.all([
     caller('rahima@honey.example'),
     caller('reset@honey.example'),
@@ -107,7 +107,7 @@ test('everybody sees the companies of their own tenant, and does what their role
   expect(again).toMatchObject({ status: 400, body: { code: ['There is an account 1000 already.'] } });
 });
 
-test('a disabled user is out at once, and the owner cannot be disabled', async () => {
+test('a disabled user is signed out at once, and the owner cannot be disabled', async () => {
   const owner = await caller('rahima@honey.example');
   const mitu = await caller('mitu@honey.example');
   const { body: users } = await call('GET', '/users/?company_id=1', undefined, owner);

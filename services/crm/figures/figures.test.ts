@@ -23,14 +23,14 @@ test.each(GROUPS)('profit by %s adds up to the same totals', (group_by) => {
   }
 });
 
-test('a new price changes nothing about what was sold', () => {
+test('a new price doesn’t change the profit of past sales', () => {
   const other = new Store().company(1);
   const { totals } = profitReport(other, {});
   for (const product of other.get(products)) product.sell_price = '1400.00';
   expect(profitReport(other, {}).totals).toEqual(totals);
 });
 
-test('advertising counts before anybody has ordered, and for the product that it was for', () => {
+test('ad spend counts even without orders, and is assigned to its product', () => {
   const other = new Store().company(1);
   const range = { from: '2031-01-01', to: '2031-01-31' };
   const entry = { id: 1, spend_date: '2031-01-05', platform: 'meta', note: null } as const;
@@ -51,7 +51,7 @@ test('advertising counts before anybody has ordered, and for the product that it
   expect(keysBy('product')).toEqual([other.get(products)[0]?.name_bn, 'none']);
 });
 
-test('a new shop has no campaigns, and its web orders tell what they have earned themselves', () => {
+test('a new shop has no campaigns, and profit per web order counts only web orders', () => {
   const shop = new Store().company(9);
   const { id } = createProduct(shop, { sku: 'CAKE', name_bn: 'Cake', sell_price: '500' });
   const customer = { name: 'Test', phone: '01899999996', address: 'Road 1' };
@@ -71,7 +71,7 @@ test('a new shop has no campaigns, and its web orders tell what they have earned
   expect(campaigns(shop, {})).toEqual([]);
 });
 
-test('days left open follow from the ones that are given', () => {
+test('a date range fills in missing dates and rejects invalid ones', () => {
   expect(daysOf({ to: '2026-10-31' })).toEqual({ from: '2026-10-02', to: '2026-10-31' });
   expect(daysOf({})).toEqual({ from: dayFromNow(-29), to: dayFromNow(0) });
   expect(daysOf({ from: '2099-01-01' })).toEqual({ from: '2099-01-01', to: '2099-01-01' });
@@ -82,7 +82,7 @@ test('days left open follow from the ones that are given', () => {
   }
 });
 
-test('no warehouse and no lot holds less than nothing', () => {
+test('no warehouse and no lot has negative stock', () => {
   expect(stockRows(company).filter(({ on_hand }) => on_hand < 0)).toEqual([]);
   const { moves, lots } = stockBook(company);
   const left = lots.map(({ id }) =>
@@ -91,7 +91,7 @@ test('no warehouse and no lot holds less than nothing', () => {
   expect(left.filter((qty) => qty < 0)).toEqual([]);
 });
 
-test('bills ask for what arrived and are never paid twice', () => {
+test('supplier bills match the goods received, and are never overpaid', () => {
   const orders = company.get(purchaseOrders);
   for (const { id, po_id, amount } of company.get(bills)) {
     const order = orders.find((one) => one.id === po_id);

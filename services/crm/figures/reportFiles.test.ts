@@ -8,7 +8,7 @@ const rows = [
 ];
 const fileOf = (format: 'csv' | 'xlsx' | 'pdf') => reportFile('Sales', `sales.${format}`, rows, format);
 
-test('a workbook holds numbers to sum up, and phones with their zero', async () => {
+test('an XLSX report has figures as numbers, and phone numbers with their leading zero', async () => {
   const file = await fileOf('xlsx');
   const [sheet] = await readWorkbook(Buffer.from(await file.arrayBuffer()));
   expect(sheet?.data).toEqual([
@@ -18,7 +18,7 @@ test('a workbook holds numbers to sum up, and phones with their zero', async () 
   ]);
 });
 
-test('a printed report has its columns below each other, in letters that its font has', async () => {
+test('a PDF report has aligned columns, and Bengali text in Latin letters', async () => {
   const text = await (await fileOf('pdf')).text();
   expect(text).toContain('(lichu phuler modhu  01711000012      12  15820.50)');
   expect(text).toContain('(Honey               01635046103       3    900.00)');

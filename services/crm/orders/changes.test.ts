@@ -63,7 +63,7 @@ test.each([
   expect(outcome(order, act)).toBe(expected);
 });
 
-test('an order that is sent out again goes on, or back to what it was, but nowhere else', () => {
+test('an order to be sent again can only move on or back to its previous status', () => {
   const move = (to_column_key: string) => {
     const order = orderIn('shift_again', ['confirmed', 'pending_return']);
     expect(order.shift_again_source_status).toBe('pending_return');
@@ -78,7 +78,7 @@ test('an order that is sent out again goes on, or back to what it was, but nowhe
   ]);
 });
 
-test('the goods of a cancelled parcel have to come back once it has left', () => {
+test('an order cancelled after the pickup waits for its return', () => {
   const afterScans = (...scans: string[]) => {
     const order = orderIn('confirmed');
     const { awb_no } = bookShipment(company, owner, order, { courier: courierOf(company, 1) });
@@ -94,7 +94,7 @@ test.each([
   ['shipped', 'pending_return'],
   ['delivered', 'delivered'],
   ['rto', 'rto'],
-])('a customer is rejected whose order is %s by then: %s', (status, expected) => {
+])('a rejected fraud check changes the status of an order from %s to %s', (status, expected) => {
   const order = orderIn(status);
   const check = runFraudCheck(company, order, 'mock_fraud');
   check.decision = 'needs_review';
@@ -111,7 +111,7 @@ test.each([
   ['one is cancelled, the other on its way', ['picked 0', 'picked 1', 'cancelled 0'], 'shipped'],
   ['one is delivered, the other picked up later', ['picked 0', 'delivered 0', 'picked 1'], 'delivered'],
   ['both are cancelled', ['picked 0', 'cancelled 0', 'cancelled 1'], 'pending_return'],
-])('an order was booked twice: %s', (_, scans, expected) => {
+])('an order with two parcels gets the right status: %s', (_, scans, expected) => {
   const order = orderIn('confirmed');
   const parcels = [1, 1].map((courier) =>
     bookShipment(company, owner, order, { courier: courierOf(company, courier), confirm_duplicate: true }),
@@ -130,7 +130,7 @@ test.each([
   ['delivered, exchange', 'in_transit', 'exchange'],
   ['returned', 'cancelled', 'returned'],
   ['lost', 'delivered', 'delivered'],
-])('staff have entered %s, then the courier reports %s', (entered, reported, expected) => {
+])('after staff set %s and the courier reports %s, the status is %s', (entered, reported, expected) => {
   const order = orderIn('confirmed');
   const { awb_no } = bookShipment(company, owner, order, { courier: courierOf(company, 1) });
   scan(company, owner, awb_no, 'picked');
@@ -139,7 +139,7 @@ test.each([
   expect(order.status_code).toBe(expected);
 });
 
-test('what a courier has collected is not asked for again with the next parcel', () => {
+test('the next parcel doesn’t collect money that the courier has collected already', () => {
   const order = orderIn('confirmed');
   const send = () => bookShipment(company, owner, order, { courier: courierOf(company, 1) });
   const { awb_no, cod_amount } = send();
@@ -149,7 +149,7 @@ test('what a courier has collected is not asked for again with the next parcel',
   expect(send().cod_amount).toBe(0);
 });
 
-test('only incomplete orders stand in a sub-bucket, and changing it is an event too', () => {
+test('only incomplete orders have a sub-bucket, and its changes are in the history', () => {
   const order = orderIn('incomplete');
   expect(order.incomplete_subbucket).toBe('IC_incoming_call');
   const into = (to_column_key: string, incomplete_subbucket: string | null) =>
@@ -176,7 +176,7 @@ test('only incomplete orders stand in a sub-bucket, and changing it is an event 
   ]);
 });
 
-test('who may do what', () => {
+test('status changes are rejected without permission, without a reason, or after the delivery', () => {
   const hold = orderIn('confirmed');
   const change = { via: 'api' };
   expect(outcome(hold, () => transition(company, agent, hold, 'hold', change))).toBe('permission_denied');
@@ -195,7 +195,7 @@ test.each(['hold', 'confirmed'])('an order that becomes %s leaves the recycle bi
   expect(order.recycled).toBe(false);
 });
 
-test('only orders of the queue are recycled and deleted, and none of a closed month', () => {
+test('only queued orders can be recycled or deleted, and orders of a closed month can’t change', () => {
   const [approved, queued] = [orderIn('confirmed'), orderIn('preorder')];
   const old = company.get(orders).get(1);
   expect(outcome(approved, () => recycle(company, approved))).toBe('not_in_queue');

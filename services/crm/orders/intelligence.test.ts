@@ -14,14 +14,14 @@ test.each([
   expect([signals.band, signals.items.map(({ key }) => key)]).toEqual([band, keys]);
 });
 
-test('a company without couriers still sees what the others have delivered', () => {
+test('a company without couriers still sees the customer’s deliveries from other companies', () => {
   const { my_company, network, courier } = customerIntelligence(store.company(2), '+880 1711-000012');
   expect(my_company.total).toBe(0);
   expect(network).toMatchObject({ total: 10, delivered: 9 });
   expect(courier).toEqual({ enabled: false, providers: [] });
 });
 
-test('a courier that gave no answer gives one when it is asked again', () => {
+test('refreshing loads the data of a courier that was unavailable', () => {
   const states = ({ providers }: { providers: { status: string }[] }) =>
     providers.map(({ status }) => status);
   const company = store.company(1);

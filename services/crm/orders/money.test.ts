@@ -47,14 +47,14 @@ test.each([
   expect(paymentMatch(order)).toMatchObject({ match_status, remaining, overpayment });
 });
 
-test('only what came through a gateway costs its fee', () => {
+test('only payments through a gateway cost its fee', () => {
   const order = newOrder();
   pay(order.id, 200);
   recordPayment(company, { order_id: order.id, gateway: 'cash', amount: 1000, txn_ref: '' }, null);
   expect(termsOf(company, order).gateway_fee).toBe(3);
 });
 
-test('the same reference pays once, and never for something else', () => {
+test('a transaction reference counts for one payment only', () => {
   const order = newOrder();
   const first = pay(order.id, 500, 'TX1');
   expect(pay(order.id, 500, 'TX1')).toBe(first);
@@ -63,7 +63,7 @@ test('the same reference pays once, and never for something else', () => {
   expect(order.advance_paid).toBe(500);
 });
 
-test('money without an order is matched once, and no more is given back than came', () => {
+test('a payment without an order can be linked once, and refunds can’t exceed its amount', () => {
   const order = newOrder();
   const loose = paymentsOf(company).find(({ order_id }) => order_id === null);
   const payment = paymentOf(company, loose?.id ?? 0);
@@ -74,7 +74,7 @@ test('money without an order is matched once, and no more is given back than cam
   expect(() => refund(company, payment, 100.01)).toThrow('Only 100.00');
 });
 
-test('items and prices move the total until the parcel has left', () => {
+test('items and prices can change the order total until the order is shipped', () => {
   const order = newOrder();
   const total = () => paymentMatch(order).order_total;
   addItems(company, order, [{ product_id: 1, variant_id: 1, qty: 1 }], owner);
@@ -95,7 +95,7 @@ test('items and prices move the total until the parcel has left', () => {
   expect(() => setPricing(order, 0, 0)).toThrow('can no longer be changed');
 });
 
-test('what comes back goes into stock at its cost, also when the catalogue names none', () => {
+test('returned goods are restocked at their cost, also without a cost in the catalogue', () => {
   const order = newOrder('delivered');
   const flax = productOf(company, 14);
   flax.cost_price = '0';
@@ -124,7 +124,7 @@ test('what comes back goes into stock at its cost, also when the catalogue names
   expect(other.status_code).toBe('returned');
 });
 
-test('goods that are lost or come back broken cost what they cost, and only the latter count as a return', () => {
+test('lost and damaged goods keep their cost, and only damaged ones add a return charge', () => {
   const cost = 589;
   const lost = newOrder('lost');
   expect(termsOf(company, lost)).toMatchObject({ sale: 0, cogs: 2 * cost, rto: 0 });
@@ -135,7 +135,7 @@ test('goods that are lost or come back broken cost what they cost, and only the 
   expect(termsOf(company, order)).toMatchObject({ sale: 0, cogs: 2 * cost, rto: 60 });
 });
 
-test('what the customer keeps stays sold, and nothing comes back twice', () => {
+test('a partial return keeps the rest as sold, and no item can be returned twice', () => {
   const order = newOrder();
   setPricing(order, 1000, 60);
   setStatus(company, order, 'delivered', { user: null, via: 'test' });

@@ -21,7 +21,7 @@ test('the sample company is large and busy today', () => {
 });
 
 test.each(['raw', 'approved'] as const)(
-  'what the columns of %s count is what their lists hold',
+  'the order counts of the %s columns match their order lists',
   (workflow) => {
     const { columns, assigned_count, unassigned_count } = boardColumns(company, owner, workflow, {});
     for (const { column_key, count, is_virtual, duplicate_order_count } of columns) {
@@ -51,17 +51,17 @@ test.each<[string, Parameters<typeof findOrders>[2], (order: Order) => boolean]>
     ({ placed_at }) => dayOf(placed_at) === today,
   ],
   [
-    'a phone is the same however it is written',
+    'a phone number is found in any format',
     { phone: '+880 1711-000012' },
     ({ receiver }) => receiver.phone === '01711000012',
   ],
   [
-    'a search finds a part of a number',
+    'a search finds a part of a phone number',
     { q: '711-00001' },
     ({ receiver }) => receiver.phone.includes('71100001'),
   ],
   [
-    'a search needs all its words',
+    'a search finds only orders with all its words',
     { q: 'hny-com akter' },
     ({ receiver, items }) =>
       receiver.name.toLowerCase().includes('akter') && items.some(({ product_id }) => product_id === 5),
@@ -77,14 +77,14 @@ test.each<[string, Parameters<typeof findOrders>[2], (order: Order) => boolean]>
   );
 });
 
-test('orders are sorted by what they cost, and else by age', () => {
+test('orders are sorted by total if requested, and newest first by default', () => {
   const totals = findOrders(company, owner, { source: 'TIKTOK', ordering: 'grand_total' }).map(grandTotal);
   expect(totals).toEqual([...totals].sort((one, other) => one - other));
   const ids = findOrders(company, owner, { source: 'TIKTOK' }).map(({ id }) => id);
   expect(ids).toEqual([...ids].sort((one, other) => other - one));
 });
 
-test('of each phone the newest order stays', () => {
+test('removing duplicates keeps the newest order of each phone number', () => {
   const view = {
     workflow_code: 'raw',
     workflow_column_key: 'processing',

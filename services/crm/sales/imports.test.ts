@@ -22,7 +22,7 @@ const user = { user_id: 1 } as Member;
 const day = dayFromNow(-20);
 const newCompany = () => new Store().company(1);
 
-test('columns are known by their headings in both languages, else by their values', () => {
+test('columns are recognized by their headings in both languages, or by their values', () => {
   const cases: [header: string, sample: string, field: string | null, status: string][] = [
     ['Mobile_No', '01711-000001', 'phone', 'auto_matched'],
     ['ক্রেতার নাম', 'রহিম', 'full_name', 'auto_matched'],
@@ -48,7 +48,7 @@ test.each([
   [',', '"Babu, ""the baker""","Road 4\nDhaka",,', ['Babu, "the baker"', 'Road 4\nDhaka', '', '']],
   [';', 'Babu;Road 4, Dhaka;\r', ['Babu', 'Road 4, Dhaka', '']],
   ['\t', 'Babu\t\tRoad 4; Dhaka', ['Babu', '', 'Road 4; Dhaka']],
-])('cells with "%s" between them: %s', (sign, line, cells) => {
+])('splits cells separated by "%s": %s', (sign, line, cells) => {
   expect(csvRows(`name${sign}address${sign}note\n${line}\nnext`)[1]).toEqual(cells);
 });
 
@@ -59,7 +59,7 @@ async function upload(company: Store, lines: string[]) {
   return validateImport(company, analyzeImport(company, job));
 }
 
-test('what spreadsheets and people do to phones, prices and dates is read through', async () => {
+test('reads phone numbers, prices and dates in the formats of spreadsheets and people', async () => {
   const { rows } = await upload(newCompany(), [
     `1555000001,A,HNY-COM,২,"৳ ১,১৮০.৫০",${day.split('-').reverse().join('/')}`,
     '+880 1555-000002,B,HNY-COM,,,2025/1/5',
@@ -117,14 +117,14 @@ test.each([
   expect([found.isUnread ? 'unread' : found.price, found.notes.join()]).toEqual([price, note]);
 });
 
-test('a row whose price nobody can read never gets the one of the catalogue', async () => {
+test('a row with an unreadable price doesn’t get the price of the catalogue', async () => {
   const company = newCompany();
   const job = await upload(company, [`01555000001,A,HNY-COM,1,soon,${day}`]);
   const { outcomes } = await executeImport(company, user, job, 'all', {});
   expect([outcomes.created, job.rows[0]?.normalized_data.unit_price]).toEqual([0, '']);
 });
 
-test('an import fills the bucket; a second one of the same file changes or adds only what it is told to', async () => {
+test('importing the same file again updates or adds only the chosen rows', async () => {
   const company = newCompany();
   // The file names the product, but no variant.
   const lines = [`01555000001,A,গাওয়া ঘি,1,900,${day}`, '01555000002,B,গাওয়া ঘি,1,900,soon'];
@@ -147,7 +147,7 @@ test('an import fills the bucket; a second one of the same file changes or adds 
   expect(listed).toEqual(expect.arrayContaining([first, second]));
 });
 
-test('leads come from a workbook with headings of its own, contacts from a list with gaps', async () => {
+test('reads leads from XLSX and UTF-16 files, and contacts from a list with empty lines', async () => {
   const table = [['Eid fair'], ['মোবাইল নম্বর', 'নাম'], [1555000001, 'রহিম'], [], ['০১৫৫৫০০০০০২', 'করিম']];
   const bytes = await writeWorkbook(table).toBuffer();
   const leads = await readLeads(new File([new Uint8Array(bytes)], 'fair.xlsx'));
@@ -167,7 +167,7 @@ test('leads come from a workbook with headings of its own, contacts from a list 
   expect(company.get(contacts).byPhone('+880 1555-000001')).toMatchObject({ customer_type: 'vip' });
 });
 
-test('whom to write to or to call is read from a pasted list, however a spreadsheet wrote it', () => {
+test('reads recipients from a pasted list in the formats of different spreadsheets', () => {
   const read = (...lines: string[]) => readPeople('phone,name', lines.join('\n'));
   const babul = { phone: '01711999001', name: 'Khan, Babul' };
   expect(read('phone,name', '01711999001,"Khan, Babul"')).toEqual([babul]);
@@ -175,7 +175,7 @@ test('whom to write to or to call is read from a pasted list, however a spreadsh
   expect(() => read('phone,name', 'abc,Rina')).toThrow('Rina');
 });
 
-test('after a merge both numbers lead to the contact that is left, as do the calls to be made', () => {
+test('a merged contact is found by both phone numbers, and keeps the scheduled calls', () => {
   const company = newCompany();
   const book = company.get(contacts);
   const [first, second, third] = ['01555000001', '01555000002', '01555000003'].map((primary_phone) =>

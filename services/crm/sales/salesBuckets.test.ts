@@ -9,12 +9,12 @@ const [owner] = company.get(members);
 if (!owner) throw new Error('The sample company has lost its staff');
 const count = (code: string) => salesBoard(company).get(code)?.length ?? 0;
 
-test.each(['re_orders', 'ordered', 'Data_queue-1'])('what %s counts is what its list holds', (code) => {
+test.each(['re_orders', 'ordered', 'Data_queue-1'])('the count of %s matches its list', (code) => {
   expect(count(code)).toBeGreaterThan(0);
   expect(findRows(company, owner, code, {})).toHaveLength(count(code));
 });
 
-test('contacts go where the rules let them, and stay when their bucket gets another code', () => {
+test('contacts move only into allowed buckets, and stay in a bucket whose code changes', () => {
   const [first] = findRows(company, owner, 'my_call_list', {});
   const id = first?.id ?? 0;
   expect(() => transferContacts(company, [id], 'my_call_list', 'eid_offer')).toThrow('cannot be transferred');
@@ -28,7 +28,7 @@ test('contacts go where the rules let them, and stay when their bucket gets anot
   expect(() => changeBucket(company, 'upselling', 'ordered', { code: 'orders' })).toThrow('built in');
 });
 
-test('buckets that a new order does not name keep their places', () => {
+test('reordering keeps the position of buckets that are not in the request', () => {
   const codes = reorderBuckets(company, 'tellysales', ['callback_later', 'incomplete_cancelled']);
   expect(codes.map(({ code }) => code)).toEqual(['callback_later', 'raw_data', 'incomplete_cancelled']);
 });

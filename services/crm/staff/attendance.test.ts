@@ -29,7 +29,7 @@ beforeEach(() => {
 const at = (time: string, date = DAY) => readTime(`${date}T${time}`);
 const statusOf = () => sheetDay(company, MASUD, DAY).status;
 
-test('a corrected time corrects the day; what a manager says about it stands', () => {
+test('a corrected time updates the status of the day, unless a manager has set it', () => {
   expect(statusOf()).toBe('absent');
   correct(company, MASUD, DAY, { check_in_at: at('10:40'), check_out_at: at('18:00') });
   expect(sheetDay(company, MASUD, DAY)).toMatchObject({
@@ -51,7 +51,7 @@ test('a corrected time corrects the day; what a manager says about it stands', (
   expect(sheetDay(company, MASUD, DAY).work_minutes).toBe(485);
 });
 
-test('whoever has a shift is late by its hours and free on its days', () => {
+test('lateness and days off follow the shift of the employee', () => {
   const night = company.get(shifts).find(({ code }) => code === 'night');
   Object.assign(night ?? {}, { weekend_days: ['mon'] });
   staffMember(company, MASUD).shift_id = night?.id ?? null;
@@ -71,7 +71,7 @@ test('whoever has a shift is late by its hours and free on its days', () => {
   expect(workday(company, MASUD, at('06:10', `${MONTH}-10`))).toBe(next);
 });
 
-test('new hours hold from today on, for those who have come already from tomorrow on', () => {
+test('new office hours apply from today, or from tomorrow for staff who have checked in', () => {
   const ARIF = 3;
   const comesToday = (userId: number, time: string | null) =>
     correct(company, userId, today(), {
@@ -90,7 +90,7 @@ test('new hours hold from today on, for those who have come already from tomorro
   expect([ARIF, MASUD].map((userId) => sheetDay(company, userId, today()).late_minutes)).toEqual([0, 125]);
 });
 
-test('leave takes as many days in the month as the request says', () => {
+test('the month’s totals count as many days of leave as the request', () => {
   company.get(officeHours).weekend_days = ['fri', 'sat'];
   const request = {
     id: 99,

@@ -39,7 +39,7 @@ afterEach(() => void vi.useRealTimers());
 const shown = (userId: number) =>
   transactionsOf(company, userId).map(({ amount, reason, created_at }) => [created_at, reason, amount]);
 
-test('nobody ever had less than nothing, and what was earned less what was drawn is left', () => {
+test('no wallet was ever negative, and its balance is the earnings minus the withdrawals', () => {
   for (const { user_id } of workingStaff(company)) {
     const { balance, earned, drawn } = totalsOf(company, user_id);
     expect(balance).toBeCloseTo(earned - drawn);
@@ -47,7 +47,7 @@ test('nobody ever had less than nothing, and what was earned less what was drawn
   }
 });
 
-test('what is asked for is held back, and comes back when it is refused; all that is shown can be drawn', () => {
+test('a withdrawal request reserves its amount, and a rejected one releases it', () => {
   const bonus = { id: 99, user_id: MANAGER, type: 'credit', reason: '', created_at: isoTime(0) } as const;
   company.get(adjustments).push({ ...bonus, amount: 49.9995 });
   const ask = (amount: number) => requestWithdrawal(company, MANAGER, { amount, method: null, note: '' });
@@ -67,7 +67,7 @@ test('what is asked for is held back, and comes back when it is refused; all tha
   expect(ask(shown)).toMatchObject({ amount: shown });
 });
 
-test('a commission is booked on the day it is paid, stays when its rate ends, and goes with a return', () => {
+test('a paid commission stays when its rate is disabled, and is reversed by a return', () => {
   const find = (status: CommissionStatus) =>
     allCommissions(company).find(
       (one) => one.status === status && one.order.status_code === 'shipped' && one.kind !== 'cross_sell',
@@ -102,7 +102,7 @@ test('a commission is booked on the day it is paid, stays when its rate ends, an
   expect(now()).toMatchObject({ status: 'adjusted_for_return', deduction: due.gross });
 });
 
-test('a raise takes the place of the rate before it, until that is switched on again', () => {
+test('a new commission rate replaces the old one until that is enabled again', () => {
   const counted = () =>
     company
       .get(commissionRates)
@@ -120,7 +120,7 @@ test('a raise takes the place of the rate before it, until that is switched on a
   ]);
 });
 
-test('a sale earns who made it, whoever approves or packs the order', () => {
+test('the seller gets the commission, no matter who approves or packs the order', () => {
   const [seller, closer, packer] = [{ user_id: 3 }, { user_id: 11 }, { user_id: 4 }];
   const place = (source: string, status_code: 'incomplete' | 'preorder') =>
     placeOrder(company, {
@@ -155,7 +155,7 @@ test.each([
   // A return was announced, but the customer kept the order.
   ['shipped delivered pending_return delivered', 1],
   ['shipped returned shift_again shipped delivered', 4],
-])('%s: what is kept is paid some weeks after it has come', (statuses, arrival) => {
+])('%s: the commission is paid some weeks after the delivery', (statuses, arrival) => {
   const DAY = 86_400_000;
   const start = Date.now();
   vi.useFakeTimers({ toFake: ['Date'], now: start });
@@ -178,7 +178,7 @@ test.each([
   expect([statusAfter(PAID_AFTER - DAY), statusAfter(PAID_AFTER + DAY)]).toEqual(['approved', 'paid']);
 });
 
-test.each([1, 9])('in company %i, whoever was hired today has neither worked nor earned before', (id) => {
+test.each([1, 9])('in company %i a new employee has no earlier attendance or earnings', (id) => {
   const employer = new Store().company(id);
   const newcomer = hire(employer, { full_name: 'Rina', email: '', role: 'agent', status: 'active' });
   const { user_id } = newcomer;

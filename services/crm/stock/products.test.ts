@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { Store } from '../../core/store';
 import { createProduct, products, updateProduct } from './products';
 
-test('a code with blanks around it is not taken by its own product; a refused change changes nothing', () => {
+test('a SKU is compared without spaces around it, and a rejected edit changes nothing', () => {
   const company = new Store().company(2);
   const bowl = createProduct(company, { sku: ' BOWL ', name_bn: 'বাটি' });
   updateProduct(company, bowl, { sku: 'BOWL ', sell_price: '300' });

@@ -38,7 +38,7 @@ function order(product_id: number, qty: number): Order {
   return placeCustomerOrder(company, buyer, [{ product_id, qty }], { source: 'WEB' });
 }
 
-test('a sale costs what its goods had cost when they were ordered', () => {
+test('a sale keeps the cost that its goods had at the time of the order', () => {
   const bowl = createProduct(company, { sku: 'BOWL', name_bn: 'বাটি', sell_price: '300' });
   const sell = () => order(bowl.id, 2);
   const costOf = (sale: Order) => termsOf(company, sale).cogs;
@@ -52,7 +52,7 @@ test('a sale costs what its goods had cost when they were ordered', () => {
   expect([early, next, last].map(costOf)).toEqual([400, 240, 300]);
 });
 
-test('a product that is made before anybody looks at the sample stock has none', () => {
+test('a new product has no stock, also when the sample stock is created after it', () => {
   const samples = new Store().company(1);
   const { id } = createProduct(samples, { sku: 'BOWL', name_bn: 'বাটি' });
   const rows = stockRows(samples);
@@ -62,7 +62,7 @@ test('a product that is made before anybody looks at the sample stock has none',
   expect(rows.find(({ product_id }) => product_id === 5)?.on_hand).toBeGreaterThan(0);
 });
 
-test('costs follow the average of what was bought, or the oldest goods first', () => {
+test('stock is valued at the average cost, or first in, first out', () => {
   receiveGoods(company, [{ ...POT, qty: 10, unit_cost: 100 }]);
   receiveGoods(company, [{ ...POT, qty: 30, unit_cost: 200 }]);
   expect(worth()).toBe(175);
@@ -74,7 +74,7 @@ test('costs follow the average of what was bought, or the oldest goods first', (
   expect(worth()).toBe(300);
 });
 
-test('an order has its goods promised, takes them, and brings back what was unpacked', () => {
+test('confirming an order reserves stock, shipping removes it, and a return adds it again', () => {
   receiveGoods(company, [{ ...POT, qty: 10, unit_cost: 100 }]);
   const one = order(3, 4);
   expect(stockBook(company) && pots()).toMatchObject({ on_hand: 10, reserved: 0 });
@@ -95,7 +95,7 @@ test('an order has its goods promised, takes them, and brings back what was unpa
   expect(stockBook(company) && pots()).toMatchObject({ on_hand: 9, reserved: 0 });
 });
 
-test('what is unpacked after the courier has reported it back comes in once', () => {
+test('goods inspected after the courier reported the return are added to the stock once', () => {
   receiveGoods(company, [{ ...POT, qty: 10, unit_cost: 100 }]);
   const one = order(3, 4);
   setStatus(company, one, 'confirmed', by);
@@ -113,7 +113,7 @@ test('what is unpacked after the courier has reported it back comes in once', ()
   expect(stockBook(company) && pots()).toMatchObject({ on_hand: 5, reserved: 0 });
 });
 
-test('an order that was changed or sent anew has taken its goods, also when nobody looked at the stock meanwhile', () => {
+test('the stock stays correct when an order is edited, returned or shipped again', () => {
   receiveGoods(company, [{ ...POT, qty: 20, unit_cost: 100 }]);
   const left = () => stockBook(company) && pots().on_hand;
   const one = order(3, 4);
@@ -145,7 +145,7 @@ test('an order that was changed or sent anew has taken its goods, also when nobo
   expect(unpackAll()).toBe(20);
 });
 
-test('a kit takes its parts, and is not confirmed without them where the company wants it so', () => {
+test('a kit reserves its parts, and can’t be confirmed without them if stock is enforced', () => {
   receiveGoods(company, [{ ...BAG, qty: 1, unit_cost: 50 }]);
   company.get(kits).push({ ...BAG, components: [{ ...POT, qty: 3 }] });
   expect(stockRows(company).find(({ product_id }) => product_id === 2)).toMatchObject({ on_hand: 1 });
@@ -163,7 +163,7 @@ test('a kit takes its parts, and is not confirmed without them where the company
   expect(stockBook(company) && pots().reserved).toBe(0);
 });
 
-test('of a lot-tracked item the lot that expires first leaves first', () => {
+test('the lot that expires first is shipped first', () => {
   receiveGoods(company, [{ ...POT, qty: 2, unit_cost: 100 }]);
   trackLots(company, POT, true);
   expect(() => receiveGoods(company, [{ ...POT, qty: 5, unit_cost: 100 }])).toThrow(
@@ -186,7 +186,7 @@ test('of a lot-tracked item the lot that expires first leaves first', () => {
   expect(() => trackLots(company, POT, false)).toThrow('lots still hold stock');
 });
 
-test('what is unpacked goes into the lots that it left', () => {
+test('returned goods go back into the lots that they came from', () => {
   trackLots(company, POT, true);
   const goods = { ...POT, qty: 5, unit_cost: 100 };
   receiveGoods(company, [
@@ -209,7 +209,7 @@ test('what is unpacked goes into the lots that it left', () => {
   ]);
 });
 
-test('a lot that was moved on is counted where it lies', () => {
+test('a lot moved to another warehouse is counted there', () => {
   company.get(warehouses).push({ id: 2, code: 'SHOP', name_bn: 'Shop', is_default: false, active: true });
   trackLots(company, POT, true);
   receiveGoods(company, [{ ...POT, qty: 9, unit_cost: 100, lot_no: 'L1' }]);
@@ -219,7 +219,7 @@ test('a lot that was moved on is counted where it lies', () => {
   expect([pots(1).on_hand, pots(2).on_hand]).toEqual([5, 3]);
 });
 
-test('goods that were there before a product had sizes stay in the lists until they are counted out', () => {
+test('stock from before a product had variants stays listed until it is counted as 0', () => {
   receiveGoods(company, [{ ...POT, qty: 5, unit_cost: 100 }]);
   addVariant(company, productOf(company, 3), {
     sku: 'POT-BIG',
@@ -234,12 +234,12 @@ test('goods that were there before a product had sizes stay in the lists until t
   expect(() => keptItemOf(company, POT)).toThrow('this product has variants');
 });
 
-test('nobody can pack a quilt without knowing its size', () => {
+test('an order can’t be confirmed without choosing a variant', () => {
   const quilt = order(1, 1);
   expect(() => setStatus(company, quilt, 'confirmed', by)).toThrow('Choose a variant');
 });
 
-test('all of a delivery comes in, or nothing', () => {
+test('a delivery with an invalid line adds nothing to the stock', () => {
   const before = stockRows(company);
   const list = [
     { ...POT, qty: 5, unit_cost: 100 },

@@ -20,7 +20,7 @@ const ITEMS = [
   item('menu.lab', 'LAB', 'Orders of tomorrow'),
 ];
 
-test('areas are sorted by their code, and one without a name shows it', () => {
+test('modules are sorted by code, and a module without a name shows its code', () => {
   expect(moduleChoices(ITEMS).map(({ label }) => label)).toEqual(['ERP', 'LAB', 'Modules', 'CRM']);
 });
 
@@ -31,6 +31,6 @@ test.each([
   ['order', 'LAB', ['menu.lab']],
   ['', 'ERP', ['erp.payroll']],
   ['payroll', 'ORD', []],
-])('searching for "%s" in %s', (search, module, keys) => {
+])('searching for "%s" in module %s lists only matching functions', (search, module, keys) => {
   expect(filterFunctions(ITEMS, { search, module }).map(({ feature_key }) => feature_key)).toEqual(keys);
 });

@@ -11,7 +11,7 @@ const SETTINGS = '/account/settings/security';
 const card = (page: Page, title: string) =>
   page.locator('.mantine-Card-root', { has: page.getByRole('heading', { name: title }) });
 
-test('an invited person chooses a password before anything else opens', async ({
+test('an invited user has to set a password before any other page opens', async ({
   page,
   platform,
   signIn,
@@ -44,7 +44,11 @@ test('an invited person chooses a password before anything else opens', async ({
   await expect(page.getByRole('radio', { name: 'My Apps' })).toBeChecked();
 });
 
-test('a second factor is switched on, asked for, and switched off', async ({ page, platform, signIn }) => {
+test('two-factor authentication can be enabled, used to sign in, and disabled', async ({
+  page,
+  platform,
+  signIn,
+}) => {
   await signIn(EMAIL);
   await page.goto(SETTINGS);
   const section = card(page, 'Two-factor authentication (2FA)');
@@ -85,7 +89,11 @@ test('a second factor is switched on, asked for, and switched off', async ({ pag
   await expect(section.getByText('Off', { exact: true })).toBeVisible();
 });
 
-test('a second factor whose backup codes got lost is on all the same', async ({ page, platform, signIn }) => {
+test('two-factor authentication is shown as enabled when the response with the codes is lost', async ({
+  page,
+  platform,
+  signIn,
+}) => {
   await signIn(EMAIL);
   await page.goto(SETTINGS);
   const section = card(page, 'Two-factor authentication (2FA)');
@@ -99,7 +107,11 @@ test('a second factor whose backup codes got lost is on all the same', async ({ 
   await expect(section.getByRole('button', { name: 'Disable 2FA' })).toBeVisible();
 });
 
-test('a login on another device is ended from here, then this one', async ({ page, request, signIn }) => {
+test('a user can revoke the session on another device, and then their own', async ({
+  page,
+  request,
+  signIn,
+}) => {
   await signIn(EMAIL, request);
   await signIn(EMAIL);
   await page.goto(SETTINGS);
@@ -144,7 +156,7 @@ test('the login email changes when the link in the mail is opened', async ({ pag
   await expect(page.getByRole('alert')).toHaveText('Your login email has been changed.');
 });
 
-test('a channel that could not be saved stays as it was', async ({ page, platform, signIn }) => {
+test('a notification switch goes back when saving fails', async ({ page, platform, signIn }) => {
   await signIn(EMAIL);
   await page.goto(SETTINGS);
   const channel = page.getByRole('group', { name: 'Invoice due' }).getByRole('switch', { name: 'Email' });
@@ -158,7 +170,7 @@ test('a channel that could not be saved stays as it was', async ({ page, platfor
   await expect(channel).not.toBeChecked();
 });
 
-test('what could not be loaded is asked for again', async ({ page, platform, signIn }) => {
+test('a section that failed to load can be loaded again with "Retry"', async ({ page, platform, signIn }) => {
   await signIn(EMAIL);
   for (const path of ['/api/notification-preferences', '/api/auth/sessions']) {
     platform.store.get(faults).add({ path, status: 500, html: true });
@@ -176,7 +188,7 @@ test('what could not be loaded is asked for again', async ({ page, platform, sig
   }
 });
 
-test('a deleted account signs in nowhere', async ({ page, signIn }) => {
+test('a deleted account can no longer sign in', async ({ page, signIn }) => {
   await signIn(EMAIL);
   await page.goto(SETTINGS);
   const section = card(page, 'Delete account');

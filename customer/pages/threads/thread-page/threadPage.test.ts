@@ -10,7 +10,7 @@ test.each([
   expect(formatMessageTime(time, new Date('2026-12-22T03:00:00Z'))).toBe(text);
 });
 
-test('an order takes the lines with a product, each at least once', () => {
+test('an order includes only lines with a product, each with a quantity of at least 1', () => {
   const lines = [
     { product: '7', quantity: 2 },
     { product: null, quantity: 5 },
