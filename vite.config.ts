@@ -19,10 +19,10 @@ const GROUPS = [
 ];
 
 /** Ahead of the first script, and of the styles that come with it. */
-const startAnew: Plugin = {
-  name: 'start-anew',
+const reloadOnLoadFailure: Plugin = {
+  name: 'reload-on-load-failure',
   async transformIndexHtml(html) {
-    const script = await bundleScript('common/loading/startAnew.ts');
+    const script = await bundleScript('common/loading/reloadOnLoadFailure.ts');
     return html.replace('<script', (first) => `<script>${script}</script>\n    ${first}`);
   },
 };
@@ -35,7 +35,7 @@ export function pageBuild(page: string, outDir: string): InlineConfig {
   return {
     configFile: false,
     logLevel: 'warn',
-    plugins: [...plugins, startAnew],
+    plugins: [...plugins, reloadOnLoadFailure],
     build: {
       rolldownOptions: {
         input: page,

@@ -8,7 +8,7 @@ import { createRoot } from 'react-dom/client';
 import { BrowserRouter } from 'react-router';
 import { installWebAppManifest } from '../common/device/manifest';
 import { StatusBarSync } from '../common/device/StatusBarSync';
-import { helpEverywhere } from '../common/everyPage/helpEverywhere';
+import { installGlobalListeners } from '../common/everyPage/installGlobalListeners';
 import { ErrorBoundary } from '../common/failures/ErrorBoundary';
 import { colorVariables } from '../common/look/colorVariables';
 import { AuthProvider } from './frame/AuthProvider';
@@ -30,7 +30,7 @@ installWebAppManifest({
 });
 document.querySelector('link[rel="icon"]')?.setAttribute('href', brandingFileUrl('favicon'));
 void registerServiceWorker();
-helpEverywhere();
+installGlobalListeners();
 
 const colorSchemeManager = localStorageColorSchemeManager({ key: 'brimvale-account-color-scheme' });
 const root = document.getElementById('root');

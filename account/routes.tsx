@@ -1,7 +1,7 @@
 import { Navigate, Route, Routes, useSearchParams } from 'react-router';
 import { ownPath } from '../common/addresses/links';
-import { lazily } from '../common/loading/lazily';
-import { loadSoon } from '../common/session/loadSoon';
+import { lazyWithRetry } from '../common/loading/lazyWithRetry';
+import { preloadWhenIdle } from '../common/session/preloadWhenIdle';
 import { useAuth } from './frame/AuthProvider';
 import { FullPageLoader } from './frame/FullPageLoader';
 import { FunctionGate, GoOn, SignedIn, SignedInAnyhow, SignedOut, StaffOnly } from './frame/guards';
@@ -10,31 +10,33 @@ import { AccountPageFrame } from './shared/layout/AccountPageFrame';
 import { AuthPageLayout } from './shared/layout/AuthPageLayout';
 import { VerifyEmailBanner } from './shared/VerifyEmailBanner';
 
-const AccountHomePage = lazily(() => import('./pages/home/AccountHomePage'));
+const AccountHomePage = lazyWithRetry(() => import('./pages/home/AccountHomePage'));
 const loadLoginPage = () => import('./pages/sign-in/LoginPage');
-const LoginPage = lazily(loadLoginPage);
-loadSoon(loadLoginPage);
-const SignupPage = lazily(() => import('./pages/sign-up/SignupPage'));
-const ForgotPasswordPage = lazily(() => import('./pages/recovery/ForgotPasswordPage'));
-const ResetPasswordPage = lazily(() => import('./pages/recovery/ResetPasswordPage'));
-const VerifyEmailPage = lazily(() => import('./pages/verification/VerifyEmailPage'));
-const ConfirmEmailChangePage = lazily(() => import('./pages/verification/ConfirmEmailChangePage'));
-const SupportPage = lazily(() => import('./pages/support/SupportPage'));
-const ProductDetailPage = lazily(() => import('./pages/products/ProductDetailPage'));
-const ShopFrame = lazily(() => import('./pages/shop/ShopFrame'));
-const ShopPage = lazily(() => import('./pages/shop/ShopPage'));
-const ShopProductPage = lazily(() => import('./pages/shop/ShopProductPage'));
-const JobsPage = lazily(() => import('./pages/jobs/JobsPage'));
-const PublicProfilePage = lazily(() => import('./pages/jobs/PublicProfilePage'));
-const InvoicesPage = lazily(() => import('./pages/invoices/InvoicesPage'));
-const InvoiceDetailPage = lazily(() => import('./pages/invoices/InvoiceDetailPage'));
-const PublicPayPage = lazily(() => import('./pages/invoices/PublicPayPage'));
-const SecuritySettingsPage = lazily(() => import('./pages/settings/security/SecuritySettingsPage'));
-const FunctionControllerPage = lazily(
+const LoginPage = lazyWithRetry(loadLoginPage);
+preloadWhenIdle(loadLoginPage);
+const SignupPage = lazyWithRetry(() => import('./pages/sign-up/SignupPage'));
+const ForgotPasswordPage = lazyWithRetry(() => import('./pages/recovery/ForgotPasswordPage'));
+const ResetPasswordPage = lazyWithRetry(() => import('./pages/recovery/ResetPasswordPage'));
+const VerifyEmailPage = lazyWithRetry(() => import('./pages/verification/VerifyEmailPage'));
+const ConfirmEmailChangePage = lazyWithRetry(() => import('./pages/verification/ConfirmEmailChangePage'));
+const SupportPage = lazyWithRetry(() => import('./pages/support/SupportPage'));
+const ProductDetailPage = lazyWithRetry(() => import('./pages/products/ProductDetailPage'));
+const ShopFrame = lazyWithRetry(() => import('./pages/shop/ShopFrame'));
+const ShopPage = lazyWithRetry(() => import('./pages/shop/ShopPage'));
+const ShopProductPage = lazyWithRetry(() => import('./pages/shop/ShopProductPage'));
+const JobsPage = lazyWithRetry(() => import('./pages/jobs/JobsPage'));
+const PublicProfilePage = lazyWithRetry(() => import('./pages/jobs/PublicProfilePage'));
+const InvoicesPage = lazyWithRetry(() => import('./pages/invoices/InvoicesPage'));
+const InvoiceDetailPage = lazyWithRetry(() => import('./pages/invoices/InvoiceDetailPage'));
+const PublicPayPage = lazyWithRetry(() => import('./pages/invoices/PublicPayPage'));
+const SecuritySettingsPage = lazyWithRetry(() => import('./pages/settings/security/SecuritySettingsPage'));
+const FunctionControllerPage = lazyWithRetry(
   () => import('./pages/settings/function-controller/FunctionControllerPage'),
 );
-const BadgeSettingPage = lazily(() => import('./pages/settings/badges/BadgeSettingPage'));
-const AnnouncementsAdminPage = lazily(() => import('./pages/settings/announcements/AnnouncementsAdminPage'));
+const BadgeSettingPage = lazyWithRetry(() => import('./pages/settings/badges/BadgeSettingPage'));
+const AnnouncementsAdminPage = lazyWithRetry(
+  () => import('./pages/settings/announcements/AnnouncementsAdminPage'),
+);
 
 export function AppRoutes() {
   const { status, emailVerified, mustChangePassword } = useAuth();

@@ -8,7 +8,7 @@ import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { BrowserRouter } from 'react-router';
 import { StatusBarSync } from '../common/device/StatusBarSync';
-import { helpEverywhere } from '../common/everyPage/helpEverywhere';
+import { installGlobalListeners } from '../common/everyPage/installGlobalListeners';
 import { ErrorBoundary } from '../common/failures/ErrorBoundary';
 import { colorVariables } from '../common/look/colorVariables';
 import { accountOrigin } from '../common/session/accountOrigin';
@@ -20,7 +20,7 @@ import { AppRoutes } from './routes';
 import { FaviconUpdater } from './shared/FaviconUpdater';
 
 const queryClient = createQueryClient();
-helpEverywhere();
+installGlobalListeners();
 
 function ConsumerApp() {
   return (

@@ -2,7 +2,7 @@ import { Navigate, Route, Routes } from 'react-router';
 import { isNativePlatform } from '../common/device/bridge';
 import { nativeStorage } from '../common/device/storage';
 import { Boundary } from '../common/loading/Boundary';
-import { lazily } from '../common/loading/lazily';
+import { lazyWithRetry } from '../common/loading/lazyWithRetry';
 import { IndexRedirect, LastRouteTracker, ReturnToShell } from '../common/session/HandoffRoutes';
 import { LAST_ROUTE_KEYS } from '../common/session/sharedKeys';
 import { RequireAuth } from './frame/RequireAuth';
@@ -10,20 +10,22 @@ import { PortalLayout } from './layout/PortalLayout';
 import { PageLoader } from './shared/PageLoader';
 
 type OfflinePages = typeof import('./offlinePages');
-const offlinePage = (name: keyof OfflinePages) => lazily(() => import('./offlinePages'), name);
+const offlinePage = (name: keyof OfflinePages) => lazyWithRetry(() => import('./offlinePages'), name);
 
 const LoginPage = offlinePage('LoginPage');
-const SsoConsumePage = lazily(() => import('./pages/sign-in/SsoConsumePage'));
+const SsoConsumePage = lazyWithRetry(() => import('./pages/sign-in/SsoConsumePage'));
 const DashboardPage = offlinePage('DashboardPage');
 const OrdersPage = offlinePage('OrdersPage');
 const OrderDetailPage = offlinePage('OrderDetailPage');
 const ThreadsPage = offlinePage('ThreadsPage');
 const ThreadPage = offlinePage('ThreadPage');
-const CompanyPage = lazily(() => import('./pages/companies/CompanyPage'));
+const CompanyPage = lazyWithRetry(() => import('./pages/companies/CompanyPage'));
 const NotificationsPage = offlinePage('NotificationsPage');
-const AccountPage = lazily(() => import('./pages/account/AccountPage'));
-const ProfilePage = lazily(() => import('./pages/account/profile/ProfilePage'));
-const FunctionControllerPage = lazily(() => import('./pages/function-controller/FunctionControllerPage'));
+const AccountPage = lazyWithRetry(() => import('./pages/account/AccountPage'));
+const ProfilePage = lazyWithRetry(() => import('./pages/account/profile/ProfilePage'));
+const FunctionControllerPage = lazyWithRetry(
+  () => import('./pages/function-controller/FunctionControllerPage'),
+);
 
 const LAST_ROUTE_KEY = LAST_ROUTE_KEYS.customer;
 const UNTRACKED = ['/index.html', '/login', '/sso/consume'];

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { holdPresses } from '../common/calls/pressesInDoubt';
 import type { LastPress } from '../common/calls/sendOnce';
+import { holdPresses } from '../common/calls/unansweredRequests';
 import type { Change } from '../common/office/calls/defineChange';
 import type { BulkRequest } from '../merchant/api/orders/bulkOrders';
 import type { StockLot } from '../merchant/api/stock/inventory';

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { OWED_KEY } from '../common/session/owed';
+import { PENDING_LOGOUTS_KEY } from '../common/session/pendingLogouts';
 import { PORTAL_KEY, TOKEN_KEYS } from '../common/session/sharedKeys';
 import { pushDevices } from '../services/areas/account/push';
 import { devices } from '../services/areas/consumer/notifications';
@@ -47,7 +47,7 @@ phoneTest(
       store.get(faults).add({ path, cut: true });
     await logOutOfHub(page);
     await expect(page.getByRole('button', { name: 'Continue' })).toBeVisible();
-    expect(phone.kept.has(OWED_KEY)).toBe(true);
+    expect(phone.kept.has(PENDING_LOGOUTS_KEY)).toBe(true);
     for (const key of Object.values(TOKEN_KEYS)) expect(phone.kept.has(key)).toBe(false);
     // The phone closes the app, and the web view loses its storage.
     await page.evaluate(() => {
@@ -60,7 +60,7 @@ phoneTest(
     await expect(page.getByRole('button', { name: 'Continue' })).toBeVisible();
     await expect.poll(() => store.get(devices).size).toBe(0);
     expect(hubLoginsOf(platform, OWNER)).toBe(0);
-    await expect.poll(() => phone.kept.has(OWED_KEY)).toBe(false);
+    await expect.poll(() => phone.kept.has(PENDING_LOGOUTS_KEY)).toBe(false);
   },
 );
 
@@ -87,7 +87,7 @@ phoneTest(
     await expect.poll(() => store.get(devices).size).toBe(0);
     // Waits until the log-out was sent, or it would end the next login, which is made by request.
     await expect(page.getByRole('button', { name: 'Business login' })).toBeVisible();
-    await expect.poll(() => phone.kept.has(OWED_KEY)).toBe(false);
+    await expect.poll(() => phone.kept.has(PENDING_LOGOUTS_KEY)).toBe(false);
 
     phone.answers['PushNotifications.register'] = () =>
       void phone.emit('PushNotifications', 'registration', { value: 'phone-token' });

@@ -3,10 +3,10 @@ import { Navigate, Outlet, Route, Routes } from 'react-router';
 import { isNativePlatform } from '../common/device/bridge';
 import { localStore } from '../common/device/storage';
 import { Boundary } from '../common/loading/Boundary';
-import { lazily } from '../common/loading/lazily';
+import { lazyWithRetry } from '../common/loading/lazyWithRetry';
 import { PageLoader } from '../common/office/PageLoader';
 import { IndexRedirect, LastRouteTracker, ReturnToShell } from '../common/session/HandoffRoutes';
-import { loadSoon } from '../common/session/loadSoon';
+import { preloadWhenIdle } from '../common/session/preloadWhenIdle';
 import { RECOVERY_PAGES } from './frame/addresses';
 import { RedirectIfSignedIn, RequireAuth, RequireTenant } from './frame/guards';
 import { LAST_ROUTE_KEY } from './frame/session';
@@ -89,17 +89,17 @@ const PAGES: readonly PageRoute[] = [
 const FORMER_PATHS = ['sessions', 'settings', 'security/2fa'];
 
 const loadLoginPage = () => import('./pages/sign-in/LoginPage');
-const LoginPage = lazily(loadLoginPage);
-loadSoon(loadLoginPage, ...PAGES.map(({ load }) => load));
-const SsoConsumePage = lazily(() => import('./pages/sign-in/SsoConsumePage'));
-const NoTenantPage = lazily(() => import('./pages/sign-in/NoTenantPage'));
-const ReactivatePage = lazily(() => import('./pages/recovery/reactivate/ReactivatePage'));
-const DeletionStatusPage = lazily(() => import('./pages/recovery/deletion-status/DeletionStatusPage'));
-const ArchiveRestoreStatusPage = lazily(
+const LoginPage = lazyWithRetry(loadLoginPage);
+preloadWhenIdle(loadLoginPage, ...PAGES.map(({ load }) => load));
+const SsoConsumePage = lazyWithRetry(() => import('./pages/sign-in/SsoConsumePage'));
+const NoTenantPage = lazyWithRetry(() => import('./pages/sign-in/NoTenantPage'));
+const ReactivatePage = lazyWithRetry(() => import('./pages/recovery/reactivate/ReactivatePage'));
+const DeletionStatusPage = lazyWithRetry(() => import('./pages/recovery/deletion-status/DeletionStatusPage'));
+const ArchiveRestoreStatusPage = lazyWithRetry(
   () => import('./pages/recovery/archive-restore-status/ArchiveRestoreStatusPage'),
 );
 
-const ROUTES = PAGES.map(({ load, ...route }) => ({ ...route, Page: lazily(load) }));
+const ROUTES = PAGES.map(({ load, ...route }) => ({ ...route, Page: lazyWithRetry(load) }));
 
 /** Paths that aren't reopened on the next visit. The URLs below /account/ contain a secret. */
 const UNTRACKED_PATHS = ['/auth', '/sso/consume', '/index.html', '/no-business', ...RECOVERY_PAGES];

@@ -1,6 +1,6 @@
 import { localStore, nativeStorage } from '../common/device/storage';
 import { accountFetch } from '../common/session/accountFetch';
-import { leftProgram } from '../common/session/leftPage';
+import { expiredProgram } from '../common/session/persistedPages';
 import { PORTAL_KEY, POST_LOGIN_KEY, TOKEN_KEYS } from '../common/session/sharedKeys';
 import { postToAccount, readAnswer } from './post';
 import { type Portal, setPortal } from './session';
@@ -44,7 +44,7 @@ export function enterSignedIn(): void {
   // Makes the account hub open on "My Apps".
   localStore.set(POST_LOGIN_KEY, '1');
   // Returns to the program in which the last login expired.
-  const left = leftProgram();
+  const left = expiredProgram();
   if (left) setPortal(left);
   void autoEnter();
 }

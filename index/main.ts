@@ -1,6 +1,6 @@
 import { takeEveryDigit } from '../common/everyPage/takeEveryDigit';
-import { leftProgram } from '../common/session/leftPage';
 import { endAllLogins } from '../common/session/logins';
+import { expiredProgram } from '../common/session/persistedPages';
 import { startAppLock } from './appLock';
 import { startBusinessSignIn } from './business';
 import { autoEnter } from './handoff';
@@ -45,6 +45,6 @@ void startAppLock();
 showPane('entry');
 
 if (switching) {
-  if (leftProgram()) showHint(text('ended'));
+  if (expiredProgram()) showHint(text('ended'));
   void hasBusinessLogin().then((alive) => (alive ? autoEnter() : stopWaiting()));
 }

@@ -2,7 +2,7 @@ import { localStore, tabStore } from '../common/device/storage';
 import { accountFetch } from '../common/session/accountFetch';
 import { START_PAGE_SWITCH } from '../common/session/handoff';
 import { renewLogin } from '../common/session/logins';
-import { tellOwed } from '../common/session/owed';
+import { sendPendingLogouts } from '../common/session/pendingLogouts';
 import { PORTAL_KEY, REFRESH_KEYS, TOKEN_KEYS } from '../common/session/sharedKeys';
 import { decideBoot } from './bootDecision';
 import { autoEnter } from './handoff';
@@ -30,7 +30,7 @@ export async function restoreSession({ switching, loggedOut }: Flags): Promise<v
   // Decided before the first `await`, so that neither the splash nor the rescue script shows the card.
   if (['enter', 'chooseAgain'].includes(decide(switching).next)) settleBoot('go');
   await copyBack(switching ? PORTAL_KEY : null);
-  void tellOwed();
+  void sendPendingLogouts();
 
   const { portal, next } = decide(switching);
   if (!portal) return settleBoot('stay');

@@ -1,6 +1,6 @@
 import { prefsGet } from '../common/device/bridge';
 import { localStore, nativeStorage, tabStore } from '../common/device/storage';
-import { OWED_KEY } from '../common/session/owed';
+import { PENDING_LOGOUTS_KEY } from '../common/session/pendingLogouts';
 import { ALERTED_PERSON_KEYS, type Program, PUSH_TOKEN_KEYS } from '../common/session/personalKeys';
 import { PORTAL_KEY, REFRESH_KEYS, TOKEN_KEYS } from '../common/session/sharedKeys';
 import { LAST_BIZ_KEY, LAST_ID_KEY } from './rememberMe';
@@ -13,7 +13,7 @@ export const SEEN_PORTAL_KEY = '__brvSeenPortal';
 
 /** Keys that are restored from the phone's native storage if the web view has lost its own. */
 const HYDRATE_KEYS = [
-  OWED_KEY,
+  PENDING_LOGOUTS_KEY,
   PORTAL_KEY,
   TOKEN_KEYS.customer,
   TOKEN_KEYS.merchant,

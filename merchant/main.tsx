@@ -6,7 +6,7 @@ import './frame/officeWords';
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { installWebAppManifest } from '../common/device/manifest';
-import { helpEverywhere } from '../common/everyPage/helpEverywhere';
+import { installGlobalListeners } from '../common/everyPage/installGlobalListeners';
 import { createQueryClient } from '../common/office/calls/queryClient';
 import { AppProviders } from './frame/AppProviders';
 import { withBasePath } from './frame/addresses';
@@ -24,7 +24,7 @@ installWebAppManifest({
   icon: '/merchant/logo.png',
 });
 void registerServiceWorker();
-helpEverywhere();
+installGlobalListeners();
 
 const root = document.getElementById('root');
 if (!root) throw new Error('The page has no root element');

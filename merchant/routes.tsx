@@ -3,10 +3,10 @@ import { Navigate, Outlet, Route, Routes, useLocation } from 'react-router';
 import { isNativePlatform } from '../common/device/bridge';
 import { nativeStorage } from '../common/device/storage';
 import { Boundary } from '../common/loading/Boundary';
-import { lazily } from '../common/loading/lazily';
+import { lazyWithRetry } from '../common/loading/lazyWithRetry';
 import { PageLoader } from '../common/office/PageLoader';
 import { IndexRedirect, LastRouteTracker, ReturnToShell } from '../common/session/HandoffRoutes';
-import { loadSoon } from '../common/session/loadSoon';
+import { preloadWhenIdle } from '../common/session/preloadWhenIdle';
 import { NEW_UPDATE_FUNCTION_KEY, SCANNER_FUNCTION_KEY } from './frame/functionKeys';
 import { FunctionGate, MenuGate, PermissionGate } from './frame/Gates';
 import type { PermissionCode } from './frame/permissionCode';
@@ -116,11 +116,13 @@ export const PAGES: readonly PageRoute[] = [
 
 /** Pages without login. Those for customers have their own entry point, public.tsx. */
 const loadLoginPage = () => import('./pages/sign-in/LoginPage');
-const LoginPage = lazily(loadLoginPage);
-loadSoon(loadLoginPage, ...PAGES.map(({ load }) => load));
-const SsoConsumePage = lazily(() => import('./pages/sign-in/SsoConsumePage'));
+const LoginPage = lazyWithRetry(loadLoginPage);
+preloadWhenIdle(loadLoginPage, ...PAGES.map(({ load }) => load));
+const SsoConsumePage = lazyWithRetry(() => import('./pages/sign-in/SsoConsumePage'));
 
-const LOADED = new Map([...new Set(PAGES.map(({ load }) => load))].map((load) => [load, lazily(load)]));
+const LOADED = new Map(
+  [...new Set(PAGES.map(({ load }) => load))].map((load) => [load, lazyWithRetry(load)]),
+);
 const ROUTES = PAGES.map((page) => ({ ...page, Page: LOADED.get(page.load) as ComponentType }));
 
 const UNTRACKED_PATHS = ['/index.html', '/login', '/sso/consume'];

@@ -1,7 +1,7 @@
 import { newIn } from '../../common/calls/retry';
-import { repeatable, sendOnce } from '../../common/calls/sendOnce';
+import { sendOnce, withRetry } from '../../common/calls/sendOnce';
 import { type Announcement, lastAnnouncements } from '../../common/notices/announcements';
-import { holds } from '../../common/values/holds';
+import { containsValues } from '../../common/values/containsValues';
 import { apiGet, apiPatch, apiPost } from '../frame/client';
 
 /** Announcements: the public list, and publishing them for the platform's staff. */
@@ -33,9 +33,9 @@ export const publishAnnouncement = sendOnce(
   (draft: AnnouncementDraft) => apiPost<PublishAnswer>('/founder/announcements/', draft),
   newIn(
     async () => (await listAllAnnouncements()).map((item) => ({ id: item.id, item })),
-    ({ item }, { push: _, ...sent }) => holds(item, sent),
+    ({ item }, { push: _, ...sent }) => containsValues(item, sent),
   ),
 );
-export const setAnnouncementActive = repeatable((id: number, active: boolean) =>
+export const setAnnouncementActive = withRetry((id: number, active: boolean) =>
   apiPatch<{ item: PublishedAnnouncement }>(`/founder/announcements/${id}/`, { active }),
 );

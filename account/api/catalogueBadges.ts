@@ -1,4 +1,4 @@
-import { repeatable } from '../../common/calls/sendOnce';
+import { withRetry } from '../../common/calls/sendOnce';
 import type { PriceBadgeKind } from '../frame/accountRecord';
 import { apiGet, apiPatch } from '../frame/client';
 
@@ -16,6 +16,6 @@ export interface CatalogueBadgeItem {
 
 export const listCatalogueBadges = async () =>
   (await apiGet<{ items?: CatalogueBadgeItem[] }>('/founder/badges/')).items ?? [];
-export const setCatalogueBadge = repeatable((code: string, badge: PriceBadgeKind) =>
+export const setCatalogueBadge = withRetry((code: string, badge: PriceBadgeKind) =>
   apiPatch<{ item: CatalogueBadgeItem }>(`/founder/badges/${encodeURIComponent(code)}/`, { badge }),
 );

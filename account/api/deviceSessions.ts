@@ -1,4 +1,4 @@
-import { repeatable } from '../../common/calls/sendOnce';
+import { withRetry } from '../../common/calls/sendOnce';
 import { apiGet, apiPost } from '../frame/client';
 
 /** A device that is signed in to the account. */
@@ -15,4 +15,4 @@ export interface DeviceSession {
 export const listSessions = () => apiGet<{ sessions: DeviceSession[] }>('/auth/sessions');
 export const revokeSession = (id: string) => apiPost('/auth/sessions/revoke', { session_ref: id });
 /** Ends all sessions except this browser's. */
-export const logoutAll = repeatable(() => apiPost('/auth/logout-all'));
+export const logoutAll = withRetry(() => apiPost('/auth/logout-all'));

@@ -1,4 +1,4 @@
-import { repeatable } from '../../common/calls/sendOnce';
+import { withRetry } from '../../common/calls/sendOnce';
 import type { ReleaseStatus } from '../frame/accountRecord';
 import { apiGet, apiPatch } from '../frame/client';
 
@@ -19,6 +19,6 @@ export interface FunctionCatalogItem {
 
 export const fetchFunctionCatalog = async () =>
   (await apiGet<{ items?: FunctionCatalogItem[] }>('/function-controller/')).items ?? [];
-export const updateFunctionStatus = repeatable((key: string, status: ReleaseStatus) =>
+export const updateFunctionStatus = withRetry((key: string, status: ReleaseStatus) =>
   apiPatch<FunctionCatalogItem>(`/function-controller/${encodeURIComponent(key)}/`, { status }),
 );

@@ -1,7 +1,7 @@
 import { newIn } from '../../common/calls/retry';
-import { repeatable, sendOnce } from '../../common/calls/sendOnce';
+import { sendOnce, withRetry } from '../../common/calls/sendOnce';
 import { accountOrigin } from '../../common/session/accountOrigin';
-import { holds } from '../../common/values/holds';
+import { containsValues } from '../../common/values/containsValues';
 import { apiGet, apiPatch, apiPost } from '../frame/client';
 import type { DocumentKind } from './jobProfile';
 import type { Applicant, JobPosting, NewPosting } from './jobs';
@@ -45,9 +45,9 @@ const companyPath = (slug: string) => `/jobs/companies/${encodeURIComponent(slug
 export const listMyCompanies = () => apiGet<JobCompany[]>('/jobs/companies');
 export const createJobCompany = sendOnce(
   (company: { name: string; location: string }) => apiPost('/jobs/companies', company),
-  newIn(listMyCompanies, holds),
+  newIn(listMyCompanies, containsValues),
 );
-export const requestCompanyVerification = repeatable((slug: string) =>
+export const requestCompanyVerification = withRetry((slug: string) =>
   apiPost(`${companyPath(slug)}/verify-request`, {}),
 );
 export const listCompanyJobs = (slug: string) => apiGet<JobPosting[]>(`${companyPath(slug)}/jobs`);
@@ -59,7 +59,7 @@ export const createCompanyJob = sendOnce(
   ({ slug, posting }: { slug: string; posting: NewPosting }) => apiPost(`${companyPath(slug)}/jobs`, posting),
   newIn(
     ({ slug }) => listCompanyJobs(slug),
-    (job, { posting }) => holds(job, posting),
+    (job, { posting }) => containsValues(job, posting),
   ),
 );
 export const closeCompanyJob = sendOnce(
@@ -70,14 +70,14 @@ export const closeCompanyJob = sendOnce(
 );
 export const listApplicants = (slug: string, id: number) =>
   apiGet<JobApplicant[]>(`${companyPath(slug)}/jobs/${id}/applicants`);
-export const setApplicationStatus = repeatable((id: number, status: ApplicationStatus) =>
+export const setApplicationStatus = withRetry((id: number, status: ApplicationStatus) =>
   apiPatch<Partial<JobApplicant>>(`/jobs/applications/${id}`, { status }),
 );
 
 const applicationPath = (slug: string, id: number) => `${companyPath(slug)}/applications/${id}`;
 export const getApplicationDocStatus = (slug: string, id: number) =>
   apiGet<ApplicantDocStatus>(`${applicationPath(slug, id)}/doc-status`);
-export const requestDocuments = repeatable((slug: string, account_id: number) =>
+export const requestDocuments = withRetry((slug: string, account_id: number) =>
   apiPost(`${companyPath(slug)}/doc-requests`, { account_id, docs: ['cv', 'nid', 'docs'] }),
 );
 export const applicationDocumentUrl = (slug: string, id: number, kind: DocumentKind) =>

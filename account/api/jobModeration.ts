@@ -1,7 +1,7 @@
 import { goneFrom, newIn } from '../../common/calls/retry';
-import { repeatable, sendOnce } from '../../common/calls/sendOnce';
+import { sendOnce, withRetry } from '../../common/calls/sendOnce';
 import { accountOrigin } from '../../common/session/accountOrigin';
-import { holds } from '../../common/values/holds';
+import { containsValues } from '../../common/values/containsValues';
 import { apiDelete, apiGet, apiPatch, apiPost } from '../frame/client';
 import type { JobCategory, ReportReason } from './jobs';
 
@@ -39,12 +39,12 @@ export const resolveCompanyReport = sendOnce(
 export const listStaffJobCategories = () => apiGet<JobCategory[]>(`${STAFF}/categories`);
 export const createJobCategory = sendOnce(
   (name: string) => apiPost(`${STAFF}/categories`, { name, sort_order: 0 }),
-  newIn(listStaffJobCategories, (category, name) => holds(category.name, name)),
+  newIn(listStaffJobCategories, (category, name) => containsValues(category.name, name)),
 );
-export const activateJobCategory = repeatable((id: number) =>
+export const activateJobCategory = withRetry((id: number) =>
   apiPatch(`${STAFF}/categories/${id}`, { is_active: true }),
 );
-export const deleteJobCategory = repeatable((id: number) => apiDelete(`${STAFF}/categories/${id}`));
+export const deleteJobCategory = withRetry((id: number) => apiDelete(`${STAFF}/categories/${id}`));
 export const listPendingNids = () => apiGet<PendingNid[]>(`${STAFF}/nid-pending`);
 /** Verified profiles leave the list, which shows whether the request succeeded. */
 export const verifyNid = sendOnce(
@@ -53,6 +53,6 @@ export const verifyNid = sendOnce(
 );
 export const nidDocumentUrl = (profileId: number) =>
   `${accountOrigin()}/api${STAFF}/nid/${profileId}/document`;
-export const setJobFeatured = repeatable((id: number, featured: boolean) =>
+export const setJobFeatured = withRetry((id: number, featured: boolean) =>
   apiPost<{ featured: boolean }>(`${STAFF}/jobs/${id}/feature`, { featured }),
 );

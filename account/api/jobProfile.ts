@@ -1,6 +1,6 @@
 import { newIn } from '../../common/calls/retry';
-import { repeatable, sendOnce } from '../../common/calls/sendOnce';
-import { holds } from '../../common/values/holds';
+import { sendOnce, withRetry } from '../../common/calls/sendOnce';
+import { containsValues } from '../../common/values/containsValues';
 import { apiGet, apiPatch, apiPost } from '../frame/client';
 import type { JobShift, WorkMode } from './jobs';
 
@@ -83,13 +83,13 @@ const ME = '/jobs/profile/me';
 
 export const getMyJobProfile = () => apiGet<JobProfile>(ME);
 /** Sends the whole record, so it is read again first: a document permission may have been revoked elsewhere. */
-export const updateMyJobProfile = repeatable(async (edits: Partial<JobProfile>) =>
+export const updateMyJobProfile = withRetry(async (edits: Partial<JobProfile>) =>
   apiPatch<JobProfile>(ME, { ...(await getMyJobProfile()), ...edits }),
 );
 export const getMyEmployment = () => apiGet<EmploymentSummary>(`${ME}/employment`);
 export const addExperience = sendOnce(
   (experience: NewExperience) => apiPost(`${ME}/experiences`, experience),
-  newIn(async () => (await getMyEmployment()).self_declared, holds),
+  newIn(async () => (await getMyEmployment()).self_declared, containsValues),
 );
 export const getPublicJobProfile = (id: number) => apiGet<PublicJobProfile>(`/jobs/profiles/${id}`);
 export const getPublicEmployment = (id: number) =>

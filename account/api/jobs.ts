@@ -1,6 +1,6 @@
 import { newIn } from '../../common/calls/retry';
-import { repeatable, sendOnce } from '../../common/calls/sendOnce';
-import { holds } from '../../common/values/holds';
+import { sendOnce, withRetry } from '../../common/calls/sendOnce';
+import { containsValues } from '../../common/values/containsValues';
 import { apiDelete, apiGet, apiPost } from '../frame/client';
 
 /** The job portal's open postings, as job seekers see them. */
@@ -81,16 +81,16 @@ export const applyToJob = sendOnce(
     apiPost(`/jobs/browse/${id}/apply`, { cover_note }),
   async ({ id }) => (await getJob(id)).has_applied || undefined,
 );
-export const saveJob = repeatable((id: number, save: boolean) =>
+export const saveJob = withRetry((id: number, save: boolean) =>
   apiPost<{ saved: boolean }>(`/jobs/browse/${id}/save`, { save }),
 );
 export const listSavedJobs = () => apiGet<ListedJob[]>(`${ME}/saved`);
 export const listJobAlerts = () => apiGet<JobAlert[]>(`${ME}/alerts`);
 export const createJobAlert = sendOnce(
   (alert: { keyword?: string; category?: number }) => apiPost<JobAlert>(`${ME}/alerts`, alert),
-  newIn(listJobAlerts, holds),
+  newIn(listJobAlerts, containsValues),
 );
-export const deleteJobAlert = repeatable((id: number) => apiDelete(`${ME}/alerts?id=${id}`));
+export const deleteJobAlert = withRetry((id: number) => apiDelete(`${ME}/alerts?id=${id}`));
 
 export const reportCompany = (slug: string, report: { reason: string; detail: string }) =>
   apiPost(`/jobs/companies/${encodeURIComponent(slug)}/report`, report);

@@ -1,4 +1,4 @@
-import { repeatable } from '../../common/calls/sendOnce';
+import { withRetry } from '../../common/calls/sendOnce';
 import { apiGet, apiPost } from '../frame/client';
 
 /** A kind of event in a product and the notification channels that are enabled for it. */
@@ -11,6 +11,6 @@ export interface NotificationEvent {
 
 export const getNotificationPreferences = () =>
   apiGet<{ events: NotificationEvent[] }>('/notification-preferences');
-export const setNotificationPreference = repeatable((eventCode: string, channel: string, enabled: boolean) =>
+export const setNotificationPreference = withRetry((eventCode: string, channel: string, enabled: boolean) =>
   apiPost('/notification-preferences', { event_code: eventCode, channel, enabled }),
 );

@@ -1,10 +1,10 @@
-import { repeatable, sendOnce } from '../../common/calls/sendOnce';
+import { sendOnce, withRetry } from '../../common/calls/sendOnce';
 import { getLinkSuggestions } from '../frame/accountRecord';
 import { apiPost } from '../frame/client';
 
 /** Links the products' own accounts to the platform account. */
 
-export const confirmErpLink = repeatable(() => apiPost('/link/erp/confirm'));
+export const confirmErpLink = withRetry(() => apiPost('/link/erp/confirm'));
 
 const isCrmLinked = async (tenantId: number) =>
   (await getLinkSuggestions()).crm.links?.some(({ tenant_id }) => tenant_id === tenantId) ?? false;
@@ -23,7 +23,7 @@ export const confirmCustomerLink = sendOnce(
   (otp: string) => apiPost('/link/customer/confirm', { otp }),
   async () => (await getLinkSuggestions()).customer.linked || undefined,
 );
-export const confirmTesselLink = repeatable(() => apiPost('/link/tessel/confirm'));
+export const confirmTesselLink = withRetry(() => apiPost('/link/tessel/confirm'));
 export const confirmModuleLink = sendOnce(
   (code: string) => apiPost(`/link/module/${encodeURIComponent(code)}/confirm`),
   async (code) =>

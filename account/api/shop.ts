@@ -1,8 +1,8 @@
 import { newIn } from '../../common/calls/retry';
-import { repeatable, sendOnce } from '../../common/calls/sendOnce';
+import { sendOnce, withRetry } from '../../common/calls/sendOnce';
 import { ExplainedError } from '../../common/failures/failureText';
+import { containsValues } from '../../common/values/containsValues';
 import { fingerprint } from '../../common/values/fingerprint';
-import { holds } from '../../common/values/holds';
 import type { Category } from '../frame/accountRecord';
 import { apiDelete, apiGet, apiPatch, apiPost } from '../frame/client';
 import { textOf } from '../frame/i18n';
@@ -62,7 +62,7 @@ export interface Choice {
 export const getCart = () => apiGet<Cart>('/shop/cart');
 async function countInCart({ line }: Choice) {
   const cart = await getCart();
-  return { cart, count: cart.items.find((item) => holds(item, line))?.qty ?? 0 };
+  return { cart, count: cart.items.find((item) => containsValues(item, line))?.qty ?? 0 };
 }
 export const addToCart = sendOnce(
   ({ productId, variantId, qty }: Choice) =>
@@ -75,10 +75,10 @@ export const addToCart = sendOnce(
     },
   },
 );
-export const updateCartItem = repeatable((itemId: number, qty: number) =>
+export const updateCartItem = withRetry((itemId: number, qty: number) =>
   apiPatch<Cart>(`/shop/cart/items/${itemId}`, { qty }),
 );
-export const removeCartItem = repeatable((itemId: number) => apiDelete<Cart>(`/shop/cart/items/${itemId}`));
+export const removeCartItem = withRetry((itemId: number) => apiDelete<Cart>(`/shop/cart/items/${itemId}`));
 
 interface Order {
   path: string;
@@ -97,7 +97,7 @@ export const placeOrder = sendOnce(
       throw new ExplainedError(textOf('shop.cartChanged'));
     return (await apiPost<{ invoice: { id: number } }>(path, body)).invoice;
   },
-  newIn(listInvoices, ({ items }, { lines }) => holds(items, lines)),
+  newIn(listInvoices, ({ items }, { lines }) => containsValues(items, lines)),
 );
 
 export const orderOfCart = (cart: Cart): Order => ({

@@ -10,11 +10,11 @@ import {
 } from 'react';
 import { setPerson } from '../../common/calls/owner';
 import { keepsAnything, localStore } from '../../common/device/storage';
-import { showsAccount } from '../../common/session/accountFetch';
-import { keepWhileHidden } from '../../common/session/leftPage';
+import { setAccountGetter } from '../../common/session/accountFetch';
 import { endAllLogins } from '../../common/session/logins';
-import { followOtherTabs, openForSomebodyElse } from '../../common/session/otherTabs';
-import { isLogoutOwed } from '../../common/session/owed';
+import { followOtherTabs, openForOtherUser } from '../../common/session/otherTabs';
+import { isLogoutPending } from '../../common/session/pendingLogouts';
+import { persistFormsWhileHidden } from '../../common/session/persistedPages';
 import { PERSON_KEYS } from '../../common/session/personalKeys';
 import {
   accountLogin,
@@ -64,7 +64,7 @@ async function checkSession(attempts = 2): Promise<Session> {
   try {
     return { status: 'authenticated', suggestions: await getLinkSuggestions() };
   } catch (error) {
-    if (isUnauthorized(error) || isLogoutOwed()) return ANONYMOUS;
+    if (isUnauthorized(error) || isLogoutPending()) return ANONYMOUS;
     // No page can be shown without the response, and most network errors are over at once: one retry.
     if (attempts > 1 && error instanceof TypeError) return checkSession(attempts - 1);
     console.warn('[AuthContext] initial auth check failed; resolving to error state:', error);
@@ -74,7 +74,7 @@ async function checkSession(attempts = 2): Promise<Session> {
 
 /** The account that the page shows. The cookie may belong to another one after a sign-in in another tab. */
 let shown: string | null = null;
-showsAccount(() => shown);
+setAccountGetter(() => shown);
 
 export function AuthProvider({ children }: { children: ReactNode }) {
   const [session, setSession] = useState<Session>({ status: 'loading', suggestions: null });
@@ -88,7 +88,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
     if (signOuts.current !== begun) return;
     // After a failed check the page stays as it is: it may hold input, or codes that are only shown once.
     if (found.status === 'error' && (shown !== null || !isAsked)) return;
-    if (shown !== null && next !== null && next !== shown) return openForSomebodyElse(APP_BASE_PATH);
+    if (shown !== null && next !== null && next !== shown) return openForOtherUser(APP_BASE_PATH);
     shown = next;
     setPerson(next ?? '');
     setSession((known) => (isNews || !isSamePerson(known, found) ? found : known));
@@ -133,11 +133,11 @@ export function AuthProvider({ children }: { children: ReactNode }) {
       if (shown === null || noted === shown || noted === '' || !keepsAnything()) void check(isNews);
       // Hides the previous account's page at once, without waiting for the service.
       else if (noted === null) leave();
-      else openForSomebodyElse(APP_BASE_PATH);
+      else openForOtherUser(APP_BASE_PATH);
     };
     // The page may be in use, so it is only rendered again if the account has changed or signed out.
     whenLoginIsInDoubt(() => lookAgain(false));
-    keepWhileHidden('account');
+    persistFormsWhileHidden('account');
     // A link in a mail may have verified or changed the address in another tab.
     return followOtherTabs(PERSON_KEYS.account, () => lookAgain(true));
   }, [refresh, check, leave]);

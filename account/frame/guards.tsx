@@ -4,7 +4,7 @@ import { type Location, Navigate, Outlet, useLocation } from 'react-router';
 import { ownPath } from '../../common/addresses/links';
 import { isNativePlatform } from '../../common/device/bridge';
 import { ReturnToShell } from '../../common/session/HandoffRoutes';
-import { leavePage, takeWayBack } from '../../common/session/leftPage';
+import { persistPage, takeStoredPath } from '../../common/session/persistedPages';
 import { useAuth } from './AuthProvider';
 import { isGateOpen, useFunctionGates } from './functionGates';
 
@@ -16,7 +16,7 @@ const IN_PHONE_APP = isNativePlatform();
 function SignInFirst() {
   const { pathname, search } = useLocation();
   // A layout effect, since the previous page's forms are still registered then, and their input can be stored.
-  useLayoutEffect(() => leavePage('account', pathname + search), [pathname, search]);
+  useLayoutEffect(() => persistPage('account', pathname + search), [pathname, search]);
   return IN_PHONE_APP ? <ReturnToShell /> : <Navigate to="/login" replace />;
 }
 
@@ -39,7 +39,7 @@ export function SignedOut() {
 /** Redirects to the requested page, else to the one where the session ended, else home. */
 export function GoOn() {
   const { state } = useLocation() as Location<{ next?: string } | null>;
-  const [path] = useState(() => ownPath(state?.next ?? takeWayBack('account')));
+  const [path] = useState(() => ownPath(state?.next ?? takeStoredPath('account')));
   return <Navigate to={path} replace />;
 }
 

@@ -3,7 +3,7 @@ import type { ChangeEvent } from 'react';
 import { useRestoredPage } from '../../common/device/useRestoredPage';
 import { ExplainedError } from '../../common/failures/failureText';
 import { PORTAL_PAGES, toShellHandoffUrl } from '../../common/session/handoff';
-import { useKeptState } from '../../common/session/useKeptState';
+import { usePersistedState } from '../../common/session/usePersistedState';
 import { isSignupProduct, openWorkspace } from '../api/signUp';
 import { useAuth } from '../frame/AuthProvider';
 import { useTexts } from '../frame/i18n';
@@ -19,7 +19,7 @@ export function WorkspaceForm({ product }: { product: string }) {
   const t = useTexts();
   const { suggestions } = useAuth();
   const verifyFirst = useVerifyFirst();
-  const [fields, setFields] = useKeptState(`workspace ${product}`, {
+  const [fields, setFields] = usePersistedState(`workspace ${product}`, {
     business_name: suggestions?.business_name ?? '',
     full_name: suggestions?.full_name ?? '',
     phone: suggestions?.phone ?? '',

@@ -1,6 +1,6 @@
 import { fingerprint } from '../values/fingerprint';
 import { newId } from '../values/newId';
-import { forgetDoubts } from './pressesInDoubt';
+import { forgetDoubts } from './unansweredRequests';
 
 /**
  * The current person and company. Requests and typed values belong to them, as the page stays open when they change.

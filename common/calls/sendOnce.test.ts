@@ -1,9 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { ExplainedError } from '../failures/failureText';
 import { forgetPerson, setPerson } from './owner';
-import { holdPresses } from './pressesInDoubt';
 import { goneFrom, newIn, type Retry } from './retry';
 import { type LastPress, sendOnce, UnsureError } from './sendOnce';
+import { holdPresses } from './unansweredRequests';
 
 const cut = new TypeError('Failed to fetch');
 

@@ -2,8 +2,8 @@ import { ExplainedError, failureWords } from '../failures/failureText';
 import { fingerprint } from '../values/fingerprint';
 import { newId } from '../values/newId';
 import { currentOwner, currentPlace } from './owner';
-import { isHeldByForm, mustLookFirst, noteAnswered, noteUnanswered } from './pressesInDoubt';
 import { type Others, type Retry, rulesOf, UNREADABLE } from './retry';
+import { isHeldByForm, needsManualCheck, noteAnswered, noteUnanswered } from './unansweredRequests';
 
 /*
  * Makes sure that a request takes effect once, even if its response gets lost. A press is one submission by the user. The
@@ -157,7 +157,7 @@ export function sendOnce<Input, Answer>(
     const isOfForm = lastPress.unanswered !== undefined;
     const last = lastPress.unanswered ?? (isPrivate ? undefined : findAbandoned(content));
     const isNoted = countsTwice && !isPrivate;
-    if (isNoted && !last && mustLookFirst(currentPlace())) throw new UnsureError();
+    if (isNoted && !last && needsManualCheck(currentPlace())) throw new UnsureError();
 
     const { key, pressedAt } = last ?? { key: newId(), pressedAt: Date.now() };
     const isSame = last !== undefined && !last.isMixed && fingerprint(last.input) === fingerprint(input);
@@ -239,7 +239,7 @@ export function sendOnce<Input, Answer>(
 }
 
 /** For an idempotent call: after a network error it is sent again at once. */
-export function repeatable<Args extends unknown[], Answer>(send: (...args: Args) => Promise<Answer>) {
+export function withRetry<Args extends unknown[], Answer>(send: (...args: Args) => Promise<Answer>) {
   const call = sendOnce((args: Args) => send(...args), 'idempotent');
   return async (...args: Args) => (await call(args)).answer;
 }

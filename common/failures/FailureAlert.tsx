@@ -2,7 +2,7 @@ import { Alert, Button } from '@mantine/core';
 import IconAlertCircle from '@tabler/icons-react/icons/IconAlertCircle';
 import { useState } from 'react';
 import { reloadPage } from '../loading/newBuild';
-import { failureText, failureWords, MistypedError, NotLoadedError } from './failureText';
+import { failureText, failureWords, InvalidInputError, NotLoadedError } from './failureText';
 
 interface FailureAlertProps {
   /** An error or a message. Without one nothing is rendered. */
@@ -51,7 +51,7 @@ export const FailureContent = ({ error, onRetry }: Pick<FailureAlertProps, 'erro
       <PendingButton onPress={reloadPage}>{failureWords().reload}</PendingButton>
     ) : (
       onRetry &&
-      !(error instanceof MistypedError) && (
+      !(error instanceof InvalidInputError) && (
         <PendingButton onPress={onRetry}>{failureWords().retry}</PendingButton>
       )
     )}

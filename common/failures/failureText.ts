@@ -52,7 +52,7 @@ export const isExplanation = (words: unknown): words is string =>
   typeof words === 'string' && words !== '' && !/^internal server error\.?$/i.test(words);
 
 /** Invalid input, for which no request was sent: a retry doesn't help. */
-export class MistypedError extends ExplainedError {
+export class InvalidInputError extends ExplainedError {
   /** The status that a service would answer with. */
   readonly status = 400;
 }

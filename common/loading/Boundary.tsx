@@ -3,7 +3,7 @@ import { useLocation } from 'react-router';
 import { nativeStorage } from '../device/storage';
 import { FailureAlert } from '../failures/FailureAlert';
 import { failureWords, NotLoadedError } from '../failures/failureText';
-import { loadFailedAgain } from './lazily';
+import { loadFailedAgain } from './lazyWithRetry';
 import { reloadPageOnce } from './newBuild';
 
 interface BoundaryProps {

@@ -1,5 +1,5 @@
 import { localStore, nativeStorage } from '../device/storage';
-import { owe } from '../session/owed';
+import { queueLogout } from '../session/pendingLogouts';
 import { ALERTED_PERSON_KEYS, PUSH_ENDPOINT_KEYS, PUSH_TOKEN_KEYS } from '../session/personalKeys';
 
 /**
@@ -8,7 +8,7 @@ import { ALERTED_PERSON_KEYS, PUSH_ENDPOINT_KEYS, PUSH_TOKEN_KEYS } from '../ses
  */
 type AlertingProgram = keyof typeof PUSH_ENDPOINT_KEYS;
 
-export function alertPerson(program: keyof typeof ALERTED_PERSON_KEYS, person: string): void {
+export function setAlertedPerson(program: keyof typeof ALERTED_PERSON_KEYS, person: string): void {
   const before = localStore.get(ALERTED_PERSON_KEYS[program]);
   if (before !== null && before !== person) takeBackAlerts(program);
   nativeStorage.set(ALERTED_PERSON_KEYS[program], person);
@@ -17,7 +17,7 @@ export function alertPerson(program: keyof typeof ALERTED_PERSON_KEYS, person: s
 export function takeBackAlerts(program: AlertingProgram): void {
   const endpoint = localStore.get(PUSH_ENDPOINT_KEYS[program]);
   if (endpoint) {
-    owe({ calls: [['POST', '/api/push/unsubscribe', { endpoint }]] });
+    queueLogout({ calls: [['POST', '/api/push/unsubscribe', { endpoint }]] });
     void dropSubscription(endpoint).catch(() => undefined);
   }
   localStore.remove(PUSH_ENDPOINT_KEYS[program]);
@@ -25,7 +25,7 @@ export function takeBackAlerts(program: AlertingProgram): void {
   if (program !== 'merchant') return;
   // The phone app doesn't use web push, but a token of the phone's push service.
   const token = localStore.get(PUSH_TOKEN_KEYS.merchant);
-  if (token) owe({ calls: [['POST', '/api/push/device/unsubscribe', { fcm_token: token }]] });
+  if (token) queueLogout({ calls: [['POST', '/api/push/device/unsubscribe', { fcm_token: token }]] });
   nativeStorage.remove(PUSH_TOKEN_KEYS.merchant);
 }
 

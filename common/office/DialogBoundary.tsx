@@ -3,7 +3,7 @@ import { useFocusReturn } from '@mantine/hooks';
 import { type ReactNode, useState } from 'react';
 import { Boundary } from '../loading/Boundary';
 import classes from './DialogBoundary.module.css';
-import { useSay } from './words';
+import { useLocalize } from './words';
 
 interface DialogBoundaryProps {
   opened: boolean;
@@ -16,7 +16,7 @@ interface DialogBoundaryProps {
  * is another attempt.
  */
 export function DialogBoundary({ opened, onClose, children }: DialogBoundaryProps) {
-  const say = useSay();
+  const say = useLocalize();
   // A dialog that is mounted open doesn't know where the focus was.
   useFocusReturn({ opened });
   const [last, setLast] = useState({ opened, round: 0 });

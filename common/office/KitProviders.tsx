@@ -10,7 +10,7 @@ import { Notifications } from '@mantine/notifications';
 import { type CSSProperties, type ReactNode, useLayoutEffect } from 'react';
 import { syncStatusBar } from '../device/statusBar';
 import classes from './KitProviders.module.css';
-import { useSay } from './words';
+import { useLocalize } from './words';
 
 interface KitProvidersProps {
   /** The chosen theme, which is set as an attribute of the root element; `simple` is the light one. */
@@ -56,7 +56,7 @@ export function KitProviders({
   }, [name, colorScheme, statusBar]);
 
   // Names the close buttons, which only show a cross.
-  const closeButton = { defaultProps: { 'aria-label': useSay()('close') } };
+  const closeButton = { defaultProps: { 'aria-label': useLocalize()('close') } };
   const components = {
     ModalCloseButton: closeButton,
     DrawerCloseButton: closeButton,

@@ -2,8 +2,8 @@ import { TextInput, type TextInputProps, useDirection, useProps } from '@mantine
 import { useMergedRef } from '@mantine/hooks';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { type NumberRule, readNumber } from '../values/readNumber';
-import { useUnread } from './form/useUnread';
-import { useSay } from './words';
+import { useFieldValidity } from './form/useFieldValidity';
+import { useLocalize } from './words';
 
 type NumberFieldProps = NumberRule &
   Omit<TextInputProps, keyof NumberRule | 'value' | 'onChange' | 'type'> & {
@@ -19,7 +19,7 @@ type NumberFieldProps = NumberRule &
 export function NumberField(given: NumberFieldProps) {
   const { value, onChange, error, ref, ...props } = useProps('NumberField', null, given);
   const { decimals, min, max, isPercent, ...input } = props;
-  const say = useSay();
+  const say = useLocalize();
   const isTurned = useDirection().dir === 'rtl';
   const read = (text: string) => readNumber(text, { decimals, min, max, isPercent });
   /** The text as it is typed: "25," may become 25,000. */
@@ -28,7 +28,7 @@ export function NumberField(given: NumberFieldProps) {
   const reading = read(value);
   const advice = reading.fault && !isTyping && say(reading.fault, reading);
   const field = useRef<HTMLInputElement>(null);
-  const unread = useUnread(field, reading.fault !== undefined);
+  const unread = useFieldValidity(field, reading.fault !== undefined);
 
   // The form may go on to its next record while this field has the focus: a 12 typed then would make "1.000012".
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the number changes, and nobody is typing it

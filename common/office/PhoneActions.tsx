@@ -3,7 +3,7 @@ import { memo } from 'react';
 import { Ltr } from './Ltr';
 import classes from './phone.module.css';
 import { CallButton, CopyPhoneButton, WhatsappButton } from './phoneButtons';
-import { useSay } from './words';
+import { useLocalize } from './words';
 
 interface PhoneActionsProps {
   phone: string | null | undefined;
@@ -17,7 +17,7 @@ export const PhoneActions = memo(function PhoneActions({
   size = 'sm',
   showCopy = true,
 }: PhoneActionsProps) {
-  useSay();
+  useLocalize();
   if (!phone) return <span style={{ color: 'var(--office-muted)' }}>—</span>;
   const iconSize = size === 'xs' ? 14 : size === 'sm' ? 16 : 18;
   return (

@@ -4,7 +4,7 @@ import IconChevronRight from '@tabler/icons-react/icons/IconChevronRight';
 import { type ReactNode, useCallback, useEffect, useLayoutEffect, useState } from 'react';
 import classes from './ScrollStrip.module.css';
 import { useWheelHorizontalScroll } from './useWheelHorizontalScroll';
-import { useSay } from './words';
+import { useLocalize } from './words';
 
 const STEP = 200;
 /** Width of the faded ends on phones, in pixels. */
@@ -29,7 +29,7 @@ export function ScrollStrip({
   hasQuietArrows = false,
   className,
 }: ScrollStripProps) {
-  const say = useSay();
+  const say = useLocalize();
   const isRtl = useDirection().dir === 'rtl';
   const stripRef = useWheelHorizontalScroll<HTMLDivElement>();
   const [more, setMore] = useState({ before: false, after: false });

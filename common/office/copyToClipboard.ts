@@ -1,6 +1,6 @@
 import { notifications } from '@mantine/notifications';
 import { copyWithTextarea } from '../device/copyText';
-import { say } from './words';
+import { localize } from './words';
 
 /**
  * Resolves to whether the text was copied; otherwise a notification says `failed`. Pass a text that is still loading as
@@ -8,7 +8,7 @@ import { say } from './words';
  */
 export async function copyToClipboard(
   text: string | Promise<string>,
-  failed = say('copyFailed'),
+  failed = localize('copyFailed'),
 ): Promise<boolean> {
   if (!text) return false;
   // Firefox has no `ClipboardItem` before version 127.
@@ -21,7 +21,7 @@ export async function copyToClipboard(
     () => false,
   );
   if (copied || copyWithTextarea(await text)) return true;
-  notifications.show({ color: 'red', title: say('copy'), message: failed });
+  notifications.show({ color: 'red', title: localize('copy'), message: failed });
   return false;
 }
 

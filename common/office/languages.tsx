@@ -3,7 +3,7 @@ import i18n from 'i18next';
 import { initReactI18next } from 'react-i18next';
 import { FailureContent } from '../failures/FailureAlert';
 import { NotLoadedError } from '../failures/failureText';
-import { keepFigures, keepLatinEnd, turnPage } from './rightToLeft';
+import { keepFigures, keepLatinEnd, setPageLanguage } from './rightToLeft';
 
 interface Languages {
   /** The program's namespace in i18next, as its type files name it. */
@@ -57,7 +57,7 @@ export function startLanguages({ namespace, english = {}, piecesOf, stored, keep
   async function choose(language: string): Promise<void> {
     wanted = language;
     // Sets the writing direction at once, before the texts are loaded.
-    turnPage(language);
+    setPageLanguage(language);
     const failure = await Promise.all([...new Set(['en', language])].map(load)).then(
       () => null,
       (error: unknown) => (error instanceof NotLoadedError ? error : new NotLoadedError('retry', error)),

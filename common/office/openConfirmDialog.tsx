@@ -1,7 +1,7 @@
 import { Text } from '@mantine/core';
 import { modals } from '@mantine/modals';
 import type { ReactNode } from 'react';
-import { say } from './words';
+import { localize } from './words';
 
 interface ConfirmWords {
   title?: ReactNode;
@@ -17,13 +17,19 @@ interface ConfirmWords {
 export function openConfirmDialog(
   message: ReactNode,
   onConfirm: () => void,
-  { title, confirm = say('confirm'), cancel = say('cancel'), danger = true, about }: ConfirmWords = {},
+  {
+    title,
+    confirm = localize('confirm'),
+    cancel = localize('cancel'),
+    danger = true,
+    about,
+  }: ConfirmWords = {},
 ): void {
   let confirmed = false;
   modals.openConfirmModal({
-    title: title ?? say('confirm'),
+    title: title ?? localize('confirm'),
     size: 420,
-    closeButtonProps: { 'aria-label': say('close') },
+    closeButtonProps: { 'aria-label': localize('close') },
     children: (
       <>
         <Text size="sm">{message}</Text>

@@ -6,7 +6,7 @@ import { useCopied } from '../device/CopyButton';
 import { copyToClipboard } from './copyToClipboard';
 import classes from './phone.module.css';
 import { toBdPhoneDigits, toTelNumber } from './values/phones';
-import { say } from './words';
+import { localize } from './words';
 
 /**
  * Buttons for a phone number. Tables contain hundreds of them, so they are plain elements with the browser's own
@@ -18,7 +18,7 @@ interface PhoneButtonProps {
 }
 
 export function CallButton({ phone, size = 16 }: PhoneButtonProps) {
-  const label = say('call');
+  const label = localize('call');
   return (
     <a
       className={classes.button}
@@ -33,7 +33,7 @@ export function CallButton({ phone, size = 16 }: PhoneButtonProps) {
 }
 
 export function WhatsappButton({ phone, size = 16 }: PhoneButtonProps) {
-  const label = say('whatsapp');
+  const label = localize('whatsapp');
   return (
     <a
       className={classes.button}
@@ -51,7 +51,7 @@ export function WhatsappButton({ phone, size = 16 }: PhoneButtonProps) {
 
 export function CopyPhoneButton({ phone, size = 16 }: PhoneButtonProps) {
   const [isCopied, noteCopy] = useCopied(1600);
-  const label = say(isCopied ? 'copied' : 'copy');
+  const label = localize(isCopied ? 'copied' : 'copy');
   return (
     <button
       type="button"

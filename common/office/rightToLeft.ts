@@ -2,7 +2,7 @@ import type { PostProcessorModule } from 'i18next';
 
 const LANGUAGES = ['ar', 'fa', 'ur'];
 
-export function turnPage(language: string): void {
+export function setPageLanguage(language: string): void {
   const page = globalThis.document?.documentElement;
   if (!page) return;
   page.lang = language;

@@ -58,16 +58,16 @@ type FindWord = (word: OfficeWord, values?: { count: number; place?: number }) =
 let find: FindWord = (word) => word;
 
 /** Called once at the program's start: looks texts up in the current language. */
-export function sayWith(findWord: FindWord): void {
+export function setLocalize(findWord: FindWord): void {
   find = findWord;
 }
 
-export const say: FindWord = (word, values) => find(word, values);
+export const localize: FindWord = (word, values) => find(word, values);
 
 /** For components, which then render again when the language changes. */
-export function useSay(): typeof say {
+export function useLocalize(): typeof localize {
   useTranslation();
-  return say;
+  return localize;
 }
 
 /** Called once as well: translates the messages for failures. */

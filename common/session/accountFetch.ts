@@ -1,7 +1,7 @@
 import { localStore } from '../device/storage';
 import { isExplanation } from '../failures/failureText';
 import { accountOrigin } from './accountOrigin';
-import { forgetOwedLogout, isLogoutOwed, tellOwed } from './owed';
+import { cancelPendingLogout, isLogoutPending, sendPendingLogouts } from './pendingLogouts';
 import { PERSON_KEYS } from './personalKeys';
 
 /** These requests set the cookie of a new login, unless a second factor is still missing. */
@@ -13,7 +13,7 @@ const WHO_IS_IT = '/link/suggestions';
 let shownAccount = (): string | null => null;
 
 /** Called once by each program: gives the account that the page shows, or null if there is none or it is unknown. */
-export function showsAccount(find: () => string | null): void {
+export function setAccountGetter(find: () => string | null): void {
   shownAccount = find;
 }
 
@@ -33,9 +33,9 @@ export function isCookieOfShown(): boolean {
  * refused. `asksWho`: for the request that finds out whose cookie it is.
  */
 export async function accountFetch(path: string, init: RequestInit = {}, asksWho = false): Promise<Response> {
-  await tellOwed();
+  await sendPendingLogouts();
   const opens = SIGN_INS.includes(path) || VERIFICATIONS.includes(path);
-  const mayGo = opens || (!isLogoutOwed() && (asksWho || isCookieOfShown()));
+  const mayGo = opens || (!isLogoutPending() && (asksWho || isCookieOfShown()));
   const response = await fetch(`${accountOrigin()}/api${path}`, {
     ...init,
     credentials: mayGo ? 'include' : 'omit',
@@ -50,7 +50,7 @@ async function notePerson(path: string, response: Response): Promise<void> {
     mfa_required?: boolean;
   } | null;
   if (!answer || answer.mfa_required) return;
-  if (SIGN_INS.includes(path)) forgetOwedLogout();
+  if (SIGN_INS.includes(path)) cancelPendingLogout();
   // After a sign-in the account's id is only known from a later call; until then no other tab may use the cookie.
   localStore.set(PERSON_KEYS.account, String(answer.account_id ?? ''));
 }

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 
 let logins: typeof import('./logins');
-let owed: typeof import('./owed');
-let showsAccount: typeof import('./accountFetch').showsAccount;
+let owed: typeof import('./pendingLogouts');
+let setAccountGetter: typeof import('./accountFetch').setAccountGetter;
 let kept: Map<string, string>;
 let keptInTab: Map<string, string>;
 let sent: string[];
@@ -33,8 +33,8 @@ beforeEach(async () => {
     return response;
   });
   logins = await import('./logins');
-  owed = await import('./owed');
-  ({ showsAccount } = await import('./accountFetch'));
+  owed = await import('./pendingLogouts');
+  ({ setAccountGetter } = await import('./accountFetch'));
 });
 afterEach(() => vi.unstubAllGlobals());
 
@@ -53,8 +53,8 @@ describe('logging out everywhere', () => {
     keptInTab.set('brimvale.unanswered', '{"a payment":"/crm/orders/1"}');
     logins.endAllLogins();
     expect([...keptInTab.keys()]).toEqual([]);
-    expect(owed.isLogoutOwed()).toBe(true);
-    await owed.tellOwed();
+    expect(owed.isLogoutPending()).toBe(true);
+    await owed.sendPendingLogouts();
     await settled();
     expect([...kept.keys()]).toEqual(['brimvale.theme']);
     const place = (call: string) => sent.findIndex((one) => one.startsWith(call));
@@ -69,31 +69,31 @@ describe('logging out everywhere', () => {
   test('is resent until each service has responded, with new tokens if the old ones expired', async () => {
     answer = () => undefined;
     logins.endAllLogins();
-    await owed.tellOwed();
+    await owed.sendPendingLogouts();
     answer = () => new Response('<html>', { headers: { 'Content-Type': 'text/html' } });
-    await owed.tellOwed();
-    expect(owed.isLogoutOwed()).toBe(true);
+    await owed.sendPendingLogouts();
+    expect(owed.isLogoutPending()).toBe(true);
     // The CRM's tokens must not be stored any more, not even in the pending calls.
-    expect(kept.get(owed.OWED_KEY)).not.toContain('m1');
+    expect(kept.get(owed.PENDING_LOGOUTS_KEY)).not.toContain('m1');
 
     sent = [];
     answer = (call) => {
       if (call.includes('/token/refresh/')) return Response.json({ access_token: 'c2', refresh_token: 'r3' });
       return call.endsWith('as c1') ? Response.json({ detail: 'expired' }, { status: 401 }) : heard();
     };
-    await owed.tellOwed();
-    expect(kept.has(owed.OWED_KEY)).toBe(false);
+    await owed.sendPendingLogouts();
+    expect(kept.has(owed.PENDING_LOGOUTS_KEY)).toBe(false);
     expect(sent).toContain('DELETE /customer/api/v1/devices/ {"token":"phone"} as c2');
   });
 
   test('only cancels push notifications once a new login has replaced the old one', async () => {
     answer = () => undefined;
     logins.endAllLogins();
-    await owed.tellOwed();
-    owed.forgetOwedLogout();
+    await owed.sendPendingLogouts();
+    owed.cancelPendingLogout();
     sent = [];
     answer = heard;
-    await owed.tellOwed();
+    await owed.sendPendingLogouts();
     expect(sent).toContain('POST /api/push/unsubscribe {"endpoint":"https://push.example/1"}');
     expect(sent.join()).not.toContain('/api/auth/logout');
   });
@@ -108,7 +108,7 @@ test.each([
 ] as const)(
   'a logout from %s keeps %s signed in, and ends the account session: %s (of user %s)',
   async (program, other, isEnded, account) => {
-    showsAccount(() => '1');
+    setAccountGetter(() => '1');
     logins.startLogin(program, { access: 'a1' }, '1');
     logins.startLogin(other, { access: 'b1' }, '1');
     kept.set('brimvale.account.person', account);
@@ -142,11 +142,11 @@ test.each([
 ])('after the session expired, restores the last page only for the same user: %s', (_, person, route) => {
   logins.startLogin('merchant', { access: 'm1', refresh: 'r1' }, '1 7');
   kept.set('crm.last_route', '/orders?q=Rima');
-  logins.loseLogin('merchant');
-  expect(logins.isLost('merchant')).toBe(true);
+  logins.expireLogin('merchant');
+  expect(logins.isLoginExpired('merchant')).toBe(true);
   logins.startLogin('merchant', { access: 'm2' }, person);
   expect(kept.get('crm.last_route')).toBe(route);
-  expect(logins.isLost('merchant')).toBe(false);
+  expect(logins.isLoginExpired('merchant')).toBe(false);
   // The last login's refresh token must not renew this one.
   expect(kept.has('brimvale.crm.refresh_token')).toBe(false);
 });
@@ -155,13 +155,13 @@ test.each([
   ['the same account', '1', 'Uttara'],
   ['another account', '2', undefined],
 ])('restores text typed in the ERP only for the same account: %s', async (_, account, typed) => {
-  const { leavePage, typedBefore, watchForm } = await import('./leftPage');
+  const { persistPage, readPersistedInput, registerForm } = await import('./persistedPages');
   logins.startLogin('erp', { access: 'e1' }, '1');
-  watchForm(() => ({ name: 'branch', typed: 'Uttara' }));
-  leavePage('erp', '/settings/company');
+  registerForm(() => ({ name: 'branch', typed: 'Uttara' }));
+  persistPage('erp', '/settings/company');
   kept.set('brimvale.account.person', account);
   logins.startLogin('merchant', { access: 'm1' }, '1 7');
-  expect(typedBefore('branch')).toBe(typed);
+  expect(readPersistedInput('branch')).toBe(typed);
 });
 
 test('removes the tokens of the previous user even if the storage is full', () => {

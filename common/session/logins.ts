@@ -1,12 +1,12 @@
 import { forgetPerson } from '../calls/owner';
 import { isNativePlatform } from '../device/bridge';
 import { localStore, nativeStorage, tabStore } from '../device/storage';
-import { alertPerson, takeBackAlerts } from '../notices/alerts';
+import { setAlertedPerson, takeBackAlerts } from '../notices/alerts';
 import { newId } from '../values/newId';
 import { isCookieOfShown } from './accountFetch';
-import { leaveService } from './goodbyes';
-import { forgetLeftPages } from './leftPage';
-import { tellOwed } from './owed';
+import { logOutOfService } from './logOutOfService';
+import { sendPendingLogouts } from './pendingLogouts';
+import { forgetLeftPages } from './persistedPages';
 import { forgetAnswers, forgetCaches } from './personalCaches';
 import {
   CONSUMER_LOGIN_KEY,
@@ -50,12 +50,12 @@ export function startLogin(program: TokenProgram, tokens: Tokens, person?: strin
   nativeStorage.remove(REFRESH_KEYS[program]);
   if (person) nativeStorage.set(PERSON_KEYS[program], person);
   if (program === 'customer') localStore.set(CONSUMER_LOGIN_KEY, newId());
-  else if (person) alertPerson(program, person);
+  else if (person) setAlertedPerson(program, person);
   renewLogin(program, tokens);
   // If the storage is full or blocked, it still has the last person's token.
   const key = TOKEN_KEYS[program];
   if (localStore.get(key) !== tokens.access) localStore.remove(key);
-  void tellOwed();
+  void sendPendingLogouts();
 }
 
 export function renewLogin(program: TokenProgram, { access, refresh }: Tokens): void {
@@ -65,14 +65,14 @@ export function renewLogin(program: TokenProgram, { access, refresh }: Tokens): 
   store.set(TOKEN_KEYS[program], access);
 }
 
-export function loseLogin(program: TokenProgram): void {
+export function expireLogin(program: TokenProgram): void {
   nativeStorage.remove(REFRESH_KEYS[program]);
   nativeStorage.remove(TOKEN_KEYS[program]);
   if (program === 'customer') forgetAnswers();
 }
 
 /** Whether the login has ended by itself, so that the same person is expected back. */
-export const isLost = (program: TokenProgram): boolean =>
+export const isLoginExpired = (program: TokenProgram): boolean =>
   localStore.get(PERSON_KEYS[program]) !== null && !localStore.get(TOKEN_KEYS[program]);
 
 /** Deleting an account in one program doesn't sign out of the others. */
@@ -80,7 +80,7 @@ export function endLogin(program: TokenProgram, why: 'logout' | 'deletion' = 'lo
   isSignedOut = why === 'logout';
   if (program !== 'customer' && !isNativePlatform() && isCookieOfShown()) leaveNothing('account');
   leaveNothing(program);
-  void tellOwed();
+  void sendPendingLogouts();
 }
 
 export function endAllLogins(): void {
@@ -88,7 +88,7 @@ export function endAllLogins(): void {
   for (const program of ['account', 'erp', 'merchant'] as const) takeBackAlerts(program);
   for (const program of ['customer', 'merchant', 'erp', 'account'] as const) leaveNothing(program);
   // In the phone app the start page sends the calls: a late request of this page could end the next login.
-  if (!isNativePlatform()) void tellOwed();
+  if (!isNativePlatform()) void sendPendingLogouts();
 }
 
 function leaveNothing(program: Program): void {
@@ -98,7 +98,7 @@ function leaveNothing(program: Program): void {
 
 /** `account`: input typed with that account is kept. */
 function clearAllButToken(program: Program, account?: string | null): void {
-  leaveService(program);
+  logOutOfService(program);
   forgetCaches(program);
   forgetLeftPages(account);
   forgetPerson();

@@ -1,5 +1,5 @@
-import { forgetForms } from './leftPage';
-import { tellOwed } from './owed';
+import { sendPendingLogouts } from './pendingLogouts';
+import { forgetForms } from './persistedPages';
 
 /**
  * Calls `check` when another tab changes the storage key, and when this tab becomes visible, as the browser may have
@@ -29,7 +29,7 @@ export function followOtherTabs(key: string, check: () => void): () => void {
     if (event.persisted) check();
     uncover();
   };
-  const tell = () => void tellOwed();
+  const tell = () => void sendPendingLogouts();
   tell();
   window.addEventListener('storage', hear);
   window.addEventListener('pagehide', cover);
@@ -46,7 +46,7 @@ export function followOtherTabs(key: string, check: () => void): () => void {
 }
 
 /** Opens a program for another person. The current page is hidden at once, and replaced in the history. */
-export function openForSomebodyElse(address: string): void {
+export function openForOtherUser(address: string): void {
   document.body.hidden = true;
   forgetForms();
   window.location.replace(address);

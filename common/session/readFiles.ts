@@ -1,4 +1,4 @@
-import { failureWords, MistypedError } from '../failures/failureText';
+import { failureWords, InvalidInputError } from '../failures/failureText';
 
 /**
  * Reads the form's files before it is sent. A file that was edited after it was chosen would otherwise cause a network
@@ -15,6 +15,6 @@ async function readFile(file: File): Promise<File> {
   try {
     return new File([await file.arrayBuffer()], file.name, { type: file.type });
   } catch {
-    throw new MistypedError(failureWords().fileChanged);
+    throw new InvalidInputError(failureWords().fileChanged);
   }
 }

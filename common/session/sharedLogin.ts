@@ -1,9 +1,9 @@
 import { isNativePlatform } from '../device/bridge';
 import { keepsAnything } from '../device/storage';
 import { START_PAGE_LOGOUT, START_PAGE_SWITCH } from './handoff';
-import { keepForms, keepWhileHidden, leavePage, type Owner, ownerOf } from './leftPage';
 import { hasSignedOut, loginPath } from './logins';
-import { followOtherTabs, openForSomebodyElse } from './otherTabs';
+import { followOtherTabs, openForOtherUser } from './otherTabs';
+import { keepForms, type Owner, ownerOf, persistFormsWhileHidden, persistPage } from './persistedPages';
 import type { TokenProgram } from './personalKeys';
 import { TOKEN_KEYS } from './sharedKeys';
 import type { ClientSession } from './tokenRenewal';
@@ -30,7 +30,7 @@ export function createSharedLogin(options: SharedLoginOptions) {
   /** The route guards then redirect to the sign-in page. */
   function leave(): void {
     if (!session.token()) return;
-    leavePage(program, window.location.pathname.slice(base.length) + window.location.search, findOwner());
+    persistPage(program, window.location.pathname.slice(base.length) + window.location.search, findOwner());
     lose();
   }
 
@@ -56,7 +56,7 @@ export function createSharedLogin(options: SharedLoginOptions) {
 
   function restart(): void {
     keepForms(program, findOwner());
-    openForSomebodyElse(`${base}/`);
+    openForOtherUser(`${base}/`);
   }
 
   function compare(): void {
@@ -76,7 +76,7 @@ export function createSharedLogin(options: SharedLoginOptions) {
     findOwner();
     // The page may have been opened signed out: by the time something is typed, somebody has signed in.
     document.addEventListener('focusin', findOwner);
-    keepWhileHidden(program, findOwner);
+    persistFormsWhileHidden(program, findOwner);
     return followOtherTabs(TOKEN_KEYS[program], compare);
   }
 

@@ -1,5 +1,5 @@
-import { exclusively } from './exclusively';
 import { isOwnRefusal } from './ownAnswer';
+import { withTabLock } from './withTabLock';
 
 export interface Tokens {
   access: string;
@@ -69,7 +69,7 @@ export function createTokenRenewal({ session, lock, request, readTokens }: Renew
       const mine = current !== null && sent !== null && session.sameOwner(sent, current);
       return Promise.resolve(mine ? 'takenOver' : 'dropped');
     }
-    running ??= exclusively(lock, () => attempt(sent)).finally(() => {
+    running ??= withTabLock(lock, () => attempt(sent)).finally(() => {
       running = null;
     });
     return running;

@@ -1,7 +1,7 @@
 import { useLocation, useNavigate } from 'react-router';
 import { tabStore } from '../device/storage';
 import { useRestoredPage } from '../device/useRestoredPage';
-import { openForSomebodyElse } from './otherTabs';
+import { openForOtherUser } from './otherTabs';
 import { CODE_SENT_KEY } from './personalKeys';
 
 /**
@@ -15,7 +15,7 @@ export function useCodeSentTo() {
   useRestoredPage(() => {
     if (!state?.isCodeSent) return;
     tabStore.remove(CODE_SENT_KEY);
-    openForSomebodyElse(window.location.href);
+    openForOtherUser(window.location.href);
   });
   function note(phone = '') {
     tabStore.set(CODE_SENT_KEY, phone);

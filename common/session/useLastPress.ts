@@ -1,9 +1,9 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { storageKeyFor } from '../calls/owner';
-import { holdPresses } from '../calls/pressesInDoubt';
 import type { Attempt, LastPress } from '../calls/sendOnce';
-import { typedBefore } from './leftPage';
-import { useKeptTyping } from './useKeptTyping';
+import { holdPresses } from '../calls/unansweredRequests';
+import { readPersistedInput } from './persistedPages';
+import { usePersistedInput } from './usePersistedInput';
 
 /**
  * A form's request without a response. It is kept over a reload like the typed values, so that the next press can find
@@ -12,12 +12,12 @@ import { useKeptTyping } from './useKeptTyping';
 export function useLastPress(form: () => string): RefObject<LastPress> {
   const name = () => form() && storageKeyFor(`press of ${form()}`);
   const [first] = useState<LastPress>(() => {
-    const unanswered = typedBefore<Attempt>(name());
+    const unanswered = readPersistedInput<Attempt>(name());
     return unanswered ? { unanswered: { ...unanswered, isRevived: true } } : {};
   });
   const lastPress = useRef(first);
   useEffect(() => holdPresses(() => [lastPress.current.unanswered?.key]), []);
-  useKeptTyping(name, () => {
+  usePersistedInput(name, () => {
     const { unanswered } = lastPress.current;
     return unanswered?.isTraceable ? unanswered : undefined;
   });

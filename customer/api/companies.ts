@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { repeatable } from '../../common/calls/sendOnce';
+import { withRetry } from '../../common/calls/sendOnce';
 import { get, post } from './request';
 
 /** A merchant's company as a consumer sees it. */
@@ -16,7 +16,7 @@ export interface CompanyProfile {
 }
 
 export const getCompany = (id: number) => get<CompanyProfile>(`/api/v1/companies/${id}/`);
-export const rateCompany = repeatable((id: number, stars: number, comment: string) =>
+export const rateCompany = withRetry((id: number, stars: number, comment: string) =>
   post(`/api/v1/companies/${id}/rate/`, { stars, comment }),
 );
 export const reportCompany = (id: number, reason: string, detail: string) =>

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { repeatable } from '../../common/calls/sendOnce';
+import { withRetry } from '../../common/calls/sendOnce';
 import { get, patch } from './request';
 
 /** Feature gates: which functions of the portal are released, and to whom. */
@@ -36,7 +36,7 @@ export const fetchFunctionCatalog = () =>
   get<{ items: FunctionCatalogItem[]; account_sync_enabled?: boolean }>('/api/v1/function-controller/');
 export const fetchFunctionHistory = () =>
   get<{ items: FunctionChange[] }>('/api/v1/function-controller/audits/');
-export const updateFunctionStatus = repeatable((featureKey: string, status: FunctionStatus) =>
+export const updateFunctionStatus = withRetry((featureKey: string, status: FunctionStatus) =>
   patch(`/api/v1/function-controller/${encodeURIComponent(featureKey)}/`, { status }),
 );
 

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { repeatable, sendOnce } from '../../common/calls/sendOnce';
+import { sendOnce, withRetry } from '../../common/calls/sendOnce';
 import { isLoginOver } from '../frame/client';
 import { del, get, getFresh, patch, post } from './request';
 
@@ -18,7 +18,7 @@ export interface CustomerMe {
 
 export const getMe = (read = get) => read<CustomerMe>('/api/v1/auth/me/');
 /** The service wants both fields, so the unchanged one is read again: it may have changed on another device. */
-export const updateMe = repeatable(async (edits: Partial<Pick<CustomerMe, 'full_name' | 'address'>>) => {
+export const updateMe = withRetry(async (edits: Partial<Pick<CustomerMe, 'full_name' | 'address'>>) => {
   const { full_name = '', address = '' } = { ...(await getMe(getFresh)), ...edits };
   return patch('/api/v1/auth/me/', { full_name: full_name.trim(), address: address.trim() });
 });

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { repeatable } from '../../common/calls/sendOnce';
+import { withRetry } from '../../common/calls/sendOnce';
 import { ApiError, apiRequest, apiRequestBlob } from '../frame/client';
 import { useAuthStore, whenSessionEnds } from '../frame/session';
 import { del } from './request';
@@ -36,7 +36,7 @@ export async function loadProfilePhotoUrl(): Promise<string | null> {
 }
 
 /** Uploads the photo as it is; `downscalePhoto` makes it small enough. */
-export const uploadProfilePhoto = repeatable((photo: Blob) => {
+export const uploadProfilePhoto = withRetry((photo: Blob) => {
   const form = new FormData();
   form.append('photo', photo, 'photo.jpg');
   return apiRequest(PATH, { method: 'PUT', body: form }).catch((error: unknown) => {
@@ -45,7 +45,7 @@ export const uploadProfilePhoto = repeatable((photo: Blob) => {
   });
 });
 
-export const deleteProfilePhoto = repeatable(() => del(PATH));
+export const deleteProfilePhoto = withRetry(() => del(PATH));
 
 export const profilePhotoQuery = () =>
   queryOptions({ queryKey: PHOTO_KEY, queryFn: loadProfilePhotoUrl, staleTime: 60_000, retry: false });

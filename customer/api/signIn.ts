@@ -1,4 +1,4 @@
-import { repeatable } from '../../common/calls/sendOnce';
+import { withRetry } from '../../common/calls/sendOnce';
 import { type ConsumerTokens, publicRequest } from '../frame/client';
 import { post } from './request';
 
@@ -22,6 +22,6 @@ export const verifyOtp = (phone: string, otp: string) =>
 export const consumeSsoCode = (code: string) => open<ConsumerTokens>('/api/sso/consume', { code });
 
 /** Adds or changes e-mail address and password as a second way to sign in. */
-export const setPassword = repeatable((email: string, password: string) =>
+export const setPassword = withRetry((email: string, password: string) =>
   post('/api/v1/auth/password/set/', { email, password }),
 );

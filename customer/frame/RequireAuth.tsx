@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Navigate, useLocation } from 'react-router';
-import { isAskedFor } from '../../common/session/leftPage';
 import { loginPath } from '../../common/session/logins';
+import { isOpenedByCurrentUser } from '../../common/session/persistedPages';
 import { useAuthStore } from './session';
 
 export function RequireAuth({ children }: { children: ReactNode }) {
@@ -9,5 +9,5 @@ export function RequireAuth({ children }: { children: ReactNode }) {
   const epoch = useAuthStore((state) => state.epoch);
   const from = useLocation();
   if (token) return children;
-  return <Navigate to={loginPath()} replace state={isAskedFor(epoch) ? { from } : null} />;
+  return <Navigate to={loginPath()} replace state={isOpenedByCurrentUser(epoch) ? { from } : null} />;
 }

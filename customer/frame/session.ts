@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import { prefsGet } from '../../common/device/bridge';
 import { localStore, nativeStorage } from '../../common/device/storage';
-import { endLogin, loseLogin, renewLogin, startLogin } from '../../common/session/logins';
+import { endLogin, expireLogin, renewLogin, startLogin } from '../../common/session/logins';
 import { CONSUMER_LOGIN_KEY } from '../../common/session/personalKeys';
 import { REFRESH_KEYS, TOKEN_KEYS } from '../../common/session/sharedKeys';
 import type { Tokens } from '../../common/session/tokenRenewal';
@@ -86,7 +86,7 @@ export const useAuthStore = create<AuthState>()((set, get) => {
     },
 
     lose() {
-      loseLogin('customer');
+      expireLogin('customer');
       forget();
     },
 

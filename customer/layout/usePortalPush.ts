@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import { useLocation, useNavigate } from 'react-router';
-import { tellOwed } from '../../common/session/owed';
+import { sendPendingLogouts } from '../../common/session/pendingLogouts';
 import { isNativePushAvailable, registerPushDevice } from '../api/devices';
 import { markNotificationRead, notificationKeys } from '../api/notifications';
 import { type NativePushHandle, registerPushNotifications } from './nativePush';
@@ -21,7 +21,7 @@ export function usePortalPush(): void {
     let shown = true;
     const register = async (platform: string, token: string) => {
       // The previous consumer's sign-out may still have to unregister this phone, which has to happen first.
-      await tellOwed();
+      await sendPendingLogouts();
       await registerPushDevice(platform, token);
     };
     const markRead = async (id: number) => {

@@ -1,5 +1,5 @@
 import type { QueryKey } from '@tanstack/react-query';
-import { MistypedError } from '../../common/failures/failureText';
+import { InvalidInputError } from '../../common/failures/failureText';
 import { always, buildQuery, whenSet } from '../../common/office/calls/query';
 import { readNumber } from '../../common/values/readNumber';
 import { openCompany } from '../frame/session';
@@ -41,7 +41,7 @@ export async function getList<Row>(path: string): Promise<Row[]> {
 /** Parses a date for a query. Throws if it is invalid: without the parameter, the response would cover other days. */
 export function dayParameter(typed = ''): string | undefined {
   const day = readDay(typed);
-  if (day === null) throw new MistypedError(t(dayFault(typed)));
+  if (day === null) throw new InvalidInputError(t(dayFault(typed)));
   return whenSet(day);
 }
 
@@ -57,13 +57,13 @@ export function isTurned({ date_from = '', date_to = '' }: DateRange): boolean {
 }
 export function rangeParameters({ date_from, date_to }: DateRange): Parameters {
   const range = { date_from: dayParameter(date_from), date_to: dayParameter(date_to) };
-  if (isTurned(range)) throw new MistypedError(t('office.turnedRange'));
+  if (isTurned(range)) throw new InvalidInputError(t('office.turnedRange'));
   return range;
 }
 
 export function amountParameter(typed = ''): string | undefined {
   const { digits } = readNumber(typed);
-  if (digits === undefined) throw new MistypedError(t('common.validation.invalidAmount'));
+  if (digits === undefined) throw new InvalidInputError(t('common.validation.invalidAmount'));
   return whenSet(digits);
 }
 

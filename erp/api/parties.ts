@@ -3,7 +3,7 @@ import { newIn } from '../../common/calls/retry';
 import { defineChange } from '../../common/office/calls/defineChange';
 import type { Edit } from '../../common/office/calls/mergeEdit';
 import { searched, unlessOn, whenSet } from '../../common/office/calls/query';
-import { holds } from '../../common/values/holds';
+import { containsValues } from '../../common/values/containsValues';
 import { changedFields } from './changedFields';
 import { type DateRange, forCompany, inCompany, rangeParameters } from './company';
 import { get, patch, post } from './request';
@@ -173,7 +173,7 @@ export const partyChanges = {
   createParty: defineChange({
     send: (party: PartyFields) => post<Party>('/org/parties', forCompany(party)),
     invalidates: touchedByParty,
-    retry: newIn(async ({ name }) => (await listParties({ q: name })).results, holds),
+    retry: newIn(async ({ name }) => (await listParties({ q: name })).results, containsValues),
   }),
   updateParty: defineChange({
     send: async ({ id, ...edit }: Edit<Partial<PartyFields & PayoutFields>>): Promise<unknown> =>
@@ -187,7 +187,7 @@ export const partyChanges = {
     send: ({ partyId, ...account }: BankAccountFields & { partyId: number }): Promise<unknown> =>
       post(`${path(partyId)}/bank-accounts`, account),
     invalidates: ({ partyId }) => [['party-banks', partyId]],
-    retry: newIn(({ partyId }) => listPartyBankAccounts(partyId), holds),
+    retry: newIn(({ partyId }) => listPartyBankAccounts(partyId), containsValues),
   }),
   updatePartyBankAccount: defineChange({
     send: ({

@@ -1,6 +1,6 @@
 import { ownPath } from '../../common/addresses/links';
-import { showsAccount } from '../../common/session/accountFetch';
-import { isLost } from '../../common/session/logins';
+import { setAccountGetter } from '../../common/session/accountFetch';
+import { isLoginExpired } from '../../common/session/logins';
 import { createServiceClient } from '../../common/session/serviceClient';
 import { createSharedLogin } from '../../common/session/sharedLogin';
 import { createTokenRenewal, type Tokens } from '../../common/session/tokenRenewal';
@@ -49,14 +49,14 @@ const sharedLogin = createSharedLogin({
   loginPage: '/auth',
   // The owner can still save the recovery file after the login was lost, but not after signing out.
   isKept: () =>
-    (isPauseNoticeHeld() && isLost('erp')) ||
+    (isPauseNoticeHeld() && isLoginExpired('erp')) ||
     RECOVERY_PAGES.map(withBasePath).includes(window.location.pathname),
   lose: useSession.getState().lose,
   enter: () => window.location.assign(withBasePath(ownPath(takeReturnPath()))),
 });
 export const followLogin = sharedLogin.follow;
 
-showsAccount(() => {
+setAccountGetter(() => {
   const { brimvale_account_id: account } = readClaims(session.token());
   return account === undefined ? null : String(account);
 });

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Navigate, useLocation, useNavigate } from 'react-router';
 import { ownPath } from '../../common/addresses/links';
-import { isAskedFor } from '../../common/session/leftPage';
 import { loginPath } from '../../common/session/logins';
+import { isOpenedByCurrentUser } from '../../common/session/persistedPages';
 import { takeReturnPath, useSession } from './session';
 
 interface GuardProps {
@@ -14,7 +14,7 @@ export function RequireAuth({ children }: GuardProps) {
   const epoch = useSession((session) => session.epoch);
   const { pathname, search } = useLocation();
   if (token) return children;
-  const state = isAskedFor(epoch) ? { from: pathname + search } : null;
+  const state = isOpenedByCurrentUser(epoch) ? { from: pathname + search } : null;
   return <Navigate to={loginPath('/auth')} replace state={state} />;
 }
 

@@ -1,5 +1,5 @@
 import { keepColumnsUnder } from '../../common/office/table/useColumns';
-import { type OfficeWord, sayFailuresBy, sayWith } from '../../common/office/words';
+import { type OfficeWord, sayFailuresBy, setLocalize } from '../../common/office/words';
 import type { TextKey } from './textKey';
 import { t } from './useTranslation';
 
@@ -46,5 +46,5 @@ const KEYS = {
 } as const satisfies Record<OfficeWord, TextKey>;
 
 sayFailuresBy((name, english) => t(`office.${name}`, { defaultValue: english }));
-sayWith((word, values) => t(KEYS[word], values ?? {}));
+setLocalize((word, values) => t(KEYS[word], values ?? {}));
 keepColumnsUnder((table) => ({ key: `brimvale.erp.table_columns.${table}` }));

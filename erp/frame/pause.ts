@@ -1,6 +1,6 @@
 import type { NavigateFunction } from 'react-router';
 import { ApiError } from '../../common/office/calls/ApiError';
-import { leavePage } from '../../common/session/leftPage';
+import { persistPage } from '../../common/session/persistedPages';
 import { APP_BASE_PATH } from './addresses';
 
 /** The service's error message for all requests of a paused business. */
@@ -48,6 +48,6 @@ export function leaveForReactivation(navigate: NavigateFunction): void {
   const path = window.location.pathname.slice(APP_BASE_PATH.length);
   // Several requests of a page fail at the same time.
   if (path === '/reactivate') return;
-  leavePage('erp', path + window.location.search);
+  persistPage('erp', path + window.location.search);
   leaveForRecovery(navigate, '/reactivate', 'lose');
 }

@@ -1,8 +1,8 @@
 import { create } from 'zustand';
 import { localStore, tabStore } from '../../common/device/storage';
 import { decodeJwtPayload } from '../../common/session/jwt';
-import { takeWayBack } from '../../common/session/leftPage';
-import { endLogin, loseLogin, renewLogin, startLogin } from '../../common/session/logins';
+import { endLogin, expireLogin, renewLogin, startLogin } from '../../common/session/logins';
+import { takeStoredPath } from '../../common/session/persistedPages';
 import { ERP_SCHEMA_KEY } from '../../common/session/personalKeys';
 import { LAST_ROUTE_KEYS, REFRESH_KEYS, TOKEN_KEYS } from '../../common/session/sharedKeys';
 import type { Tokens } from '../../common/session/tokenRenewal';
@@ -111,7 +111,7 @@ export const useSession = create<Session>()((set, get) => ({
   },
 
   lose() {
-    loseLogin('erp');
+    expireLogin('erp');
     storeSchema(null);
     set({ token: null, schema: null, epoch: get().epoch + 1 });
   },
@@ -135,7 +135,7 @@ export const rememberReturnPath = (path: string) => tabStore.set(RETURN_TO_KEY, 
 export function takeReturnPath(): string | null {
   const asked = tabStore.get(RETURN_TO_KEY);
   tabStore.remove(RETURN_TO_KEY);
-  const left = takeWayBack('erp');
+  const left = takeStoredPath('erp');
   return asked ?? left;
 }
 

@@ -2,12 +2,12 @@ import { ActionIcon, Popover, TextInput, type TextInputProps } from '@mantine/co
 import IconCalendar from '@tabler/icons-react/icons/IconCalendar';
 import { type KeyboardEvent, useRef, useState } from 'react';
 import { Boundary } from '../../common/loading/Boundary';
-import { lazily } from '../../common/loading/lazily';
-import { useUnread } from '../../common/office/form/useUnread';
+import { lazyWithRetry } from '../../common/loading/lazyWithRetry';
+import { useFieldValidity } from '../../common/office/form/useFieldValidity';
 import { dayFault, readDay, readMonth } from '../api/readDay';
 import { useTranslation } from '../frame/useTranslation';
 
-const Calendar = lazily(() => import('./Calendar'));
+const Calendar = lazyWithRetry(() => import('./Calendar'));
 
 interface DateFieldProps extends Omit<TextInputProps, 'value' | 'onChange' | 'type'> {
   /** Selects a month, with the value YYYY-MM. */
@@ -29,7 +29,7 @@ export function DateField({ value, onChange, isMonth = false, error, ...field }:
   const [text, setText] = useState<string | null>(null);
   const isUnread = text === null && read(value) === null;
   // Checks `value`, which is still the old text while the next date is being typed.
-  const unread = useUnread(input, read(value) === null);
+  const unread = useFieldValidity(input, read(value) === null);
   const [isOpen, setIsOpen] = useState(false);
 
   function type(typed: string) {

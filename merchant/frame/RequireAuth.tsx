@@ -1,8 +1,8 @@
 import { Center, Loader } from '@mantine/core';
 import type { ReactNode } from 'react';
 import { Navigate, useLocation } from 'react-router';
-import { isAskedFor } from '../../common/session/leftPage';
 import { loginPath } from '../../common/session/logins';
+import { isOpenedByCurrentUser } from '../../common/session/persistedPages';
 import { useAuthStore } from './session';
 
 export function RequireAuth({ children }: { children: ReactNode }) {
@@ -16,5 +16,7 @@ export function RequireAuth({ children }: { children: ReactNode }) {
     );
   }
   if (token) return children;
-  return <Navigate to={loginPath()} replace state={isAskedFor(epoch) ? { from: pathname } : null} />;
+  return (
+    <Navigate to={loginPath()} replace state={isOpenedByCurrentUser(epoch) ? { from: pathname } : null} />
+  );
 }

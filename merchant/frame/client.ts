@@ -1,7 +1,7 @@
 import { ownPath } from '../../common/addresses/links';
 import { isNativePlatform } from '../../common/device/bridge';
 import { ExplainedError } from '../../common/failures/failureText';
-import { accountFetch, showsAccount } from '../../common/session/accountFetch';
+import { accountFetch, setAccountGetter } from '../../common/session/accountFetch';
 import { createServiceClient } from '../../common/session/serviceClient';
 import { createSharedLogin } from '../../common/session/sharedLogin';
 import { createTokenRenewal, renewalAt } from '../../common/session/tokenRenewal';
@@ -46,7 +46,7 @@ export const followLogin = sharedLogin.follow;
 
 /** The sign-in page has no user, even if a session exists: another user may sign in there. */
 const isSignInPage = () => window.location.pathname.startsWith(withBasePath('/login'));
-showsAccount(() => (session.token() && !isSignInPage() ? useAuthStore.getState().account : null));
+setAccountGetter(() => (session.token() && !isSignInPage() ? useAuthStore.getState().account : null));
 
 /** Calls the CRM service and returns the raw response, for files. */
 export const apiSend = createServiceClient({

@@ -1,6 +1,6 @@
 import i18n from 'i18next';
 import { localStore } from '../../common/device/storage';
-import { loadModule } from '../../common/loading/lazily';
+import { loadModule } from '../../common/loading/lazyWithRetry';
 import { startLanguages } from '../../common/office/languages';
 import { LANGUAGE_KEY } from '../../common/session/sharedKeys';
 import en from '../locales/en';

@@ -1,5 +1,5 @@
 import { keepColumnsUnder } from '../../common/office/table/useColumns';
-import { type OfficeWord, sayFailuresBy, sayWith } from '../../common/office/words';
+import { type OfficeWord, sayFailuresBy, setLocalize } from '../../common/office/words';
 import { i18n } from './i18n';
 
 /** The translation keys for the texts of the office kit. */
@@ -45,7 +45,7 @@ const KEYS = {
 } as const satisfies Record<OfficeWord, string>;
 
 sayFailuresBy((name) => i18n.t(`common.${name}`));
-sayWith((word, values) => i18n.t(KEYS[word], values ?? {}));
+setLocalize((word, values) => i18n.t(KEYS[word], values ?? {}));
 keepColumnsUnder((table) => ({
   key: `brimvale.crm.table_columns.${table}`,
   legacyKey: `brimvale.crm.orders_hidden_columns.${table}`,

@@ -2,8 +2,8 @@ import { create } from 'zustand';
 import { localStore, nativeStorage, tabStore } from '../../common/device/storage';
 import { ExplainedError } from '../../common/failures/failureText';
 import { decodeJwtPayload } from '../../common/session/jwt';
-import { takeWayBack } from '../../common/session/leftPage';
-import { endLogin, loseLogin, renewLogin, startLogin } from '../../common/session/logins';
+import { endLogin, expireLogin, renewLogin, startLogin } from '../../common/session/logins';
+import { takeStoredPath } from '../../common/session/persistedPages';
 import { CRM_ACCOUNT_KEY, PERSON_KEYS } from '../../common/session/personalKeys';
 import { LAST_ROUTE_KEYS, REFRESH_KEYS, TOKEN_KEYS } from '../../common/session/sharedKeys';
 import type { Tokens } from '../../common/session/tokenRenewal';
@@ -111,7 +111,7 @@ export const rememberReturnPath = (path: string) => tabStore.set(RETURN_TO_KEY, 
 export function takeReturnPath(): string | null {
   const asked = tabStore.get(RETURN_TO_KEY);
   tabStore.remove(RETURN_TO_KEY);
-  const left = takeWayBack('merchant');
+  const left = takeStoredPath('merchant');
   return asked ?? left;
 }
 
@@ -141,7 +141,7 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
   hydrate() {
     const token = storedAccessToken();
     const claims = token ? decodeSessionClaims(token) : null;
-    if (token && !claims) loseLogin('merchant');
+    if (token && !claims) expireLogin('merchant');
     if (claims) localStore.set(PERSON_KEYS.merchant, personOf(claims));
     const account = localStore.get(CRM_ACCOUNT_KEY);
     set({ ...NO_GATES, token: claims ? token : null, claims, account, hydrated: true });
@@ -163,7 +163,7 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
   },
 
   lose() {
-    loseLogin('merchant');
+    expireLogin('merchant');
     set({ ...NO_GATES, token: null, claims: null, hydrated: true, epoch: get().epoch + 1 });
   },
 

@@ -1,5 +1,5 @@
 import { Alert, Tabs } from '@mantine/core';
-import { leftProgram } from '../../../common/session/leftPage';
+import { expiredProgram } from '../../../common/session/persistedPages';
 import { useCodeSentTo } from '../../../common/session/useCodeSentTo';
 import { useTexts } from '../../frame/i18n';
 import { AuthCard } from '../../shared/layout/AuthCard';
@@ -11,7 +11,7 @@ export default function LoginPage() {
   const [codeSentTo] = useCodeSentTo();
   return (
     <AuthCard title={t('login.title')} subtitle={t('login.subtitle')}>
-      {leftProgram() === 'account' && (
+      {expiredProgram() === 'account' && (
         <Alert color="yellow" role="status">
           {t('login.ended')}
         </Alert>

@@ -1,6 +1,6 @@
 import { Textarea, TextInput } from '@mantine/core';
 import type { ChangeEvent } from 'react';
-import { useKeptState } from '../../../common/session/useKeptState';
+import { usePersistedState } from '../../../common/session/usePersistedState';
 import { sendContactMessage } from '../../api/support';
 import { useAuth } from '../../frame/AuthProvider';
 import { useTexts } from '../../frame/i18n';
@@ -16,7 +16,11 @@ interface ContactFormProps {
 export function ContactForm({ context, onSent }: ContactFormProps) {
   const t = useTexts();
   const { email } = useAuth();
-  const [typed, setTyped] = useKeptState('message to support', { name: '', email: email ?? '', message: '' });
+  const [typed, setTyped] = usePersistedState('message to support', {
+    name: '',
+    email: email ?? '',
+    message: '',
+  });
   const field = (name: keyof typeof typed) => ({
     name,
     value: typed[name],

@@ -1,7 +1,7 @@
+import { containsValues } from '../../values/containsValues';
 import { differing, differs } from '../../values/differing';
 import { fingerprint } from '../../values/fingerprint';
-import { holds } from '../../values/holds';
-import { say } from '../words';
+import { localize } from '../words';
 import { ApiError } from './ApiError';
 
 const isBlank = (value: unknown) => value === undefined || value === null || value === '';
@@ -14,7 +14,7 @@ export function isAlike(one: unknown, other: unknown): boolean {
   if (isBlank(one) || isBlank(other)) return isBlank(one) && isBlank(other);
   if (isObject(one) && isObject(other))
     return Object.keys({ ...one, ...other }).every((name) => isAlike(one[name], other[name]));
-  return holds(one, other) && holds(other, one);
+  return containsValues(one, other) && containsValues(other, one);
 }
 
 /** Only the changed fields, for services that accept them alone. */
@@ -45,7 +45,7 @@ export function mergeEdit<Body extends object>(opened: Body, edited: Body, now: 
   });
   known.set(reading, disputed.length > 0 ? now : edited);
   if (disputed.length > 0) {
-    const message = say('changedMeanwhile');
+    const message = localize('changedMeanwhile');
     const details = Object.fromEntries(disputed.map((name) => [name, message]));
     throw new ApiError(409, { error: { message, code: 'changed_meanwhile', details } }, message);
   }

@@ -3,7 +3,7 @@ import { type RefObject, useEffect, useRef, useState, useTransition } from 'reac
 import { isRefusal, type LastPress, type Stored } from '../../calls/sendOnce';
 import { ExplainedError, failureText } from '../../failures/failureText';
 import { showNoticeToast, toastFailure, withoutSuccess } from '../toasts';
-import { say } from '../words';
+import { localize } from '../words';
 import type { Change } from './defineChange';
 import { sendChange } from './sendChange';
 
@@ -124,9 +124,9 @@ export function useChange<Input, Answer>(
     const { answer, by } = stored;
     latest.current.onAnswer?.(answer, input, by);
     if (isShown.current && isRevived && by === 'earlierPressWithOtherContent')
-      return fail(new ExplainedError(say('savedAtFirstPress')));
+      return fail(new ExplainedError(localize('savedAtFirstPress')));
     isRunning.current = false;
-    if (by !== 'thisPress') showNoticeToast([name, say('savedAtFirstPress')].filter(Boolean).join(': '));
+    if (by !== 'thisPress') showNoticeToast([name, localize('savedAtFirstPress')].filter(Boolean).join(': '));
     if (!isShown.current) return undefined;
     setState({ ...AT_REST, shown: reading && input });
     void reading?.then(() => setState((now) => (now.shown === input && !now.isPending ? AT_REST : now)));

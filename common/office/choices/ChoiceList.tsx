@@ -1,6 +1,6 @@
 import { CheckIcon, Combobox, ScrollArea } from '@mantine/core';
 import { type ReactElement, type ReactNode, useEffect } from 'react';
-import { useSay } from '../words';
+import { useLocalize } from '../words';
 import type { Choice } from './findChoices';
 import type { Search } from './useSearch';
 
@@ -21,7 +21,7 @@ interface ChoiceListProps<Value extends string | number> extends ListLooks<Value
 export function ChoiceList<Value extends string | number>(props: ChoiceListProps<Value>) {
   const { search, renderOption, nothingFoundMessage, ...label } = props;
   const { shown, marked, isChosen } = search;
-  const say = useSay();
+  const say = useLocalize();
 
   const place = shown.findIndex(({ value }) => (marked ? value === marked.value : isChosen(value)));
   const current = search.optionId(place);

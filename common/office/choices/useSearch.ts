@@ -1,7 +1,7 @@
 import { useCombobox } from '@mantine/core';
 import { type ChangeEvent, type KeyboardEvent, useEffect, useEffectEvent, useId, useState } from 'react';
 import { flushSync } from 'react-dom';
-import { leadToFound, useUnread } from '../form/useUnread';
+import { leadToFound, useFieldValidity } from '../form/useFieldValidity';
 import { type Choice, findChoices } from './findChoices';
 
 /*
@@ -99,7 +99,11 @@ export function useSearch<Value extends string | number>({
   let state: State = isLeft ? 'answered' : 'ready';
   if (isSearching && !meant && loading) state = isLeft ? 'awaited' : 'loading';
   else if (isSearching && !meant && !isView) state = 'missed';
-  const unread = useUnread(list.targetRef, state !== 'ready', state === 'awaited' || state === 'answered');
+  const unread = useFieldValidity(
+    list.targetRef,
+    state !== 'ready',
+    state === 'awaited' || state === 'answered',
+  );
   /** Leaving the field takes the typed text. */
   const countsAnyway = typed !== null && !actsAtOnce;
   const hasFocus = () => document.activeElement === list.targetRef.current;

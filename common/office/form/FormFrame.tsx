@@ -3,7 +3,7 @@ import { type KeyboardEvent, type ReactNode, useEffect, useMemo, useRef, useStat
 import { Link } from 'react-router';
 import { FailureAlert } from '../../failures/FailureAlert';
 import { ApiError } from '../calls/ApiError';
-import { useSay } from '../words';
+import { useLocalize } from '../words';
 import classes from './FormFrame.module.css';
 import { SlipList, SlipsOnTheirWay } from './SlipList';
 import { FrameContext, SubmitButton } from './SubmitButton';
@@ -56,7 +56,7 @@ export function FormFrame({
   isBare = false,
   children,
 }: FormFrameProps) {
-  const say = useSay();
+  const say = useLocalize();
   const element = useRef<HTMLFormElement>(null);
   /** The last press, and the record that was in the form. */
   const [attempt, setAttempt] = useState<{ record: string | undefined } | null>(null);

@@ -1,7 +1,7 @@
 import { Button, Loader, Text } from '@mantine/core';
 import type { ReactNode } from 'react';
 import { failureText } from '../../failures/failureText';
-import { useSay } from '../words';
+import { useLocalize } from '../words';
 import classes from './SlipList.module.css';
 import type { Slip } from './useSlips';
 
@@ -31,7 +31,7 @@ export function SlipList<Content>({
   nameOf = ({ text }) => text,
   reasonOf = failureText,
 }: SlipListProps<Content>) {
-  const say = useSay();
+  const say = useLocalize();
   const waiting = slips.filter(({ isSending }) => !isSending);
   if (waiting.length === 0) return null;
   const heading = title ?? say('notSavedYet');

@@ -1,10 +1,10 @@
 import { type FormEvent, type RefObject, useEffect, useLayoutEffect } from 'react';
 import { keepPlace } from '../keepPlace';
-import { say } from '../words';
+import { localize } from '../words';
+import { describeInvalidFields, focusInvalidField } from './useFieldValidity';
 import type { RecordForm } from './useRecordForm';
 import type { Slip } from './useSlips';
 import { useTypingOn } from './useTypingOn';
-import { describeUnread, leadToUnread } from './useUnread';
 
 /*
  * Only the fields themselves know what they show, such as the name of a chosen person, so it is read from the page:
@@ -54,8 +54,8 @@ export function useQueueTyping(
   });
 
   function putAside(unread: readonly HTMLInputElement[]) {
-    const { reason, unfound } = describeUnread(unread);
-    queue?.putAside(shownText(), { reason: reason || say('notSavedYet'), unfound });
+    const { reason, unfound } = describeInvalidFields(unread);
+    queue?.putAside(shownText(), { reason: reason || localize('notSavedYet'), unfound });
   }
 
   /** Focuses the field in which a new record begins, or the wrong field of one that is edited again. */
@@ -82,12 +82,12 @@ export function useQueueTyping(
   function submitByKeys(event: FormEvent<HTMLFormElement>) {
     const mistyped = find(MISTYPED);
     // Only waits for a name that is still being looked up, or for a field that can't be put aside with its record.
-    isHeld.current = leadToUnread(event, `input:not(${MISTYPED})`);
+    isHeld.current = focusInvalidField(event, `input:not(${MISTYPED})`);
     if (isHeld.current) form.showErrors?.();
     else if (mistyped.length > 0) putAside(mistyped);
     else if (!isIncomplete) form.submit(shownText(), true);
     else {
-      queue?.putAside(shownText(), { reason: say('somethingMissing'), unfound: [] });
+      queue?.putAside(shownText(), { reason: localize('somethingMissing'), unfound: [] });
       // Also if nothing was put aside, as only kept values were filled in.
       leadToRecord();
     }
@@ -98,11 +98,11 @@ export function useQueueTyping(
     submit(event: FormEvent<HTMLFormElement>) {
       if (queue && device.current === 'keys') submitByKeys(event);
       // Checked before `isIncomplete`: a name that is still being looked up may be all that is missing.
-      else if (leadToUnread(event)) form.showErrors?.();
+      else if (focusInvalidField(event)) form.showErrors?.();
       else if (!isIncomplete) form.submit(shownText());
     },
     edit: (slip: Slip<object>) =>
-      queue?.edit(slip, shownText(), describeUnread(find(`${MISTYPED}, [data-field][data-unread]`))),
+      queue?.edit(slip, shownText(), describeInvalidFields(find(`${MISTYPED}, [data-field][data-unread]`))),
     remove(slip: Slip<object>) {
       queue?.remove(slip);
       // Pressed by keyboard: the focus is lost with the removed button.

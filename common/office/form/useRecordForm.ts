@@ -2,13 +2,13 @@ import { type ChangeEvent, useRef, useState } from 'react';
 import { storageKeyFor } from '../../calls/owner';
 import { isRefusal } from '../../calls/sendOnce';
 import { ExplainedError, failureText } from '../../failures/failureText';
-import { typedBefore } from '../../session/leftPage';
-import { useKeptTyping } from '../../session/useKeptTyping';
+import { readPersistedInput } from '../../session/persistedPages';
 import { useLastPress } from '../../session/useLastPress';
+import { usePersistedInput } from '../../session/usePersistedInput';
 import { ApiError } from '../calls/ApiError';
 import type { Change } from '../calls/defineChange';
 import { useChange } from '../calls/useChange';
-import { say } from '../words';
+import { localize } from '../words';
 import {
   holdDays,
   pressSave,
@@ -104,7 +104,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
 ): RecordForm<Values> {
   const { record, change, input, check, keepForNext, onSaved } = rules;
   const storageName = () => storageNameOf(rules);
-  const [kept] = useState(() => typedBefore<Kept<Values>>(storageName()));
+  const [kept] = useState(() => readPersistedInput<Kept<Values>>(storageName()));
   const [typing, setTyping] = useState<Typing<Values>>({
     ...startTyping<Values>(rules.typed ?? {}),
     // An older build may have stored fewer members.
@@ -134,7 +134,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
   });
   const queue = keepForNext && records;
   const isClosed = useRef(false);
-  useKeptTyping(storageName, () =>
+  usePersistedInput(storageName, () =>
     isDirty && !isClosed.current
       ? ({ typing: recordWasRead(typing), slipId: records.editedId } satisfies Kept<Values>)
       : undefined,
@@ -184,7 +184,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
         refused[String(name)] ??
         // Otherwise an optional field would look as if it was left empty on purpose.
         (queue?.unfound.includes(String(name)) ? failureText(failure) : undefined) ??
-        (disputed.includes(name) ? say('changedMeanwhile') : undefined);
+        (disputed.includes(name) ? localize('changedMeanwhile') : undefined);
       const onChange = (given: unknown) => set({ [name]: readGiven(given, value) } as Partial<Values>);
       return {
         ...(typeof value === 'boolean' ? { checked: value } : { value }),
@@ -201,7 +201,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
     isPending,
     queue,
     // Beside the button as well, as not every field can show its error.
-    error: disputed.length > 0 ? new ExplainedError(say('changedMeanwhile')) : failure,
+    error: disputed.length > 0 ? new ExplainedError(localize('changedMeanwhile')) : failure,
     enter() {
       isClosed.current = false;
     },

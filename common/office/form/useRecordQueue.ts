@@ -4,8 +4,8 @@ import { ExplainedError } from '../../failures/failureText';
 import { fingerprint } from '../../values/fingerprint';
 import { newId } from '../../values/newId';
 import type { Failure } from '../calls/useChange';
+import type { InvalidFields } from './useFieldValidity';
 import { type Slip, useSlips } from './useSlips';
-import type { Unread } from './useUnread';
 
 /** The part of the form that the queue uses. */
 interface QueuedForm<Values> {
@@ -54,9 +54,9 @@ export interface RecordQueue<Values> {
   /** Empties the form for the next record, while `store` sends this one. `text`: its label until it is stored. */
   send(text: string, store: (slip: Pick<Slip, 'lastPress' | 'text'>) => Promise<Failure | undefined>): void;
   /** Empties the form for the next record, while this one waits below. */
-  putAside(text: string, wrong: Unread): void;
+  putAside(text: string, wrong: InvalidFields): void;
   /** Puts a slip back into the form. A record that was begun there waits meanwhile, with what is wrong in it. */
-  edit(slip: Slip<Values>, text: string, wrong: Unread): void;
+  edit(slip: Slip<Values>, text: string, wrong: InvalidFields): void;
   remove(slip: Slip<Values>): void;
 }
 
@@ -78,7 +78,7 @@ export function useRecordQueue<Values extends object>(form: QueuedForm<Values>):
   });
 
   /** Puts the form's record into the list, and returns its id. */
-  function putInList(text: string, { reason, unfound }: Unread): string {
+  function putInList(text: string, { reason, unfound }: InvalidFields): string {
     const last = current.slip;
     // Once it was corrected, the reason for the refusal no longer holds.
     const isUnchanged = !reason && fingerprint(last?.content) === fingerprint(values);

@@ -3,14 +3,19 @@ import { useEffect } from 'react';
 import { create } from 'zustand';
 import { computeAppBasePath } from '../../addresses/basePath';
 import { currentOwner, onSignOut } from '../../calls/owner';
-import { holdPresses } from '../../calls/pressesInDoubt';
 import type { LastPress } from '../../calls/sendOnce';
+import { holdPresses } from '../../calls/unansweredRequests';
 import { ExplainedError, failureText, failureWords } from '../../failures/failureText';
-import { forgetTyped, leftProgram, typedBefore, watchForm } from '../../session/leftPage';
+import {
+  expiredProgram,
+  readPersistedInput,
+  registerForm,
+  removePersistedInput,
+} from '../../session/persistedPages';
 import type { Failure } from '../calls/useChange';
 import { openConfirmDialog } from '../openConfirmDialog';
 import { showNoticeToast } from '../toasts';
-import { say } from '../words';
+import { localize } from '../words';
 
 /** A submitted record that is not stored yet. */
 export interface Slip<Content = unknown> {
@@ -46,7 +51,7 @@ function keptOf({ lastPress: { unanswered }, failure, ...slip }: Slip): Slip {
 }
 
 function slipsBefore(): Slips {
-  const kept = Object.entries(typedBefore<Slips>(KEPT) ?? {});
+  const kept = Object.entries(readPersistedInput<Slips>(KEPT) ?? {});
   const revive = ({ failure, ...slip }: Slip): Slip =>
     failure ? { ...slip, failure: new ExplainedError(String(failure)) } : slip;
   return Object.fromEntries(kept.map(([form, slips]) => [form, slips.map(revive)]));
@@ -56,7 +61,7 @@ function slipsBefore(): Slips {
 const useAll = create<Slips>(slipsBefore);
 const all = () => Object.entries(useAll.getState()).filter(([, slips]) => slips.length > 0);
 
-watchForm(() => {
+registerForm(() => {
   const typed = Object.fromEntries(all().map(([form, slips]) => [form, slips.map(keptOf)]));
   return { name: KEPT, typed: all().length > 0 ? typed : undefined };
 });
@@ -67,7 +72,7 @@ onSignOut(() => {
   queueMicrotask(() => useAll.setState(slipsBefore(), true));
 });
 /** No warning after an expired login, as the slips are kept, nor for another person, for whom the page is hidden. */
-const isTakenAway = () => leftProgram() !== undefined || document.body.hidden;
+const isTakenAway = () => expiredProgram() !== undefined || document.body.hidden;
 window.addEventListener('beforeunload', (event) => {
   if (all().length > 0 && !isTakenAway()) event.preventDefault();
 });
@@ -77,7 +82,7 @@ const read = (form: string) => useAll.getState()[form] ?? NONE;
 function drop(form: string, id: string): void {
   useAll.setState({ [form]: read(form).filter((slip) => slip.id !== id) });
   // Not before: on its way to sign in, a page may be left at once, and would store nothing.
-  if (all().length === 0) forgetTyped(KEPT);
+  if (all().length === 0) removePersistedInput(KEPT);
 }
 
 function put(form: string, slip: Slip): void {
@@ -95,7 +100,7 @@ const shown = new Set<string>();
 export function leaveSlips(leave: () => void, signOut: string): void {
   const texts = all().flatMap(([, slips]) => slips.map(({ text }) => text));
   if (texts.length === 0) leave();
-  else openConfirmDialog(texts.join(' | '), leave, { title: say('notSavedYet'), confirm: signOut });
+  else openConfirmDialog(texts.join(' | '), leave, { title: localize('notSavedYet'), confirm: signOut });
 }
 
 /** For failures after the form was closed. */
@@ -103,7 +108,7 @@ const tellFailed = ({ text, failure }: Slip) =>
   notifications.show({
     color: 'red',
     title: text,
-    message: failure ? failureText(failure) : say('notSavedYet'),
+    message: failure ? failureText(failure) : localize('notSavedYet'),
   });
 
 /** Slips are sent one at a time, in the order of their presses. */
@@ -132,9 +137,9 @@ export function useSlips<Content>(form: string, tellLate: (slip: Slip) => void =
       const wait = (failure?: unknown) => {
         // At a sign-out the slips are dropped, and after an expired login the failure needs no mention.
         if (!read(form).some(({ id }) => id === slip.id)) return;
-        const waiting = { ...slip, isSending: false, failure: leftProgram() ? undefined : failure };
+        const waiting = { ...slip, isSending: false, failure: expiredProgram() ? undefined : failure };
         put(form, waiting);
-        if (!shown.has(form) && !leftProgram()) tellLate(waiting);
+        if (!shown.has(form) && !expiredProgram()) tellLate(waiting);
       };
       put(form, { ...slip, isSending: true });
       line = line.finally(async () => {

@@ -3,7 +3,7 @@ import { useDisclosure } from '@mantine/hooks';
 import IconColumns3 from '@tabler/icons-react/icons/IconColumns3';
 import IconRestore from '@tabler/icons-react/icons/IconRestore';
 import type { ReactNode } from 'react';
-import { useSay } from '../words';
+import { useLocalize } from '../words';
 import classes from './ColumnSettings.module.css';
 import { ColumnSettingsRow } from './ColumnSettingsRow';
 import { moveColumn, PINNED_COLUMNS } from './columnLayout';
@@ -19,7 +19,7 @@ interface ColumnSettingsProps<Row> {
 
 /** The button above a table that opens the selection and order of its columns; highlighted if they were changed. */
 export function ColumnSettingsPopover<Row>(props: ColumnSettingsProps<Row>) {
-  const say = useSay();
+  const say = useLocalize();
   const [opened, { toggle, close }] = useDisclosure();
   const title = say('columns');
   return (
@@ -59,7 +59,7 @@ function ColumnSettingsPanel<Row>({
   footer,
   close,
 }: ColumnSettingsProps<Row> & { close: () => void }) {
-  const say = useSay();
+  const say = useLocalize();
   const keys = orderedColumns.map((column) => column.key);
   const movable = keys.filter((key) => !lockedKeys.includes(key));
   return (

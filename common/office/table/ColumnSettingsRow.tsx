@@ -2,7 +2,7 @@ import { ActionIcon, Switch } from '@mantine/core';
 import IconArrowDown from '@tabler/icons-react/icons/IconArrowDown';
 import IconArrowUp from '@tabler/icons-react/icons/IconArrowUp';
 import IconGripVertical from '@tabler/icons-react/icons/IconGripVertical';
-import { useSay } from '../words';
+import { useLocalize } from '../words';
 import classes from './ColumnSettings.module.css';
 import { useSortableItem } from './Sortable';
 
@@ -19,7 +19,7 @@ interface ColumnSettingsRowProps {
 }
 
 export function ColumnSettingsRow({ id, label, hidden, locked, ...props }: ColumnSettingsRowProps) {
-  const say = useSay();
+  const say = useLocalize();
   const { item, handle } = useSortableItem(id, { disabled: locked });
   return (
     <div {...item} className={classes.row}>

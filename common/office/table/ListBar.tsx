@@ -1,7 +1,7 @@
 import { Button } from '@mantine/core';
 import IconArrowBackUp from '@tabler/icons-react/icons/IconArrowBackUp';
 import type { ReactNode } from 'react';
-import { useSay } from '../words';
+import { useLocalize } from '../words';
 import classes from './ListBar.module.css';
 import type { List } from './list';
 
@@ -15,7 +15,7 @@ interface ListBarProps<Row> {
 
 /** The bar above a list: its filters, and the buttons for the list as a whole. */
 export function ListBar<Row>({ list, children, end }: ListBarProps<Row>) {
-  const say = useSay();
+  const say = useLocalize();
   const { isFiltered, clear } = list.address;
   return (
     <div className={classes.bar}>

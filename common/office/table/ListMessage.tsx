@@ -4,7 +4,7 @@ import IconPackageOff from '@tabler/icons-react/icons/IconPackageOff';
 import IconRefresh from '@tabler/icons-react/icons/IconRefresh';
 import type { ReactNode } from 'react';
 import { IconTile } from '../IconTile';
-import { useSay } from '../words';
+import { useLocalize } from '../words';
 import classes from './ListMessage.module.css';
 
 interface ListMessageProps {
@@ -20,7 +20,7 @@ interface ListMessageProps {
 
 /** Shown instead of a list without rows: while loading, if it is empty, or after a failure. */
 export function ListMessage({ kind, text, icon, action, onRetry }: ListMessageProps) {
-  const say = useSay();
+  const say = useLocalize();
   if (kind === 'loading') {
     return (
       <div className={classes.message} role="status">

@@ -6,8 +6,8 @@ import IconX from '@tabler/icons-react/icons/IconX';
 import { type CSSProperties, type ReactNode, useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../failures/FailureAlert';
-import { failureText, MistypedError } from '../../failures/failureText';
-import { useSay } from '../words';
+import { failureText, InvalidInputError } from '../../failures/failureText';
+import { useLocalize } from '../words';
 import { ListMessage } from './ListMessage';
 import { ListRow } from './ListRow';
 import classes from './ListTable.module.css';
@@ -57,7 +57,7 @@ interface ListTableProps<Row> {
 /** A table of records with sorting, selection and pages. On phones each row is a block of a few lines. */
 export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>) {
   const { list, columns, rowName, texts, bulk, beside, onOpen, opened } = props;
-  const say = useSay();
+  const say = useLocalize();
   const { i18n } = useTranslation();
   const ownSelection = useSelection(list.address.filterKey);
   const selection = props.selection ?? ownSelection;
@@ -229,7 +229,7 @@ interface SelectionBarProps {
 
 /** Covers the table's head, so that no row moves; on the phone it is at the bottom edge. */
 function SelectionBar({ selection, headBox, style, onKeyDown, children }: SelectionBarProps) {
-  const say = useSay();
+  const say = useLocalize();
   return (
     <div
       className={classes.bar}
@@ -264,7 +264,7 @@ interface MessageProps<Row> {
 }
 
 function Message<Row>({ list, texts, emptyAction }: MessageProps<Row>) {
-  const say = useSay();
+  const say = useLocalize();
   if (list.state === 'loading') return <ListMessage kind="loading" text={say('loading')} />;
   if (list.state === 'failed' || (list.state === 'ready' && list.error)) {
     const reason = failureText(list.error);
@@ -273,7 +273,7 @@ function Message<Row>({ list, texts, emptyAction }: MessageProps<Row>) {
         kind="failed"
         text={texts.failed ?? reason}
         action={texts.failed && <Text c="dimmed">{reason}</Text>}
-        onRetry={list.error instanceof MistypedError ? undefined : list.retry}
+        onRetry={list.error instanceof InvalidInputError ? undefined : list.retry}
       />
     );
   }

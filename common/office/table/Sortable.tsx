@@ -19,7 +19,7 @@ import {
   useSortable,
 } from '@dnd-kit/sortable';
 import type { CSSProperties, KeyboardEvent, ReactNode } from 'react';
-import { useSay } from '../words';
+import { useLocalize } from '../words';
 import { moveItem } from './moveItem';
 
 interface SortableProps {
@@ -37,7 +37,7 @@ interface SortableProps {
  * item inside takes its properties from `useSortableItem`.
  */
 export function Sortable({ ids, onReorder, direction, distance, children }: SortableProps) {
-  const say = useSay();
+  const say = useLocalize();
   const sensors = useDragSensors(distance);
   const placeOf = ({ id }: { id: UniqueIdentifier }) =>
     say('place', { place: ids.indexOf(String(id)) + 1, count: ids.length });

@@ -1,5 +1,5 @@
 import { type ChangeEvent, type ComponentProps, type KeyboardEvent, type RefObject, useRef } from 'react';
-import { useSay } from '../words';
+import { useLocalize } from '../words';
 import type { RowId } from './list';
 import { RowCheckbox } from './RowCheckbox';
 import { headBox } from './rowSelection';
@@ -15,7 +15,7 @@ export function useRowBoxes(
   rows: readonly { id: RowId }[],
   selection: Selection,
 ) {
-  const say = useSay();
+  const say = useLocalize();
   /** Start of a range: the row whose checkbox was used last. */
   const last = useRef(0);
   const ids = rows.map((row) => row.id);

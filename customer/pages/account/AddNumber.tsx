@@ -1,6 +1,6 @@
 import { Button, Card } from '@mantine/core';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
-import { useKeptState } from '../../../common/session/useKeptState';
+import { usePersistedState } from '../../../common/session/usePersistedState';
 import { NewNumberForm } from './NewNumberForm';
 import { NumberCodeForm } from './NumberCodeForm';
 
@@ -14,7 +14,7 @@ const NOTHING: NewNumber = { step: 'idle', phone: '' };
 /** Adds a phone number after it was verified with a code. */
 export function AddNumber() {
   // Kept over a reload, since phones may discard the page while the code is read in another app.
-  const [{ step, phone }, setNumber] = useKeptState('new number', NOTHING);
+  const [{ step, phone }, setNumber] = usePersistedState('new number', NOTHING);
   if (step === 'idle') {
     return (
       <Button

@@ -1,7 +1,7 @@
 import { Button, Card, Rating, Stack, Text, Textarea, Title } from '@mantine/core';
 import { useQueryClient } from '@tanstack/react-query';
 import { FailureAlert } from '../../../common/failures/FailureAlert';
-import { useKeptState } from '../../../common/session/useKeptState';
+import { usePersistedState } from '../../../common/session/usePersistedState';
 import { companyKey, rateCompany } from '../../api/companies';
 import { useSend } from '../../shared/useSend';
 import classes from './RatingForm.module.css';
@@ -16,7 +16,7 @@ interface RatingFormProps {
 
 export function RatingForm({ companyId, earlier }: RatingFormProps) {
   const queryClient = useQueryClient();
-  const [{ chosen, comment }, setTyped] = useKeptState(`rating of ${companyId}`, NOTHING, () => isSaved);
+  const [{ chosen, comment }, setTyped] = usePersistedState(`rating of ${companyId}`, NOTHING, () => isSaved);
   const stars = chosen || earlier || 0;
   const rate = useSend({
     mutationFn: (sent: { stars: number; comment: string }) =>

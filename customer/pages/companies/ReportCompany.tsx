@@ -1,12 +1,12 @@
 import { Alert, Button } from '@mantine/core';
 import { useState } from 'react';
-import { useKeptState } from '../../../common/session/useKeptState';
+import { usePersistedState } from '../../../common/session/usePersistedState';
 import { type Report, ReportForm } from './ReportForm';
 
 const NOTHING: Report & { isOpen: boolean } = { isOpen: false, reason: null, detail: '' };
 
 export function ReportCompany({ companyId }: { companyId: number }) {
-  const [{ isOpen, ...report }, setReport] = useKeptState(`report on ${companyId}`, NOTHING);
+  const [{ isOpen, ...report }, setReport] = usePersistedState(`report on ${companyId}`, NOTHING);
   const [isSent, setIsSent] = useState(false);
   if (isSent) {
     return (

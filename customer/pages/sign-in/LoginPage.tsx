@@ -5,7 +5,7 @@ import { createPath, type Location, Navigate, useLocation } from 'react-router';
 import { ownPath } from '../../../common/addresses/links';
 import { isRefusal } from '../../../common/calls/sendOnce';
 import { localStore } from '../../../common/device/storage';
-import { isLost } from '../../../common/session/logins';
+import { isLoginExpired } from '../../../common/session/logins';
 import { LAST_ROUTE_KEYS } from '../../../common/session/sharedKeys';
 import { useCodeSentTo } from '../../../common/session/useCodeSentTo';
 import { latinDigits } from '../../../common/values/latinDigits';
@@ -35,7 +35,7 @@ export default function LoginPage() {
   const [code, setCode] = useState('');
   const [resent, setResent] = useState(false);
   // True if the login has expired, not after signing out.
-  const [hasEnded] = useState(() => isLost('customer'));
+  const [hasEnded] = useState(() => isLoginExpired('customer'));
   const signedIn = useAuthStore((state) => state.token !== null);
   const { state } = useLocation() as Location<{ from?: Location } | null>;
   useEffect(() => {

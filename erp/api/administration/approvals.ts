@@ -3,7 +3,7 @@ import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { whenNotNull, whenSet } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { forCompany, getList, inCompany } from '../company';
 import { patch, post } from '../request';
 
@@ -51,7 +51,7 @@ export const approvalChanges = {
   createApprovalRule: defineChange({
     send: (rule: Omit<ApprovalRule, 'id'>): Promise<unknown> => post('/wfl/rules', forCompany(rule)),
     invalidates: () => [['wfl-rules']],
-    retry: newIn(listApprovalRules, holds),
+    retry: newIn(listApprovalRules, containsValues),
   }),
   updateApprovalRule: defineChange({
     async send({ id, ...edit }: Edit<Pick<ApprovalRule, 'amount_threshold' | 'active'>>): Promise<unknown> {

@@ -3,7 +3,7 @@ import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import type { Edit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, unlessOn } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { changedFields } from '../changedFields';
 import { forCompany } from '../company';
 import { getFile } from '../files';
@@ -87,7 +87,7 @@ export const companyChanges = {
     send: (company: Pick<Company, 'name' | 'base_currency' | 'timezone'>) =>
       post<Company>('/org/companies', { ...company, company_id: forCompany().company_id ?? 0 }),
     invalidates: () => [['companies']],
-    retry: newIn(() => listCompanies(), holds),
+    retry: newIn(() => listCompanies(), containsValues),
   }),
   updateCompany: defineChange({
     send: async ({ id, ...edit }: Edit<Partial<CompanyFields>>): Promise<unknown> =>
@@ -116,7 +116,7 @@ export const companyChanges = {
     send: ({ companyId, ...branch }: { companyId: number; name: string; code: string }): Promise<unknown> =>
       post(`/org/companies/${companyId}/branches`, branch),
     invalidates: ({ companyId }) => [['branches', companyId]],
-    retry: newIn(({ companyId }) => listBranches(companyId), holds),
+    retry: newIn(({ companyId }) => listBranches(companyId), containsValues),
   }),
   updateBranch: defineChange({
     send: ({ id, active }: { id: number; active: boolean }): Promise<unknown> =>

@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { BOOKS, forCompany, getList, inCompany } from '../company';
 import { mayManage, probePermission } from '../probePermission';
 import { post } from '../request';
@@ -55,7 +55,7 @@ export const industryChanges = {
     send: (closing: Omit<PosClosing, 'id' | 'status' | 'journal_entry_id'>): Promise<unknown> =>
       post('/industry/pos-closings', forCompany(closing)),
     invalidates: () => [['pos-closings']],
-    retry: newIn(listPosClosings, holds),
+    retry: newIn(listPosClosings, containsValues),
   }),
   postPosClosing: defineChange({
     send: (id: number) =>

@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { publicApiRequest } from '../../frame/publicClient';
 import { get, patch, post } from '../request';
 
@@ -105,7 +105,7 @@ export const supportChanges = {
       description: string;
     }) => post<SupportTicket>('/support/tickets', ticket),
     invalidates: () => [['support-tickets'], ['support-badge-count']],
-    retry: newIn(listTickets, holds),
+    retry: newIn(listTickets, containsValues),
   }),
   sendMessage: defineChange({
     send: ({ id, reader, body }: { id: number; reader: Reader; body: string }): Promise<unknown> =>

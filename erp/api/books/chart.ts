@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import type { Edit } from '../../../common/office/calls/mergeEdit';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { changedFields } from '../changedFields';
 import { forCompany, inCompany } from '../company';
 import { get, patch, post } from '../request';
@@ -84,7 +84,7 @@ export const chartChanges = {
   createAccount: defineChange({
     send: (account: NewAccount): Promise<unknown> => post('/coa/accounts', forCompany(account)),
     invalidates: () => [['accounts']],
-    retry: newIn(listAccounts, holds),
+    retry: newIn(listAccounts, containsValues),
   }),
   createCategory: defineChange({
     send: (category: CategoryFields & { kind: Category['kind']; parent_id: number | null }) =>
@@ -92,7 +92,7 @@ export const chartChanges = {
     invalidates: touchedByCategory,
     retry: newIn(
       listCategories,
-      (category, { parent_id, ...sent }) => category.parent === parent_id && holds(category, sent),
+      (category, { parent_id, ...sent }) => category.parent === parent_id && containsValues(category, sent),
     ),
   }),
   updateCategory: defineChange({

@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { BOOKS, type DateRange, forCompany, rangeParameters } from '../company';
 import { get, post } from '../request';
 import { listPostings } from './reports';
@@ -85,7 +85,10 @@ export const currencyChanges = {
       (posting, { foreign_balance, rate, memo }) => {
         // After the revaluation, the account's balance is the foreign balance at the given rate.
         const worth = Number(foreign_balance) * Number(rate);
-        return Math.abs(Math.abs(Number(posting.running_balance)) - worth) < 0.01 && holds(posting, { memo });
+        return (
+          Math.abs(Math.abs(Number(posting.running_balance)) - worth) < 0.01 &&
+          containsValues(posting, { memo })
+        );
       },
     ),
   }),

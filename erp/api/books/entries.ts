@@ -3,7 +3,7 @@ import { goneFrom, newIn } from '../../../common/calls/retry';
 import { ExplainedError } from '../../../common/failures/failureText';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull, whenSet } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { t } from '../../frame/useTranslation';
 import { amountParameter, BOOKS, type DateRange, forCompany, inCompany, rangeParameters } from '../company';
 import { saveFile } from '../files';
@@ -234,7 +234,7 @@ export function isAsEdited(entry: Entry, { reason, splits, ...fields }: EntryEdi
     qty: fields.qty,
     splits: splits.map(({ account_id, ...split }) => ({ ...split, account: account_id })),
   };
-  return last?.reason === reason && holds({ ...entry, splits: activeSplits(entry.splits) }, sent);
+  return last?.reason === reason && containsValues({ ...entry, splits: activeSplits(entry.splits) }, sent);
 }
 
 /** Another user has changed the entry since it was opened. */
@@ -279,7 +279,7 @@ export const entryChanges = {
   createSavedFilter: defineChange({
     send: (filter: Omit<SavedFilter, 'id'>): Promise<unknown> => post('/entries/saved-filters', filter),
     invalidates: touchedByFilter,
-    retry: newIn(({ screen }) => listSavedFilters(screen), holds),
+    retry: newIn(({ screen }) => listSavedFilters(screen), containsValues),
   }),
   deleteSavedFilter: defineChange({
     send: (id: number) => del(`/entries/saved-filters/${id}`),

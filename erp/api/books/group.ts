@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { BOOKS, type DateRange, forCompany, rangeParameters } from '../company';
 import { get, post } from '../request';
 
@@ -119,7 +119,7 @@ export const groupChanges = {
     send: (run: Pick<NettingRun, 'relation_id' | 'as_of'>): Promise<unknown> =>
       post('/ico/netting-runs/', run),
     invalidates: touchedByNetting,
-    retry: newIn(({ relation_id }) => listNettingRuns(relation_id), holds),
+    retry: newIn(({ relation_id }) => listNettingRuns(relation_id), containsValues),
   }),
   postNettingRun: runStep('post', 'draft'),
   stornoNettingRun: runStep('storno', 'posted'),
@@ -130,7 +130,8 @@ export const groupChanges = {
     invalidates: () => [['con-groups']],
     retry: newIn(
       listConsolidationGroups,
-      (group, { name, company_id }) => group.parent_company_id === company_id && holds(group, { name }),
+      (group, { name, company_id }) =>
+        group.parent_company_id === company_id && containsValues(group, { name }),
     ),
   }),
 };

@@ -3,7 +3,7 @@ import { newestOf, newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import type { Edit } from '../../../common/office/calls/mergeEdit';
 import { flag, whenNotNull } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { changedFields } from '../changedFields';
 import { BOOKS, forCompany, inCompany } from '../company';
 import { get, patch, post } from '../request';
@@ -69,7 +69,7 @@ export const itemChanges = {
     send: (item: ItemFields & { category_id: number }): Promise<unknown> =>
       post('/coa/items', forCompany(item)),
     invalidates: touchedByItem,
-    retry: newIn(({ category_id }) => listItems({ category_id, include_inactive: true }), holds),
+    retry: newIn(({ category_id }) => listItems({ category_id, include_inactive: true }), containsValues),
   }),
   updateItem: defineChange({
     async send({ id, ...edit }: Edit<ItemFields & Pick<Item, 'active'>>): Promise<unknown> {
@@ -85,7 +85,7 @@ export const itemChanges = {
     retry: newIn(
       (cost) => listPostings(cost.cost_source_account_id, cost.entry_date, 'landed_cost'),
       (posting, { cost_amount, memo }) =>
-        Math.abs(posting.amount) === Number(cost_amount) && holds(posting, { memo }),
+        Math.abs(posting.amount) === Number(cost_amount) && containsValues(posting, { memo }),
     ),
   }),
   createInventoryAdjustment: defineChange({
@@ -99,7 +99,7 @@ export const itemChanges = {
           const isSameValue =
             change.adjustment_type === 'quantity' ||
             Math.abs(amount) === Math.abs(Number(change.value_delta));
-          return id > before && isSameValue && holds({ memo }, { memo: change.memo });
+          return id > before && isSameValue && containsValues({ memo }, { memo: change.memo });
         });
         if (!posting || change.adjustment_type === 'cost') return posting;
         // A count has no amount to compare: it was saved if the books now show the counted quantity.

@@ -3,7 +3,7 @@ import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, unlessOn, whenSet } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { type DateRange, forCompany, inCompany, rangeParameters } from '../company';
 import { get, patch, post } from '../request';
 
@@ -65,7 +65,7 @@ export const projectChanges = {
     send: (project: Budget & { name: string; note?: string }): Promise<unknown> =>
       post('/projects/', forCompany(project)),
     invalidates: touchedByProject,
-    retry: newIn(() => listProjects(), holds),
+    retry: newIn(() => listProjects(), containsValues),
   }),
   updateProject: defineChange({
     async send({ id, ...edit }: Edit<Omit<Project, 'id'>>): Promise<unknown> {
@@ -79,7 +79,7 @@ export const projectChanges = {
     send: (rule: Omit<AllocationRule, 'id' | 'active'>): Promise<unknown> =>
       post('/projects/alloc-rules/', forCompany(rule)),
     invalidates: touchedByRule,
-    retry: newIn(() => listAllocRules(), holds),
+    retry: newIn(() => listAllocRules(), containsValues),
   }),
   updateAllocRule: defineChange({
     send: ({ id, active }: Pick<AllocationRule, 'id' | 'active'>): Promise<unknown> =>

@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, whenNotNull, whenSet } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { type DateRange, dayParameter, forCompany, inCompany, rangeParameters } from '../company';
 import { saveFile } from '../files';
 import { get, post } from '../request';
@@ -354,7 +354,7 @@ export const reportChanges = {
     send: (layout: Omit<ReportLayout, 'id'>): Promise<unknown> =>
       post('/reports/layouts/', forCompany(layout)),
     invalidates: () => [['report-layouts']],
-    retry: newIn(listReportLayouts, holds),
+    retry: newIn(listReportLayouts, containsValues),
   }),
 };
 

@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { isCopyOf, listAttachments } from '../administration/attachments';
 import { BOOKS, companyForm, forCompany, ifNow, inCompany } from '../company';
 import type { DocumentLine, NewDocumentLine } from '../documentLines';
@@ -103,7 +103,7 @@ export const billChanges = {
     invalidates: touchedByBill,
     // Tax codes are not compared, as a fiscal position may have replaced them.
     retry: newIn(listBills, (bill, { origin_bill_id: _, lines, ...sent }) =>
-      holds(bill, { ...sent, lines: lines.map(({ tax_code_id: __, ...line }) => line) }),
+      containsValues(bill, { ...sent, lines: lines.map(({ tax_code_id: __, ...line }) => line) }),
     ),
   }),
   /** Creates a draft from a scanned bill. */

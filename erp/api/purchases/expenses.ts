@@ -3,7 +3,7 @@ import { newestOf, newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { whenSet } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { isCopyOf, listAttachments } from '../administration/attachments';
 import { BOOKS, companyForm, forCompany, ifNow, inCompany, isAbout } from '../company';
 import { get, patch, post } from '../request';
@@ -131,7 +131,7 @@ export const expenseChanges = {
       listAllReports,
       // The list contains no lines, only their total.
       (report, { lines = [], ...sent }) =>
-        holds(report, sent) &&
+        containsValues(report, sent) &&
         isAbout(
           report.gross_total,
           lines.reduce((sum, { amount }) => sum + Number(amount), 0),
@@ -184,7 +184,7 @@ export const expenseChanges = {
   createCashAdvance: defineChange({
     send: (advance: NewCashAdvance): Promise<unknown> => post('/exp/advances', forCompany(advance)),
     invalidates: touchedByAdvance,
-    retry: newIn(listCashAdvances, holds),
+    retry: newIn(listCashAdvances, containsValues),
   }),
   voidCashAdvance: defineChange({
     send: (id: number): Promise<unknown> => post(`/exp/advances/${id}/void`, forCompany()),

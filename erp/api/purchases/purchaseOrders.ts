@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { forCompany, inCompany } from '../company';
 import type { DocumentLine, NewDocumentLine } from '../documentLines';
 import { get, post } from '../request';
@@ -47,7 +47,7 @@ export const purchaseOrderChanges = {
     send: (order: NewPurchaseOrder) =>
       post<PurchaseOrder & { budget_check?: BudgetCheck | null }>('/ap/purchase-orders', forCompany(order)),
     invalidates: touchedByOrder,
-    retry: newIn(listPurchaseOrders, holds),
+    retry: newIn(listPurchaseOrders, containsValues),
   }),
   confirmPurchaseOrder: defineChange({
     send: (id: number) =>

@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { newestOf, newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { DUES, forCompany, ifNow, inCompany } from '../company';
 import type { DocumentLine, NewDocumentLine } from '../documentLines';
 import { getFile } from '../files';
@@ -110,7 +110,7 @@ export const invoiceChanges = {
         }),
       ),
     invalidates: touchedByInvoice,
-    retry: newIn(listInvoices, holds),
+    retry: newIn(listInvoices, containsValues),
   }),
   postInvoice: defineChange({
     send: (id: number) => post<{ credit_warning: CreditWarning | null }>(path(id, 'post')),
@@ -137,7 +137,9 @@ export const invoiceChanges = {
       async find({ id }, newest) {
         const { party_id, lines } = await getInvoice(id);
         const wanted = { doc_type: 'standard', party_id, lines };
-        return (await listInvoices()).find((invoice) => invoice.id > newest && holds(invoice, wanted));
+        return (await listInvoices()).find(
+          (invoice) => invoice.id > newest && containsValues(invoice, wanted),
+        );
       },
     },
   }),
@@ -170,7 +172,7 @@ export const invoiceChanges = {
     invalidates: ({ id }) => [['invoice', id], ['invoices']],
     retry: newIn(
       async ({ id }) => (await getInvoice(id)).payment_links,
-      (link, { id: _, ...sent }) => holds(link, sent),
+      (link, { id: _, ...sent }) => containsValues(link, sent),
     ),
   }),
 };

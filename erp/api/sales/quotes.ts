@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { forCompany, inCompany, isAbout } from '../company';
 import type { NewDocumentLine } from '../documentLines';
 import { get, post } from '../request';
@@ -37,7 +37,7 @@ export const quoteChanges = {
       const net = lines.reduce((sum, { qty = '1', unit_price }) => sum + Number(qty) * Number(unit_price), 0);
       const isTaxed = lines.some(({ tax_code_id }) => tax_code_id !== null);
       const isTotal = isAbout(quote.grand_total, net) || (isTaxed && Number(quote.grand_total) > net);
-      return isTotal && holds(quote, sent);
+      return isTotal && containsValues(quote, sent);
     }),
   }),
   /** Makes the invoice and posts it. */

@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { DUES, forCompany, inCompany } from '../company';
 import { get, post } from '../request';
 
@@ -49,7 +49,7 @@ export const receiptChanges = {
     invalidates: touchedByReceipt,
     // Not compared, as the service itself determines the applied and written-off amounts.
     retry: newIn(listReceipts, (receipt, { applications: _, write_off_amount: __, ...sent }) =>
-      holds(receipt, sent),
+      containsValues(receipt, sent),
     ),
   }),
   voidReceipt: defineChange({

@@ -3,7 +3,7 @@ import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { whenSet } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { BOOKS, forCompany, getList, ifNow, inCompany, type RunResult, runOnce } from '../company';
 import { get, patch, post } from '../request';
 
@@ -158,7 +158,7 @@ export const leaseChanges = {
   createLease: defineChange({
     send: (lease: NewLease): Promise<unknown> => post('/leases/', forCompany(lease)),
     invalidates: touchedByLease,
-    retry: newIn(() => listLeases(), holds),
+    retry: newIn(() => listLeases(), containsValues),
   }),
   commenceLease: defineChange({
     send: (id: number): Promise<unknown> => post(`/leases/${id}/commence/`, forCompany()),

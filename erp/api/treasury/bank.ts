@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, whenNotNull, whenSet } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { BOOKS, companyForm, dayParameter, forCompany, getList, inCompany } from '../company';
 import { saveFile } from '../files';
 import { get, patch, post } from '../request';
@@ -247,7 +247,7 @@ export const bankChanges = {
     invalidates: () => [['bank-accounts'], ...touchedByMatch()],
     retry: newIn(
       ({ account_id }) => listBankStatements(account_id),
-      (statement, { preview_id: _, ...read }) => holds(statement, read),
+      (statement, { preview_id: _, ...read }) => containsValues(statement, read),
     ),
   }),
   autoMatchStatement: defineChange({
@@ -304,6 +304,6 @@ export const bankChanges = {
         forCompany({ pattern_kind: 'contains', priority: 100, suggest_side: 'debit', ...rule }),
       ),
     invalidates: () => [['bank-rules'], ['bank-statements']],
-    retry: newIn(listBankRules, holds),
+    retry: newIn(listBankRules, containsValues),
   }),
 };

@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { BOOKS, companyForm, forCompany, getList, inCompany } from '../company';
 import { get, patch, post } from '../request';
 
@@ -107,7 +107,7 @@ export const costCenterChanges = {
     send: (center: Omit<CostCenter, 'id' | 'note'> & { note?: string }): Promise<unknown> =>
       post('/cst/cost-centers/', forCompany(center)),
     invalidates: () => [['cost-centers']],
-    retry: newIn(listCostCenters, holds),
+    retry: newIn(listCostCenters, containsValues),
   }),
   updateCostCenter: defineChange({
     send: ({ id, ...changes }: Partial<CostCenter> & { id: number }): Promise<unknown> =>

@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { BOOKS, forCompany, getList, inCompany } from '../company';
 import { saveFile } from '../files';
 import { get, patch, post } from '../request';
@@ -164,7 +164,7 @@ export const taxChanges = {
   createTaxCode: defineChange({
     send: (code: Omit<TaxCode, 'id'>): Promise<unknown> => post('/tax/codes', forCompany(code)),
     invalidates: () => [['tax-codes']],
-    retry: newIn(listTaxCodes, holds),
+    retry: newIn(listTaxCodes, containsValues),
   }),
   /** Creates a fiscal position if no id is given; the code of an existing one can't be changed. */
   saveFiscalPosition: defineChange({
@@ -175,7 +175,10 @@ export const taxChanges = {
       return patch(`/tax/fiscal-positions/${id}`, forCompany(mergeFields(edit, now && positionFields(now))));
     },
     invalidates: () => [['fiscal-positions']],
-    retry: newIn(listFiscalPositions, (row, position) => !('id' in position) && holds(row, position)),
+    retry: newIn(
+      listFiscalPositions,
+      (row, position) => !('id' in position) && containsValues(row, position),
+    ),
   }),
   /** Calculates the amounts without saving anything. */
   simulateTaxDocument: defineChange({
@@ -216,6 +219,6 @@ export const taxChanges = {
       certificate: Omit<WithholdingCertificate, 'id' | 'tax_amount'> & { rate: string | null; memo: string },
     ): Promise<unknown> => post('/tax/withholding-certificates', forCompany(certificate)),
     invalidates: () => [['wht-certs']],
-    retry: newIn(listWithholdingCertificates, holds),
+    retry: newIn(listWithholdingCertificates, containsValues),
   }),
 };

@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, flag, whenSet } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { listPostings } from '../books/reports';
 import { BOOKS, forCompany, getList, ifNow, inCompany, type RunResult, runOnce } from '../company';
 import { get, post } from '../request';
@@ -113,7 +113,7 @@ const creditMove = (type: 'draw' | 'repay') =>
     invalidates: touchedByLine,
     retry: newIn(
       ({ id }) => listCreditLineTransactions(id),
-      (move, { id: _, ...sent }) => move.transaction_type === type && holds(move, sent),
+      (move, { id: _, ...sent }) => move.transaction_type === type && containsValues(move, sent),
     ),
   });
 
@@ -121,7 +121,7 @@ export const treasuryChanges = {
   createTreasuryLoan: defineChange({
     send: (loan: NewLoan) => post<TreasuryLoan>('/tre/loans/', forCompany(loan)),
     invalidates: touchedByLoan,
-    retry: newIn(() => listTreasuryLoans(), holds),
+    retry: newIn(() => listTreasuryLoans(), containsValues),
   }),
   /** Posts the interest of one period or of all; each month is charged only once. */
   runTreasuryAccrual: defineChange({
@@ -155,7 +155,7 @@ export const treasuryChanges = {
   createCreditLine: defineChange({
     send: (line: NewCreditLine): Promise<unknown> => post('/loc/lines/', forCompany(line)),
     invalidates: touchedByLine,
-    retry: newIn(() => listCreditLines(), holds),
+    retry: newIn(() => listCreditLines(), containsValues),
   }),
   activateCreditLine: defineChange({
     send: (id: number): Promise<unknown> => post(`/loc/lines/${id}/activate/`, forCompany()),

@@ -2,14 +2,14 @@ import { Modal, UnstyledButton } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import { useLocation, useNavigate } from 'react-router';
 import { Boundary } from '../../../common/loading/Boundary';
-import { lazily } from '../../../common/loading/lazily';
+import { lazyWithRetry } from '../../../common/loading/lazyWithRetry';
 import { PageLoader } from '../../../common/office/PageLoader';
 import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
 import { useTranslation } from '../../frame/useTranslation';
 import { PersonAvatar } from './PersonAvatar';
 import classes from './SettingsDrawer.module.css';
 
-const SettingsMenu = lazily(() => import('./SettingsMenu'));
+const SettingsMenu = lazyWithRetry(() => import('./SettingsMenu'));
 
 /** The user's picture as a button, which opens the account menu and the settings of this device. */
 export function SettingsDrawer() {

@@ -3,8 +3,8 @@ import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
-import { SearchedList } from '../../../common/office/choices/SearchedList';
-import { offered } from '../../../common/office/form/offered';
+import { SearchSelect } from '../../../common/office/choices/SearchSelect';
+import { getChoices } from '../../../common/office/form/getChoices';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { companyChanges, companyQueries } from '../../api/administration/companies';
 import { currencyQueries } from '../../api/books/currencies';
@@ -54,7 +54,7 @@ export function CreateCompanyDialog({ opened, onClose }: { opened: boolean; onCl
             value={company.name}
             onChange={(event) => change('name')(event.currentTarget.value)}
           />
-          <SearchedList
+          <SearchSelect
             label={t('common.baseCurrency')}
             data={(currencies.data ?? [{ code: 'BDT', name: 'Bangladeshi taka' }]).map(({ code, name }) => ({
               value: code,
@@ -62,9 +62,9 @@ export function CreateCompanyDialog({ opened, onClose }: { opened: boolean; onCl
             }))}
             value={company.base_currency}
             onChange={change('base_currency')}
-            {...offered(currencies).field}
+            {...getChoices(currencies).field}
           />
-          <SearchedList
+          <SearchSelect
             label={t('common.timezone')}
             data={opened ? listTimeZones() : []}
             value={company.timezone}

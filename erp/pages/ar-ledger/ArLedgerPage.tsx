@@ -3,7 +3,7 @@ import IconCoins from '@tabler/icons-react/icons/IconCoins';
 import { useQuery } from '@tanstack/react-query';
 import { type FormEvent, useState } from 'react';
 import { Loaded } from '../../../common/office/calls/Loaded';
-import { leadToUnread } from '../../../common/office/form/useUnread';
+import { focusInvalidField } from '../../../common/office/form/useFieldValidity';
 import { PageHead } from '../../../common/office/PageHead';
 import { useDialogFor } from '../../../common/office/useDialogFor';
 import { collectingQueries } from '../../api/sales/collecting';
@@ -27,7 +27,7 @@ export default function ArLedgerPage() {
 
   function add(event: FormEvent<HTMLFormElement>) {
     event.preventDefault();
-    if (leadToUnread(event)) return;
+    if (focusInvalidField(event)) return;
     const { submitter } = event.nativeEvent as SubmitEvent;
     const { value: docType } = submitter as HTMLButtonElement;
     if (partyId === null) return;

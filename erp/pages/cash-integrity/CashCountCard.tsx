@@ -7,7 +7,7 @@ import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../common/office/NumberField';
 import { PageCard } from '../../../common/office/PageCard';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { useKeptState } from '../../../common/session/useKeptState';
+import { usePersistedState } from '../../../common/session/usePersistedState';
 import { today } from '../../../common/values/days';
 import { useToday } from '../../../common/values/useToday';
 import { type CashCountResult, cashChanges } from '../../api/books/cash';
@@ -34,7 +34,7 @@ const START = {
 export function CashCountCard() {
   const { t } = useTranslation();
   const now = useToday();
-  const [last, setLast] = useKeptState('last count', START);
+  const [last, setLast] = usePersistedState('last count', START);
   /**
    * The submitted values. They are only stored as `last` after the response: until then, a reload restores them as
    * unsaved input with the original date.

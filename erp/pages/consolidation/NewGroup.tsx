@@ -1,7 +1,7 @@
 import { TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { SearchedNames } from '../../../common/office/choices/SearchedNames';
-import { offered } from '../../../common/office/form/offered';
+import { SearchMultiSelect } from '../../../common/office/choices/SearchMultiSelect';
+import { getChoices } from '../../../common/office/form/getChoices';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { companyQueries } from '../../api/administration/companies';
@@ -48,7 +48,7 @@ export function NewGroup({ opened, onClose }: { opened: boolean; onClose(): void
         label={t('consolidation.parent')}
         choices={all.map(({ id, name }) => ({ id, label: name }))}
         {...parent}
-        {...offered(companies, parent.error).field}
+        {...getChoices(companies, parent.error).field}
         onChange={(id) =>
           form.set({
             company_id: id,
@@ -56,7 +56,7 @@ export function NewGroup({ opened, onClose }: { opened: boolean; onClose(): void
           })
         }
       />
-      <SearchedNames
+      <SearchMultiSelect
         withAsterisk
         label={t('consolidation.companies')}
         data={all

@@ -1,7 +1,7 @@
 import { Select } from '@mantine/core';
 import { type UseQueryResult, useQuery } from '@tanstack/react-query';
-import { SearchedNames } from '../../../common/office/choices/SearchedNames';
-import { offered } from '../../../common/office/form/offered';
+import { SearchMultiSelect } from '../../../common/office/choices/SearchMultiSelect';
+import { getChoices } from '../../../common/office/form/getChoices';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { entryQueries } from '../../api/books/entries';
@@ -21,10 +21,10 @@ interface AllocateDialogProps {
 /** Allocates a posted expense to several cost centers. */
 export function AllocateDialog({ centers, opened, onClose }: AllocateDialogProps) {
   const { t } = useTranslation();
-  const entries = offered(
+  const entries = getChoices(
     useQuery({ ...entryQueries.list({ etype: 'expense', limit: 100 }), enabled: opened }),
   );
-  const targets = offered(centers);
+  const targets = getChoices(centers);
   const form = useRecordForm({
     record: NEW,
     change: costCenterChanges.allocateToCostCenters,
@@ -77,7 +77,7 @@ export function AllocateDialog({ centers, opened, onClose }: AllocateDialogProps
         }))}
         {...form.field('method')}
       />
-      <SearchedNames
+      <SearchMultiSelect
         required
         label={t('cst.modal.costCenters')}
         data={targets.all.map(({ id, code, name }) => ({ value: String(id), label: `${code} — ${name}` }))}

@@ -1,9 +1,9 @@
 import { SimpleGrid } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import type { RefObject } from 'react';
-import { SearchedList } from '../../../common/office/choices/SearchedList';
+import { SearchSelect } from '../../../common/office/choices/SearchSelect';
 import { FormFrame } from '../../../common/office/form/FormFrame';
-import { offered } from '../../../common/office/form/offered';
+import { getChoices } from '../../../common/office/form/getChoices';
 import type { RecordForm } from '../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../common/office/NumberField';
 import { PageCard } from '../../../common/office/PageCard';
@@ -23,7 +23,7 @@ interface RateFormProps {
 /** Sets a custom exchange rate for a currency pair and a day. */
 export function RateForm({ form, rateField }: RateFormProps) {
   const { t } = useTranslation();
-  const currencies = offered(useQuery(currencyQueries.all()));
+  const currencies = getChoices(useQuery(currencyQueries.all()));
   const currency = (name: 'base_code' | 'quote_code') => {
     const field = form.field(name);
     return {
@@ -43,8 +43,8 @@ export function RateForm({ form, rateField }: RateFormProps) {
         saveText={t('currency.form.saveButton')}
       >
         <SimpleGrid cols={{ base: 1, sm: 2, md: 4 }}>
-          <SearchedList label={t('currency.form.baseCurrency')} {...currency('base_code')} />
-          <SearchedList label={t('currency.form.quoteCurrency')} {...currency('quote_code')} />
+          <SearchSelect label={t('currency.form.baseCurrency')} {...currency('base_code')} />
+          <SearchSelect label={t('currency.form.quoteCurrency')} {...currency('quote_code')} />
           <DateField
             required
             label={t('currency.form.rateDate')}

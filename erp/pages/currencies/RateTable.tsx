@@ -1,5 +1,5 @@
 import { Text } from '@mantine/core';
-import { useShownInSteps } from '../../../common/loading/useShownInSteps';
+import { useInfiniteScroll } from '../../../common/loading/useInfiniteScroll';
 import { Ltr } from '../../../common/office/Ltr';
 import { DataTable } from '../../../common/office/table/DataTable';
 import type { ExchangeRate } from '../../api/books/currencies';
@@ -16,7 +16,7 @@ interface RateTableProps {
 
 export function RateTable({ rates, onEdit }: RateTableProps) {
   const { t } = useTranslation();
-  const { shown, end } = useShownInSteps(rates.length);
+  const { shown, end } = useInfiniteScroll(rates.length);
   return (
     <>
       <DataTable

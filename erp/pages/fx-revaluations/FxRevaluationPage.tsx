@@ -2,7 +2,7 @@ import { SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { FormFrame } from '../../../common/office/form/FormFrame';
-import { offered } from '../../../common/office/form/offered';
+import { getChoices } from '../../../common/office/form/getChoices';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../common/office/NumberField';
 import { PageCard } from '../../../common/office/PageCard';
@@ -84,7 +84,7 @@ export default function FxRevaluationPage() {
                 otherName: one.name,
               }))}
               {...accountField}
-              {...offered(accounts, accountField.error).field}
+              {...getChoices(accounts, accountField.error).field}
             />
             {/* Takes the same space without an account, so that nothing moves under the pointer. */}
             <Text size="sm" c="dimmed" mt={4} mih={21}>

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { offered } from '../../../common/office/form/offered';
+import { getChoices } from '../../../common/office/form/getChoices';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { companyQueries } from '../../api/administration/companies';
@@ -47,7 +47,7 @@ export function NewRelation({ opened, onClose }: { opened: boolean; onClose(): v
           .filter(({ id }) => id !== own)
           .map(({ id, name }) => ({ id, label: name }))}
         {...counterpart}
-        {...offered(companies, counterpart.error).field}
+        {...getChoices(companies, counterpart.error).field}
       />
     </FormDialog>
   );

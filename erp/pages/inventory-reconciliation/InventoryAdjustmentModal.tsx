@@ -1,6 +1,6 @@
 import { Select, SimpleGrid, Text, Textarea } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { answerOf } from '../../../common/office/calls/answerOf';
+import { checkQuery } from '../../../common/office/calls/checkQuery';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { FactLine } from '../../../common/office/FactLine';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
@@ -85,7 +85,7 @@ export function InventoryAdjustmentModal(props: InventoryAdjustmentModalProps) {
       onClose={onClose}
       form={form}
       saveText={t('iva.reconciliation.submit')}
-      isIncomplete={isCount && answerOf(position, (read) => inBooks(read) !== undefined) !== 'yes'}
+      isIncomplete={isCount && checkQuery(position, (read) => inBooks(read) !== undefined) !== 'yes'}
     >
       <Text fw={600}>
         <bdi>{item.name}</bdi>

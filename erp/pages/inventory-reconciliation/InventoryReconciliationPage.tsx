@@ -6,8 +6,8 @@ import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { useDialogFor } from '../../../common/office/useDialogFor';
-import { typedBefore } from '../../../common/session/leftPage';
-import { useKeptTyping } from '../../../common/session/useKeptTyping';
+import { readPersistedInput } from '../../../common/session/persistedPages';
+import { usePersistedInput } from '../../../common/session/usePersistedInput';
 import { useChosenDay } from '../../../common/values/useToday';
 import { reportQueries } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
@@ -23,14 +23,14 @@ const countName = () => storageKeyFor('stock count');
 export default function InventoryReconciliationPage() {
   const { t } = useTranslation();
   // Restores the counts after a reload: counting takes hours, and phones may unload the page meanwhile.
-  const [before] = useState(() => typedBefore<{ asOf: string; counts: Counts }>(countName()));
+  const [before] = useState(() => readPersistedInput<{ asOf: string; counts: Counts }>(countName()));
   const [asOf, setAsOf] = useChosenDay(before?.asOf);
   const [counts, setCounts] = useState(before?.counts ?? {});
   /**
    * Items whose count has been saved. It stays visible, but isn't kept for later, as it doesn't apply to another day.
    */
   const adjusted = useRef(new Set<number>());
-  useKeptTyping(countName, () => {
+  usePersistedInput(countName, () => {
     const open = Object.entries(counts).filter(([itemId]) => !adjusted.current.has(Number(itemId)));
     return open.length > 0 ? { asOf, counts: Object.fromEntries(open) } : undefined;
   });

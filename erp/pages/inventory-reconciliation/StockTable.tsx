@@ -1,4 +1,4 @@
-import { useShownInSteps } from '../../../common/loading/useShownInSteps';
+import { useInfiniteScroll } from '../../../common/loading/useInfiniteScroll';
 import { Ltr } from '../../../common/office/Ltr';
 import { NumberField } from '../../../common/office/NumberField';
 import { DataTable } from '../../../common/office/table/DataTable';
@@ -22,7 +22,7 @@ interface StockTableProps {
 
 export function StockTable({ rows, counts, onCount, onAdjust }: StockTableProps) {
   const { t } = useTranslation();
-  const { shown, end } = useShownInSteps(rows.length);
+  const { shown, end } = useInfiniteScroll(rows.length);
   const decimals = {
     cost: longestFraction(rows, ({ avg_unit_cost }) => avg_unit_cost),
     value: longestFraction(rows, ({ value_on_hand }) => value_on_hand),

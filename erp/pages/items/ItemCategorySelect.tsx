@@ -1,5 +1,5 @@
 import type { UseQueryResult } from '@tanstack/react-query';
-import { offered } from '../../../common/office/form/offered';
+import { getChoices } from '../../../common/office/form/getChoices';
 import { type Category, preferredName } from '../../api/books/chart';
 import { useTranslation } from '../../frame/useTranslation';
 import { IdSelect, type IdSelectProps } from '../../shared/pickers/IdSelect';
@@ -18,5 +18,5 @@ export function ItemCategorySelect({ categories, ...select }: ItemCategorySelect
       label: `${preferredName(category)} (${t(`coa.categories.kind.${category.kind}`)})`,
       otherName: category.name,
     }));
-  return <IdSelect {...select} {...offered(categories, select.error).field} choices={choices} />;
+  return <IdSelect {...select} {...getChoices(categories, select.error).field} choices={choices} />;
 }

@@ -1,6 +1,6 @@
 import { Select, SimpleGrid, Textarea } from '@mantine/core';
 import { useMemo } from 'react';
-import { SearchedNames } from '../../../common/office/choices/SearchedNames';
+import { SearchMultiSelect } from '../../../common/office/choices/SearchMultiSelect';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../common/office/NumberField';
@@ -83,7 +83,7 @@ export function LandedCostForm({ items }: { items: InventoryRecon['items'] }) {
           />
           <DateField label={t('iva.landedCost.entryDate')} {...form.field('entry_date')} />
         </SimpleGrid>
-        <SearchedNames
+        <SearchMultiSelect
           required
           label={t('iva.landedCost.selectItems')}
           placeholder={landed_item_ids.length === 0 ? t('iva.landedCost.selectItems') : ''}

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { offered } from '../../../common/office/form/offered';
+import { getChoices } from '../../../common/office/form/getChoices';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { periodQueries } from '../../api/books/periods';
@@ -55,7 +55,7 @@ export function AmortizationDialog({ opened, onClose, isAllowed, onFailure }: Am
           label: t('leases.periodOption', { no: period_no, start: starts_on, end: ends_on }),
         }))}
         {...form.field('period_id')}
-        {...offered(periods).field}
+        {...getChoices(periods).field}
       />
       <DateField label={t('common.field.endDate')} {...form.field('through')} />
     </FormDialog>

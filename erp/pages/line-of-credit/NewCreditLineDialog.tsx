@@ -1,6 +1,6 @@
 import { Select, SimpleGrid, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { offered } from '../../../common/office/form/offered';
+import { getChoices } from '../../../common/office/form/getChoices';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../common/office/NumberField';
 import { showSuccessToast } from '../../../common/office/toasts';
@@ -31,8 +31,8 @@ const ACCOUNTS = [
 
 export function NewCreditLineDialog({ opened, onClose }: { opened: boolean; onClose(): void }) {
   const { t } = useTranslation();
-  const accounts = offered(useQuery({ ...chartQueries.accounts(), enabled: opened }));
-  const currencies = offered(useQuery({ ...currencyQueries.all(), enabled: opened }));
+  const accounts = getChoices(useQuery({ ...chartQueries.accounts(), enabled: opened }));
+  const currencies = getChoices(useQuery({ ...currencyQueries.all(), enabled: opened }));
   const form = useRecordForm({
     record: START,
     change: treasuryChanges.createCreditLine,

@@ -5,7 +5,7 @@ import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { failureText } from '../../../common/failures/failureText';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
-import { offered } from '../../../common/office/form/offered';
+import { getChoices } from '../../../common/office/form/getChoices';
 import { PageHead } from '../../../common/office/PageHead';
 import { showSuccessToast, toastFailure } from '../../../common/office/toasts';
 import { periodQueries } from '../../api/books/periods';
@@ -70,7 +70,7 @@ export default function RevenueRecognitionPage() {
               label={t('revenue.filters.period')}
               placeholder={t('revenue.filters.periodPlaceholder')}
               flex="0 1 340px"
-              {...offered(periods).field}
+              {...getChoices(periods).field}
               value={periodId}
               onChange={setPeriodId}
               choices={(periods.data ?? [])

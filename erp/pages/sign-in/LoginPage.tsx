@@ -8,7 +8,7 @@ import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { asksToVerifyEmail } from '../../../common/session/accountFetch';
 import { leaveSignIn, toShellHandoffUrl } from '../../../common/session/handoff';
-import { isLost } from '../../../common/session/logins';
+import { isLoginExpired } from '../../../common/session/logins';
 import {
   accountLogin,
   getLinkSuggestions,
@@ -155,7 +155,7 @@ export default function LoginPage() {
           <Text c="dimmed" mb="md">
             {t('auth.tagline')}
           </Text>
-          {isLost('erp') && failure === null && (
+          {isLoginExpired('erp') && failure === null && (
             <Alert color="yellow" role="status">
               {t('auth.loginEnded')}
             </Alert>

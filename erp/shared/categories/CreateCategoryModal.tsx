@@ -1,7 +1,7 @@
 import { Checkbox, Group, Select, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { SearchedList } from '../../../common/office/choices/SearchedList';
-import { offered } from '../../../common/office/form/offered';
+import { SearchSelect } from '../../../common/office/choices/SearchSelect';
+import { getChoices } from '../../../common/office/form/getChoices';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { type Category, chartChanges, chartQueries, preferredName } from '../../api/books/chart';
@@ -20,7 +20,7 @@ const TOP_LEVEL = '';
 
 export function CreateCategoryModal({ opened, onClose, initialKind, onSuccess }: CreateCategoryModalProps) {
   const { t } = useTranslation();
-  const categories = offered(useQuery(chartQueries.categories()));
+  const categories = getChoices(useQuery(chartQueries.categories()));
   const form = useRecordForm({
     name: initialKind,
     record: {
@@ -80,7 +80,7 @@ export function CreateCategoryModal({ opened, onClose, initialKind, onSuccess }:
             })
           }
         />
-        <SearchedList
+        <SearchSelect
           label={t('coa.categories.parentCategory')}
           placeholder={t('coa.categories.parentCategoryPlaceholder')}
           data={[

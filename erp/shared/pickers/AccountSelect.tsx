@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { offered } from '../../../common/office/form/offered';
+import { getChoices } from '../../../common/office/form/getChoices';
 import { type AccountType, accountLabel, chartQueries, isMoneyAccount } from '../../api/books/chart';
 import { IdSelect, type IdSelectProps } from './IdSelect';
 
@@ -27,5 +27,5 @@ export function AccountSelect({ money = false, types, isEnglish = false, ...sele
       label: isEnglish ? `${account.code} — ${account.name}` : accountLabel(account),
       otherName: (isEnglish && account.name_bn) || account.name,
     }));
-  return <IdSelect {...select} {...offered(accounts, select.error).field} choices={choices} />;
+  return <IdSelect {...select} {...getChoices(accounts, select.error).field} choices={choices} />;
 }

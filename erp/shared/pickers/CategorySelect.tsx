@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { offered } from '../../../common/office/form/offered';
+import { getChoices } from '../../../common/office/form/getChoices';
 import { type Category, chartQueries, preferredName } from '../../api/books/chart';
 import { IdSelect, type IdSelectProps } from './IdSelect';
 
@@ -18,5 +18,5 @@ export function CategorySelect({ kind, ...select }: IdSelectProps & { kind?: Cat
         otherName: category.name,
       };
     });
-  return <IdSelect {...select} {...offered(categories, select.error).field} choices={choices} />;
+  return <IdSelect {...select} {...getChoices(categories, select.error).field} choices={choices} />;
 }

@@ -1,5 +1,5 @@
 import type { Choice } from '../../../common/office/choices/findChoices';
-import { type RecordPickerProps, SearchedList } from '../../../common/office/choices/SearchedList';
+import { type RecordPickerProps, SearchSelect } from '../../../common/office/choices/SearchSelect';
 
 export type IdSelectProps = RecordPickerProps;
 
@@ -9,7 +9,7 @@ interface RecordChoice extends Omit<Choice<number>, 'value'> {
 
 /** Selects one of a company's records. Optional fields have a clear button. */
 export const IdSelect = ({ choices, ...select }: IdSelectProps & { choices: readonly RecordChoice[] }) => (
-  <SearchedList
+  <SearchSelect
     clearable={!select.required}
     {...select}
     data={choices.map(({ id, ...choice }) => ({ value: id, ...choice }))}

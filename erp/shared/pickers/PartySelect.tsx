@@ -5,7 +5,7 @@ import { useState } from 'react';
 import { Link } from 'react-router';
 import { isNativePlatform } from '../../../common/device/bridge';
 import { findChoices } from '../../../common/office/choices/findChoices';
-import { offered } from '../../../common/office/form/offered';
+import { getChoices } from '../../../common/office/form/getChoices';
 import { type Party, type PartyRole, partyQueries, SEARCH_FROM } from '../../api/parties';
 import { useTranslation } from '../../frame/useTranslation';
 import { IdSelect, type IdSelectProps } from './IdSelect';
@@ -37,7 +37,7 @@ export function PartySelect({ role, ...select }: PartySelectProps) {
   });
   // Until there is a response, the typed text stays in the field, and the form isn't sent with the previous selection.
   const isAnswered = typed === q && parties.isSuccess && !parties.isPlaceholderData;
-  const { all, field } = offered(parties, select.error);
+  const { all, field } = getChoices(parties, select.error);
   /**
    * Parties that are already cached. A single match among them needs no search, which would take longer than the next
    * keystrokes.

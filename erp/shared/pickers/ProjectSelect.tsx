@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { offered } from '../../../common/office/form/offered';
+import { getChoices } from '../../../common/office/form/getChoices';
 import { projectLabel, projectQueries } from '../../api/books/projects';
 import { IdSelect, type IdSelectProps } from './IdSelect';
 
@@ -8,5 +8,5 @@ export function ProjectSelect(select: IdSelectProps) {
   const choices = (projects.data ?? [])
     .filter(({ id, status }) => id === select.value || status !== 'closed')
     .map((project) => ({ id: project.id, label: projectLabel(project) }));
-  return <IdSelect {...select} {...offered(projects, select.error).field} choices={choices} />;
+  return <IdSelect {...select} {...getChoices(projects, select.error).field} choices={choices} />;
 }

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { offered } from '../../../common/office/form/offered';
+import { getChoices } from '../../../common/office/form/getChoices';
 import { taxRatePercentText } from '../../api/books/rates';
 import { type TaxCode, taxQueries } from '../../api/treasury/tax';
 import { IdSelect, type IdSelectProps } from './IdSelect';
@@ -27,5 +27,5 @@ export function TaxCodeSelect({
       const percent = `${taxRatePercentText(rate)}%`;
       return { id, label: isDashed ? `${code} — ${percent}` : `${code} (${percent})` };
     });
-  return <IdSelect {...select} {...offered(codes, select.error).field} choices={choices} />;
+  return <IdSelect {...select} {...getChoices(codes, select.error).field} choices={choices} />;
 }

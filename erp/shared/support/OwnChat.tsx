@@ -2,7 +2,7 @@ import { Button, Stack, Text, Textarea } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
-import { useKeptState } from '../../../common/session/useKeptState';
+import { usePersistedState } from '../../../common/session/usePersistedState';
 import { type SupportTicket, supportChanges } from '../../api/administration/support';
 import { useTranslation } from '../../frame/useTranslation';
 import { Thread } from './Thread';
@@ -15,7 +15,7 @@ const isRunning = ({ status }: SupportTicket) => status === 'open' || status ===
 export function OwnChat({ tickets }: { tickets: readonly SupportTicket[] }) {
   const { t } = useTranslation();
   const [opened, setOpened] = useState(() => tickets.find(isRunning) ?? tickets[0] ?? null);
-  const [text, setText] = useKeptState('support chat', '');
+  const [text, setText] = usePersistedState('support chat', '');
   const create = useChange(supportChanges.createTicket, {
     isForm: true,
     onDone(ticket) {

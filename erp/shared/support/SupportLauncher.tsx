@@ -3,14 +3,14 @@ import { useDisclosure } from '@mantine/hooks';
 import IconMessageCircle from '@tabler/icons-react/icons/IconMessageCircle';
 import { useQuery } from '@tanstack/react-query';
 import { Boundary } from '../../../common/loading/Boundary';
-import { lazily } from '../../../common/loading/lazily';
+import { lazyWithRetry } from '../../../common/loading/lazyWithRetry';
 import { UnreadBadge } from '../../../common/notices/UnreadBadge';
 import { supportQueries } from '../../api/administration/support';
 import { useSession } from '../../frame/session';
 import { useTranslation } from '../../frame/useTranslation';
 import classes from './support.module.css';
 
-const SupportPanel = lazily(() => import('./SupportPanel'));
+const SupportPanel = lazyWithRetry(() => import('./SupportPanel'));
 const HALF_A_MINUTE = 30_000;
 
 /** The button in the corner of every page that opens the support panel. */

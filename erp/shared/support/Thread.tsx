@@ -7,7 +7,7 @@ import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
 import { formatMoment } from '../../../common/office/values/dates';
-import { useKeptState } from '../../../common/session/useKeptState';
+import { usePersistedState } from '../../../common/session/usePersistedState';
 import { BUSINESS_ZONE, dayOf } from '../../../common/values/days';
 import { useToday } from '../../../common/values/useToday';
 import {
@@ -41,7 +41,7 @@ export function Thread({ ticket, reader, backText, onBack, children }: ThreadPro
     ...supportQueries.messages(ticket.id, reader),
     refetchInterval: isLive ? false : HALF_A_MINUTE,
   });
-  const [text, setText] = useKeptState(`ticket ${ticket.id}`, '');
+  const [text, setText] = usePersistedState(`ticket ${ticket.id}`, '');
   const send = useChange(supportChanges.sendMessage, {
     // Restores the message, followed by what was typed in the meantime.
     onFailure: (_, { body }) => setText((now) => [body, now].filter(Boolean).join(' ')),

@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { get, post } from '../request';
 import {
   type AnalyticsPeriod,
@@ -45,6 +45,9 @@ export const adSpendChanges = {
     // Every profit figure includes the ad spend.
     invalidates: () => [allAnalytics],
     // Not 'keyed': the key changes if the entry is corrected before the retry.
-    retry: newIn(({ spend_date }: AdSpendFields) => listAdSpend({ from: spend_date, to: spend_date }), holds),
+    retry: newIn(
+      ({ spend_date }: AdSpendFields) => listAdSpend({ from: spend_date, to: spend_date }),
+      containsValues,
+    ),
   }),
 };

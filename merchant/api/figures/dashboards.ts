@@ -3,7 +3,7 @@ import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenNotNull, whenSet } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { del, get, patch, post } from '../request';
 import { type AnalyticsKpis, type AnalyticsPeriod, allAnalytics } from './analytics';
 
@@ -131,7 +131,7 @@ export const dashboardChanges = {
     invalidates: () => [allAnalytics],
     retry: newIn(
       ({ role }: LayoutEdit) => layoutsOf(role),
-      (row, { id, edited }) => id === undefined && holds(row, edited),
+      (row, { id, edited }) => id === undefined && containsValues(row, edited),
     ),
   }),
   remove: defineChange({

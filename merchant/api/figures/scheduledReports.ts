@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { del, get, patch, post } from '../request';
 import { ANALYTICS, allAnalytics } from './analytics';
 import type { ReportFormat } from './classicReports';
@@ -37,7 +37,7 @@ export const scheduledReportChanges = {
   create: defineChange({
     send: (subscription: ReportSubscription) => post<ScheduledReport>(SCHEDULED, subscription),
     invalidates: () => [SCHEDULED_KEY],
-    retry: newIn(async () => (await listScheduledReports()).subscriptions, holds),
+    retry: newIn(async () => (await listScheduledReports()).subscriptions, containsValues),
   }),
   update: defineChange({
     send: ({ id, ...changes }: Partial<ReportSubscription> & { id: number }) =>

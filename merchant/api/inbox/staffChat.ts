@@ -2,7 +2,7 @@ import { type QueryClient, queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull, whenSet } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { ownId } from '../../frame/session';
 import { get, post } from '../request';
 import { postMessage } from './postMessage';
@@ -119,7 +119,7 @@ export const chatChanges = {
     invalidates: ({ threadId }) => [chatKeys.messages(threadId), ...touchedByThread()],
     retry: newIn(
       ({ threadId }) => listChatMessages(threadId),
-      (message, { body }) => holds(message, { body, sender_id: ownId() }),
+      (message, { body }) => containsValues(message, { body, sender_id: ownId() }),
     ),
   }),
 };

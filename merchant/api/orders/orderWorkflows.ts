@@ -3,7 +3,7 @@ import { oneMoreIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import type { PermissionCode } from '../../frame/permissionCode';
 import { del, get, patch, post, put } from '../request';
 import { settingsKeys } from '../settings/settingsKeys';
@@ -134,7 +134,7 @@ export const columnChanges = {
     invalidates: touchedByColumn,
     retry: oneMoreIn(
       async ({ workflow }) => (await listWorkflowColumns(workflow)).columns,
-      (column, { label_bn }) => holds(column, { label_bn }),
+      (column, { label_bn }) => containsValues(column, { label_bn }),
     ),
   }),
   rename: defineChange({
@@ -215,7 +215,7 @@ export const subbucketChanges = {
   create: defineChange({
     send: (label_bn: string) => post<IncompleteSubbucket>(SUBBUCKETS, { label_bn }),
     invalidates: touchedBySubbucket,
-    retry: oneMoreIn(listIncompleteSubbuckets, (bucket, label_bn) => holds(bucket, { label_bn })),
+    retry: oneMoreIn(listIncompleteSubbuckets, (bucket, label_bn) => containsValues(bucket, { label_bn })),
   }),
   reorder: defineChange({
     send: (codes: readonly string[]) => post(SUBBUCKETS, { ordered_codes: codes }),

@@ -3,7 +3,7 @@ import { goneFrom, newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag, searched, whenNotNull, whenSet } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { ownId } from '../../frame/session';
 import { del, get, patch, post } from '../request';
 import type { AddressValue } from './addresses';
@@ -364,7 +364,9 @@ export const orderChanges = {
     send: (order: NewOrder) => post<Order>('/api/v1/orders/', order),
     invalidates: () => [orderKeys.all, ['ops-queue'], ['contacts'], ['customer-intelligence']],
     // Not compared: the status may have changed since, and the service reformats phone numbers.
-    retry: newIn(listOwnOrders, (order, { status_code: _, ship_phone: __, ...sent }) => holds(order, sent)),
+    retry: newIn(listOwnOrders, (order, { status_code: _, ship_phone: __, ...sent }) =>
+      containsValues(order, sent),
+    ),
   }),
   /** An empty note is stored as null. */
   setNote: defineChange({
@@ -405,7 +407,7 @@ export const orderChanges = {
     invalidates: touchedBy,
     retry: newIn(
       async ({ id }) => (await getOrder(id)).items ?? [],
-      (line, { item }) => holds(line, item),
+      (line, { item }) => containsValues(line, item),
     ),
   }),
   swapItem: defineChange({
@@ -443,7 +445,7 @@ export const orderChanges = {
     invalidates: ({ id }) => [orderKeys.detail(id), orderKeys.lists()],
     retry: newIn(
       ({ id }) => listOrderEmployeeNotes(id),
-      (one, { note }) => holds(one, { note, created_by_user_id: ownId() }),
+      (one, { note }) => containsValues(one, { note, created_by_user_id: ownId() }),
     ),
   }),
   recycle: defineChange({

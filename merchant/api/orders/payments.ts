@@ -4,7 +4,7 @@ import { UnsureError } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, buildQuery, whenNotNull } from '../../../common/office/calls/query';
 import { colorsOf } from '../../../common/office/values/colors';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { get, post } from '../request';
 import { orderKeys } from './orders';
 
@@ -181,7 +181,7 @@ export const paymentChanges = {
         payment.txn_ref ? { 'Idempotency-Key': headerText(payment.txn_ref) } : undefined,
       ),
     invalidates: touchedByPayment,
-    retry: newIn(({ order_id }) => listPayments({ order_id }), holds),
+    retry: newIn(({ order_id }) => listPayments({ order_id }), containsValues),
   }),
   link: defineChange({
     send: ({ id, order_id }: { id: number; order_id: number }) =>
@@ -234,13 +234,13 @@ export const returnChanges = {
       reason_note?: string | undefined;
     }) => post<OrderReturn>(`/api/v1/orders/${order_id}/returns/`, body),
     invalidates: touchedByReturn,
-    retry: newIn(({ order_id }) => listOrderReturns(order_id), holds),
+    retry: newIn(({ order_id }) => listOrderReturns(order_id), containsValues),
   }),
   inspect: defineChange({
     send: ({ id, order_id: _, ...inspection }: ReturnInspection & { id: number; order_id: number }) =>
       post<ReturnInspectionResult>(`/api/v1/returns/${id}/inspect/`, inspection),
     invalidates: touchedByReturn,
-    retry: newIn(listInspections, ({ inspection }, { id: _, ...sent }) => holds(inspection, sent)),
+    retry: newIn(listInspections, ({ inspection }, { id: _, ...sent }) => containsValues(inspection, sent)),
   }),
   reject: defineChange({
     send: ({ id }: { id: number; order_id: number }) => post(`/api/v1/returns/${id}/reject/`, {}),

@@ -5,7 +5,7 @@ import { defineChange } from '../../../common/office/calls/defineChange';
 import { changesOf, type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag } from '../../../common/office/calls/query';
 import { colorsOf } from '../../../common/office/values/colors';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { del, get, patch, post } from '../request';
 import { orderKeys } from './orders';
 import { getPaymentMatch } from './payments';
@@ -160,7 +160,7 @@ export const courierChanges = {
     }) => post<CourierConnection>(COURIERS, courier),
     invalidates: touchedByCourier,
     // The webhook secret is lost with the response. Users can rotate it to get a new one.
-    retry: newIn(() => listCouriers(), holds),
+    retry: newIn(() => listCouriers(), containsValues),
   }),
   update: defineChange({
     send: changeCourier,
@@ -215,7 +215,7 @@ export const shipmentChanges = {
         cod_amount: booking.cod_amount ?? (await amountDue(order_id)),
       }),
     invalidates: touchedByParcel,
-    retry: newIn(({ order_id }) => listOrderShipments(order_id), holds),
+    retry: newIn(({ order_id }) => listOrderShipments(order_id), containsValues),
   }),
   /** Fetches the latest status from the courier. */
   sync: defineChange({

@@ -3,7 +3,7 @@ import { goneFrom, newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { changesOf, type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { type Order, type OrderItem, orderKeys } from '../orders/orders';
 import { del, get, patch, post } from '../request';
 import { readOrderCustomFields } from '../settings/customFields';
@@ -222,7 +222,8 @@ export const printTemplateChanges = {
     retry: newIn(
       ({ category }) => listPrintTemplates(category),
       (template, { name, size_key, style }) =>
-        holds(template, { name, size_key }) && isSameValue(template.style?.designer, style?.designer),
+        containsValues(template, { name, size_key }) &&
+        isSameValue(template.style?.designer, style?.designer),
     ),
   }),
   /** Keeps what others have changed in the template since it was opened. */

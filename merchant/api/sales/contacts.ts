@@ -2,10 +2,10 @@ import { queryOptions } from '@tanstack/react-query';
 import { goneFrom, newIn } from '../../../common/calls/retry';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { defineChange } from '../../../common/office/calls/defineChange';
-import { fewAtOnce } from '../../../common/office/calls/fewAtOnce';
+import { limitConcurrency } from '../../../common/office/calls/limitConcurrency';
 import { changesOf, type Edit, mergeEdit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { always, buildQuery, searched, whenSet } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { latinDigits, plainNumber } from '../../../common/values/latinDigits';
 import { createOrEdit } from '../edits';
 import type { AddressValue } from '../orders/addresses';
@@ -147,7 +147,7 @@ export const listContacts = (params: ContactListParams = {}) =>
     })}`,
   );
 
-const inTurn = fewAtOnce(4);
+const inTurn = limitConcurrency(4);
 
 export const contactQueries = {
   list: (params: ContactListParams) =>
@@ -255,7 +255,7 @@ export const contactChanges = {
       invalidates: touchedByContact,
       retry: newIn(
         async ({ edited }) => (await newestFirst({ q: edited.full_name })).results,
-        (contact, { edited }) => holds(contact, { ...edited, roles: undefined }),
+        (contact, { edited }) => containsValues(contact, { ...edited, roles: undefined }),
       ),
     }),
     defineChange({ send: editContact, invalidates: touchedByContact, retry: 'idempotent' }),
@@ -343,7 +343,7 @@ export const subStatusChanges = {
     send: (status: Pick<ContactSubStatus, 'code' | 'label_bn' | 'color'>) =>
       post<ContactSubStatus>(SUB_STATUSES, status),
     invalidates: touchedByStages,
-    retry: newIn(listAllContactSubStatuses, holds),
+    retry: newIn(listAllContactSubStatuses, containsValues),
   }),
   update: defineChange({
     async send({ id, ...edit }: Edit<Pick<ContactSubStatus, 'label_bn' | 'color'> & { active?: boolean }>) {

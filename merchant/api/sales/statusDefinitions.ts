@@ -3,7 +3,7 @@ import type { TFunction } from 'i18next';
 import { oneMoreIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, buildQuery, flag, unlessOn } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { localizeServerLabel } from '../orders/orderLabels';
 import { orderKeys } from '../orders/orders';
 import { del, get, patch, post } from '../request';
@@ -106,7 +106,7 @@ export const bucketChanges = {
     invalidates: touchedBy,
     retry: oneMoreIn(
       ({ module }) => listStatusDefinitions(module, false),
-      (bucket, { label_bn }) => holds(bucket, { label_bn }),
+      (bucket, { label_bn }) => containsValues(bucket, { label_bn }),
     ),
   }),
   /** Changes the label or code, or restores a bucket from the recycle bin. */

@@ -4,7 +4,7 @@ import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
 import { colorsOf } from '../../../common/office/values/colors';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { ownId } from '../../frame/session';
 import { get, patch, post } from '../request';
 
@@ -50,7 +50,7 @@ export const bugReportChanges = {
     invalidates: touchedByReport,
     retry: newIn(
       async () => (await listBugReports('open')).results,
-      (report, sent) => holds(report, { ...sent, reporter_user_id: ownId() }),
+      (report, sent) => containsValues(report, { ...sent, reporter_user_id: ownId() }),
     ),
   }),
   update: defineChange({

@@ -3,7 +3,7 @@ import { newIn } from '../../../common/calls/retry';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, flag, whenSet } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { get, patch, post } from '../request';
 import { settingsKeys } from './settingsKeys';
 
@@ -105,7 +105,7 @@ export const customFieldChanges = {
     invalidates,
     retry: newIn(
       async ({ entity_type }) => (await listCustomFieldDefinitions({ entity: entity_type })).items,
-      holds,
+      containsValues,
     ),
   }),
   /** Fields can only be disabled, not deleted. */

@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { get, post } from '../request';
 import { settingsKeys } from './settingsKeys';
 
@@ -54,7 +54,7 @@ export const newUpdateChanges = {
   create: defineChange({
     send: (note: NewNote) => post<NewUpdateNote>(UPDATES, note),
     invalidates,
-    retry: newIn(async () => (await listNewUpdates()).items, holds),
+    retry: newIn(async () => (await listNewUpdates()).items, containsValues),
   }),
   publish: defineChange({
     send: (ids: readonly number[]) => post<PublishedUpdates>(`${UPDATES}publish/`, { ids }),

@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { colorsOf } from '../../../common/office/values/colors';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { get, post } from '../request';
 
 /** The couriers' statements of collected cash, and how their lines match the shipments. */
@@ -51,7 +51,7 @@ export const settlementChanges = {
     send: (batch: { courier_id: number; batch_ref: string; statement_date: string; csv_text: string }) =>
       post<SettlementBatch>('/api/v1/settlements/', batch),
     invalidates: () => [settlementsKey],
-    retry: newIn(listSettlements, holds),
+    retry: newIn(listSettlements, containsValues),
   }),
   match: defineChange({
     send: matchSettlement,

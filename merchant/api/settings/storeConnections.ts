@@ -3,7 +3,7 @@ import { goneFrom, newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { del, get, patch, post } from '../request';
 
 /** Connected web stores, and their orders that couldn't be imported. */
@@ -107,7 +107,7 @@ export const storeChanges = {
       post<StoreConnection>(CONNECTIONS, { ...connection, register_webhook: true }),
     invalidates: touchedByStore,
     // The webhook secret is lost with the response. Users can rotate it to get a new one.
-    retry: newIn(() => listStoreConnections(), holds),
+    retry: newIn(() => listStoreConnections(), containsValues),
   }),
   update: defineChange({
     send: changeStore,

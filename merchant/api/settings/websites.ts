@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { goneFrom, newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { del, get, post } from '../request';
 
 /** Monitoring of the company's websites. */
@@ -27,7 +27,7 @@ export const websiteChanges = {
   create: defineChange({
     send: (site: { name: string; url: string }) => post('/api/v1/websites/', site),
     invalidates: touchedByWebsite,
-    retry: newIn(async () => (await listWebsites()).results, holds),
+    retry: newIn(async () => (await listWebsites()).results, containsValues),
   }),
   remove: defineChange({
     send: (id: number) => del(`/api/v1/websites/${id}/`),

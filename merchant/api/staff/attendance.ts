@@ -3,8 +3,8 @@ import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { changesOf, type Edit, mergeEdit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag, whenSet } from '../../../common/office/calls/query';
+import { containsValues } from '../../../common/values/containsValues';
 import { addDays, clockOf, dayOf, monthOf, today } from '../../../common/values/days';
-import { holds } from '../../../common/values/holds';
 import { del, get, post, put } from '../request';
 
 /** Attendance, leave, holidays, shifts and working hours. */
@@ -267,7 +267,7 @@ export const attendanceChanges = {
       shift: Pick<Shift, 'code' | 'name_en' | 'start_time' | 'end_time'> & { weekend_days?: string[] },
     ): Promise<unknown> => post('/api/v1/hrm/shifts/', shift),
     invalidates: touchedByShift,
-    retry: newIn(() => listShifts({ all: true }), holds),
+    retry: newIn(() => listShifts({ all: true }), containsValues),
   }),
   removeShift: defineChange({
     send: (id: number) => del(`/api/v1/hrm/shifts/${id}/`),
@@ -282,7 +282,7 @@ export const leaveChanges = {
   apply: defineChange({
     send: (leave: LeaveApplication): Promise<unknown> => post(`${ATTENDANCE}leave/`, leave),
     invalidates: touchedByLeave,
-    retry: newIn(() => listLeaveRequests({ mine: true }), holds),
+    retry: newIn(() => listLeaveRequests({ mine: true }), containsValues),
   }),
   decide: defineChange({
     send: ({

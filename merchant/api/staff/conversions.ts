@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { get, patch, post } from '../request';
 import {
   type CommissionRate,
@@ -97,7 +97,7 @@ export const conversionChanges = {
     invalidates: () => [['incomplete-conversion', 'rates']],
     retry: newIn(
       async ({ type }: NewConversionRate) => (await listIncompleteConversionRates(type)).results,
-      holds,
+      containsValues,
     ),
   }),
   switchRate: defineChange({

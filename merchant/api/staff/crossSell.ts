@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, flag, searched, whenSet } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import type { Order, OrderItem } from '../orders/orders';
 import { get, patch, post } from '../request';
 import {
@@ -148,7 +148,7 @@ export const crossSellChanges = {
         ({ rate_pct: string; rate_amount: null } | { rate_pct: null; rate_amount: string }),
     ): Promise<unknown> => post(`${CROSS_SELL}rates/`, rate),
     invalidates: () => [['crossSell', 'rates']],
-    retry: newIn(async () => (await listCrossSellRates()).results, holds),
+    retry: newIn(async () => (await listCrossSellRates()).results, containsValues),
   }),
   switchRate: defineChange({
     send: ({ id, active }: { id: number; active: boolean }) => patch(`${CROSS_SELL}rates/${id}/`, { active }),

@@ -3,7 +3,7 @@ import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { get, post, put } from '../request';
 
 /** Salaries, monthly payroll, and manual adjustments of wallets. */
@@ -92,7 +92,8 @@ export const payrollChanges = {
     // The key alone doesn't tell which of two adjustments was processed.
     retry: newIn(
       (_: NewAdjustment) => listWalletAdjustments(),
-      ({ type, ...adjustment }, { direction, ...sent }) => type === direction && holds(adjustment, sent),
+      ({ type, ...adjustment }, { direction, ...sent }) =>
+        type === direction && containsValues(adjustment, sent),
     ),
   }),
 };

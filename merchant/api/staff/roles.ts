@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { goneFrom, newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, buildQuery } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { del, get, patch, post, put } from '../request';
 
 /** The roles of a company, what they may do, and the exceptions for single members of staff. */
@@ -70,7 +70,7 @@ export const roleChanges = {
   create: defineChange({
     send: (role: { code: string; name_bn: string }) => post<HrmRole>('/api/v1/hrm/roles/', role),
     invalidates: () => [ROLES_KEY],
-    retry: newIn(listHrmRoles, holds),
+    retry: newIn(listHrmRoles, containsValues),
   }),
   rename: defineChange({
     send: ({ code, name_bn }: { code: string; name_bn: string }) => patch(rolePath(code), { name_bn }),

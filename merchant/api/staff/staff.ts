@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { newestOf, newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { useAuthStore } from '../../frame/session';
 import { ME_KEY, uploadAvatar } from '../account';
 import { get, patch, post } from '../request';
@@ -143,7 +143,8 @@ const listMembers = async () =>
 /** Only looks for members who were added after the first request. */
 const addedMember = newIn(
   (_: NewMember) => listMembers(),
-  ({ id: _, ...member }, { email, ...sent }) => holds(member, { ...sent, email: email.toLowerCase() }),
+  ({ id: _, ...member }, { email, ...sent }) =>
+    containsValues(member, { ...sent, email: email.toLowerCase() }),
 );
 
 export const staffChanges = {

@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { formatBnDate } from '../../../common/office/values/dates';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { get, patch, post } from '../request';
 
 /** Staff wallets: earnings, withdrawals, and their management. */
@@ -73,7 +73,7 @@ export const walletChanges = {
     send: (request: { amount: string; method?: string; note: string }): Promise<unknown> =>
       post('/api/v1/my/wallet/withdrawals/', request),
     invalidates,
-    retry: newIn(async () => (await listMyWithdrawals()).results, holds),
+    retry: newIn(async () => (await listMyWithdrawals()).results, containsValues),
   }),
   cancel: defineChange({
     send: (id: number): Promise<unknown> => post(`/api/v1/my/wallet/withdrawals/${id}/cancel/`),

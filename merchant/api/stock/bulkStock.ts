@@ -1,5 +1,5 @@
 import { defineChange } from '../../../common/office/calls/defineChange';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { post } from '../request';
 import {
   INVENTORY,
@@ -76,7 +76,7 @@ const written = <List extends { rows: readonly TransferRow[]; dry_run: boolean }
     if (dry_run) return undefined;
     const bookings = (await listBookings(movesOf(list))).filter(({ id }) => id > newest);
     const isBooked = ({ sku, qty }: TransferRow) =>
-      bookings.some((one) => codeOf(one) === sku.toLowerCase() && holds(one, { qty }));
+      bookings.some((one) => codeOf(one) === sku.toLowerCase() && containsValues(one, { qty }));
     return rows.slice(-LINES_LOOKED_FOR).every(isBooked)
       ? { written: true, rows: rows.length, moved: [] }
       : undefined;

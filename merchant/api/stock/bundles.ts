@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { createOrEdit } from '../edits';
 import { del, get, patch, post } from '../request';
 
@@ -62,7 +62,7 @@ export const bundleChanges = {
     defineChange({
       send: ({ edited }: { edited: BundleFields }) => post<Bundle>(BUNDLES, edited),
       invalidates: touchedByBundle,
-      retry: newIn(listBundles, (bundle, { edited }) => holds(bundle, edited)),
+      retry: newIn(listBundles, (bundle, { edited }) => containsValues(bundle, edited)),
     }),
     defineChange({
       async send({ id, opened, edited }: Edit<BundleFields>) {

@@ -3,7 +3,7 @@ import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { API_BASE } from '../../frame/addresses';
 import { createOrEdit } from '../edits';
 import { get, patch, post } from '../request';
@@ -85,7 +85,7 @@ export const funnelChanges = {
       invalidates: touchedByFunnel,
       retry: newIn(
         () => listFunnels(),
-        (funnel, { edited }) => holds(funnelValues(funnel), edited),
+        (funnel, { edited }) => containsValues(funnelValues(funnel), edited),
       ),
     }),
     defineChange({ send: updateFunnel, invalidates: touchedByFunnel, retry: 'idempotent' }),

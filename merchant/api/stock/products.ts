@@ -5,7 +5,7 @@ import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
 import { colorsOf } from '../../../common/office/values/colors';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { latinDigits } from '../../../common/values/latinDigits';
 import { resolveMediaUrl } from '../../frame/client';
 import { createOrEdit } from '../edits';
@@ -82,7 +82,7 @@ export const createProduct = (product: ProductFields) => post<Product>('/api/v1/
 export const quickProduct = defineChange({
   send: createProduct,
   invalidates: () => [orderKeys.products(), productKeys.lists()],
-  retry: newIn(({ sku }: ProductFields) => listProducts({ q: sku }), holds),
+  retry: newIn(({ sku }: ProductFields) => listProducts({ q: sku }), containsValues),
 });
 
 export const productQueries = {
@@ -106,7 +106,7 @@ export const productChanges = {
       invalidates: touchedByProduct,
       retry: newIn(
         ({ edited: { sku } }) => listProducts({ q: sku }),
-        (product, { edited }) => holds(product, edited),
+        (product, { edited }) => containsValues(product, edited),
       ),
     }),
     defineChange({
@@ -122,7 +122,7 @@ export const productChanges = {
     send: ({ productId, ...variant }: NewVariant & { productId: number }) =>
       post<ProductVariant>(`/api/v1/products/${productId}/variants/`, variant),
     invalidates: touchedByProduct,
-    retry: newIn(async ({ productId }) => (await getProduct(productId)).variants ?? [], holds),
+    retry: newIn(async ({ productId }) => (await getProduct(productId)).variants ?? [], containsValues),
   }),
   /** Starts the import of the web store's products, which runs in the background for some minutes. */
   takeFromStore: defineChange({

@@ -4,7 +4,7 @@ import { ExplainedError } from '../../../common/failures/failureText';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { always, buildQuery, flag, whenSet } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { get, patch, post } from '../request';
 import { STOCK, type StockItem, touchesStock, withoutNoVariant } from './inventory';
 
@@ -268,14 +268,14 @@ export const supplierChanges = {
   create: defineChange({
     send: (supplier: { name: string; phone: string | null }) => post(`${PURCHASING}suppliers/`, supplier),
     invalidates: touchesSuppliers,
-    retry: newIn(() => listSuppliers({ includeInactive: true }), holds),
+    retry: newIn(() => listSuppliers({ includeInactive: true }), containsValues),
   }),
   update: defineChange({
     send: ({ id, ...change }: { id: number; active: boolean }): Promise<unknown> =>
       patch(`${PURCHASING}suppliers/${id}/`, change),
     invalidates: touchesSuppliers,
     retry: async (changed) =>
-      (await listSuppliers({ includeInactive: true })).find((supplier) => holds(supplier, changed)),
+      (await listSuppliers({ includeInactive: true })).find((supplier) => containsValues(supplier, changed)),
   }),
 };
 
@@ -331,7 +331,7 @@ export const purchaseOrderChanges = {
     retry: newIn(
       async ({ supplier_id }) => (await listOrders({ supplier_id })).results,
       (order, { lines, ...sent }) =>
-        holds(order, { ...sent, qty_ordered: sumOf(lines.map(({ qty }) => Number(qty))) }) &&
+        containsValues(order, { ...sent, qty_ordered: sumOf(lines.map(({ qty }) => Number(qty))) }) &&
         Math.abs(
           sumOf(lines.map((line) => Number(line.qty) * Number(line.unit_cost))) - Number(order.total_cost),
         ) < 0.01,
@@ -389,7 +389,10 @@ export const billChanges = {
     send: (bill: BillFields & { supplier_id: number; po_id: number | null }) =>
       post(`${PURCHASING}bills/`, bill),
     invalidates: touchesBills,
-    retry: newIn(async ({ supplier_id }) => (await listBills({ filter: 'all', supplier_id })).results, holds),
+    retry: newIn(
+      async ({ supplier_id }) => (await listBills({ filter: 'all', supplier_id })).results,
+      containsValues,
+    ),
   }),
   update: defineChange({
     async send({ id, bill_no, opened, edited }: Edit<BillFields> & { bill_no: string }) {
@@ -421,7 +424,7 @@ export const supplierPaymentChanges = {
     retry: newIn(
       async ({ supplier_id }) => (await listPayments({ supplier_id })).results,
       (payment, { bill, ...sent }) =>
-        holds(payment, sent) && (bill === null || payment.bills.includes(bill.bill_no)),
+        containsValues(payment, sent) && (bill === null || payment.bills.includes(bill.bill_no)),
     ),
   }),
   void: defineChange({

@@ -2,7 +2,7 @@ import { newestOf, newIn, type Others } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { del, patch, post, put } from '../request';
 import {
   type CostingMethod,
@@ -64,7 +64,7 @@ export function counted<Count extends { reason: string }>(
     const isOfCount = await testOf(count);
     return lists
       .flatMap(({ results }) => results)
-      .find((move) => move.id > newest && holds(move, sent) && isOfCount(move));
+      .find((move) => move.id > newest && containsValues(move, sent) && isOfCount(move));
   }
   return {
     before: (count: Count) => newestMove({ product_id: itemOf(count).product_id }),
@@ -85,7 +85,7 @@ const booked = <Booked extends Goods>(movesOf: (goods: Booked) => StockMoveFilte
     const { variant_id, qty, unit_cost, lot_no, expiry_date, note } = goods;
     const sent = { variant_id, qty, unit_cost, lot_no, expiry_date, note };
     const moves = await listBookings(movesOf(goods));
-    return moves.filter((move) => move.id > newest && holds(move, sent))[count];
+    return moves.filter((move) => move.id > newest && containsValues(move, sent))[count];
   },
 });
 
@@ -122,7 +122,8 @@ export const stockChanges = {
       async ({ product_id, variant_id, lot_id, lot_no }) => {
         const lots = lot_id === undefined ? [] : await listLots({ product_id, variant_id });
         const lot = lots.find((one) => one.lot_id === lot_id);
-        return (move) => holds(move, { lot_no: lot?.lot_no ?? lot_no, warehouse_code: lot?.warehouse_code });
+        return (move) =>
+          containsValues(move, { lot_no: lot?.lot_no ?? lot_no, warehouse_code: lot?.warehouse_code });
       },
     ),
   }),
@@ -145,7 +146,7 @@ export const warehouseChanges = {
   create: defineChange({
     send: (warehouse: { code: string; name_bn: string }) => post(`${INVENTORY}warehouses/`, warehouse),
     invalidates: touchesStock,
-    retry: newIn(listWarehouses, holds),
+    retry: newIn(listWarehouses, containsValues),
   }),
   update: defineChange({
     send: ({
@@ -154,7 +155,8 @@ export const warehouseChanges = {
     }: { id: number } & ({ is_default: true } | { active: boolean })): Promise<unknown> =>
       patch(`${INVENTORY}warehouses/${id}/`, change),
     invalidates: touchesStock,
-    retry: async (changed) => (await listWarehouses()).find((warehouse) => holds(warehouse, changed)),
+    retry: async (changed) =>
+      (await listWarehouses()).find((warehouse) => containsValues(warehouse, changed)),
   }),
 };
 

@@ -3,7 +3,7 @@ import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
 import { colorsOf } from '../../../common/office/values/colors';
-import { holds } from '../../../common/values/holds';
+import { containsValues } from '../../../common/values/containsValues';
 import { orderKeys } from '../orders/orders';
 import { get, post } from '../request';
 
@@ -84,7 +84,7 @@ export const offerChanges = {
   create: defineChange({
     send: (offer: NewUpsellOffer) => post<UpsellOffer>(`${UPSELL}offers/`, offer),
     invalidates: touchedByOffer,
-    retry: newIn(() => listUpsellOffers(), holds),
+    retry: newIn(() => listUpsellOffers(), containsValues),
   }),
   setStatus: defineChange({
     send: ({ id, status }: { id: number; status: UpsellOfferStatus }) =>

@@ -9,7 +9,7 @@ import { Ltr } from '../../../common/office/Ltr';
 import { openConfirmDialog } from '../../../common/office/openConfirmDialog';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { formatFixed2 } from '../../../common/office/values/amounts';
-import { useKeptState } from '../../../common/session/useKeptState';
+import { usePersistedState } from '../../../common/session/usePersistedState';
 import { CAMPAIGN_CONTACTS_SAMPLE_CSV, campaignChanges, campaignQueries } from '../../api/inbox/campaigns';
 import { ShowIfPermitted } from '../../frame/Gates';
 import { LongTable } from '../../shared/table/LongTable';
@@ -17,7 +17,7 @@ import { LongTable } from '../../shared/table/LongTable';
 /** The campaign's recipients. The typed list is kept when another campaign is opened. */
 export function CampaignContactsPanel({ campaignId }: { campaignId: number }) {
   const { t } = useTranslation();
-  const [{ csv }, setTyped] = useKeptState('campaign contacts', {
+  const [{ csv }, setTyped] = usePersistedState('campaign contacts', {
     csv: CAMPAIGN_CONTACTS_SAMPLE_CSV,
   });
   const [error, setError] = useState<unknown>(null);

@@ -4,9 +4,9 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
-import { SearchedList } from '../../../common/office/choices/SearchedList';
+import { SearchSelect } from '../../../common/office/choices/SearchSelect';
+import { getChoices } from '../../../common/office/form/getChoices';
 import { ignoreHeldEnter } from '../../../common/office/form/ignoreHeldEnter';
-import { offered } from '../../../common/office/form/offered';
 import { PageCard } from '../../../common/office/PageCard';
 import { type CampaignSend, campaignChanges, campaignQueries } from '../../api/inbox/campaigns';
 
@@ -19,7 +19,7 @@ export function MessageForm() {
   const [template, setTemplate] = useState<string | null>(null);
   const [channel, setChannel] = useState<string | null>('whatsapp');
   const [last, setLast] = useState<CampaignSend | null>(null);
-  const templates = offered(useQuery(campaignQueries.templates()));
+  const templates = getChoices(useQuery(campaignQueries.templates()));
   const send = useChange(campaignChanges.message, { onDone: setLast });
   return (
     <PageCard title={t('campaigns.manualSend')}>
@@ -46,7 +46,7 @@ export function MessageForm() {
             value={phone}
             onChange={(event) => setPhone(event.currentTarget.value)}
           />
-          <SearchedList
+          <SearchSelect
             clearable
             label={t('campaigns.template')}
             data={templates.all.map(({ code, category }) => ({

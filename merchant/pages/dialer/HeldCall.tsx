@@ -4,8 +4,8 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
-import { SearchedList } from '../../../common/office/choices/SearchedList';
-import { offered } from '../../../common/office/form/offered';
+import { SearchSelect } from '../../../common/office/choices/SearchSelect';
+import { getChoices } from '../../../common/office/form/getChoices';
 import { Ltr } from '../../../common/office/Ltr';
 import { PageCard } from '../../../common/office/PageCard';
 import {
@@ -27,7 +27,7 @@ const STATES = [
 export function HeldCall({ call, onChanged }: { call: DialerCall; onChanged: (call: DialerCall) => void }) {
   const { t } = useTranslation();
   const [disposition, setDisposition] = useState<string | null>(null);
-  const dispositions = offered(useQuery(dialerQueries.dispositions()));
+  const dispositions = getChoices(useQuery(dialerQueries.dispositions()));
   const [error, setError] = useState<unknown>(null);
   const effects = {
     onDone(changed: DialerCall) {
@@ -103,7 +103,7 @@ export function HeldCall({ call, onChanged }: { call: DialerCall; onChanged: (ca
               if (disposition !== null) apply.press({ id: call.id, code: disposition });
             }}
           >
-            <SearchedList
+            <SearchSelect
               flex="1 1 220px"
               label={t('dialer.disposition')}
               data={dispositions.all.map(({ code, label_bn }) => ({

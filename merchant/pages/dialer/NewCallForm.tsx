@@ -6,9 +6,9 @@ import { useTranslation } from 'react-i18next';
 import { useSearchParams } from 'react-router';
 import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
-import { SearchedList } from '../../../common/office/choices/SearchedList';
+import { SearchSelect } from '../../../common/office/choices/SearchSelect';
+import { getChoices } from '../../../common/office/form/getChoices';
 import { ignoreHeldEnter } from '../../../common/office/form/ignoreHeldEnter';
-import { offered } from '../../../common/office/form/offered';
 import { PageCard } from '../../../common/office/PageCard';
 import { type DialerCall, dialerChanges, dialerQueries, type NewCall } from '../../api/inbox/dialer';
 import { typedId } from '../../shared/typedId';
@@ -43,7 +43,7 @@ export function NewCallForm({ isMain, onStarted }: NewCallFormProps) {
   const { t } = useTranslation();
   const [form, setForm] = useState(EMPTY);
   const set = (changes: Partial<typeof EMPTY>) => setForm((now) => ({ ...now, ...changes }));
-  const campaigns = offered(useQuery(dialerQueries.campaigns()));
+  const campaigns = getChoices(useQuery(dialerQueries.campaigns()));
   const start = useChange(dialerChanges.start, { onDone: onStarted });
 
   // Call lists link to this page with the member to call in the URL.
@@ -102,7 +102,7 @@ export function NewCallForm({ isMain, onStarted }: NewCallFormProps) {
               onChange={(event) => set({ member: event.currentTarget.value })}
             />
           </SimpleGrid>
-          <SearchedList
+          <SearchSelect
             clearable
             label={t('dialer.campaign')}
             data={campaigns.all.map(({ id, name, mode }) => ({

@@ -2,7 +2,7 @@ import { Box, Select, TextInput } from '@mantine/core';
 import type { UseQueryResult } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../common/office/calls/Loaded';
-import { SearchedList } from '../../../common/office/choices/SearchedList';
+import { SearchSelect } from '../../../common/office/choices/SearchSelect';
 import { Ltr } from '../../../common/office/Ltr';
 import { PageCard } from '../../../common/office/PageCard';
 import type { DataColumn } from '../../../common/office/table/DataTable';
@@ -51,7 +51,7 @@ export function CommissionReport(props: CommissionReportProps) {
       <Box mb="md">
         <FieldRow>
           {withEmployees && (
-            <SearchedList
+            <SearchSelect
               actsAtOnce
               clearable
               label={t('incompleteConversion.employee')}

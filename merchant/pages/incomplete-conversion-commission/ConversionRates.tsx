@@ -2,7 +2,7 @@ import { Select, Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../common/office/calls/Loaded';
-import { SearchedList } from '../../../common/office/choices/SearchedList';
+import { SearchSelect } from '../../../common/office/choices/SearchSelect';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../common/office/NumberField';
@@ -58,7 +58,7 @@ export function ConversionRates() {
               {...form.field('type')}
             />
             <RateProductSelect label={t('incompleteConversion.product')} {...form.field('product')} />
-            <SearchedList
+            <SearchSelect
               clearable
               label={t('incompleteConversion.employeeOptional')}
               {...choices}

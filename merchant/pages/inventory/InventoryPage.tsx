@@ -4,10 +4,10 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Boundary } from '../../../common/loading/Boundary';
-import { lazily } from '../../../common/loading/lazily';
+import { lazyWithRetry } from '../../../common/loading/lazyWithRetry';
 import { PageHead } from '../../../common/office/PageHead';
 import { useDialogFor } from '../../../common/office/useDialogFor';
-import { useKeptState } from '../../../common/session/useKeptState';
+import { usePersistedState } from '../../../common/session/usePersistedState';
 import { type StockRow, stockQueries } from '../../api/stock/inventory';
 import { useAuthStore } from '../../frame/session';
 import { PageTabs } from '../../shared/PageTabs';
@@ -31,7 +31,7 @@ import { StockTab } from './stock/StockTab';
 import { ValuationTab } from './valuation/ValuationTab';
 import { WarehousesTab } from './warehouses/WarehousesTab';
 
-const PurchasingTab = lazily(() => import('./purchasing/PurchasingTab'));
+const PurchasingTab = lazyWithRetry(() => import('./purchasing/PurchasingTab'));
 
 const TABS = [
   'stock',
@@ -60,7 +60,7 @@ export default function InventoryPage() {
   const goods = useStockIn();
   const opening = useOpeningStock();
   const bulk = useBulkStock();
-  const [sale, setSale] = useKeptState('cost of a sale', NO_SALE);
+  const [sale, setSale] = usePersistedState('cost of a sale', NO_SALE);
   /** The purchasing tab stays mounted once it was opened, to keep unsaved orders and deliveries. */
   const [isPurchasing, setIsPurchasing] = useState(false);
   const first = useQuery(stockQueries.levels()).data?.[0];

@@ -17,7 +17,7 @@ import { useLocation } from 'react-router';
 import { failureText } from '../../../common/failures/failureText';
 import { asksToVerifyEmail } from '../../../common/session/accountFetch';
 import { leaveSignIn } from '../../../common/session/handoff';
-import { isLost } from '../../../common/session/logins';
+import { isLoginExpired } from '../../../common/session/logins';
 import { accountLogin, accountLogout, getLinkSuggestions, switchToCrm } from '../../api/account';
 import { ACCOUNT_BASE } from '../../frame/addresses';
 import { rememberReturnPath } from '../../frame/session';
@@ -81,7 +81,7 @@ export default function LoginPage() {
                 </Text>
               </div>
             </Group>
-            {isLost('merchant') && !error && (
+            {isLoginExpired('merchant') && !error && (
               <Alert color="yellow" role="status">
                 {t('auth.loginEnded')}
               </Alert>

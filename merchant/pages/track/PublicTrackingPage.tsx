@@ -1,7 +1,7 @@
 import IconPackage from '@tabler/icons-react/icons/IconPackage';
 import { useCallback, useEffect } from 'react';
 import { failureText } from '../../../common/failures/failureText';
-import { useShownInSteps } from '../../../common/loading/useShownInSteps';
+import { useInfiniteScroll } from '../../../common/loading/useInfiniteScroll';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { getPublicTracking, type TrackedOrder } from '../../api/stock/publicPages';
 import { PublicAlert } from '../../shared/public/PublicAlert';
@@ -70,7 +70,7 @@ export function PublicTrackingPage({ token }: { token: string }) {
 
 /** Rendered in steps while scrolling, as some customers have hundreds of orders. */
 function Orders({ orders }: { orders: readonly TrackedOrder[] }) {
-  const { shown, end } = useShownInSteps(orders.length);
+  const { shown, end } = useInfiniteScroll(orders.length);
   return (
     <>
       {orders.slice(0, shown).map((order) => (

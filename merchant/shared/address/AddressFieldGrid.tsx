@@ -1,5 +1,5 @@
 import { SimpleGrid, TextInput } from '@mantine/core';
-import { SearchedList } from '../../../common/office/choices/SearchedList';
+import { SearchSelect } from '../../../common/office/choices/SearchSelect';
 import type { Area } from '../../api/geo/bangladeshGeo';
 import * as cascade from '../../api/geo/cascade';
 import {
@@ -45,7 +45,7 @@ export function AddressFieldGrid({ value, onChange, labels, disabled = false }: 
     choose: (value: AddressValue, id: string) => AddressValue,
     isOpen = true,
   ) => (
-    <SearchedList
+    <SearchSelect
       label={label}
       data={toAreaOptions(areas)}
       value={chosen?.id ?? null}

@@ -14,7 +14,7 @@ import IconChevronUp from '@tabler/icons-react/icons/IconChevronUp';
 import IconMapPin from '@tabler/icons-react/icons/IconMapPin';
 import { type KeyboardEvent, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useUnread } from '../../../common/office/form/useUnread';
+import { useFieldValidity } from '../../../common/office/form/useFieldValidity';
 import { getAddressSearchIndex, searchAddressOptions } from '../../api/geo/addressSearch';
 import { repairAddress } from '../../api/geo/cascade';
 import { type AddressValue, formatAddressTrail } from '../../api/orders/addresses';
@@ -100,7 +100,7 @@ function AddressSearch({ value, onChange, labels, disabled, error }: AddressPick
 
   const isEmpty = groups.every((group) => group.choices.length === 0);
   // Text without a chosen place blocks the form: the first match may be wrong, and the previous address is outdated.
-  const unread = useUnread(list.targetRef, searches && isEmpty);
+  const unread = useFieldValidity(list.targetRef, searches && isEmpty);
 
   // Enter picks the first option of a search or a lower level. If the list has only been opened, it submits the form.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when another list shows

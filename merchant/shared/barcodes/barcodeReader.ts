@@ -1,4 +1,4 @@
-import { loadModule } from '../../../common/loading/lazily';
+import { loadModule } from '../../../common/loading/lazyWithRetry';
 
 /** Not supported by every browser, and missing in the type definitions. */
 interface NativeDetector {

@@ -1,4 +1,4 @@
-import { type RecordPickerProps, SearchedList } from '../../../common/office/choices/SearchedList';
+import { type RecordPickerProps, SearchSelect } from '../../../common/office/choices/SearchSelect';
 import type { Product } from '../../api/stock/products';
 
 interface CatalogueSelectProps extends RecordPickerProps {
@@ -9,7 +9,7 @@ interface CatalogueSelectProps extends RecordPickerProps {
 
 /** Selects a product of the whole catalogue, regardless of its variants. */
 export const CatalogueSelect = ({ products, describe, ...field }: CatalogueSelectProps) => (
-  <SearchedList
+  <SearchSelect
     clearable
     data={products.map((product) => ({
       value: product.id,

@@ -1,10 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
-import { offered } from '../../../common/office/form/offered';
+import { getChoices } from '../../../common/office/form/getChoices';
 import { userDirectoryQuery } from '../../api/orders/orderHub';
 
 /** The names of employees. Those who are missing in the directory are shown by id. */
 export function useEmployees() {
-  const { all, field } = offered(useQuery({ ...userDirectoryQuery(), select: ({ items }) => items }));
+  const { all, field } = getChoices(useQuery({ ...userDirectoryQuery(), select: ({ items }) => items }));
   const nameOf = (id: number | null | undefined, nobody = '—') =>
     id == null ? nobody : all.find((user) => user.id === id)?.full_name || `#${id}`;
   const data = all.map(({ id }) => ({ value: String(id), label: nameOf(id) }));

@@ -1,7 +1,7 @@
 import { Stack, Text } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import { useTranslation } from 'react-i18next';
-import { SearchedList } from '../../../common/office/choices/SearchedList';
+import { SearchSelect } from '../../../common/office/choices/SearchSelect';
 import { downloadBucket } from '../../api/sales/smartImport';
 import { DownloadButton } from './DownloadButton';
 import type { Bucket } from './UploadStep';
@@ -17,7 +17,7 @@ export function BucketExport({ buckets, bucket, onBucket }: BucketExportProps) {
   const label = buckets.find(({ value }) => value === bucket)?.label ?? bucket;
   return (
     <Stack align="flex-start">
-      <SearchedList
+      <SearchSelect
         isView
         w="100%"
         maw={420}

@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Boundary } from '../../../common/loading/Boundary';
-import { lazily } from '../../../common/loading/lazily';
+import { lazyWithRetry } from '../../../common/loading/lazyWithRetry';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageLoader } from '../../../common/office/PageLoader';
 import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
@@ -16,7 +16,7 @@ import classes from './BucketImportModal.module.css';
 import { FollowedImport } from './FollowedImport';
 import type { WizardState } from './SmartImportWizard';
 
-const SmartImportWizard = lazily(() => import('./SmartImportWizard'));
+const SmartImportWizard = lazyWithRetry(() => import('./SmartImportWizard'));
 
 interface BucketImportModalProps {
   module: BoardModule;

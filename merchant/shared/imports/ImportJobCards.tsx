@@ -1,5 +1,5 @@
 import { Card, Stack, UnstyledButton } from '@mantine/core';
-import { useShownInSteps } from '../../../common/loading/useShownInSteps';
+import { useInfiniteScroll } from '../../../common/loading/useInfiniteScroll';
 import { ImportJobSummary } from './ImportJobSummary';
 import type { ImportJobListProps } from './ImportJobTable';
 import { formatFileSize, importedAt, importedBy } from './importLooks';
@@ -7,7 +7,7 @@ import classes from './imports.module.css';
 
 /** The list of past imports on phones. */
 export function ImportJobCards({ jobs, selectedId, onSelect }: ImportJobListProps) {
-  const { shown, end } = useShownInSteps(jobs.length);
+  const { shown, end } = useInfiniteScroll(jobs.length);
   return (
     <Stack gap="xs" className={classes.jobs}>
       {jobs.slice(0, shown).map((job) => (

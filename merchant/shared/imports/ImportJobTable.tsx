@@ -1,6 +1,6 @@
 import { Table, Text, UnstyledButton } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { useShownInSteps } from '../../../common/loading/useShownInSteps';
+import { useInfiniteScroll } from '../../../common/loading/useInfiniteScroll';
 import type { SmartImportJob } from '../../api/sales/smartImport';
 import { ImportJobStatus } from './ImportJobSummary';
 import { formatFileSize, importedAt, importedBy } from './importLooks';
@@ -16,7 +16,7 @@ export interface ImportJobListProps {
 /** The list of past imports on wider screens. */
 export function ImportJobTable({ jobs, selectedId, onSelect }: ImportJobListProps) {
   const { t, i18n } = useTranslation();
-  const { shown, end } = useShownInSteps(jobs.length);
+  const { shown, end } = useInfiniteScroll(jobs.length);
   const count = (value: number) => value.toLocaleString(i18n.language);
   return (
     <div className={classes.jobs}>

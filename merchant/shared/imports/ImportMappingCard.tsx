@@ -1,7 +1,7 @@
 import { Button, Card, Group, Text } from '@mantine/core';
 import IconArrowRight from '@tabler/icons-react/icons/IconArrowRight';
 import { useTranslation } from 'react-i18next';
-import { SearchedList } from '../../../common/office/choices/SearchedList';
+import { SearchSelect } from '../../../common/office/choices/SearchSelect';
 import type { ColumnMapping } from '../../api/sales/smartImport';
 import { CodeBadge } from './CodeBadge';
 import { ConfidenceBadge } from './ConfidenceBadge';
@@ -56,7 +56,7 @@ export function ImportMappingCard(props: ImportMappingCardProps) {
           {t('smartImport.brimvale')}
         </Text>
         <Group gap="xs" wrap={compact ? 'wrap' : 'nowrap'}>
-          <SearchedList
+          <SearchSelect
             flex={1}
             miw={compact ? '100%' : 0}
             clearable

@@ -1,7 +1,7 @@
 import { Button, Card, FileButton, SegmentedControl, SimpleGrid, Stack, Text } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { SearchedList } from '../../../common/office/choices/SearchedList';
+import { SearchSelect } from '../../../common/office/choices/SearchSelect';
 import { saveBlob } from '../../../common/office/saveBlob';
 import type { ImportMode } from '../../api/sales/smartImport';
 import { formatFileSize } from './importLooks';
@@ -38,7 +38,7 @@ export function UploadStep(props: UploadStepProps) {
         onUpload();
       }}
     >
-      <SearchedList
+      <SearchSelect
         label={t('upsellStatus.targetBucket')}
         required
         data={buckets}

@@ -1,7 +1,7 @@
 import { Card, NativeSelect } from '@mantine/core';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { offered } from '../../../common/office/form/offered';
+import { getChoices } from '../../../common/office/form/getChoices';
 import type { BoardModule } from '../../api/sales/statusDefinitions';
 import { QueueFilterBar } from '../orders/QueueFilterBar';
 import type { BoardView } from './boardView';
@@ -21,7 +21,7 @@ interface BoardFiltersProps {
 export function BoardFilters({ module, address, showSource = true, children }: BoardFiltersProps) {
   const { t } = useTranslation();
   const { canAssign } = useBoardRights(module);
-  const employees = offered(useSalesEmployees(module));
+  const employees = getChoices(useSalesEmployees(module));
   const { view, set, clear } = address;
   return (
     <Card padding="md" mb="sm">

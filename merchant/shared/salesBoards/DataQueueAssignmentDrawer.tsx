@@ -1,6 +1,6 @@
 import { Stack, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { useShownInSteps } from '../../../common/loading/useShownInSteps';
+import { useInfiniteScroll } from '../../../common/loading/useInfiniteScroll';
 import { SideDrawer } from '../../../common/office/SideDrawer';
 import type { EmployeeOption } from './dataQueueRules';
 import { QueueAssignee } from './QueueAssignee';
@@ -25,7 +25,7 @@ export function DataQueueAssignmentDrawer({ opened, onClose, ...list }: DataQueu
 
 function Assignments({ queues, employees }: Pick<DataQueueAssignmentDrawerProps, 'queues' | 'employees'>) {
   const { t } = useTranslation();
-  const { shown, end } = useShownInSteps(queues.all.length);
+  const { shown, end } = useInfiniteScroll(queues.all.length);
   if (queues.all.length === 0) return <Text c="dimmed">{t('upsellStatus.empty')}</Text>;
   return (
     <Stack gap="md">

@@ -1,5 +1,5 @@
 import { type ReactNode, useId } from 'react';
-import { useShownInSteps } from '../../../common/loading/useShownInSteps';
+import { useInfiniteScroll } from '../../../common/loading/useInfiniteScroll';
 import classes from './HistoryList.module.css';
 
 interface HistoryListProps {
@@ -14,7 +14,7 @@ interface HistoryListProps {
 /** A contact's history in the expanded row of a board: a table on wide screens, two lines per entry on phones. */
 export function HistoryList({ title, columns, lines, empty }: HistoryListProps) {
   const titleId = useId();
-  const { shown, end } = useShownInSteps(lines.length);
+  const { shown, end } = useInfiniteScroll(lines.length);
   return (
     <section className={classes.frame} aria-labelledby={titleId}>
       <h2 id={titleId} className={classes.title}>

@@ -1,6 +1,6 @@
 import { Box } from '@mantine/core';
 import type { ComponentProps } from 'react';
-import { useShownInSteps } from '../../../common/loading/useShownInSteps';
+import { useInfiniteScroll } from '../../../common/loading/useInfiniteScroll';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { usePrinting } from '../../../common/office/usePrinting';
 
@@ -11,7 +11,7 @@ interface LongTableProps<Row extends object> extends ComponentProps<typeof DataT
 
 /** A table with all records at once, which may be thousands. More rows are rendered on scroll. */
 export function LongTable<Row extends object>({ rows, maxHeight, ...table }: LongTableProps<Row>) {
-  const { shown, end } = useShownInSteps(rows.length);
+  const { shown, end } = useInfiniteScroll(rows.length);
   const isPrinting = usePrinting();
   const content = (
     <>

@@ -1,7 +1,7 @@
 import { Button, Modal, Stack, TextInput } from '@mantine/core';
 import type { FormEvent } from 'react';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
-import { useKeptState } from '../../../../common/session/useKeptState';
+import { usePersistedState } from '../../../../common/session/usePersistedState';
 import { createJobCompany } from '../../../api/jobCompanies';
 import { useTexts } from '../../../frame/i18n';
 import { useActions } from '../../../shared/useActions';
@@ -18,7 +18,7 @@ interface NewCompanyDialogProps {
 
 export function NewCompanyDialog({ opened, onClose, onTried }: NewCompanyDialogProps) {
   const t = useTexts();
-  const [company, setCompany] = useKeptState('job company', EMPTY);
+  const [company, setCompany] = usePersistedState('job company', EMPTY);
   const { busy, failure, run } = useActions({ readAgain: onTried, opened });
   function create(event: FormEvent) {
     event.preventDefault();

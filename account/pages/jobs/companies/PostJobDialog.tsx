@@ -1,7 +1,7 @@
 import { Button, Modal, Select, SimpleGrid, Stack, Textarea, TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
-import { useKeptState } from '../../../../common/session/useKeptState';
+import { usePersistedState } from '../../../../common/session/usePersistedState';
 import { readNumber } from '../../../../common/values/readNumber';
 import { createCompanyJob } from '../../../api/jobCompanies';
 import { listJobCategories, type NewPosting } from '../../../api/jobs';
@@ -43,7 +43,7 @@ interface PostJobDialogProps {
 export function PostJobDialog({ slug, opened, onClose, onTried }: PostJobDialogProps) {
   const t = useTexts();
   const categories = useLoaded(listJobCategories);
-  const [posting, setPosting] = useKeptState(`posting ${slug}`, EMPTY);
+  const [posting, setPosting] = usePersistedState(`posting ${slug}`, EMPTY);
   const { busy, failure, run } = useActions({ readAgain: onTried, opened });
   const set = (changes: Partial<TypedPosting>) => setPosting((now) => ({ ...now, ...changes }));
   const text = (name: 'title' | 'description' | 'requirements' | 'location' | Salary) => ({

@@ -3,7 +3,7 @@ import type { FormEvent } from 'react';
 import { isRefusal } from '../../../../common/calls/sendOnce';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { ExplainedError } from '../../../../common/failures/failureText';
-import { useKeptState } from '../../../../common/session/useKeptState';
+import { usePersistedState } from '../../../../common/session/usePersistedState';
 import { addExperience, type NewExperience } from '../../../api/jobProfile';
 import { useTexts } from '../../../frame/i18n';
 import { useActions } from '../../../shared/useActions';
@@ -21,7 +21,7 @@ interface ExperienceDialogProps {
 
 export function ExperienceDialog({ opened, onClose, onTried }: ExperienceDialogProps) {
   const t = useTexts();
-  const [experience, setExperience] = useKeptState('experience', EMPTY);
+  const [experience, setExperience] = usePersistedState('experience', EMPTY);
   const { busy, failure, run } = useActions({ readAgain: onTried, opened });
   const set = (changes: Partial<NewExperience>) => setExperience((now) => ({ ...now, ...changes }));
   function add(event: FormEvent) {

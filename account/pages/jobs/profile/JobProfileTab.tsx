@@ -16,7 +16,7 @@ import {
 import { useTimeout } from '@mantine/hooks';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
-import { useKeptState } from '../../../../common/session/useKeptState';
+import { usePersistedState } from '../../../../common/session/usePersistedState';
 import { fingerprint } from '../../../../common/values/fingerprint';
 import { getMyJobProfile, type JobProfile, updateMyJobProfile } from '../../../api/jobProfile';
 import { useTexts } from '../../../frame/i18n';
@@ -48,7 +48,7 @@ const editsOver = (record: Partial<JobProfile>, typed: Partial<JobProfile>): Par
 function ProfileForm({ opened }: { opened: JobProfile }) {
   const t = useTexts();
   const [stored, setStored] = useState(opened);
-  const [typed, setTyped] = useKeptState<Partial<JobProfile>>('job profile', {});
+  const [typed, setTyped] = usePersistedState<Partial<JobProfile>>('job profile', {});
   const profile = { ...stored, ...typed };
   const [isSaved, setIsSaved] = useState(false);
   const hideSaved = useTimeout(() => setIsSaved(false), READING_TIME_MS);

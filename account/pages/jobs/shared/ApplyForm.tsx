@@ -1,6 +1,6 @@
 import { Button, Textarea } from '@mantine/core';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
-import { useKeptState } from '../../../../common/session/useKeptState';
+import { usePersistedState } from '../../../../common/session/usePersistedState';
 import { applyToJob } from '../../../api/jobs';
 import { useTexts } from '../../../frame/i18n';
 import { useActions } from '../../../shared/useActions';
@@ -14,7 +14,7 @@ interface ApplyFormProps {
 
 export function ApplyForm({ jobId, onTried, onApplied }: ApplyFormProps) {
   const t = useTexts();
-  const [application, setApplication] = useKeptState(`application ${jobId}`, { cover_note: '' });
+  const [application, setApplication] = usePersistedState(`application ${jobId}`, { cover_note: '' });
   const { busy, failure, run } = useActions({ readAgain: onTried });
   const apply = () =>
     run('apply', async (once) => {

@@ -1,7 +1,7 @@
 import { Anchor, Button, Modal, Select, Stack, Text, Textarea } from '@mantine/core';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
-import { useKeptState } from '../../../../common/session/useKeptState';
+import { usePersistedState } from '../../../../common/session/usePersistedState';
 import { JOB_REPORT_REASONS, type ReportReason, reportCompany } from '../../../api/jobs';
 import { useTexts } from '../../../frame/i18n';
 import { useActions } from '../../../shared/useActions';
@@ -13,7 +13,7 @@ export function ReportCompanyButton({ slug, name }: { slug: string; name: string
   const [step, setStep] = useState<'none' | 'open' | 'left' | 'sent'>('none');
   // When this dialog closes, the one below focuses its `data-autofocus` element: this button or the confirmation.
   const isNext = step !== 'none' || undefined;
-  const [{ reason, detail }, setReport] = useKeptState(`report on ${slug}`, NOTHING);
+  const [{ reason, detail }, setReport] = usePersistedState(`report on ${slug}`, NOTHING);
   const { busy, failure, run } = useActions({ opened: step === 'open' });
   const send = () =>
     run('report', async () => {

@@ -2,7 +2,7 @@ import { Button, Group, Paper, Stack, Switch, Textarea, TextInput, Title } from 
 import { notifications } from '@mantine/notifications';
 import type { FormEvent } from 'react';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
-import { useKeptState } from '../../../../common/session/useKeptState';
+import { usePersistedState } from '../../../../common/session/usePersistedState';
 import { publishAnnouncement } from '../../../api/announcements';
 import { useActions } from '../../../shared/useActions';
 
@@ -14,7 +14,7 @@ interface PublishFormProps {
 }
 
 export function PublishForm({ onTried }: PublishFormProps) {
-  const [fields, setFields] = useKeptState('announcement', EMPTY);
+  const [fields, setFields] = usePersistedState('announcement', EMPTY);
   const { busy, failure, run } = useActions({ readAgain: onTried });
   const { push } = fields;
   const [title, body, link] = [fields.title.trim(), fields.body.trim(), fields.link.trim()];

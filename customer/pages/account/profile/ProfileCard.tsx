@@ -1,7 +1,7 @@
 import { Button, Card, Stack, Text, Textarea, TextInput } from '@mantine/core';
 import { useQueryClient } from '@tanstack/react-query';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
-import { useKeptState } from '../../../../common/session/useKeptState';
+import { usePersistedState } from '../../../../common/session/usePersistedState';
 import { type CustomerMe, ME_KEY, updateMe } from '../../../api/me';
 import { PHOTO_KEY } from '../../../api/profilePhoto';
 import { useSend } from '../../../shared/useSend';
@@ -11,7 +11,7 @@ import { useProfilePhotoChange } from './useProfilePhotoChange';
 
 export function ProfileCard({ me }: { me: CustomerMe }) {
   const queryClient = useQueryClient();
-  const [edits, setEdits] = useKeptState<Partial<CustomerMe>>('profile', {});
+  const [edits, setEdits] = usePersistedState<Partial<CustomerMe>>('profile', {});
   const isEdited = Object.keys(edits).length > 0;
   const { full_name = '', address = '' } = { ...me, ...edits };
   const photo = useProfilePhotoChange();

@@ -2,7 +2,7 @@ import { Button, Group, Stack, Textarea, TextInput, Title } from '@mantine/core'
 import { useQuery } from '@tanstack/react-query';
 import type { ChangeEvent } from 'react';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
-import { useKeptState } from '../../../../common/session/useKeptState';
+import { usePersistedState } from '../../../../common/session/usePersistedState';
 import { type ChatOrder, threadQueries } from '../../../api/threads';
 import { useMe } from '../../../shared/useMe';
 import { OrderLineFields } from './OrderLineFields';
@@ -21,7 +21,7 @@ interface ChatOrderFormProps {
 }
 
 export function ChatOrderForm({ threadId, delivery, onDelivery, order, onOrder }: ChatOrderFormProps) {
-  const [lines, setLines] = useKeptState<OrderLine[]>(chatOrderName(threadId), [emptyLine()]);
+  const [lines, setLines] = usePersistedState<OrderLine[]>(chatOrderName(threadId), [emptyLine()]);
   const { data: me } = useMe();
   const catalog = useQuery(threadQueries.catalog(threadId));
   const products = catalog.data?.map(({ id, name_en, name_bn, sell_price }) => ({

@@ -1,6 +1,6 @@
 import { Text } from '@mantine/core';
 import { useLayoutEffect, useRef } from 'react';
-import { useShownInSteps } from '../../../../common/loading/useShownInSteps';
+import { useInfiniteScroll } from '../../../../common/loading/useInfiniteScroll';
 import type { ThreadMessage } from '../../../api/threads';
 import { MessageBubble } from './MessageBubble';
 import classes from './Messages.module.css';
@@ -8,7 +8,7 @@ import classes from './Messages.module.css';
 export function Messages({ messages }: { messages: readonly ThreadMessage[] }) {
   const band = useRef<HTMLDivElement>(null);
   const count = messages.length;
-  const { shown, end } = useShownInSteps(count);
+  const { shown, end } = useInfiniteScroll(count);
   // biome-ignore lint/correctness/useExhaustiveDependencies: every new message comes into view
   useLayoutEffect(() => {
     // With `column-reverse` 0 is the bottom.

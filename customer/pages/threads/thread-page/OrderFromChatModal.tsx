@@ -1,8 +1,8 @@
 import { Modal } from '@mantine/core';
 import { useQueryClient } from '@tanstack/react-query';
 import { useLayoutEffect } from 'react';
-import { useKeptState } from '../../../../common/session/useKeptState';
 import { useLastPress } from '../../../../common/session/useLastPress';
+import { usePersistedState } from '../../../../common/session/usePersistedState';
 import { type ChatOrder, placeOrderFromThread, threadKeys } from '../../../api/threads';
 import { useSend } from '../../../shared/useSend';
 import { ChatOrderForm, type Delivery } from './ChatOrderForm';
@@ -18,7 +18,7 @@ interface OrderFromChatModalProps {
 export function OrderFromChatModal({ threadId, opened, onClose }: OrderFromChatModalProps) {
   const queryClient = useQueryClient();
   const name = `delivery ${threadId}`;
-  const [delivery, setDelivery] = useKeptState<Delivery>(name, {});
+  const [delivery, setDelivery] = usePersistedState<Delivery>(name, {});
   const { current: lastPress } = useLastPress(() => name);
   const conversation = threadKeys.detail(threadId);
   const order = useSend({

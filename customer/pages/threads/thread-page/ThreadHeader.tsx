@@ -3,7 +3,7 @@ import IconShoppingCart from '@tabler/icons-react/icons/IconShoppingCart';
 import { useState } from 'react';
 import { Link } from 'react-router';
 import { storageKeyFor } from '../../../../common/calls/owner';
-import { typedBefore } from '../../../../common/session/leftPage';
+import { readPersistedInput } from '../../../../common/session/persistedPages';
 import type { MessageThread } from '../../../api/threads';
 import { CompanyAvatar } from '../../../shared/CompanyAvatar';
 import { chatOrderName } from './ChatOrderForm';
@@ -13,7 +13,7 @@ import classes from './ThreadHeader.module.css';
 export function ThreadHeader({ thread }: { thread: MessageThread }) {
   // Reopened after a reload if the form has stored input: phones discard pages in the background.
   const [ordering, setOrdering] = useState(
-    () => typedBefore(storageKeyFor(chatOrderName(thread.id))) !== undefined,
+    () => readPersistedInput(storageKeyFor(chatOrderName(thread.id))) !== undefined,
   );
   return (
     <header className={classes.header}>

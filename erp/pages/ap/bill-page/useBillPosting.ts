@@ -1,7 +1,7 @@
 import { useDisclosure } from '@mantine/hooks';
 import { notifications } from '@mantine/notifications';
 import { useQuery } from '@tanstack/react-query';
-import { answerOf } from '../../../../common/office/calls/answerOf';
+import { checkQuery } from '../../../../common/office/calls/checkQuery';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { chartQueries } from '../../../api/books/chart';
@@ -15,7 +15,7 @@ export function useBillPosting(bill: Bill) {
   const [isRegistering, registering] = useDisclosure();
   const categories = useQuery(chartQueries.categories());
   const isAsset = bill.expense_category_code?.trim()
-    ? answerOf(categories, (all) => isAssetBill(bill, all))
+    ? checkQuery(categories, (all) => isAssetBill(bill, all))
     : 'no';
   const change = useChange(billChanges.postBill, {
     onDone({ asset_id, suggest_register_asset }) {

@@ -1,6 +1,6 @@
 import { SimpleGrid, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { offered } from '../../../../common/office/form/offered';
+import { getChoices } from '../../../../common/office/form/getChoices';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
@@ -100,7 +100,7 @@ export function NewAsset({ opened, onClose, onFailure }: NewAssetProps) {
           .filter((account) => mayPay(account) || account.id === offset.value)
           .map((account) => ({ id: account.id, label: accountLabel(account), otherName: account.name }))}
         {...offset}
-        error={offset.error ?? offered(accounts).field.error}
+        error={offset.error ?? getChoices(accounts).field.error}
       />
     </FormDialog>
   );

@@ -2,7 +2,7 @@ import { Group, SimpleGrid, Stack, Text } from '@mantine/core';
 import IconClock from '@tabler/icons-react/icons/IconClock';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { useShownInSteps } from '../../../../common/loading/useShownInSteps';
+import { useInfiniteScroll } from '../../../../common/loading/useInfiniteScroll';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
@@ -76,7 +76,7 @@ function Aging(props: { accountId: number; filter: { as_of: string; import_id: n
 }
 
 function Bucket({ bucket: { key, count, items } }: { bucket: BankAging['buckets'][number] }) {
-  const { shown, end } = useShownInSteps(items.length);
+  const { shown, end } = useInfiniteScroll(items.length);
   return (
     <PageCard
       title={

@@ -1,7 +1,7 @@
 import { Button, Group } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
-import { answerOf } from '../../../../common/office/calls/answerOf';
+import { checkQuery } from '../../../../common/office/calls/checkQuery';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { openConfirmDialog } from '../../../../common/office/openConfirmDialog';
 import { showSuccessToast } from '../../../../common/office/toasts';
@@ -25,7 +25,7 @@ export function CommitImport({ read, go, onCancel }: CommitImportProps) {
   const { answer, account_id, file } = read;
   const { preview_id, valid_count } = answer;
   const statements = useQuery(bankQueries.statements(account_id));
-  const isKnown = answerOf(statements, (all) =>
+  const isKnown = checkQuery(statements, (all) =>
     all.some(({ file_name, line_count }) => file_name === file.name && line_count === valid_count),
   );
   const commit = useChange(bankChanges.commitStatementImport, {

@@ -1,6 +1,6 @@
 import { Select, SimpleGrid, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { offered } from '../../../../common/office/form/offered';
+import { getChoices } from '../../../../common/office/form/getChoices';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
@@ -27,7 +27,7 @@ const START = {
 };
 
 export function NewRuleDialog({ opened, onClose, accounts, accountId }: NewRuleDialogProps) {
-  const chart = offered(useQuery(chartQueries.accounts()));
+  const chart = getChoices(useQuery(chartQueries.accounts()));
   const form = useRecordForm({
     record: { ...START, account_id: accountId },
     change: bankChanges.createBankRule,

@@ -1,7 +1,7 @@
 import { Group, Stack, Text } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { useShownInSteps } from '../../../../common/loading/useShownInSteps';
+import { useInfiniteScroll } from '../../../../common/loading/useInfiniteScroll';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
@@ -55,7 +55,7 @@ export function VoidedReversedTab() {
 
 function Register({ rows }: { rows: readonly VoidedReversedDoc[] }) {
   const { t } = useTranslation();
-  const { shown, end } = useShownInSteps(rows.length);
+  const { shown, end } = useInfiniteScroll(rows.length);
   // Unique row ids: an invoice and a bill may have the same id, and an entry that was edited twice was reversed twice.
   const named = rows
     .slice(0, shown)

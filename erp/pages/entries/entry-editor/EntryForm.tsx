@@ -15,8 +15,8 @@ import { Link } from 'react-router';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { ignoreHeldEnter } from '../../../../common/office/form/ignoreHeldEnter';
 import { FrameContext } from '../../../../common/office/form/SubmitButton';
+import { describeInvalidFields, focusInvalidField } from '../../../../common/office/form/useFieldValidity';
 import { useTypingOn } from '../../../../common/office/form/useTypingOn';
-import { describeUnread, leadToUnread } from '../../../../common/office/form/useUnread';
 import { keepPlace } from '../../../../common/office/keepPlace';
 import { PageHead } from '../../../../common/office/PageHead';
 import { useTranslation } from '../../../frame/useTranslation';
@@ -99,7 +99,7 @@ export function EntryForm({
     ...(element.current?.querySelectorAll<HTMLInputElement>('[data-searched][data-unread]') ?? []),
   ];
   function putAside() {
-    const { reason, unfound } = describeUnread(findUnfound());
+    const { reason, unfound } = describeInvalidFields(findUnfound());
     onPutAside?.(reason || t('entries.create.notPostedYet'), unfound);
   }
   const { device, isHeld, listeners } = useTypingOn(putAside);
@@ -115,7 +115,7 @@ export function EntryForm({
     // delays it.
     const isTypedOn = again && device.current === 'keys';
     const asked = again && form.isMistyped ? '[data-searched]' : undefined;
-    const isUnread = leadToUnread(event, isTypedOn ? '[data-unread="coming"]' : asked);
+    const isUnread = focusInvalidField(event, isTypedOn ? '[data-unread="coming"]' : asked);
     isHeld.current = isUnread && isTypedOn;
     if (isUnread) return;
     if (isTypedOn && findUnfound().length > 0) putAside();

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { offered } from '../../../../common/office/form/offered';
+import { getChoices } from '../../../../common/office/form/getChoices';
 import { itemQueries } from '../../../api/books/items';
 import { IdSelect, type IdSelectProps } from '../../../shared/pickers/IdSelect';
 
@@ -10,5 +10,5 @@ export function ItemSelect({ categoryId, ...select }: IdSelectProps & { category
   const choices = (items.data ?? [])
     .filter(({ id, active }) => active || id === select.value)
     .map(({ id, name, unit }) => ({ id, label: unit ? `${name} (${unit})` : name }));
-  return <IdSelect {...select} {...offered(items, select.error).field} choices={choices} />;
+  return <IdSelect {...select} {...getChoices(items, select.error).field} choices={choices} />;
 }

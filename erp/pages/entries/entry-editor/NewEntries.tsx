@@ -1,7 +1,7 @@
 import { type MouseEvent, startTransition, useLayoutEffect, useRef, useState } from 'react';
 import { useNavigate } from 'react-router';
 import { SlipList } from '../../../../common/office/form/SlipList';
-import { describeUnread } from '../../../../common/office/form/useUnread';
+import { describeInvalidFields } from '../../../../common/office/form/useFieldValidity';
 import { useTranslation } from '../../../frame/useTranslation';
 import { listPathOf } from '../shared/listPath';
 import { EntriesOnTheirWay } from './EntriesOnTheirWay';
@@ -105,7 +105,7 @@ export function NewEntries() {
   /** Opens a slip from the list. An unfinished entry in the form is moved to the list. */
   function edit(slip: EntrySlip) {
     const fields = amount.current?.form?.querySelectorAll<HTMLInputElement>('[data-searched][data-unread]');
-    const { reason, unfound } = describeUnread([...(fields ?? [])]);
+    const { reason, unfound } = describeInvalidFields([...(fields ?? [])]);
     const left = withoutUnfound(draft, unfound);
     if (unfound.length > 0 || (form.isTouched && isBegun(draft))) wait(left, own, reason, unfound);
     // If nothing was typed after this slip, the next entry takes over its date, which may have been corrected.

@@ -2,8 +2,8 @@ import { Select, SimpleGrid, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { SearchedNames } from '../../../../common/office/choices/SearchedNames';
-import { offered } from '../../../../common/office/form/offered';
+import { SearchMultiSelect } from '../../../../common/office/choices/SearchMultiSelect';
+import { getChoices } from '../../../../common/office/form/getChoices';
 import { NumberField } from '../../../../common/office/NumberField';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
 import { entryChanges } from '../../../api/books/entries';
@@ -26,8 +26,8 @@ export function SplitCostDialog({ entryId, opened, onClose }: SplitCostDialogPro
   const { t } = useTranslation();
   const [values, setValues] = useState(START);
   const set = (changes: Partial<AllocationValues>) => setValues((now) => ({ ...now, ...changes }));
-  const rules = offered(useQuery({ ...projectQueries.allocationRules(), enabled: opened }));
-  const projects = offered(useQuery({ ...projectQueries.list(), enabled: opened }));
+  const rules = getChoices(useQuery({ ...projectQueries.allocationRules(), enabled: opened }));
+  const projects = getChoices(useQuery({ ...projectQueries.list(), enabled: opened }));
   const nameOf = (id: number) => projects.all.find((one) => one.id === id)?.name ?? String(id);
   const allocate = useChange(entryChanges.allocateToProjects, {
     onDone({ journal_entry_id }) {
@@ -79,7 +79,7 @@ export function SplitCostDialog({ entryId, opened, onClose }: SplitCostDialogPro
           {...rules.field}
         />
       ) : (
-        <SearchedNames
+        <SearchMultiSelect
           label={t('entries.create.projects')}
           data={projects.all
             .filter(({ status }) => status !== 'closed')

@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { storageKeyFor } from '../../../../common/calls/owner';
 import { failureText } from '../../../../common/failures/failureText';
 import { ApiError } from '../../../../common/office/calls/ApiError';
-import { typedBefore } from '../../../../common/session/leftPage';
-import { useKeptTyping } from '../../../../common/session/useKeptTyping';
+import { readPersistedInput } from '../../../../common/session/persistedPages';
+import { usePersistedInput } from '../../../../common/session/usePersistedInput';
 import { useToday } from '../../../../common/values/useToday';
 import { chartQueries } from '../../../api/books/chart';
 import { activeSplits, type Entry } from '../../../api/books/entries';
@@ -48,10 +48,10 @@ export function useEntryForm(entry: Entry | null, postingOf: (id: string) => Pos
   const [remembered] = useState(lastChoices);
   // Includes the version, as input for an older one would overwrite the changes of other users.
   const name = () => storageKeyFor(['entry', entry?.id, entry?.current_version]);
-  const [begun] = useState(() => begin ?? typedBefore<EntryDraft>(name()));
+  const [begun] = useState(() => begin ?? readPersistedInput<EntryDraft>(name()));
   const [typed, setDraft] = useState(() => begun ?? (entry ? draftOf(entry) : newDraft(today)));
   const [isTouched, setIsTouched] = useState(begun !== undefined);
-  useKeptTyping(name, () => (isTouched ? typed : undefined));
+  usePersistedInput(name, () => (isTouched ? typed : undefined));
   /** Number of failed validations. Errors are shown after the first one, and for entries whose last attempt failed. */
   const [mistaken, setMistaken] = useState(0);
 

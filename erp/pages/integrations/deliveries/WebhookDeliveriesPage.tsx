@@ -2,7 +2,7 @@ import { Group, Select, Stack } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Loaded } from '../../../../common/office/calls/Loaded';
-import { offered } from '../../../../common/office/form/offered';
+import { getChoices } from '../../../../common/office/form/getChoices';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
@@ -23,7 +23,7 @@ export default function WebhookDeliveriesPage() {
   const { t } = useTranslation();
   const [endpoint, setEndpoint] = useState('');
   const [status, setStatus] = useState('');
-  const endpoints = offered(useQuery(integrationQueries.webhooks()));
+  const endpoints = getChoices(useQuery(integrationQueries.webhooks()));
   const deliveries = useQuery({
     ...integrationQueries.deliveries({
       endpoint_id: endpoint ? Number(endpoint) : null,

@@ -1,9 +1,9 @@
 import { Alert, SimpleGrid, Text, TextInput } from '@mantine/core';
 import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import { useQuery } from '@tanstack/react-query';
-import { SearchedList } from '../../../../common/office/choices/SearchedList';
+import { SearchSelect } from '../../../../common/office/choices/SearchSelect';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
-import { offered } from '../../../../common/office/form/offered';
+import { getChoices } from '../../../../common/office/form/getChoices';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showSuccessToast } from '../../../../common/office/toasts';
@@ -22,7 +22,7 @@ const WALLET_LABELS = {
 /** The party's wallet numbers for payouts, and its withholding tax code. */
 export function Payouts({ party }: { party: Party }) {
   const { t } = useTranslation();
-  const codes = offered(useQuery(taxQueries.codes()));
+  const codes = getChoices(useQuery(taxQueries.codes()));
   const record = {
     bkash_number: party.bkash_number ?? '',
     nagad_number: party.nagad_number ?? '',
@@ -70,7 +70,7 @@ export function Payouts({ party }: { party: Party }) {
             />
           ))}
         </SimpleGrid>
-        <SearchedList
+        <SearchSelect
           clearable
           maw={520}
           disabled={!party.active}

@@ -1,7 +1,7 @@
 import { Input, Select, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { SearchedNames } from '../../../../common/office/choices/SearchedNames';
-import { offered } from '../../../../common/office/form/offered';
+import { SearchMultiSelect } from '../../../../common/office/choices/SearchMultiSelect';
+import { getChoices } from '../../../../common/office/form/getChoices';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
@@ -69,11 +69,11 @@ export function NewAllocationRule({ opened, onClose, onFailure }: NewAllocationR
         value={method}
         onChange={(next) => form.set({ method: (next as AllocationRule['method']) ?? 'equal' })}
       />
-      <SearchedNames
+      <SearchMultiSelect
         label={t('projects.allocRules.projects')}
         data={running.map((project) => ({ value: String(project.id), label: projectLabel(project) }))}
         {...chosen}
-        {...offered(projects, chosen.error).field}
+        {...getChoices(projects, chosen.error).field}
       />
       {method === 'ratio' &&
         chosen.value.map((id) => (

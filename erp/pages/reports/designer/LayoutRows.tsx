@@ -5,7 +5,7 @@ import IconSum from '@tabler/icons-react/icons/IconSum';
 import IconTag from '@tabler/icons-react/icons/IconTag';
 import IconTrash from '@tabler/icons-react/icons/IconTrash';
 import { useQuery } from '@tanstack/react-query';
-import { offered } from '../../../../common/office/form/offered';
+import { getChoices } from '../../../../common/office/form/getChoices';
 import { chartQueries } from '../../../api/books/chart';
 import { useTranslation } from '../../../frame/useTranslation';
 import { IdSelect } from '../../../shared/pickers/IdSelect';
@@ -89,7 +89,7 @@ function AnyAccount(choice: ChoiceProps) {
   const label = t('reportDesigner.account');
   return (
     <IdSelect
-      {...offered(accounts).field}
+      {...getChoices(accounts).field}
       {...choice}
       aria-label={label}
       placeholder={label}
@@ -109,7 +109,7 @@ function AnyCategory(choice: ChoiceProps) {
   const label = t('reportDesigner.category');
   return (
     <IdSelect
-      {...offered(categories).field}
+      {...getChoices(categories).field}
       {...choice}
       aria-label={label}
       placeholder={label}

@@ -2,7 +2,7 @@ import { Button, FileButton, Group, Select, Text, Title } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { offered } from '../../../../common/office/form/offered';
+import { getChoices } from '../../../../common/office/form/getChoices';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { type Company, companyChanges, companyQueries } from '../../../api/administration/companies';
@@ -17,7 +17,7 @@ interface CompanyHeadProps {
 
 export function CompanyHead({ company, canManage, onChoose }: CompanyHeadProps) {
   const { t } = useTranslation();
-  const companies = offered(useQuery(companyQueries.all()));
+  const companies = getChoices(useQuery(companyQueries.all()));
   const upload = useChange(companyChanges.uploadCompanyLogo, {
     onDone: () => showSuccessToast(t('settings.company.saved')),
   });

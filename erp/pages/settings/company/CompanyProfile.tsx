@@ -1,5 +1,5 @@
 import { SimpleGrid, Stack, Text, Textarea, TextInput, Title } from '@mantine/core';
-import { SearchedList } from '../../../../common/office/choices/SearchedList';
+import { SearchSelect } from '../../../../common/office/choices/SearchSelect';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
@@ -62,7 +62,7 @@ export function CompanyProfile({ company, canManage }: { company: Company; canMa
             {t('settings.company.sectionLocale')}
           </Title>
           <SimpleGrid cols={{ base: 1, xs: 2 }}>
-            <SearchedList
+            <SearchSelect
               disabled={!canManage}
               label={t('settings.company.timezone')}
               data={[...new Set([form.values.timezone, ...listTimeZones()])]}

@@ -3,13 +3,13 @@ import { useQuery } from '@tanstack/react-query';
 import { type ChangeEvent, type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { offered } from '../../../../common/office/form/offered';
-import { leadToUnread } from '../../../../common/office/form/useUnread';
+import { getChoices } from '../../../../common/office/form/getChoices';
+import { focusInvalidField } from '../../../../common/office/form/useFieldValidity';
 import { Ltr } from '../../../../common/office/Ltr';
 import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
-import { useKeptState } from '../../../../common/session/useKeptState';
+import { usePersistedState } from '../../../../common/session/usePersistedState';
 import { useToday } from '../../../../common/values/useToday';
 import {
   type NewTaxDocument,
@@ -31,7 +31,7 @@ export function TaxDocumentsTab() {
   const { t } = useTranslation();
   const positions = useQuery(taxQueries.fiscalPositions());
   const today = useToday();
-  const [typed, setForm] = useKeptState('tax document', NEW_TAX_DOCUMENT, () => isSaved);
+  const [typed, setForm] = usePersistedState('tax document', NEW_TAX_DOCUMENT, () => isSaved);
   /**
    * The submitted values with their date. The default date doesn't change until the form is edited, so that a draft
    * saved before midnight is still recognised when it is posted afterwards.
@@ -97,7 +97,7 @@ export function TaxDocumentsTab() {
 
   function submit(event: FormEvent<HTMLFormElement>) {
     event.preventDefault();
-    if (leadToUnread(event)) return;
+    if (focusInvalidField(event)) return;
     const { value: step } = (event.nativeEvent as SubmitEvent).submitter as HTMLButtonElement;
     setStep(step);
     if (step === 'preview') send(simulate.press);
@@ -142,7 +142,7 @@ export function TaxDocumentsTab() {
               }))}
               value={form.fiscal_position_id}
               onChange={(fiscal_position_id) => set({ fiscal_position_id })}
-              {...offered(positions).field}
+              {...getChoices(positions).field}
             />
             <TaxCodeSelect
               required

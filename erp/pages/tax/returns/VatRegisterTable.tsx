@@ -1,5 +1,5 @@
 import { Text } from '@mantine/core';
-import { useShownInSteps } from '../../../../common/loading/useShownInSteps';
+import { useInfiniteScroll } from '../../../../common/loading/useInfiniteScroll';
 import { Ltr } from '../../../../common/office/Ltr';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import type { VatRegisterRow } from '../../../api/treasury/tax';
@@ -11,7 +11,7 @@ const NAMES = { invoice: 'invoice', vendor_bill: 'bill' } as const;
 
 export function VatRegisterTable({ rows }: { rows: readonly VatRegisterRow[] }) {
   const { t } = useTranslation();
-  const { shown, end } = useShownInSteps(rows.length);
+  const { shown, end } = useInfiniteScroll(rows.length);
   const nameOf = (type: string) => t(`common.field.${NAMES[type as keyof typeof NAMES] ?? 'document'}`);
   return (
     <>

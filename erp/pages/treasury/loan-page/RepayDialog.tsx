@@ -1,6 +1,6 @@
 import { SimpleGrid, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { offered } from '../../../../common/office/form/offered';
+import { getChoices } from '../../../../common/office/form/getChoices';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
@@ -19,7 +19,7 @@ const START = { amount: '', payment_account_id: null as number | null, memo: '' 
 /** Records a repayment, made or received through a money account. */
 export function RepayDialog({ loan, manage, ...dialog }: LoanDialogProps & { loan: TreasuryLoan }) {
   const { t } = useTranslation();
-  const accounts = offered(useQuery(chartQueries.accounts()));
+  const accounts = getChoices(useQuery(chartQueries.accounts()));
   const form = useRecordForm({
     record: { ...START, transaction_date: useToday() },
     change: treasuryChanges.repayTreasuryLoan,

@@ -2,8 +2,8 @@ import { Group, Radio, Text, Title } from '@mantine/core';
 import type { UseQueryResult } from '@tanstack/react-query';
 import { useId } from 'react';
 import type { Choice } from '../../../../common/office/choices/findChoices';
-import { SearchedNames } from '../../../../common/office/choices/SearchedNames';
-import { offered } from '../../../../common/office/form/offered';
+import { SearchMultiSelect } from '../../../../common/office/choices/SearchMultiSelect';
+import { getChoices } from '../../../../common/office/form/getChoices';
 import { useTranslation } from '../../../frame/useTranslation';
 
 export interface LimitValue {
@@ -27,7 +27,7 @@ export function Limit<Row>(props: LimitProps<Row>) {
   const { title, hint, label, nothing, query, choicesOf, value, onChange } = props;
   const { t } = useTranslation();
   const titleId = useId();
-  const choices = offered(query);
+  const choices = getChoices(query);
   return (
     <section>
       <Title order={3} size="h4" mb="xs" id={titleId}>
@@ -44,7 +44,7 @@ export function Limit<Row>(props: LimitProps<Row>) {
         </Group>
       </Radio.Group>
       {value.isRestricted && (
-        <SearchedNames
+        <SearchMultiSelect
           mt="sm"
           label={label}
           nothingFoundMessage={nothing}

@@ -2,7 +2,7 @@ import { Button } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
-import { SearchedList } from '../../../../common/office/choices/SearchedList';
+import { SearchSelect } from '../../../../common/office/choices/SearchSelect';
 import { NumberField } from '../../../../common/office/NumberField';
 import { type Product, productQueries } from '../../../api/stock/products';
 import { CatalogueSelect } from '../../../shared/catalogue/CatalogueSelect';
@@ -44,7 +44,7 @@ export function BundleItemRow({
         value={product_id}
         onChange={(chosen) => onChange({ product_id: chosen, variant_id: null })}
       />
-      <SearchedList
+      <SearchSelect
         className={classes.wide}
         label={t('bundles.variant')}
         disabled={product_id === null}

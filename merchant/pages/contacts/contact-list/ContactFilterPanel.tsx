@@ -2,7 +2,7 @@ import { Button, Card, NativeSelect } from '@mantine/core';
 import IconArrowBackUp from '@tabler/icons-react/icons/IconArrowBackUp';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { offered } from '../../../../common/office/form/offered';
+import { getChoices } from '../../../../common/office/form/getChoices';
 import { SearchField } from '../../../../common/office/table/SearchField';
 import type { ListAddress } from '../../../../common/office/table/useListAddress';
 import { contactQueries } from '../../../api/sales/contacts';
@@ -27,7 +27,7 @@ type TextFilter = Exclude<keyof ContactView, 'page_size'>;
 
 export function ContactFilterPanel({ address }: { address: ListAddress<ContactView> }) {
   const { t } = useTranslation();
-  const statuses = offered(useQuery(contactQueries.subStatuses()));
+  const statuses = getChoices(useQuery(contactQueries.subStatuses()));
   const { view, set } = address;
 
   const typed = (name: TextFilter, label: TextKey) => ({

@@ -3,7 +3,7 @@ import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
-import { SearchedList } from '../../../../common/office/choices/SearchedList';
+import { SearchSelect } from '../../../../common/office/choices/SearchSelect';
 import { PageCard } from '../../../../common/office/PageCard';
 import { formatBnDate } from '../../../../common/office/values/dates';
 import { crossSellQueries } from '../../../api/staff/crossSell';
@@ -26,7 +26,7 @@ export function NetCommissionPanel() {
     <Stack maw={1240}>
       <FieldRow>
         {report.data?.scope !== 'self' && (
-          <SearchedList
+          <SearchSelect
             actsAtOnce
             clearable
             label={t('crossSell.filterEmployee')}

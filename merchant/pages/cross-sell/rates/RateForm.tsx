@@ -1,6 +1,6 @@
 import { Select } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { SearchedList } from '../../../../common/office/choices/SearchedList';
+import { SearchSelect } from '../../../../common/office/choices/SearchSelect';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
@@ -35,7 +35,7 @@ export function RateForm() {
     <FormFrame form={form} isIncomplete={!product || value === ''} saveText={t('crossSell.addRate')}>
       <FieldRow>
         <RateProductSelect label={t('crossSell.rateProduct')} {...form.field('product')} />
-        <SearchedList
+        <SearchSelect
           clearable
           label={t('crossSell.rateEmployeeOptional')}
           {...choices}

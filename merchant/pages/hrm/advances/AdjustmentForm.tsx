@@ -1,6 +1,6 @@
 import { Group, Input, SegmentedControl, Stack, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { SearchedList } from '../../../../common/office/choices/SearchedList';
+import { SearchSelect } from '../../../../common/office/choices/SearchSelect';
 import { FormFailure, FormFrame } from '../../../../common/office/form/FormFrame';
 import { SubmitButton } from '../../../../common/office/form/SubmitButton';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
@@ -37,7 +37,7 @@ export function AdjustmentForm({ staff }: { staff: readonly CompensationRow[] })
     <FormFrame isBare form={form} isIncomplete={isIncomplete}>
       <Stack gap="sm">
         <Group data-ends-level align="flex-end">
-          <SearchedList
+          <SearchSelect
             w={240}
             label={t('hrm.advances.employee')}
             data={staff.map(({ user_id: id, full_name }) => ({

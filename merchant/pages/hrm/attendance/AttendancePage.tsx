@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageHead } from '../../../../common/office/PageHead';
-import { useKeptState } from '../../../../common/session/useKeptState';
+import { usePersistedState } from '../../../../common/session/usePersistedState';
 import { monthOf } from '../../../../common/values/days';
 import { useToday } from '../../../../common/values/useToday';
 import { attendanceQueries } from '../../../api/staff/attendance';
@@ -22,7 +22,7 @@ export default function AttendancePage() {
   const [chosen, setMonth] = useState('');
   const month = chosen || thisMonth;
   /** Unsaved weekend days, which the sheet already previews. */
-  const [weekend, setWeekend] = useKeptState<readonly string[] | null>('weekend', null);
+  const [weekend, setWeekend] = usePersistedState<readonly string[] | null>('weekend', null);
   const sheet = useQuery({ ...attendanceQueries.sheet(month), placeholderData: keepPreviousData });
   const settings = useQuery(attendanceQueries.settings());
   const weekendDays = weekend ?? settings.data?.weekend_days ?? [];

@@ -5,7 +5,7 @@ import type { Edit } from '../../../../common/office/calls/mergeEdit';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { NumberField } from '../../../../common/office/NumberField';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { useKeptState } from '../../../../common/session/useKeptState';
+import { usePersistedState } from '../../../../common/session/usePersistedState';
 import { readNumber } from '../../../../common/values/readNumber';
 import { type CompensationRow, payrollChanges } from '../../../api/staff/payroll';
 
@@ -29,7 +29,7 @@ const NO_EDITS: Edits = {};
 export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
   const { t } = useTranslation();
   /** Unsaved edits, kept while a search hides their rows. */
-  const [edits, setEdits] = useKeptState('salaries', NO_EDITS);
+  const [edits, setEdits] = usePersistedState('salaries', NO_EDITS);
   const save = useChange(payrollChanges.setSalary, {
     async onDone(_, { id, edited }, { reading }) {
       // Until the refetch, the table still shows the old salary.

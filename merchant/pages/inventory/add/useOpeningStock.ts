@@ -1,8 +1,8 @@
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { useKeptState } from '../../../../common/session/useKeptState';
 import { useLastPress } from '../../../../common/session/useLastPress';
+import { usePersistedState } from '../../../../common/session/usePersistedState';
 import { bulkStockChanges } from '../../../api/stock/bulkStock';
 import { parseOpeningStockRows } from '../shared/pastedRows';
 
@@ -10,7 +10,7 @@ import { parseOpeningStockRows } from '../shared/pastedRows';
 export function useOpeningStock() {
   const { t } = useTranslation();
   const name = 'opening stock';
-  const [{ text }, setTyped] = useKeptState(name, { text: '' });
+  const [{ text }, setTyped] = usePersistedState(name, { text: '' });
   const [message, setMessage] = useState('');
   const [refused, setRefused] = useState({ error: null as unknown, text: '' });
   const rows = useMemo(() => parseOpeningStockRows(text), [text]);

@@ -1,6 +1,6 @@
 import { Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { useShownInSteps } from '../../../../common/loading/useShownInSteps';
+import { useInfiniteScroll } from '../../../../common/loading/useInfiniteScroll';
 import type { BulkCountResult, BulkTransferResult } from '../../../api/stock/bulkStock';
 import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
 import classes from './bulk.module.css';
@@ -9,7 +9,7 @@ import classes from './bulk.module.css';
 export function BulkPreview({ answer }: { answer: BulkCountResult | BulkTransferResult }) {
   const { t } = useTranslation();
   const lines = 'changes' in answer ? answer.changes : answer.moved;
-  const { shown, end } = useShownInSteps(lines.length);
+  const { shown, end } = useInfiniteScroll(lines.length);
   return (
     <section>
       <Text fw={600} size="sm" mb={6} role="status">

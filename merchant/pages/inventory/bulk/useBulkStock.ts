@@ -1,8 +1,8 @@
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { useKeptState } from '../../../../common/session/useKeptState';
 import { useLastPress } from '../../../../common/session/useLastPress';
+import { usePersistedState } from '../../../../common/session/usePersistedState';
 import {
   type BulkCountResult,
   type BulkTransferResult,
@@ -26,7 +26,7 @@ const NOTHING = { refused: { error: null as unknown, text: '' }, done: '', previ
 export function useBulkStock() {
   const { t } = useTranslation();
   const name = 'bulk stock';
-  const [typed, setTyped] = useKeptState(name, NO_LINES);
+  const [typed, setTyped] = usePersistedState(name, NO_LINES);
   const [outcome, setOutcome] = useState(NOTHING);
   const { mode, text, reason, note, from, to } = typed;
   const isCount = mode === 'count';

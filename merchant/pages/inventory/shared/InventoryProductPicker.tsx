@@ -3,7 +3,7 @@ import { useDebouncedValue } from '@mantine/hooks';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { type FocusEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { SearchedList } from '../../../../common/office/choices/SearchedList';
+import { SearchSelect } from '../../../../common/office/choices/SearchSelect';
 import { formatVariantLabel, stockQueries } from '../../../api/stock/inventory';
 import { StockFailure } from './StockFailure';
 import classes from './shared.module.css';
@@ -103,7 +103,7 @@ export function InventoryProductPicker({
   return (
     <>
       <Box data-ends-level className={classes.pair} onBlur={leave}>
-        <SearchedList
+        <SearchSelect
           key={round}
           label={t('inventory.picker.product')}
           placeholder={t('inventory.picker.search')}

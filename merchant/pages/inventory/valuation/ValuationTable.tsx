@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { useShownInSteps } from '../../../../common/loading/useShownInSteps';
+import { useInfiniteScroll } from '../../../../common/loading/useInfiniteScroll';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import type { StockValuation } from '../../../api/stock/inventory';
 import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
@@ -11,7 +11,7 @@ type Item = StockValuation['items'][number];
 export function ValuationTable({ items }: { items: readonly Item[] }) {
   const { t } = useTranslation();
   const { name } = useInventoryText();
-  const { shown, end } = useShownInSteps(items.length);
+  const { shown, end } = useInfiniteScroll(items.length);
   return (
     <>
       <DataTable<Item>

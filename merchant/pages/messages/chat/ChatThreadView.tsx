@@ -8,7 +8,7 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { sendChange } from '../../../../common/office/calls/sendChange';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { toastFailure } from '../../../../common/office/toasts';
-import { holds } from '../../../../common/values/holds';
+import { containsValues } from '../../../../common/values/containsValues';
 import {
   type ChatMessage,
   type ChatThread,
@@ -55,7 +55,7 @@ export function ChatThreadView({ id, listedState }: ChatThreadViewProps) {
   const setState = useChange(chatChanges.setState);
   const draft = useDraft(`chat/${id}`);
   const outbox = useOutbox(`chat/${id}`, ({ body, newest }) => {
-    const isIt = (one: ChatMessage) => holds(one, { body: body.trim(), sender_id: userId });
+    const isIt = (one: ChatMessage) => containsValues(one, { body: body.trim(), sender_id: userId });
     return messages.data?.find((one) => one.id > newest && isIt(one))?.id;
   });
   const field = useRef<HTMLTextAreaElement>(null);

@@ -1,5 +1,5 @@
 import { Fragment, type ReactNode } from 'react';
-import { useShownInSteps } from '../../../../common/loading/useShownInSteps';
+import { useInfiniteScroll } from '../../../../common/loading/useInfiniteScroll';
 import { useToday } from '../../../../common/values/useToday';
 
 interface MessageListProps<Message extends { id: number }> {
@@ -18,7 +18,7 @@ export function MessageList<Message extends { id: number }>({
 }: MessageListProps<Message>) {
   // Re-renders the messages at midnight, as their times are relative to today.
   useToday();
-  const { shown, end } = useShownInSteps(messages.length);
+  const { shown, end } = useInfiniteScroll(messages.length);
   const first = messages.length - shown;
   return (
     <>

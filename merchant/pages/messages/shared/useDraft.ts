@@ -4,7 +4,11 @@ import { useTranslation } from 'react-i18next';
 import { create } from 'zustand';
 import { readAgain } from '../../../../common/office/calls/sendChange';
 import { showErrorToast } from '../../../../common/office/toasts';
-import { forgetTyped, typedBefore, watchForm } from '../../../../common/session/leftPage';
+import {
+  readPersistedInput,
+  registerForm,
+  removePersistedInput,
+} from '../../../../common/session/persistedPages';
 import { useAuthStore } from '../../../frame/session';
 import {
   arrivedLate,
@@ -36,14 +40,14 @@ type Drafts = Readonly<Record<string, Draft>>;
 const KEPT = 'messages';
 /** Drafts that were stored when the session ended or the page was reloaded. */
 function draftsBefore(): Drafts {
-  const drafts = Object.entries(typedBefore<Drafts>(KEPT) ?? {});
-  forgetTyped(KEPT);
+  const drafts = Object.entries(readPersistedInput<Drafts>(KEPT) ?? {});
+  removePersistedInput(KEPT);
   return Object.fromEntries(drafts.map(([name, draft]) => [name, revive(draft, newId)]));
 }
 
 /** Global, so that drafts are kept while the user visits other pages. */
 const useDrafts = create<Drafts>(draftsBefore);
-watchForm(() => {
+registerForm(() => {
   const begun = Object.entries(useDrafts.getState()).filter(
     // Also keeps the note mode, or the next note would go to the customer.
     ([, { text, isNote, outbox }]) => text || isNote || unsent(outbox).length > 0,

@@ -1,7 +1,7 @@
 import { Badge, Group, Stack, Text, Title } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { useShownInSteps } from '../../../../common/loading/useShownInSteps';
+import { useInfiniteScroll } from '../../../../common/loading/useInfiniteScroll';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../common/office/Ltr';
 import { SideDrawer } from '../../../../common/office/SideDrawer';
@@ -55,7 +55,7 @@ export default function DuplicatesPanel(props: DuplicatesPanelProps) {
 /** Rendered in steps while scrolling, as there may be thousands. */
 function Groups({ groups }: Pick<ColumnDuplicates, 'groups'>) {
   const { t } = useTranslation();
-  const { shown, end } = useShownInSteps(groups.length);
+  const { shown, end } = useInfiniteScroll(groups.length);
   return (
     <>
       {groups.slice(0, shown).map((group) => (

@@ -1,4 +1,4 @@
-import { lazily } from '../../../../common/loading/lazily';
+import { lazyWithRetry } from '../../../../common/loading/lazyWithRetry';
 import { DialogBoundary } from '../../../../common/office/DialogBoundary';
 import type { DialogFor } from '../../../../common/office/useDialogFor';
 import type { DuplicatesScope } from '../../../api/orders/orderWorkflows';
@@ -7,13 +7,13 @@ import { ShowIfReleased } from '../../../frame/Gates';
 import { useOrderHubContext } from './OrderHubProvider';
 import { useColumnEditMode } from './orderPreferences';
 
-const OrderQuickView = lazily(() => import('./OrderQuickView'));
-const DuplicatesPanel = lazily(() => import('./DuplicatesPanel'));
-const StatusSettings = lazily(() => import('./StatusSettings'));
-const NewColumnDialog = lazily(() => import('./NewColumnDialog'));
-const WorkflowColumnDrawer = lazily(() => import('./settings/WorkflowColumnDrawer'));
-const BulkActionsDrawer = lazily(() => import('./settings/BulkActionsDrawer'));
-const ColumnRecycleBin = lazily(() => import('./settings/ColumnRecycleBin'));
+const OrderQuickView = lazyWithRetry(() => import('./OrderQuickView'));
+const DuplicatesPanel = lazyWithRetry(() => import('./DuplicatesPanel'));
+const StatusSettings = lazyWithRetry(() => import('./StatusSettings'));
+const NewColumnDialog = lazyWithRetry(() => import('./NewColumnDialog'));
+const WorkflowColumnDrawer = lazyWithRetry(() => import('./settings/WorkflowColumnDrawer'));
+const BulkActionsDrawer = lazyWithRetry(() => import('./settings/BulkActionsDrawer'));
+const ColumnRecycleBin = lazyWithRetry(() => import('./settings/ColumnRecycleBin'));
 
 /** The dialog or panel that is open. There is only one at a time. */
 export type Overlay =

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { fewAtOnce } from '../../../../common/office/calls/fewAtOnce';
+import { limitConcurrency } from '../../../../common/office/calls/limitConcurrency';
 import { openConfirmDialog } from '../../../../common/office/openConfirmDialog';
 import type { Selection } from '../../../../common/office/table/useSelection';
 import { toastFailure } from '../../../../common/office/toasts';
@@ -10,7 +10,7 @@ import type { Trash } from './OrderTrash';
 
 const CHANGES = { recycle: orderChanges.recycle, delete: orderChanges.remove };
 
-const inTurn = fewAtOnce(4);
+const inTurn = limitConcurrency(4);
 
 /** Moves orders to the recycle bin, or deletes them from there permanently. Deselects them afterwards. */
 export function useOrderTrash({ remove: deselect }: Selection) {

@@ -1,6 +1,6 @@
 import { Divider, SimpleGrid, Text, Textarea, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { SearchedList } from '../../../../common/office/choices/SearchedList';
+import { SearchSelect } from '../../../../common/office/choices/SearchSelect';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import type { RecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
@@ -44,7 +44,7 @@ export function CompanyDetailsForm({ form, stored, isSaved }: CompanyDetailsForm
         </SimpleGrid>
         <Divider />
         <SimpleGrid cols={{ base: 1, sm: 3 }}>
-          <SearchedList
+          <SearchSelect
             clearable
             label={t('settings.companyProfile.timezone')}
             placeholder="Asia/Dhaka"

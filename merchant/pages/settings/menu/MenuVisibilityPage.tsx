@@ -3,8 +3,8 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
-import { SearchedList } from '../../../../common/office/choices/SearchedList';
-import { offered } from '../../../../common/office/form/offered';
+import { SearchSelect } from '../../../../common/office/choices/SearchSelect';
+import { getChoices } from '../../../../common/office/form/getChoices';
 import { PageHead } from '../../../../common/office/PageHead';
 import { menuSettingsQuery } from '../../../api/settings/menuSettings';
 import { roleQueries } from '../../../api/staff/roles';
@@ -20,14 +20,14 @@ export default function MenuVisibilityPage() {
   const [scope, setScope] = useState(GLOBAL);
   const [isLayout, setIsLayout] = useState(false);
   const rows = useQuery(menuSettingsQuery());
-  const roles = offered(useQuery(roleQueries.all()));
+  const roles = getChoices(useQuery(roleQueries.all()));
   const role = roles.all.find(({ id }) => String(id) === scope) ?? null;
 
   return (
     <Stack className="crm-page">
       <PageHead title={t('settings.menuTitle')} note={t('settings.menuSubtitle')}>
         <Group align="flex-end">
-          <SearchedList
+          <SearchSelect
             isView
             w={260}
             label={t('settings.menuScope')}

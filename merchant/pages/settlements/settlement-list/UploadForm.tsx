@@ -2,7 +2,7 @@ import { Alert, Anchor, SimpleGrid, Textarea, TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
-import { SearchedList } from '../../../../common/office/choices/SearchedList';
+import { SearchSelect } from '../../../../common/office/choices/SearchSelect';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import type { CourierConnection } from '../../../api/orders/shipments';
@@ -44,7 +44,7 @@ export function UploadForm({ couriers }: { couriers: readonly CourierConnection[
             </Anchor>
           </Alert>
         ) : (
-          <SearchedList
+          <SearchSelect
             label={t('settlements.courier')}
             placeholder={t('settlements.selectCourier')}
             data={couriers.map(({ id, display_name, adapter_code, is_preferred }) => ({

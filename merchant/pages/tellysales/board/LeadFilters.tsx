@@ -1,7 +1,7 @@
 import { NativeSelect } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { offered } from '../../../../common/office/form/offered';
+import { getChoices } from '../../../../common/office/form/getChoices';
 import { statusDefinitionLabel } from '../../../api/sales/statusDefinitions';
 import { tellysalesQueries } from '../../../api/sales/telesales';
 import { CAMPAIGN_TAB } from './tellysalesView';
@@ -10,7 +10,7 @@ import type { TellysalesBoard } from './useTellysalesBoard';
 /** Filters that only apply to leads. */
 export function LeadFilters({ view, set }: Pick<TellysalesBoard['address'], 'view' | 'set'>) {
   const { t } = useTranslation();
-  const statuses = offered(useQuery(tellysalesQueries.leadStatuses()));
+  const statuses = getChoices(useQuery(tellysalesQueries.leadStatuses()));
   const isCampaign = view.bucket === CAMPAIGN_TAB;
   return (
     <>

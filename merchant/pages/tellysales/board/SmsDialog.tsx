@@ -5,7 +5,7 @@ import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { failureText } from '../../../../common/failures/failureText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast, toastFailure } from '../../../../common/office/toasts';
-import { useKeptState } from '../../../../common/session/useKeptState';
+import { usePersistedState } from '../../../../common/session/usePersistedState';
 import { type TellysalesTarget, tellysalesChanges } from '../../../api/sales/telesales';
 
 interface SmsDialogProps {
@@ -17,7 +17,7 @@ interface SmsDialogProps {
 /** Sends a text message. "Cancel" keeps the text for the next recipient; the close button discards it. */
 export function SmsDialog({ target, onClose }: SmsDialogProps) {
   const { t } = useTranslation();
-  const [{ text }, setTyped] = useKeptState('sms', { text: '' });
+  const [{ text }, setTyped] = usePersistedState('sms', { text: '' });
   const isShown = (to: TellysalesTarget | undefined) => to?.id === target?.id && to?.type === target?.type;
 
   // The dialog may be open for another recipient when the response arrives.

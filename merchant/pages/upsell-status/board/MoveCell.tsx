@@ -3,7 +3,7 @@ import { useQueries, useQuery, useQueryClient } from '@tanstack/react-query';
 import { use } from 'react';
 import { useTranslation } from 'react-i18next';
 import { failureText } from '../../../../common/failures/failureText';
-import { offered } from '../../../../common/office/form/offered';
+import { getChoices } from '../../../../common/office/form/getChoices';
 import { RowMenu } from '../../../../common/office/table/RowMenu';
 import { incompleteSubbucketLabel, workflowColumnLabel } from '../../../api/orders/orderLabels';
 import { type Order, placeOf } from '../../../api/orders/orders';
@@ -49,7 +49,7 @@ export function MoveCell({ row }: { row: UpsellRow }) {
 function SubbucketSelect({ order }: { order: Order }) {
   const { t } = useTranslation();
   const { isMoving, move, onMove } = use(UpsellRowActions);
-  const subbuckets = offered(useQuery(subbucketQueries.all()));
+  const subbuckets = getChoices(useQuery(subbucketQueries.all()));
   const place = move?.id === order.id ? move.edited : placeOf(order);
   const current = place.incomplete_subbucket ?? '';
   // An inactive subbucket is only offered if the order is in it.

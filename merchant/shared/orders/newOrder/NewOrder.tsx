@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { typedBefore } from '../../../../common/session/leftPage';
-import { useKeptTyping } from '../../../../common/session/useKeptTyping';
+import { readPersistedInput } from '../../../../common/session/persistedPages';
+import { usePersistedInput } from '../../../../common/session/usePersistedInput';
 import { isUnsaved, type OrderDraft } from './draft/orderDraft';
 import { createOrderDraftStore, OrderDraftContext, type OrderDraftStore } from './draft/useOrderDraft';
 import { NewOrderForm } from './NewOrderForm';
@@ -19,10 +19,10 @@ export function NewOrder({ contactId, customer, begun }: NewOrderProps) {
   const [draft] = useState(() => {
     if (begun) return begun;
     const store = createOrderDraftStore();
-    store.setState({ ...customer, ...typedBefore<OrderDraft>(name()) });
+    store.setState({ ...customer, ...readPersistedInput<OrderDraft>(name()) });
     return store;
   });
-  useKeptTyping(name, () => {
+  usePersistedInput(name, () => {
     const order = draft.getState();
     return isUnsaved(order) ? order : undefined;
   });

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useNavigate } from 'react-router';
 import { failureText } from '../../../../common/failures/failureText';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { leadToUnread } from '../../../../common/office/form/useUnread';
+import { focusInvalidField } from '../../../../common/office/form/useFieldValidity';
 import { findProblem } from './draft/orderDraft';
 import { useDraftField, useOrderDraftStore } from './draft/useOrderDraft';
 import { fileOrder } from './fileOrder';
@@ -43,7 +43,7 @@ export function useSaveOrder() {
   useShownDraft(isPending ? null : store);
 
   function save() {
-    if (leadToUnread()) return;
+    if (focusInvalidField()) return;
     const problem = findProblem(store.getState());
     setFailure(problem?.text ? t(problem.text) : null);
     if (problem) document.querySelector<HTMLElement>(`[data-field=${problem.field}]`)?.focus();

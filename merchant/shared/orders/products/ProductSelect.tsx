@@ -1,13 +1,13 @@
 import { Group } from '@mantine/core';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useTranslation } from 'react-i18next';
-import { SearchedList, type SearchedListProps } from '../../../../common/office/choices/SearchedList';
+import { SearchSelect, type SearchSelectProps } from '../../../../common/office/choices/SearchSelect';
 import { findProductAndVariant, productThumbnailUrl } from '../../../api/stock/products';
 import { ProductThumb } from '../../cells/ProductThumb';
 import type { Catalogue } from './useProducts';
 
 interface ProductSelectProps
-  extends Pick<SearchedListProps<string>, 'label' | 'aria-label' | 'autoFocus' | 'value' | 'onChange'> {
+  extends Pick<SearchSelectProps<string>, 'label' | 'aria-label' | 'autoFocus' | 'value' | 'onChange'> {
   catalogue: Catalogue;
   /** Called with the typed text, which may become the name of a new product. */
   onType?: (text: string) => void;
@@ -30,7 +30,7 @@ export function ProductSelect({ catalogue, onType, newName, onCreate, ...field }
   };
 
   return (
-    <SearchedList
+    <SearchSelect
       {...field}
       data-field="product"
       data={newName ? [...catalogue.options, create] : catalogue.options}

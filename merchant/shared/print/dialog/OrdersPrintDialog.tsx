@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { lazily } from '../../../../common/loading/lazily';
+import { lazyWithRetry } from '../../../../common/loading/lazyWithRetry';
 import { DialogBoundary } from '../../../../common/office/DialogBoundary';
 import type { PrintDialogProps } from './PrintDialog';
 
-const PrintDialog = lazily(() => import('./PrintDialog'));
+const PrintDialog = lazyWithRetry(() => import('./PrintDialog'));
 
 /**
  * Prints orders as invoices and stickers. Loaded when it is first opened. After that it stays mounted while it is

@@ -2,7 +2,7 @@ import { Title } from '@mantine/core';
 import { useResizeObserver } from '@mantine/hooks';
 import { type CSSProperties, useDeferredValue, useId, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useShownInSteps } from '../../../../common/loading/useShownInSteps';
+import { useInfiniteScroll } from '../../../../common/loading/useInfiniteScroll';
 import { PrintableOrders, type PrintInput } from '../PrintableOrders';
 import classes from './dialog.module.css';
 
@@ -10,7 +10,7 @@ import classes from './dialog.module.css';
 export function PrintPreview({ orders, ...pages }: PrintInput) {
   const { t } = useTranslation();
   const titleId = useId();
-  const { shown, end } = useShownInSteps(orders.length);
+  const { shown, end } = useInfiniteScroll(orders.length);
   const first = useMemo(() => orders.slice(0, shown), [orders, shown]);
   // Rendered together with the first pages. Without them it would be visible, and load more at once.
   const endOfPages = useDeferredValue(end, null);

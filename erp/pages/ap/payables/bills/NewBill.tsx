@@ -1,6 +1,6 @@
 import { Select, SimpleGrid, Textarea, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { offered } from '../../../../../common/office/form/offered';
+import { getChoices } from '../../../../../common/office/form/getChoices';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { useToday } from '../../../../../common/values/useToday';
@@ -85,7 +85,7 @@ export function NewBill({ opened, onClose, onMade }: NewBillProps) {
           label={t('ap.bills.originBillLabel')}
           required
           {...field('origin_bill_id')}
-          {...offered(bills, field('origin_bill_id').error).field}
+          {...getChoices(bills, field('origin_bill_id').error).field}
           choices={origins.map((bill) => ({
             id: bill.id,
             label: t('ap.bills.originOption', { docNo: billName(bill), amount: bill.amount_due }),
@@ -102,7 +102,7 @@ export function NewBill({ opened, onClose, onMade }: NewBillProps) {
         <IdSelect
           label={t('common.field.fiscalPosition')}
           {...field('fiscal_position_id')}
-          {...offered(positions).field}
+          {...getChoices(positions).field}
           choices={(positions.data ?? []).map(({ id, code, name }) => ({ id, label: `${code} — ${name}` }))}
         />
         <NumberField decimals={0} label={t('ap.bills.paymentTermsDays')} {...field('payment_terms_days')} />

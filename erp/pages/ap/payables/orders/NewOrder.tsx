@@ -1,7 +1,7 @@
 import { Checkbox, SimpleGrid, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { SearchedList } from '../../../../../common/office/choices/SearchedList';
-import { offered } from '../../../../../common/office/form/offered';
+import { SearchSelect } from '../../../../../common/office/choices/SearchSelect';
+import { getChoices } from '../../../../../common/office/form/getChoices';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { useToday } from '../../../../../common/values/useToday';
@@ -22,7 +22,7 @@ interface NewOrderProps {
 
 export function NewOrder({ opened, onClose, onMade }: NewOrderProps) {
   const { t } = useTranslation();
-  const categories = offered(useQuery({ ...chartQueries.categories(), enabled: opened }));
+  const categories = getChoices(useQuery({ ...chartQueries.categories(), enabled: opened }));
   const form = useRecordForm({
     record: {
       party_id: null as number | null,
@@ -66,7 +66,7 @@ export function NewOrder({ opened, onClose, onMade }: NewOrderProps) {
         <VendorSelect label={t('common.field.vendor')} data-autofocus {...field('party_id')} />
         <DateField label={t('common.field.date')} required {...field('po_date')} />
       </SimpleGrid>
-      <SearchedList
+      <SearchSelect
         label={t('ap.purchaseOrders.categoryLabel')}
         clearable
         data={categories.all

@@ -2,8 +2,8 @@ import { Stack } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { storageKeyFor } from '../../../../../common/calls/owner';
-import { typedBefore } from '../../../../../common/session/leftPage';
-import { useKeptTyping } from '../../../../../common/session/useKeptTyping';
+import { readPersistedInput } from '../../../../../common/session/persistedPages';
+import { usePersistedInput } from '../../../../../common/session/usePersistedInput';
 import { approvalQueries } from '../../../../api/administration/approvals';
 import {
   type PaymentRun,
@@ -23,8 +23,8 @@ const keptName = () => storageKeyFor('ticked bills');
 /** Pays due bills: the selected ones become a payment run, which may need approval. */
 export function PaymentsTab() {
   const [dueBefore, setDueBefore] = useState('');
-  const [ticks, setTicks] = useState<Ticks>(() => new Map(typedBefore<[number, Tick][]>(keptName())));
-  useKeptTyping(keptName, () => (ticks.size > 0 ? [...ticks] : undefined));
+  const [ticks, setTicks] = useState<Ticks>(() => new Map(readPersistedInput<[number, Tick][]>(keptName())));
+  usePersistedInput(keptName, () => (ticks.size > 0 ? [...ticks] : undefined));
   const [isPaying, setIsPaying] = useState(false);
   const proposal = useQuery({
     ...paymentRunQueries.proposals({ due_before: dueBefore }),

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { answerOf } from '../../../../../common/office/calls/answerOf';
+import { checkQuery } from '../../../../../common/office/calls/checkQuery';
 import { partyQueries } from '../../../../api/parties';
 import type { PaymentMethod, ProposalBill } from '../../../../api/purchases/paymentRuns';
 import { type Ticks, vendorsToPay, withoutWallet, withoutWhtCode } from './selection';
@@ -60,7 +60,7 @@ export function useVendorChecks(
     // Bills that aren't listed any more are checked by the service: an attempt without a response may have paid them.
     canBePaid:
       known !== undefined &&
-      (payees.length === 0 || answerOf(bank, ({ missing }) => missing === undefined) === 'yes'),
+      (payees.length === 0 || checkQuery(bank, ({ missing }) => missing === undefined) === 'yes'),
     error: failed?.error,
     retry: () => failed?.refetch(),
   };

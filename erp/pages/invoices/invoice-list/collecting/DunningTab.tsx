@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { showSuccessToast, toastFailure } from '../../../../../common/office/toasts';
-import { useSay } from '../../../../../common/office/words';
+import { useLocalize } from '../../../../../common/office/words';
 import { useChosenDay } from '../../../../../common/values/useToday';
 import { collectingChanges, collectingQueries } from '../../../../api/sales/collecting';
 import { useTranslation } from '../../../../frame/useTranslation';
@@ -16,7 +16,7 @@ import { ReminderLadder } from './ReminderLadder';
 /** Overdue invoices, with reminders for all or some of them. */
 export function DunningTab() {
   const { t } = useTranslation();
-  const say = useSay();
+  const say = useLocalize();
   const [asOf, setAsOf] = useChosenDay();
   /** In the order of selection; kept when the date changes. */
   const [chosen, setChosen] = useState<readonly number[]>([]);

@@ -1,6 +1,6 @@
 import { Alert, Checkbox, Select, SimpleGrid } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { offered } from '../../../../../common/office/form/offered';
+import { getChoices } from '../../../../../common/office/form/getChoices';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import { useToday } from '../../../../../common/values/useToday';
@@ -17,7 +17,7 @@ import { OriginField } from './OriginField';
 
 export function NewInvoice({ opened, onClose }: { opened: boolean; onClose(): void }) {
   const { t } = useTranslation();
-  const invoices = offered(useQuery({ ...invoiceQueries.list(), enabled: opened }));
+  const invoices = getChoices(useQuery({ ...invoiceQueries.list(), enabled: opened }));
   const form = useRecordForm({
     record: { ...NEW_INVOICE, invoice_date: useToday() },
     change: invoiceChanges.createInvoice,

@@ -1,5 +1,5 @@
 import { TextInput, type TextInputProps } from '@mantine/core';
-import type { offered } from '../../../../../common/office/form/offered';
+import type { getChoices } from '../../../../../common/office/form/getChoices';
 import type { Invoice } from '../../../../api/sales/invoices';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { invoiceName } from './invoiceColumns';
@@ -7,7 +7,7 @@ import { findOrigin } from './invoiceForm';
 
 interface OriginFieldProps extends TextInputProps {
   value: string;
-  invoices: ReturnType<typeof offered<Invoice>>;
+  invoices: ReturnType<typeof getChoices<Invoice>>;
 }
 
 /** The invoice that a credit note corrects. Shows the recognised invoice below the field. */

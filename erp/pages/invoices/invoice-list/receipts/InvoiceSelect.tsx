@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { memo, useMemo } from 'react';
-import { offered } from '../../../../../common/office/form/offered';
+import { getChoices } from '../../../../../common/office/form/getChoices';
 import { invoiceQueries } from '../../../../api/sales/invoices';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { IdSelect } from '../../../../shared/pickers/IdSelect';
@@ -30,7 +30,7 @@ export const InvoiceSelect = memo(function InvoiceSelect({ value, partyId, onCha
       label={t('ar.receiptsTab.modal.applyToInvoice')}
       value={value}
       onChange={onChange}
-      {...offered(invoices).field}
+      {...getChoices(invoices).field}
       choices={choices}
     />
   );

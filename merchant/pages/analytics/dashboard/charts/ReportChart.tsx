@@ -1,11 +1,11 @@
 import { Group, Skeleton, Text } from '@mantine/core';
 import { Boundary } from '../../../../../common/loading/Boundary';
-import { lazily } from '../../../../../common/loading/lazily';
+import { lazyWithRetry } from '../../../../../common/loading/lazyWithRetry';
 import { ChartLegend } from './ChartLegend';
 import { ChartValues } from './ChartValues';
 import type { ReportChartProps } from './chartSeries';
 
-const ReportPlot = lazily(() => import('./ReportPlot'));
+const ReportPlot = lazyWithRetry(() => import('./ReportPlot'));
 
 /** Chart of bars, lines and points on one horizontal axis. The chart library is loaded on first use. */
 export function ReportChart({ title, height = 300, ...plot }: ReportChartProps) {

@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Boundary } from '../../../../../common/loading/Boundary';
-import { lazily } from '../../../../../common/loading/lazily';
+import { lazyWithRetry } from '../../../../../common/loading/lazyWithRetry';
 import { LegendSwatch } from '../../../../../common/office/LegendSwatch';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { type AnalyticsPeriod, analyticsQueries, type DistrictStat } from '../../../../api/figures/analytics';
@@ -13,7 +13,7 @@ import classes from './DistrictMap.module.css';
 import { DistrictTable } from './DistrictTable';
 import { districtColors, type MapMetric, ratePercent } from './districtColors';
 
-const DistrictMapSvg = lazily(() => import('./DistrictMapSvg'));
+const DistrictMapSvg = lazyWithRetry(() => import('./DistrictMapSvg'));
 
 /** Order counts and delivery rates by district, as a map and a table. */
 export function DistrictMapWidget({ range }: { range: AnalyticsPeriod }) {

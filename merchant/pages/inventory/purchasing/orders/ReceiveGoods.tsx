@@ -7,8 +7,8 @@ import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
-import { useKeptState } from '../../../../../common/session/useKeptState';
 import { useLastPress } from '../../../../../common/session/useLastPress';
+import { usePersistedState } from '../../../../../common/session/usePersistedState';
 import {
   type PurchaseOrderDetail,
   type PurchaseOrderLine,
@@ -40,7 +40,7 @@ const NO_GOODS = { arrivals: {} as Arrivals, warehouse: null as number | null, n
 export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
   const { t } = useTranslation();
   const name = `goods of ${order.id}`;
-  const [delivery, setDelivery] = useKeptState(name, NO_GOODS);
+  const [delivery, setDelivery] = usePersistedState(name, NO_GOODS);
   const { arrivals, warehouse, note } = delivery;
   const lastPress = useLastPress(() => name);
   /** Quantities before the first attempt. Kept until there is a response, as that attempt may be booked. */

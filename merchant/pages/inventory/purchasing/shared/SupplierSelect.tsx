@@ -1,4 +1,4 @@
-import { type RecordPickerProps, SearchedList } from '../../../../../common/office/choices/SearchedList';
+import { type RecordPickerProps, SearchSelect } from '../../../../../common/office/choices/SearchSelect';
 import type { Supplier } from '../../../../api/stock/purchasing';
 
 interface SupplierSelectProps extends RecordPickerProps {
@@ -6,5 +6,5 @@ interface SupplierSelectProps extends RecordPickerProps {
 }
 
 export const SupplierSelect = ({ suppliers, ...select }: SupplierSelectProps) => (
-  <SearchedList {...select} data={suppliers.map(({ id, name }) => ({ value: id, label: name }))} />
+  <SearchSelect {...select} data={suppliers.map(({ id, name }) => ({ value: id, label: name }))} />
 );

@@ -6,8 +6,8 @@ import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
-import { SearchedList } from '../../../../../common/office/choices/SearchedList';
-import { offered } from '../../../../../common/office/form/offered';
+import { SearchSelect } from '../../../../../common/office/choices/SearchSelect';
+import { getChoices } from '../../../../../common/office/form/getChoices';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
 import {
@@ -168,11 +168,11 @@ interface AssignSelectProps {
 
 function AssignSelect({ userId, isSaving, onChange }: AssignSelectProps) {
   const { t } = useTranslation();
-  const { all, field } = offered(
+  const { all, field } = getChoices(
     useQuery({ ...userDirectoryQuery(), staleTime: 300_000, select: ({ items }) => items }),
   );
   return (
-    <SearchedList
+    <SearchSelect
       actsAtOnce
       clearable
       className={classes.assign}

@@ -7,7 +7,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { FormFrame } from '../../../../../common/office/form/FormFrame';
-import { offered } from '../../../../../common/office/form/offered';
+import { getChoices } from '../../../../../common/office/form/getChoices';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
@@ -128,7 +128,7 @@ interface LinesProps {
 
 function Lines({ lines, onChange }: LinesProps) {
   const { t } = useTranslation();
-  const products = offered(useProducts());
+  const products = getChoices(useProducts());
   const isTouch = useScreenUpTo('touch');
   const change = (key: string, changes: Partial<InboxOrderLine>) =>
     onChange(lines.map((line) => (line.key === key ? { ...line, ...changes } : line)));

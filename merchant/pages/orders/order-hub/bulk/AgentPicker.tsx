@@ -1,10 +1,10 @@
 import { Group, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { SearchedList, type SearchedListProps } from '../../../../../common/office/choices/SearchedList';
+import { SearchSelect, type SearchSelectProps } from '../../../../../common/office/choices/SearchSelect';
 import { userDirectoryQuery } from '../../../../api/orders/orderHub';
 
-type AgentPickerProps = Pick<SearchedListProps<string>, 'disabled' | 'size' | 'w' | 'value' | 'onChange'>;
+type AgentPickerProps = Pick<SearchSelectProps<string>, 'disabled' | 'size' | 'w' | 'value' | 'onChange'>;
 
 /** Selects a staff member. Inactive ones are listed, but disabled. */
 export function AgentPicker({ disabled, ...select }: AgentPickerProps) {
@@ -14,7 +14,7 @@ export function AgentPicker({ disabled, ...select }: AgentPickerProps) {
     staleTime: 60_000,
   });
   return (
-    <SearchedList
+    <SearchSelect
       {...select}
       clearable
       miw={160}

@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/failures/FailureAlert';
-import { SearchedList } from '../../../../../common/office/choices/SearchedList';
+import { SearchSelect } from '../../../../../common/office/choices/SearchSelect';
 import { shipmentQueries } from '../../../../api/orders/shipments';
 import type { BulkActions } from './useBulkActions';
 
@@ -37,7 +37,7 @@ export default function BulkBookDialog({ bulk, count }: { bulk: BulkActions; cou
         <Text size="sm" c="dimmed">
           {t('orders.bulkBookHint')}
         </Text>
-        <SearchedList
+        <SearchSelect
           clearable
           label={t('orders.bulkBookCourier')}
           nothingFoundMessage={data?.length === 0 && t('orders.bulkBookNoCouriers')}

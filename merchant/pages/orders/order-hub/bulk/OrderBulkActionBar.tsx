@@ -2,7 +2,7 @@ import { ActionIcon, Button, CloseButton, Modal, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import IconPrinter from '@tabler/icons-react/icons/IconPrinter';
 import { useTranslation } from 'react-i18next';
-import { lazily } from '../../../../../common/loading/lazily';
+import { lazyWithRetry } from '../../../../../common/loading/lazyWithRetry';
 import { DialogBoundary } from '../../../../../common/office/DialogBoundary';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
 import { OrdersPrintDialog } from '../../../../shared/print/dialog/OrdersPrintDialog';
@@ -12,8 +12,8 @@ import { StatusActions } from './StatusActions';
 import type { BulkActions } from './useBulkActions';
 import { type BulkSelection, useMoveOptions } from './useMoveOptions';
 
-const UpdateStatusDialog = lazily(() => import('./UpdateStatusDialog'));
-const BulkBookDialog = lazily(() => import('./BulkBookDialog'));
+const UpdateStatusDialog = lazyWithRetry(() => import('./UpdateStatusDialog'));
+const BulkBookDialog = lazyWithRetry(() => import('./BulkBookDialog'));
 
 interface OrderBulkActionBarProps {
   bulk: BulkActions;

@@ -1,8 +1,8 @@
 import { Button, Group, Stack, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/failures/FailureAlert';
+import { focusInvalidField } from '../../../../../common/office/form/useFieldValidity';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
-import { leadToUnread } from '../../../../../common/office/form/useUnread';
 import { type Order, orderChanges, receiverOf } from '../../../../api/orders/orders';
 import { AddressPicker } from '../../../../shared/address/AddressPicker';
 import { orderAddressLabels } from '../../../../shared/address/addressFields';
@@ -27,7 +27,7 @@ export function ShippingAddressForm({ order, onClose }: ShippingAddressFormProps
       noValidate
       onSubmit={(event) => {
         event.preventDefault();
-        if (!leadToUnread(event)) submit();
+        if (!focusInvalidField(event)) submit();
       }}
     >
       <Stack gap="sm">

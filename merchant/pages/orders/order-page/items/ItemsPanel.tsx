@@ -5,8 +5,8 @@ import { useTranslation } from 'react-i18next';
 import { ApiError } from '../../../../../common/office/calls/ApiError';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { useKeptState } from '../../../../../common/session/useKeptState';
 import { useLastPress } from '../../../../../common/session/useLastPress';
+import { usePersistedState } from '../../../../../common/session/usePersistedState';
 import { asAdded, type Order, type OrderItem, orderChanges } from '../../../../api/orders/orders';
 import { ItemDialog } from './ItemDialog';
 import { type ItemForm, itemFormOf, NEW_ITEM, readItemForm } from './itemForm';
@@ -31,7 +31,7 @@ export function ItemsPanel({ order, mayEdit, maySwap }: ItemsPanelProps) {
   const { t } = useTranslation();
   const items = order.items ?? [];
   const name = `items of ${order.id}`;
-  const [{ dialog, added, swapped, opened }, setTyped] = useKeptState(name, NOTHING);
+  const [{ dialog, added, swapped, opened }, setTyped] = usePersistedState(name, NOTHING);
   const set = (changes: Partial<typeof NOTHING>) => setTyped((now) => ({ ...now, ...changes }));
   const [hasNoProduct, setHasNoProduct] = useState(false);
 

@@ -6,12 +6,12 @@ import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { ApiError } from '../../../../../common/office/calls/ApiError';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
-import { SearchedList } from '../../../../../common/office/choices/SearchedList';
+import { SearchSelect } from '../../../../../common/office/choices/SearchSelect';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { formatAmountTrimmed, isPlainDecimal } from '../../../../../common/office/values/amounts';
 import { formatBnDateTime } from '../../../../../common/office/values/dates';
-import { useKeptState } from '../../../../../common/session/useKeptState';
 import { useLastPress } from '../../../../../common/session/useLastPress';
+import { usePersistedState } from '../../../../../common/session/usePersistedState';
 import { paymentQueries } from '../../../../api/orders/payments';
 import {
   type CourierConnection,
@@ -44,7 +44,7 @@ function Booking({
 }: BookingFormProps & { couriers: readonly CourierConnection[] }) {
   const { t } = useTranslation();
   const name = `parcel ${orderId}`;
-  const [{ courier, amount }, setTyped] = useKeptState(name, NOTHING);
+  const [{ courier, amount }, setTyped] = usePersistedState(name, NOTHING);
   const set = (changes: Partial<typeof NOTHING>) => setTyped((now) => ({ ...now, ...changes }));
   const [existing, setExisting] = useState<Shipment | null>(null);
 
@@ -118,7 +118,7 @@ function Booking({
         <Text size="sm">{t('shipping.codCollected', { amount: formatAmountTrimmed(collected) })}</Text>
       )}
       <Group data-ends-level gap="xs" align="flex-end">
-        <SearchedList
+        <SearchSelect
           flex={{ base: '1 1 100%', sm: '2 1 220px' }}
           label={t('shipping.courier')}
           placeholder={t('shipping.selectCourier')}

@@ -3,7 +3,7 @@ import IconFileTypePdf from '@tabler/icons-react/icons/IconFileTypePdf';
 import { type SubmitEvent, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/failures/FailureAlert';
-import { loadModule } from '../../../../../common/loading/lazily';
+import { loadModule } from '../../../../../common/loading/lazyWithRetry';
 import { defineChange } from '../../../../../common/office/calls/defineChange';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { saveBlob } from '../../../../../common/office/saveBlob';

@@ -3,7 +3,7 @@ import { useInterval } from '@mantine/hooks';
 import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { SearchedList } from '../../../../../common/office/choices/SearchedList';
+import { SearchSelect } from '../../../../../common/office/choices/SearchSelect';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { formatBnDateTime } from '../../../../../common/office/values/dates';
 import { hasCourierReturn, NEW_ORDER_SOURCE_OPTIONS } from '../../../../api/orders/orderLabels';
@@ -46,7 +46,7 @@ function OrderOrigin() {
         <CurrentTime />
       </Group>
       <SimpleGrid cols={{ base: 1, xs: 2 }} spacing="sm">
-        <SearchedList
+        <SearchSelect
           required
           data-field="source"
           label={t('orders.source')}

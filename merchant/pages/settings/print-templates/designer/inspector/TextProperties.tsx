@@ -3,7 +3,7 @@ import IconBold from '@tabler/icons-react/icons/IconBold';
 import IconItalic from '@tabler/icons-react/icons/IconItalic';
 import IconUnderline from '@tabler/icons-react/icons/IconUnderline';
 import { useTranslation } from 'react-i18next';
-import { SearchedList } from '../../../../../../common/office/choices/SearchedList';
+import { SearchSelect } from '../../../../../../common/office/choices/SearchSelect';
 import type { PrintElement, PrintElementStyle } from '../../../../../api/print/printLayout';
 import { useFieldChoices } from '../fieldChoices';
 import type { Changes } from '../operations';
@@ -57,7 +57,7 @@ function ContentFields({ element }: { element: PrintElement }) {
   return (
     <>
       {kind === 'field' && (
-        <SearchedList
+        <SearchSelect
           clearable
           isView
           label={t('settings.designer.fieldPicker')}

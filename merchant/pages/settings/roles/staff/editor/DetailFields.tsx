@@ -1,8 +1,8 @@
 import { Select, SimpleGrid, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { SearchedList } from '../../../../../../common/office/choices/SearchedList';
-import { offered } from '../../../../../../common/office/form/offered';
+import { SearchSelect } from '../../../../../../common/office/choices/SearchSelect';
+import { getChoices } from '../../../../../../common/office/form/getChoices';
 import type { RecordForm } from '../../../../../../common/office/form/useRecordForm';
 import { attendanceQueries } from '../../../../../api/staff/attendance';
 import type { StaffMember, StaffValues } from '../../../../../api/staff/staff';
@@ -17,7 +17,7 @@ interface DetailFieldsProps {
 
 export function DetailFields({ form, member, staff, roles }: DetailFieldsProps) {
   const { t } = useTranslation();
-  const shifts = offered(useQuery(attendanceQueries.shifts()));
+  const shifts = getChoices(useQuery(attendanceQueries.shifts()));
   const isProtected = isProtectedRole(member.role);
   return (
     <SimpleGrid cols={{ base: 1, sm: 2 }} verticalSpacing="sm">
@@ -33,7 +33,7 @@ export function DetailFields({ form, member, staff, roles }: DetailFieldsProps) 
       <TextInput label={t('hrm.department')} dir="auto" {...form.field('department')} />
       <TextInput label={t('hrm.designation')} dir="auto" {...form.field('designation')} />
       <TextInput type="date" label={t('hrm.joiningDate')} {...form.field('joining_date')} />
-      <SearchedList
+      <SearchSelect
         label={t('hrm.manager')}
         clearable
         data={[

@@ -23,7 +23,7 @@ async function rest() {
  * Preloads what has to work offline, such as the sign-in page after a log-out, and then one after another the pages
  * that may be opened next, unless the device saves data. The first failure ends it.
  */
-export function loadSoon(needed: Load, ...next: readonly Load[]): void {
+export function preloadWhenIdle(needed: Load, ...next: readonly Load[]): void {
   const { connection } = navigator as { connection?: { saveData?: boolean } };
   const loadAll = async () => {
     for (const load of connection?.saveData ? [needed] : [needed, ...next]) {

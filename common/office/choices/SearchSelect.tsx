@@ -2,12 +2,12 @@ import { Combobox, type ComboboxProps, TextInput, type TextInputProps } from '@m
 import { useId } from '@mantine/hooks';
 import { useContext } from 'react';
 import { FrameContext } from '../form/SubmitButton';
-import { useSay } from '../words';
+import { useLocalize } from '../words';
 import { ChoiceList, type ListLooks } from './ChoiceList';
 import { type Choice, type Choices, listChoices } from './findChoices';
 import { type SearchRules, useSearch } from './useSearch';
 
-export interface SearchedListProps<Value extends string | number>
+export interface SearchSelectProps<Value extends string | number>
   extends Omit<TextInputProps, 'value' | 'onChange' | 'onFocus' | 'onBlur' | 'onClick' | 'onKeyDown'>,
     SearchRules,
     ListLooks<Value> {
@@ -22,14 +22,14 @@ export interface SearchedListProps<Value extends string | number>
 }
 
 /** Props of a field that loads its own choices. */
-export type RecordPickerProps = Omit<SearchedListProps<number>, 'data'>;
+export type RecordPickerProps = Omit<SearchSelectProps<number>, 'data'>;
 
 /** Picks one of many by typing a part of its name. Text typed for one record of a form is reset for the next. */
-export function SearchedList<Value extends string | number>(props: SearchedListProps<Value>) {
+export function SearchSelect<Value extends string | number>(props: SearchSelectProps<Value>) {
   return <SearchedField key={useContext(FrameContext)?.record} {...props} />;
 }
 
-function SearchedField<Value extends string | number>(props: SearchedListProps<Value>) {
+function SearchedField<Value extends string | number>(props: SearchSelectProps<Value>) {
   const { data, value, onChange, chosen: known, clearable = false, comboboxProps, ...others } = props;
   const {
     actsAtOnce,
@@ -43,7 +43,7 @@ function SearchedField<Value extends string | number>(props: SearchedListProps<V
     ...input
   } = others;
   const id = useId(input.id);
-  const say = useSay();
+  const say = useLocalize();
   const choices = listChoices(data);
   const isChosen = (one: Value) => one === value;
   const chosen = known && isChosen(known.value) ? known : choices.find((one) => isChosen(one.value));

@@ -1,5 +1,5 @@
 /** Runs at most `most` jobs at the same time and queues the others. A queued job that is aborted is skipped. */
-export function fewAtOnce(most: number) {
+export function limitConcurrency(most: number) {
   const waiting: (() => void)[] = [];
   let running = 0;
 

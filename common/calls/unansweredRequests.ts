@@ -42,7 +42,7 @@ export function holdPresses(readKeys: () => readonly (string | undefined)[]): ()
 export const isHeldByForm = (key: string): boolean => [...held].some((readKeys) => readKeys().includes(key));
 
 /** Whether people have to check first: true once for each unanswered request. */
-export function mustLookFirst(place: string): boolean {
+export function needsManualCheck(place: string): boolean {
   const doubt = [...beforeReload].find(([key, where]) => where === place && !isHeldByForm(key));
   if (doubt) noteAnswered(doubt[0]);
   return doubt !== undefined;

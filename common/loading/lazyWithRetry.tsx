@@ -15,7 +15,7 @@ function count(change: 1 | -1): void {
  * Like React's `lazy`, which caches a failed load for ever: here `loadFailedAgain` makes it load again. Needs a
  * `Boundary` around it. `name`: the name of the export.
  */
-export function lazily<Props extends object, Name extends string = 'default'>(
+export function lazyWithRetry<Props extends object, Name extends string = 'default'>(
   load: () => Promise<Record<Name, ComponentType<Props>>>,
   name = 'default' as Name,
 ): ComponentType<Props> {

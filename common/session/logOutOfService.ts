@@ -1,12 +1,12 @@
 import { localStore } from '../device/storage';
 import { decodeJwtPayload } from './jwt';
-import { type Call, LOGOUT, owe, sayGoodbye } from './owed';
+import { type Call, LOGOUT, queueLogout, sendLogoutOnce } from './pendingLogouts';
 import { type Program, PUSH_TOKEN_KEYS, type TokenProgram } from './personalKeys';
 import { REFRESH_KEYS, TOKEN_KEYS } from './sharedKeys';
 
 /** Tells a program's service that its login ends. Has to run before the tokens are removed from storage. */
-export function leaveService(program: Program): void {
-  if (program === 'account') owe({ calls: [LOGOUT] });
+export function logOutOfService(program: Program): void {
+  if (program === 'account') queueLogout({ calls: [LOGOUT] });
   else leaveWithTokens(program);
 }
 
@@ -18,8 +18,9 @@ function leaveWithTokens(program: TokenProgram): void {
   const device = program === 'customer' && localStore.get(PUSH_TOKEN_KEYS.customer);
   // With a registered device it is repeated until it succeeds, or the next person gets this one's messages. Without one
   // a single attempt is enough, as the tokens are deleted here.
-  if (device) owe({ login, calls: [['DELETE', '/customer/api/v1/devices/', { token: device }], ...logout] });
-  else sayGoodbye({ login, calls: logout });
+  if (device)
+    queueLogout({ login, calls: [['DELETE', '/customer/api/v1/devices/', { token: device }], ...logout] });
+  else sendLogoutOnce({ login, calls: logout });
 }
 
 function logoutCalls(program: TokenProgram, access: string): Call[] {

@@ -12,23 +12,23 @@ afterEach(() => vi.unstubAllGlobals());
 test('after a reload, asks once about each unanswered request that no open form holds', async () => {
   const load = () => {
     vi.resetModules();
-    return import('./pressesInDoubt');
+    return import('./unansweredRequests');
   };
   let page = await load();
   page.noteUnanswered('payment', '/orders/1');
   page.noteUnanswered('note', '/orders/2');
   page.noteAnswered('note');
-  expect(page.mustLookFirst('/orders/1')).toBe(false);
+  expect(page.needsManualCheck('/orders/1')).toBe(false);
 
   page = await load();
   const close = page.holdPresses(() => ['payment']);
-  expect(page.mustLookFirst('/orders/1')).toBe(false);
+  expect(page.needsManualCheck('/orders/1')).toBe(false);
   close();
   // The form was cancelled, and what is typed there now may be the same payment.
   page = await load();
-  expect(['/orders/2', '/orders/1', '/orders/1'].map(page.mustLookFirst)).toEqual([false, true, false]);
+  expect(['/orders/2', '/orders/1', '/orders/1'].map(page.needsManualCheck)).toEqual([false, true, false]);
   page = await load();
-  expect(page.mustLookFirst('/orders/1')).toBe(false);
+  expect(page.needsManualCheck('/orders/1')).toBe(false);
 });
 
 test('after a reload, asks the user to check before an unanswered payment is sent again', async () => {

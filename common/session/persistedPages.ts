@@ -35,7 +35,7 @@ const forms = new Set<ReadForm>();
  * Registers an open form. Returns the function that unregisters it. Forms of the same name are not stored, as they
  * could not be told apart.
  */
-export function watchForm(form: ReadForm): () => void {
+export function registerForm(form: ReadForm): () => void {
   forms.add(form);
   return () => forms.delete(form);
 }
@@ -66,7 +66,7 @@ const write = (pages: readonly LeftPage[]) => tabStore.set(LEFT_KEY, JSON.string
 let copied: string[] = [];
 
 function forgetCopies(): void {
-  for (const name of copied) forgetTyped(name);
+  for (const name of copied) removePersistedInput(name);
   copied = [];
 }
 
@@ -95,7 +95,7 @@ function copyForms(program: Program, path?: string, owner = ownerOf(program)): v
 }
 
 /** `owner`: whose page it is, also when another tab is signing somebody else in. */
-export function leavePage(program: Program, path: string, owner = ownerOf(program)): void {
+export function persistPage(program: Program, path: string, owner = ownerOf(program)): void {
   copyForms(program, path, owner);
   copied = [];
 }
@@ -112,7 +112,7 @@ let timer: ReturnType<typeof setTimeout> | undefined;
  * Stores the forms while the page is hidden, as phones discard hidden pages without notice and load them again later.
  * `findOwner`: whose page it is, also when another tab has just signed somebody else in.
  */
-export function keepWhileHidden(program: Program, findOwner?: () => Owner | null): void {
+export function persistFormsWhileHidden(program: Program, findOwner?: () => Owner | null): void {
   function hide() {
     clearTimeout(timer);
     copyForms(program, undefined, findOwner?.());
@@ -132,13 +132,13 @@ export function keepWhileHidden(program: Program, findOwner?: () => Owner | null
 }
 
 /** The program whose login has expired last in this tab, until its owner has signed in again. */
-export function leftProgram(): Program | undefined {
+export function expiredProgram(): Program | undefined {
   const isBack = (program: Program) => program !== 'account' && localStore.get(TOKEN_KEYS[program]) !== null;
   return readPages().find(({ path, program }) => path && !isBack(program))?.program;
 }
 
 /** Returns the path to go back to, and removes it. */
-export function takeWayBack(program: Program): string | null {
+export function takeStoredPath(program: Program): string | null {
   const isMeant = (page: LeftPage) => page.program === program && isOf(page);
   const pages = readAll();
   write(pages.map((page) => (isMeant(page) ? { ...page, path: null } : page)));
@@ -149,7 +149,7 @@ export function takeWayBack(program: Program): string | null {
  * Whether the current person has opened the page that needs a login. A page from before a session has ended, or one
  * reached by "Back", may be somebody else's.
  */
-export function isAskedFor(endedSessions: number): boolean {
+export function isOpenedByCurrentUser(endedSessions: number): boolean {
   const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
   return endedSessions === 0 && visit?.type !== 'back_forward';
 }
@@ -158,7 +158,7 @@ export function isAskedFor(endedSessions: number): boolean {
 export const forgetLeftPages = (account: string | null = null) =>
   account ? write(readAll().filter((page) => page.account === account)) : tabStore.remove(LEFT_KEY);
 
-export function typedBefore<Typed>(name: string): Typed | undefined {
+export function readPersistedInput<Typed>(name: string): Typed | undefined {
   // Stored copies of an open form are not for another one that is opened while the page is hidden.
   if (copied.includes(name)) return undefined;
   return readPages()
@@ -167,7 +167,7 @@ export function typedBefore<Typed>(name: string): Typed | undefined {
 }
 
 /** Called once the form has restored it. */
-export function forgetTyped(name: string): void {
+export function removePersistedInput(name: string): void {
   const pages = readAll();
   const holdsIt = (page: LeftPage) => isOf(page) && name in page.typed;
   if (pages.some(holdsIt))

@@ -6,7 +6,7 @@ const STEP = 30;
  * How many entries of a long list are rendered: more follow when its end, an element with the returned ref, is scrolled
  * near.
  */
-export function useShownInSteps(count: number) {
+export function useInfiniteScroll(count: number) {
   const [shown, setShown] = useState(STEP);
   const end = useCallback((element: HTMLElement | null) => {
     if (!element) return;

@@ -13,7 +13,7 @@ interface Choices<Row> {
  * A field's choices from a query. Spread `field` onto it: it then shows if they could not be loaded, and loads them
  * again on focus. `told`: the form's own error for the field.
  */
-export function offered<Row>({ data, error, isPending, refetch }: Choices<Row>, told?: ReactNode) {
+export function getChoices<Row>({ data, error, isPending, refetch }: Choices<Row>, told?: ReactNode) {
   const all = (data && 'results' in data ? data.results : data) ?? [];
   const isMissing = error !== null && data === undefined;
   const readAgain = () => isMissing && void refetch({ cancelRefetch: false });

@@ -1,5 +1,5 @@
 import { type FormEvent, type RefObject, useEffect } from 'react';
-import { say } from '../words';
+import { localize } from '../words';
 
 /** A submit button that was pressed while a name was looked up: the form is submitted when that has ended. */
 let pressed: HTMLButtonElement | null = null;
@@ -10,10 +10,10 @@ const forgetPress = () => {
 
 /**
  * For a field that keeps invalid text, or a name without a match. The browser's own validation then holds its form
- * back. A form with `noValidate` has to call `leadToUnread` itself, as `FormFrame` does. `isComing`: the name is still
+ * back. A form with `noValidate` has to call `focusInvalidField` itself, as `FormFrame` does. `isComing`: the name is still
  * being looked up.
  */
-export function useUnread(field: RefObject<HTMLElement | null>, isUnread: boolean, isComing = false) {
+export function useFieldValidity(field: RefObject<HTMLElement | null>, isUnread: boolean, isComing = false) {
   useEffect(() => {
     if (field.current instanceof HTMLInputElement) field.current.setCustomValidity(isUnread ? 'unread' : '');
   }, [field, isUnread]);
@@ -63,16 +63,18 @@ export function leadToFound(field: HTMLElement | null): void {
 const reasonAt = ({ id }: Element) => document.getElementById(`${id}-error`)?.textContent ?? '';
 
 /** The faults of a record that is put aside. */
-export interface Unread {
+export interface InvalidFields {
   reason: string;
   /** Searched fields with a text that has no match. The form's values don't contain that text. */
   unfound: readonly string[];
 }
 
-export function describeUnread(fields: readonly HTMLInputElement[]): Unread {
+export function describeInvalidFields(fields: readonly HTMLInputElement[]): InvalidFields {
   const isSearched = ({ dataset }: HTMLInputElement) => 'searched' in dataset;
   const reasons = fields.map((field) =>
-    isSearched(field) ? `${field.value}: ${reasonAt(field) || say('somethingMissing')}` : reasonAt(field),
+    isSearched(field)
+      ? `${field.value}: ${reasonAt(field) || localize('somethingMissing')}`
+      : reasonAt(field),
   );
   return {
     reason: reasons.join(' · '),
@@ -84,7 +86,7 @@ export function describeUnread(fields: readonly HTMLInputElement[]): Unread {
  * Focuses the first field with invalid text or a name without a match, and returns whether there is one. `fields`: a
  * selector to narrow it. `sending`: the submit event, for its `submitter`, as Safari doesn't focus a pressed button.
  */
-export function leadToUnread(sending?: FormEvent<HTMLFormElement>, fields = 'input'): boolean {
+export function focusInvalidField(sending?: FormEvent<HTMLFormElement>, fields = 'input'): boolean {
   const form = sending?.currentTarget ?? document;
   const field = form.querySelector<HTMLInputElement>(`${fields}[data-unread]`);
   if (field) leadTo(field, (sending?.nativeEvent as SubmitEvent | undefined)?.submitter ?? undefined);

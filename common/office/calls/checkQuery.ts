@@ -4,7 +4,7 @@ import type { UseQueryResult } from '@tanstack/react-query';
  * For a condition that enables a button. While it is loading, and if it could not be loaded, the result is "unknown":
  * the button stays disabled, and a `FailureAlert` with `query.refetch` offers to retry.
  */
-export function answerOf<Data>(
+export function checkQuery<Data>(
   query: Pick<UseQueryResult<Data>, 'data' | 'isError' | 'isPlaceholderData'>,
   isSo: (data: Data) => boolean,
 ): 'yes' | 'no' | 'unknown' {

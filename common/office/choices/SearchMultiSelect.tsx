@@ -2,7 +2,7 @@ import { Combobox, Pill, PillsInput, type PillsInputProps } from '@mantine/core'
 import { useId } from '@mantine/hooks';
 import { useContext } from 'react';
 import { FrameContext } from '../form/SubmitButton';
-import { useSay } from '../words';
+import { useLocalize } from '../words';
 import { ChoiceList, type ListLooks } from './ChoiceList';
 import { type Choices, listChoices } from './findChoices';
 import { useSearch } from './useSearch';
@@ -19,7 +19,7 @@ interface SearchedNamesProps<Value extends string | number>
 }
 
 /** Picks several of many, each by typing a part of its name. Backspace removes the last one. */
-export function SearchedNames<Value extends string | number>(props: SearchedNamesProps<Value>) {
+export function SearchMultiSelect<Value extends string | number>(props: SearchedNamesProps<Value>) {
   return <SearchedField key={useContext(FrameContext)?.record} {...props} />;
 }
 
@@ -27,7 +27,7 @@ function SearchedField<Value extends string | number>(props: SearchedNamesProps<
   const { data, value, onChange, loading, nothingFoundMessage, placeholder, ...others } = props;
   const { 'data-field': name, ...input } = others;
   const id = useId(input.id);
-  const say = useSay();
+  const say = useLocalize();
   const choices = listChoices(data);
   const isChosen = (one: Value) => value.includes(one);
   const without = (one: Value | undefined) => value.filter((other) => other !== one);

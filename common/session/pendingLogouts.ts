@@ -1,18 +1,18 @@
 import { localStore, nativeStorage } from '../device/storage';
 import { accountOrigin } from './accountOrigin';
-import { exclusively } from './exclusively';
 import { isOwnRefusal } from './ownAnswer';
+import { withTabLock } from './withTabLock';
 
 /**
  * Sign-out calls that have not reached the services yet. People can sign out offline: the calls are stored, and
  * repeated at every start and before each call to the account service. Until they succeed, that service's cookie is
  * not used.
  */
-export const OWED_KEY = 'brimvale.owed';
+export const PENDING_LOGOUTS_KEY = 'brimvale.owed';
 
 export type Call = readonly [method: 'POST' | 'DELETE', path: string, body?: object];
 
-export interface Goodbye {
+export interface PendingLogout {
   /** Sent in this order: the logout comes last, since the others need the login. */
   calls: readonly Call[];
   /** The tokens of the login that ends; without them the account's cookie is sent. */
@@ -32,38 +32,38 @@ const RENEWALS = {
 /** A stalled connection must not delay the next sign-in for longer. */
 const LIMIT_MS = 10_000;
 
-function readOwed(): Goodbye[] {
+function readOwed(): PendingLogout[] {
   try {
-    return JSON.parse(localStore.get(OWED_KEY) ?? '[]') as Goodbye[];
+    return JSON.parse(localStore.get(PENDING_LOGOUTS_KEY) ?? '[]') as PendingLogout[];
   } catch {
     return [];
   }
 }
 
-function write(owed: readonly Goodbye[]): void {
-  if (owed.length > 0) nativeStorage.set(OWED_KEY, JSON.stringify(owed));
-  else nativeStorage.remove(OWED_KEY);
+function write(owed: readonly PendingLogout[]): void {
+  if (owed.length > 0) nativeStorage.set(PENDING_LOGOUTS_KEY, JSON.stringify(owed));
+  else nativeStorage.remove(PENDING_LOGOUTS_KEY);
 }
 
-const nameOf = (goodbye: Goodbye) => JSON.stringify(goodbye);
+const nameOf = (goodbye: PendingLogout) => JSON.stringify(goodbye);
 
 /** Reads the storage again, as other tabs may have added calls. */
-const replace = (name: string, next: readonly Goodbye[]) =>
+const replace = (name: string, next: readonly PendingLogout[]) =>
   write(readOwed().flatMap((one) => (nameOf(one) === name ? next : [one])));
 
 const isLogout = ([, path]: Call) => path === LOGOUT_PATH;
 
 /** Whether the account's cookie is still that of somebody who has signed out. */
-export const isLogoutOwed = (): boolean => readOwed().some(({ calls }) => calls.some(isLogout));
+export const isLogoutPending = (): boolean => readOwed().some(({ calls }) => calls.some(isLogout));
 
 /** For a new login, which has replaced the one that was to end. */
-export function forgetOwedLogout(): void {
+export function cancelPendingLogout(): void {
   const rest = readOwed().map((one) => ({ ...one, calls: one.calls.filter((call) => !isLogout(call)) }));
   write(rest.filter(({ calls }) => calls.length > 0));
 }
 
-/** Stores calls that have to reach the service, however long that takes; `tellOwed` sends them. */
-export function owe(goodbye: Goodbye): void {
+/** Stores calls that have to reach the service, however long that takes; `sendPendingLogouts` sends them. */
+export function queueLogout(goodbye: PendingLogout): void {
   const owed = readOwed();
   // All calls with the cookie are one entry, or the logout could be sent before the others.
   const before = goodbye.login ? undefined : owed.find(({ login }) => !login);
@@ -73,14 +73,14 @@ export function owe(goodbye: Goodbye): void {
 }
 
 /** Sent once, without a retry. */
-export const sayGoodbye = (goodbye: Goodbye): void => void isTold(goodbye);
+export const sendLogoutOnce = (goodbye: PendingLogout): void => void isTold(goodbye);
 
 let running: Promise<void> | null = null;
 
 /** Sends all stored calls; resolves when each has been tried, and never rejects. */
-export async function tellOwed(): Promise<void> {
+export async function sendPendingLogouts(): Promise<void> {
   if (readOwed().length === 0) return;
-  running ??= exclusively(OWED_KEY, tellAll).finally(() => {
+  running ??= withTabLock(PENDING_LOGOUTS_KEY, tellAll).finally(() => {
     running = null;
   });
   await running;
@@ -98,7 +98,7 @@ async function tellAll(): Promise<void> {
   if (readOwed().some((one) => !tried.has(nameOf(one)))) await tellAll();
 }
 
-async function isTold(goodbye: Goodbye): Promise<boolean> {
+async function isTold(goodbye: PendingLogout): Promise<boolean> {
   try {
     for (const call of goodbye.calls) if (!(await isHeard(await send(goodbye, call)))) return false;
     return true;
@@ -111,7 +111,7 @@ async function isTold(goodbye: Goodbye): Promise<boolean> {
 const isHeard = async (response: Response) =>
   response.ok ? !response.headers.get('Content-Type')?.includes('html') : isOwnRefusal(response);
 
-async function send(goodbye: Goodbye, call: Call): Promise<Response> {
+async function send(goodbye: PendingLogout, call: Call): Promise<Response> {
   const response = await request(call, goodbye.login?.access);
   if (response.status !== 401 || !(await isRenewed(goodbye))) return response;
   return request(call, goodbye.login?.access);
@@ -134,7 +134,7 @@ function request([method, path, body]: Call, token?: string): Promise<Response> 
 }
 
 /** Throws if the service has neither renewed nor refused. */
-async function isRenewed(goodbye: Goodbye): Promise<boolean> {
+async function isRenewed(goodbye: PendingLogout): Promise<boolean> {
   const { login } = goodbye;
   if (!login) return false;
   const [path, refreshName, accessName] = RENEWALS[login.program];

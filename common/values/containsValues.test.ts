@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { holds } from './holds';
+import { containsValues } from './containsValues';
 
 const record = {
   id: 7,
@@ -22,4 +22,6 @@ test.each<[string, object, boolean]>([
   ['another quantity in a line', { lines: [{ description: 'Honey', qty: '30' }] }, false],
   ['a list with another value', { sizes: [2, 2] }, false],
   ['an additional line', { lines: [{ description: 'Honey' }, { description: 'Honey' }] }, false],
-])('a stored record compared with %s', (_, sent, expected) => expect(holds(record, sent)).toBe(expected));
+])('a stored record compared with %s', (_, sent, expected) =>
+  expect(containsValues(record, sent)).toBe(expected),
+);

@@ -11,7 +11,7 @@ import { takeEveryDigit } from './takeEveryDigit';
 import { takeShortYears } from './takeShortYears';
 
 /** Document-wide listeners that all programs share. */
-export function helpEverywhere(): void {
+export function installGlobalListeners(): void {
   keepFocus();
   ignoreStrayClicks();
   revealFocused();

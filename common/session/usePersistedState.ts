@@ -1,23 +1,23 @@
 import { useState } from 'react';
 import { storageKeyFor } from '../calls/owner';
 import { differing, differs } from '../values/differing';
-import { typedBefore } from './leftPage';
-import { useKeptTyping } from './useKeptTyping';
+import { readPersistedInput } from './persistedPages';
+import { usePersistedInput } from './usePersistedInput';
 
 /**
  * `useState` for typed values, kept over a reload. As in a record's form, untouched fields follow `first`: a default
  * date is always today's. `form`: a name that is unique in the program. `isOver`: the values are saved, and no longer
  * kept.
  */
-export function useKeptState<Typed>(form: string, first: Typed, isOver = () => false) {
+export function usePersistedState<Typed>(form: string, first: Typed, isOver = () => false) {
   const name = () => storageKeyFor(form);
   const [start, setStart] = useState(first);
-  const [typed, setTyped] = useState<Typed>(() => layOver(first, typedBefore(name())));
+  const [typed, setTyped] = useState<Typed>(() => layOver(first, readPersistedInput(name())));
   if (hasFields(first) && differs(start, first)) {
     setStart(first);
     setTyped(layOver(first, touchedIn(typed, start)));
   }
-  useKeptTyping(name, () => (isOver() ? undefined : touchedIn(typed, start)));
+  usePersistedInput(name, () => (isOver() ? undefined : touchedIn(typed, start)));
   return [typed, setTyped] as const;
 }
 
