@@ -5,7 +5,7 @@ import type { Edit } from '../../common/office/calls/mergeEdit';
 import { searched, unlessOn, whenSet } from '../../common/office/calls/query';
 import { containsValues } from '../../common/values/containsValues';
 import { changedFields } from './changedFields';
-import { type DateRange, forCompany, inCompany, rangeParameters } from './company';
+import { companyQueryString, type DateRange, rangeParameters, withCompanyId } from './company';
 import { get, patch, post } from './request';
 
 /** Customers, vendors, employees, owners and lenders in one register; one party may be several of them. */
@@ -80,21 +80,21 @@ const path = (id: number) => `/org/parties/${id}`;
 
 export const listParties = ({ q, archived = false }: PartyFilter = {}) =>
   get<{ results: Party[]; red_badge_party_ids: number[] }>(
-    `/org/parties${inCompany({ q: searched(q), active: unlessOn(!archived) })}`,
+    `/org/parties${companyQueryString({ q: searched(q), active: unlessOn(!archived) })}`,
   );
 export const getParty = (id: number) => get<Party>(path(id));
 export const listPartyBankAccounts = (id: number) =>
   get<{ results: PartyBankAccount[] }>(`${path(id)}/bank-accounts`).then(({ results }) => results);
-export const getPartyWallet = (id: number) => get<PartyWallet>(`${path(id)}/wallet${inCompany()}`);
+export const getPartyWallet = (id: number) => get<PartyWallet>(`${path(id)}/wallet${companyQueryString()}`);
 export const getPartyHistory = (id: number, { view, ...range }: HistoryFilter = {}) =>
   get<{ lines: PartyHistoryLine[] }>(
-    `${path(id)}/history${inCompany({ view: whenSet(view), ...rangeParameters(range) })}`,
+    `${path(id)}/history${companyQueryString({ view: whenSet(view), ...rangeParameters(range) })}`,
   );
 
 /** Minimum length of a search term. */
-export const SEARCH_FROM = 2;
+export const MIN_SEARCH_LENGTH = 2;
 const filterOf = ({ q = '', archived }: PartyFilter): PartyFilter => ({
-  q: q.trim().length >= SEARCH_FROM ? q.trim() : undefined,
+  q: q.trim().length >= MIN_SEARCH_LENGTH ? q.trim() : undefined,
   archived,
 });
 
@@ -164,20 +164,20 @@ type BankAccountFields = Omit<PartyBankAccount, 'id' | 'active'>;
 const touchedByParty = () => [['parties'], ['party']];
 const setActive = (active: boolean) =>
   defineChange({
-    send: (id: number): Promise<unknown> => patch(path(id), forCompany({ active })),
+    send: (id: number): Promise<unknown> => patch(path(id), withCompanyId({ active })),
     invalidates: touchedByParty,
     retry: 'idempotent',
   });
 
 export const partyChanges = {
   createParty: defineChange({
-    send: (party: PartyFields) => post<Party>('/org/parties', forCompany(party)),
+    send: (party: PartyFields) => post<Party>('/org/parties', withCompanyId(party)),
     invalidates: touchedByParty,
     retry: newIn(async ({ name }) => (await listParties({ q: name })).results, containsValues),
   }),
   updateParty: defineChange({
     send: async ({ id, ...edit }: Edit<Partial<PartyFields & PayoutFields>>): Promise<unknown> =>
-      patch(path(id), forCompany(await changedFields(edit, () => getParty(id)))),
+      patch(path(id), withCompanyId(await changedFields(edit, () => getParty(id)))),
     invalidates: touchedByParty,
     retry: 'idempotent',
   }),
@@ -195,7 +195,7 @@ export const partyChanges = {
       id,
       ...changes
     }: Partial<BankAccountFields> & { partyId: number; id: number; active?: boolean }): Promise<unknown> =>
-      patch(`${path(partyId)}/bank-accounts/${id}`, forCompany(changes)),
+      patch(`${path(partyId)}/bank-accounts/${id}`, withCompanyId(changes)),
     invalidates: ({ partyId }) => [['party-banks', partyId]],
     retry: 'idempotent',
   }),

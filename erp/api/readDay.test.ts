@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { dayFault, readDay, readMonth } from './readDay';
+import { dayError, readDay, readMonth } from './readDay';
 
 test.each([
   ['2026-12-05', '2026-12-05'],
@@ -34,5 +34,5 @@ test('reads a month with and without separators', () => {
 test('the error message distinguishes nonexistent days from invalid dates', () => {
   const typed = ['31/11/2026', '2026-02-30', '12/24/2026', '24-12-26', 'tomorrow'];
   const faults = ['noSuchDay', 'noSuchDay', 'notADate', 'notADate', 'notADate'];
-  expect(typed.map(dayFault)).toEqual(faults.map((name) => `office.${name}`));
+  expect(typed.map(dayError)).toEqual(faults.map((name) => `office.${name}`));
 });

@@ -38,7 +38,7 @@ export function readMonth(typed: string): string | null {
 }
 
 /** The error message for an invalid date. */
-export function dayFault(typed: string): TextKey {
+export function dayError(typed: string): TextKey {
   const [year, month] = partsOf(plain(typed));
   return readMonth(`${year}-${month}`) ? 'office.noSuchDay' : 'office.notADate';
 }

@@ -5,7 +5,7 @@ import { createServiceClient } from '../../common/session/serviceClient';
 import { createSharedLogin } from '../../common/session/sharedLogin';
 import { createTokenRenewal, type Tokens } from '../../common/session/tokenRenewal';
 import { API_BASE, APP_BASE_PATH, RECOVERY_PAGES, withBasePath } from './addresses';
-import { isPauseNoticeHeld } from './pause';
+import { isPauseRedirectSuppressed } from './pause';
 import { readAnswer, serviceFailure } from './publicClient';
 import {
   isSameOwner,
@@ -49,7 +49,7 @@ const sharedLogin = createSharedLogin({
   loginPage: '/auth',
   // The owner can still save the recovery file after the login was lost, but not after signing out.
   isKept: () =>
-    (isPauseNoticeHeld() && isLoginExpired('erp')) ||
+    (isPauseRedirectSuppressed() && isLoginExpired('erp')) ||
     RECOVERY_PAGES.map(withBasePath).includes(window.location.pathname),
   lose: useSession.getState().lose,
   enter: () => window.location.assign(withBasePath(ownPath(takeReturnPath()))),

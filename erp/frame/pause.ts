@@ -15,16 +15,16 @@ let isHeld = false;
 /**
  * Prevents redirects while the owner saves the recovery file after pausing the business. Returns the release function.
  */
-export function holdPauseNotice(): () => void {
+export function suppressPauseRedirect(): () => void {
   isHeld = true;
   return () => {
     isHeld = false;
   };
 }
 
-export const isPauseNoticeHeld = () => isHeld;
+export const isPauseRedirectSuppressed = () => isHeld;
 
-export function announcePause(): void {
+export function notifyTenantPaused(): void {
   if (!isHeld) window.dispatchEvent(new CustomEvent(TENANT_PAUSED_EVENT));
 }
 
@@ -40,14 +40,14 @@ export interface RecoveryState {
 }
 
 /** The recovery page ends the login: if it ended here, the route guards would redirect to the sign-in page first. */
-export const leaveForRecovery = (navigate: NavigateFunction, path: string, login: 'lose' | 'end') =>
+export const openRecoveryPage = (navigate: NavigateFunction, path: string, login: 'lose' | 'end') =>
   navigate(path, { replace: true, state: { login } satisfies RecoveryState });
 
 /** Redirects to the page for reactivating the business. After the next login, the user returns to the current page. */
-export function leaveForReactivation(navigate: NavigateFunction): void {
+export function openReactivationPage(navigate: NavigateFunction): void {
   const path = window.location.pathname.slice(APP_BASE_PATH.length);
   // Several requests of a page fail at the same time.
   if (path === '/reactivate') return;
   persistPage('erp', path + window.location.search);
-  leaveForRecovery(navigate, '/reactivate', 'lose');
+  openRecoveryPage(navigate, '/reactivate', 'lose');
 }

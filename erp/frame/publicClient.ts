@@ -1,13 +1,13 @@
 import { ApiError } from '../../common/office/calls/ApiError';
 import { createPublicClient, readJsonOrNull } from '../../common/session/serviceClient';
 import { API_BASE } from './addresses';
-import { announcePause, isTenantPausedError } from './pause';
+import { isTenantPausedError, notifyTenantPaused } from './pause';
 
 /** Requests to the ERP service without a login. */
 
 export async function serviceFailure(response: Response, fallback: string): Promise<ApiError> {
   const error = new ApiError(response.status, await readJsonOrNull(response), fallback);
-  if (isTenantPausedError(error)) announcePause();
+  if (isTenantPausedError(error)) notifyTenantPaused();
   return error;
 }
 

@@ -127,7 +127,7 @@ export const useSession = create<Session>()((set, get) => ({
 }));
 
 /** The id of the open company, for requests. */
-export const openCompany = (): number | null => useSession.getState().companyId;
+export const openCompanyId = (): number | null => useSession.getState().companyId;
 
 export const rememberReturnPath = (path: string) => tabStore.set(RETURN_TO_KEY, path);
 

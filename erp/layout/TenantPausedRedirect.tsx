@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useLocation, useNavigate } from 'react-router';
-import { leaveForReactivation, onTenantPaused } from '../frame/pause';
+import { onTenantPaused, openReactivationPage } from '../frame/pause';
 
 /** Redirects every page to the reactivation page once the business is paused. */
 export function TenantPausedRedirect() {
@@ -9,7 +9,7 @@ export function TenantPausedRedirect() {
   const isOutside = pathname.startsWith('/auth') || pathname.startsWith('/reactivate');
   useEffect(() => {
     if (isOutside) return;
-    return onTenantPaused(() => leaveForReactivation(navigate));
+    return onTenantPaused(() => openReactivationPage(navigate));
   }, [isOutside, navigate]);
   return null;
 }

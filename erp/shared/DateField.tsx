@@ -4,7 +4,7 @@ import { type KeyboardEvent, useRef, useState } from 'react';
 import { Boundary } from '../../common/loading/Boundary';
 import { lazyWithRetry } from '../../common/loading/lazyWithRetry';
 import { useFieldValidity } from '../../common/office/form/useFieldValidity';
-import { dayFault, readDay, readMonth } from '../api/readDay';
+import { dayError, readDay, readMonth } from '../api/readDay';
 import { useTranslation } from '../frame/useTranslation';
 
 const Calendar = lazyWithRetry(() => import('./Calendar'));
@@ -94,7 +94,7 @@ export function DateField({ value, onChange, isMonth = false, error, ...field }:
       inputMode="numeric"
       autoComplete="off"
       placeholder={isMonth ? 'YYYY-MM' : 'YYYY-MM-DD'}
-      error={isUnread ? t(isMonth ? 'office.notAMonth' : dayFault(value)) : error}
+      error={isUnread ? t(isMonth ? 'office.notAMonth' : dayError(value)) : error}
       {...unread}
       onChange={(event) => type(event.currentTarget.value)}
       onBlur={(event) => {

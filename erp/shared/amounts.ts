@@ -14,7 +14,7 @@ export const isValidAmount = (text: string) => AMOUNT_PATTERN.test(text);
 export const isValidQty = (text: string) => QTY_PATTERN.test(text);
 
 /** The error message for an optional amount, or null. */
-export const amountFault = (text: string) =>
+export const amountError = (text: string) =>
   text === '' || isValidAmount(text) ? null : t('common.validation.invalidAmount');
 
 /**

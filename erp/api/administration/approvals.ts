@@ -4,7 +4,7 @@ import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { containsValues } from '../../../common/values/containsValues';
-import { forCompany, getList, inCompany } from '../company';
+import { companyQueryString, getList, withCompanyId } from '../company';
 import { patch, post } from '../request';
 
 /** Approval rules (the amount from which on a document needs approval) and the decisions made. */
@@ -35,10 +35,10 @@ interface DecisionFilter {
   doc_id?: number | null | undefined;
 }
 
-export const listApprovalRules = () => getList<ApprovalRule>(`/wfl/rules${inCompany()}`);
+export const listApprovalRules = () => getList<ApprovalRule>(`/wfl/rules${companyQueryString()}`);
 export const listApprovalDecisions = ({ doc_type, doc_id }: DecisionFilter = {}) =>
   getList<ApprovalDecision>(
-    `/wfl/decisions${inCompany({ doc_type: whenSet(doc_type), doc_id: whenNotNull(doc_id) })}`,
+    `/wfl/decisions${companyQueryString({ doc_type: whenSet(doc_type), doc_id: whenNotNull(doc_id) })}`,
   );
 
 export const approvalQueries = {
@@ -49,14 +49,14 @@ export const approvalQueries = {
 
 export const approvalChanges = {
   createApprovalRule: defineChange({
-    send: (rule: Omit<ApprovalRule, 'id'>): Promise<unknown> => post('/wfl/rules', forCompany(rule)),
+    send: (rule: Omit<ApprovalRule, 'id'>): Promise<unknown> => post('/wfl/rules', withCompanyId(rule)),
     invalidates: () => [['wfl-rules']],
     retry: newIn(listApprovalRules, containsValues),
   }),
   updateApprovalRule: defineChange({
     async send({ id, ...edit }: Edit<Pick<ApprovalRule, 'amount_threshold' | 'active'>>): Promise<unknown> {
       const rule = (await listApprovalRules()).find((one) => one.id === id);
-      return patch(`/wfl/rules/${id}`, forCompany(mergeFields(edit, rule)));
+      return patch(`/wfl/rules/${id}`, withCompanyId(mergeFields(edit, rule)));
     },
     invalidates: () => [['wfl-rules']],
     retry: 'idempotent',

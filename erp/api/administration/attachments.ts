@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { whenNotNull, whenSet } from '../../../common/office/calls/query';
-import { companyForm, inCompany } from '../company';
+import { companyFormData, companyQueryString } from '../company';
 import { get, post } from '../request';
 
 /** Files that are attached to documents. */
@@ -35,7 +35,7 @@ interface AttachmentFilter {
 }
 export const listAttachments = ({ entity_type, entity_id }: AttachmentFilter = {}) =>
   get<Attachment[]>(
-    `/dms/attachments${inCompany({ entity_type: whenSet(entity_type), entity_id: whenNotNull(entity_id) })}`,
+    `/dms/attachments${companyQueryString({ entity_type: whenSet(entity_type), entity_id: whenNotNull(entity_id) })}`,
   );
 
 export const attachmentQueries = {
@@ -62,7 +62,7 @@ export const isCopyOf = ({ file_name, size_bytes }: Attachment, { name, size }: 
 export const attachmentChanges = {
   uploadAttachment: defineChange({
     send: (upload: { entity_type: string; entity_id?: number; file: File }): Promise<unknown> =>
-      post('/dms/attachments', companyForm(upload)),
+      post('/dms/attachments', companyFormData(upload)),
     invalidates: () => [['dms-attachments']],
     retry: newIn(
       ({ entity_type, entity_id }) => listAttachments({ entity_type, entity_id }),

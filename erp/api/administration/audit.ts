@@ -1,6 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 import { whenNotNull, whenSet } from '../../../common/office/calls/query';
-import { type DateRange, getList, inCompany, rangeParameters } from '../company';
+import { companyQueryString, type DateRange, getList, rangeParameters } from '../company';
 import { get } from '../request';
 
 /** The audit log, and the list of voided and reversed documents. */
@@ -41,7 +41,7 @@ export interface AuditFilter extends DateRange {
 
 export const listAuditLog = ({ table_name, row_pk, limit, ...range }: AuditFilter = {}) =>
   getList<AuditLogEvent>(
-    `/audit/log${inCompany({
+    `/audit/log${companyQueryString({
       table_name: whenSet(table_name),
       row_pk: whenNotNull(row_pk),
       ...rangeParameters(range),
@@ -50,7 +50,7 @@ export const listAuditLog = ({ table_name, row_pk, limit, ...range }: AuditFilte
   );
 export const listVoidedReversed = (range: DateRange = {}) =>
   get<{ count: number; rows: VoidedReversedDoc[] }>(
-    `/audit/voided-reversed${inCompany(rangeParameters(range))}`,
+    `/audit/voided-reversed${companyQueryString(rangeParameters(range))}`,
   );
 
 export const auditQueries = {

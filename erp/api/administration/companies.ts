@@ -5,7 +5,7 @@ import type { Edit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, unlessOn } from '../../../common/office/calls/query';
 import { containsValues } from '../../../common/values/containsValues';
 import { changedFields } from '../changedFields';
-import { forCompany } from '../company';
+import { withCompanyId } from '../company';
 import { getFile } from '../files';
 import { get, patch, post } from '../request';
 
@@ -85,7 +85,7 @@ const touchedByCompany = ({ id }: { id: number }) => [['companies'], ['company',
 export const companyChanges = {
   createCompany: defineChange({
     send: (company: Pick<Company, 'name' | 'base_currency' | 'timezone'>) =>
-      post<Company>('/org/companies', { ...company, company_id: forCompany().company_id ?? 0 }),
+      post<Company>('/org/companies', { ...company, company_id: withCompanyId().company_id ?? 0 }),
     invalidates: () => [['companies']],
     retry: newIn(() => listCompanies(), containsValues),
   }),

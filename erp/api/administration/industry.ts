@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { containsValues } from '../../../common/values/containsValues';
-import { BOOKS, forCompany, getList, inCompany } from '../company';
+import { companyQueryString, getList, LEDGER_QUERY_KEYS, withCompanyId } from '../company';
 import { mayManage, probePermission } from '../probePermission';
 import { post } from '../request';
 
@@ -29,8 +29,8 @@ export interface PosClosing {
   journal_entry_id: number | null;
 }
 
-export const listIndustryPacks = () => getList<IndustryPack>(`/industry/packs${inCompany()}`);
-export const listPosClosings = () => getList<PosClosing>(`/industry/pos-closings${inCompany()}`);
+export const listIndustryPacks = () => getList<IndustryPack>(`/industry/packs${companyQueryString()}`);
+export const listPosClosings = () => getList<PosClosing>(`/industry/pos-closings${companyQueryString()}`);
 export const probeIndustryManagePermission = () => probePermission(listIndustryPacks, mayManage);
 
 export const industryQueries = {
@@ -47,20 +47,20 @@ export const industryQueries = {
 export const industryChanges = {
   applyIndustryPack: defineChange({
     send: (pack: string) =>
-      post<{ message?: string; pack: string }>('/industry/packs/apply', forCompany({ pack })),
+      post<{ message?: string; pack: string }>('/industry/packs/apply', withCompanyId({ pack })),
     invalidates: () => [['company'], ['companies'], ['categories'], ['accounts']],
     retry: 'idempotent',
   }),
   createPosClosing: defineChange({
     send: (closing: Omit<PosClosing, 'id' | 'status' | 'journal_entry_id'>): Promise<unknown> =>
-      post('/industry/pos-closings', forCompany(closing)),
+      post('/industry/pos-closings', withCompanyId(closing)),
     invalidates: () => [['pos-closings']],
     retry: newIn(listPosClosings, containsValues),
   }),
   postPosClosing: defineChange({
     send: (id: number) =>
-      post<PosClosing & { message?: string }>(`/industry/pos-closings/${id}/post`, forCompany()),
-    invalidates: () => [['pos-closings'], ...BOOKS],
+      post<PosClosing & { message?: string }>(`/industry/pos-closings/${id}/post`, withCompanyId()),
+    invalidates: () => [['pos-closings'], ...LEDGER_QUERY_KEYS],
     retry: async (id): Promise<(PosClosing & { message?: string }) | undefined> =>
       (await listPosClosings()).find((closing) => closing.id === id && closing.status === 'posted'),
   }),

@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull, whenSet } from '../../../common/office/calls/query';
-import { forCompany, getList, inCompany } from '../company';
+import { companyQueryString, getList, withCompanyId } from '../company';
 import { mayManage, probePermission } from '../probePermission';
 import { post } from '../request';
 
@@ -74,8 +74,8 @@ export const PUBLIC_API_ENDPOINTS = [
   },
 ] as const;
 
-export const listApiKeys = () => getList<ApiKey>(`/api-keys/${inCompany()}`);
-export const listWebhookEndpoints = () => getList<WebhookEndpoint>(`/webhooks/${inCompany()}`);
+export const listApiKeys = () => getList<ApiKey>(`/api-keys/${companyQueryString()}`);
+export const listWebhookEndpoints = () => getList<WebhookEndpoint>(`/webhooks/${companyQueryString()}`);
 export const listWebhookDeliveries = ({ endpoint_id, status, limit }: DeliveryFilter = {}) =>
   getList<WebhookDelivery>(
     `/webhooks/deliveries${buildQuery({
@@ -113,24 +113,24 @@ export const integrationChanges = {
   /** Only this response contains the key. If it gets lost, the user has to revoke the key and create another one. */
   createApiKey: defineChange({
     send: ({ label, scopes = ['read'] }: { label: string; scopes?: string[] }) =>
-      post<{ api_key: string; label: string }>('/api-keys/', forCompany({ label, scopes })),
+      post<{ api_key: string; label: string }>('/api-keys/', withCompanyId({ label, scopes })),
     invalidates: () => [['api-keys']],
     retry: 'unsure',
   }),
   revokeApiKey: defineChange({
-    send: (id: number): Promise<unknown> => post(`/api-keys/${id}/revoke`, forCompany()),
+    send: (id: number): Promise<unknown> => post(`/api-keys/${id}/revoke`, withCompanyId()),
     invalidates: () => [['api-keys']],
     retry: 'idempotent',
   }),
   /** Only this response contains the secret. */
   createWebhookEndpoint: defineChange({
     send: (endpoint: Pick<WebhookEndpoint, 'url' | 'events'>) =>
-      post<{ signing_secret: string; url: string }>('/webhooks/', forCompany(endpoint)),
+      post<{ signing_secret: string; url: string }>('/webhooks/', withCompanyId(endpoint)),
     invalidates: () => [['webhooks']],
     retry: 'unsure',
   }),
   disableWebhookEndpoint: defineChange({
-    send: (id: number): Promise<unknown> => post(`/webhooks/${id}/disable`, forCompany()),
+    send: (id: number): Promise<unknown> => post(`/webhooks/${id}/disable`, withCompanyId()),
     invalidates: () => [['webhooks']],
     retry: 'idempotent',
   }),

@@ -4,7 +4,7 @@ import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { always } from '../../../common/office/calls/query';
 import { changedFields } from '../changedFields';
-import { forCompany, inCompany } from '../company';
+import { companyQueryString, withCompanyId } from '../company';
 import { del, get, patch, post } from '../request';
 
 /** The users of the business, their roles in its companies, and the categories and projects they may post to. */
@@ -44,10 +44,11 @@ export const isAccountResult = (result: UserSearchResult): result is AccountSear
   result.source === 'account';
 
 /** Responds with 403 to users who may not manage users. */
-export const listUsers = () => get<User[]>(`/users/${inCompany()}`);
-export const searchUsers = (q: string) => get<UserSearchResult[]>(`/users/search${inCompany({ q })}`);
+export const listUsers = () => get<User[]>(`/users/${companyQueryString()}`);
+export const searchUsers = (q: string) =>
+  get<UserSearchResult[]>(`/users/search${companyQueryString({ q })}`);
 export const listRoles = () => get<Role[]>('/users/roles');
-const ofUser = (userId: number) => inCompany({ user_id: always(userId) });
+const ofUser = (userId: number) => companyQueryString({ user_id: always(userId) });
 /** An empty list means all. */
 export const getUserCategoryLocks = (userId: number) =>
   get<{ category_ids: number[] }>(`/users/category-locks${ofUser(userId)}`).then(
@@ -100,7 +101,7 @@ const touchedByUser = () => [['users'], ['users-search']];
 export const userChanges = {
   inviteUser: defineChange({
     send: (user: { full_name: string; email: string; role_id: number; password: string }): Promise<unknown> =>
-      post('/users/invite', forCompany(user)),
+      post('/users/invite', withCompanyId(user)),
     invalidates: touchedByUser,
     // A user who existed before wasn't created by this invitation.
     retry: {
@@ -109,46 +110,46 @@ export const userChanges = {
     },
   }),
   assignRole: defineChange({
-    send: (grant: RoleGrant): Promise<unknown> => post('/users/roles/assign', forCompany(grant)),
+    send: (grant: RoleGrant): Promise<unknown> => post('/users/roles/assign', withCompanyId(grant)),
     invalidates: touchedByUser,
     retry: 'idempotent',
   }),
   /** Without `role_id`, the user is removed from the company. */
   unassignRole: defineChange({
     send: (role: { user_id: number; role_id?: number }): Promise<unknown> =>
-      post('/users/roles/unassign', forCompany(role)),
+      post('/users/roles/unassign', withCompanyId(role)),
     invalidates: touchedByUser,
     retry: 'idempotent',
   }),
   setUserStatus: defineChange({
     send: ({ id, status }: { id: number; status: 'active' | 'disabled' }) =>
-      patch<User>(`/users/${id}`, forCompany({ status })),
+      patch<User>(`/users/${id}`, withCompanyId({ status })),
     invalidates: touchedByUser,
     retry: 'idempotent',
   }),
   updateUser: defineChange({
     async send({ id, password, ...edit }: UserEdit): Promise<unknown> {
       const changed = await changedFields(edit, async () => (await listUsers()).find((one) => one.id === id));
-      return patch(`/users/${id}`, forCompany({ ...changed, ...(password && { password }) }));
+      return patch(`/users/${id}`, withCompanyId({ ...changed, ...(password && { password }) }));
     },
     invalidates: touchedByUser,
     retry: 'idempotent',
   }),
   deleteUser: defineChange({
-    send: (id: number): Promise<unknown> => del(`/users/${id}${inCompany()}`),
+    send: (id: number): Promise<unknown> => del(`/users/${id}${companyQueryString()}`),
     invalidates: touchedByUser,
     retry: goneFrom(listUsers, (user, id) => user.id === id),
   }),
   setUserPassword: defineChange({
     send: ({ id, password }: { id: number; password: string }): Promise<unknown> =>
-      post(`/users/${id}/set-password`, forCompany({ password })),
+      post(`/users/${id}/set-password`, withCompanyId({ password })),
     invalidates: () => [],
     retry: 'idempotent',
   }),
   setUserCategoryLocks: defineChange({
     async send({ user_id, opened, edited }: LimitEdit): Promise<unknown> {
       const category_ids = mergeIds(opened, edited, await getUserCategoryLocks(user_id));
-      return post('/users/category-locks', forCompany({ user_id, category_ids }));
+      return post('/users/category-locks', withCompanyId({ user_id, category_ids }));
     },
     invalidates: ({ user_id }) => [['category-locks', user_id]],
     retry: 'idempotent',
@@ -156,7 +157,7 @@ export const userChanges = {
   setUserProjectLocks: defineChange({
     async send({ user_id, opened, edited }: LimitEdit): Promise<unknown> {
       const project_ids = mergeIds(opened, edited, await getUserProjectLocks(user_id));
-      return post('/users/project-locks', forCompany({ user_id, project_ids }));
+      return post('/users/project-locks', withCompanyId({ user_id, project_ids }));
     },
     invalidates: ({ user_id }) => [['project-locks', user_id]],
     retry: 'idempotent',

@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { goneFrom } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, flag } from '../../../common/office/calls/query';
-import { BOOKS, forCompany, inCompany } from '../company';
+import { companyQueryString, LEDGER_QUERY_KEYS, withCompanyId } from '../company';
 import { get, post } from '../request';
 
 /** Checks of the cash against the books: cash counts, loans that covered a shortfall, and notifications. */
@@ -43,7 +43,7 @@ export interface CashCountResult {
 
 export const listCashLoans = (status = 'open') =>
   get<{ by_lender: LenderLoanSummary[]; loans: LenderLoan[] }>(
-    `/cash-integrity/loans${inCompany({ status })}`,
+    `/cash-integrity/loans${companyQueryString({ status })}`,
   );
 /** Includes the notifications of all companies. */
 export const listIntegrityNotifications = (unreadOnly = true) =>
@@ -64,15 +64,15 @@ export const cashQueries = {
 
 export const cashChanges = {
   createCashCount: defineChange({
-    send: (count: CashCount) => post<CashCountResult>('/cash-integrity/cash-counts', forCompany(count)),
+    send: (count: CashCount) => post<CashCountResult>('/cash-integrity/cash-counts', withCompanyId(count)),
     invalidates: () => [NOTICES],
     // A duplicate count does no harm: it only compares the same cash again.
     retry: 'byHand',
   }),
   settleCashLoan: defineChange({
     send: ({ id, money_account_id }: { id: number; money_account_id: number }): Promise<unknown> =>
-      post(`/cash-integrity/loans/${id}/settle`, forCompany({ money_account_id })),
-    invalidates: () => [['loans'], ['entries'], ...BOOKS],
+      post(`/cash-integrity/loans/${id}/settle`, withCompanyId({ money_account_id })),
+    invalidates: () => [['loans'], ['entries'], ...LEDGER_QUERY_KEYS],
     retry: goneFrom(
       async () => (await listCashLoans()).loans,
       (loan, { id }) => loan.id === id,

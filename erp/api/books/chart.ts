@@ -4,7 +4,7 @@ import { defineChange } from '../../../common/office/calls/defineChange';
 import type { Edit } from '../../../common/office/calls/mergeEdit';
 import { containsValues } from '../../../common/values/containsValues';
 import { changedFields } from '../changedFields';
-import { forCompany, inCompany } from '../company';
+import { companyQueryString, withCompanyId } from '../company';
 import { get, patch, post } from '../request';
 
 /** The chart of accounts, and the categories of income and expenses. */
@@ -59,8 +59,8 @@ export interface Category {
   active: boolean;
 }
 
-export const listAccounts = () => get<Account[]>(`/coa/accounts${inCompany()}`);
-export const listCategories = () => get<Category[]>(`/coa/categories${inCompany()}`);
+export const listAccounts = () => get<Account[]>(`/coa/accounts${companyQueryString()}`);
+export const listCategories = () => get<Category[]>(`/coa/categories${companyQueryString()}`);
 
 export const chartQueries = {
   accounts: () => queryOptions({ queryKey: ['accounts'], queryFn: listAccounts }),
@@ -82,13 +82,13 @@ const touchedByCategory = () => [['categories']];
 
 export const chartChanges = {
   createAccount: defineChange({
-    send: (account: NewAccount): Promise<unknown> => post('/coa/accounts', forCompany(account)),
+    send: (account: NewAccount): Promise<unknown> => post('/coa/accounts', withCompanyId(account)),
     invalidates: () => [['accounts']],
     retry: newIn(listAccounts, containsValues),
   }),
   createCategory: defineChange({
     send: (category: CategoryFields & { kind: Category['kind']; parent_id: number | null }) =>
-      post<Category>('/coa/categories', forCompany(category)),
+      post<Category>('/coa/categories', withCompanyId(category)),
     invalidates: touchedByCategory,
     retry: newIn(
       listCategories,
@@ -98,7 +98,7 @@ export const chartChanges = {
   updateCategory: defineChange({
     async send({ id, ...edit }: Edit<Partial<CategoryEdit>>): Promise<unknown> {
       const read = async () => (await listCategories()).find((category) => category.id === id);
-      return patch(`/coa/categories/${id}`, forCompany(await changedFields(edit, read)));
+      return patch(`/coa/categories/${id}`, withCompanyId(await changedFields(edit, read)));
     },
     invalidates: touchedByCategory,
     retry: 'idempotent',
@@ -108,7 +108,7 @@ export const chartChanges = {
     send: () =>
       post<{ created_categories: string[]; created_accounts: string[] }>(
         '/coa/templates/import',
-        forCompany({ template_id: 'bd_small_business' }),
+        withCompanyId({ template_id: 'bd_small_business' }),
       ),
     invalidates: () => [['categories'], ['accounts']],
     retry: 'idempotent',
@@ -127,6 +127,6 @@ export const accountLabel = (account: Named & { code: string }): string =>
 /** The books are kept in taka. */
 export const isForeignCurrency = (code: string | null) => Boolean(code) && code !== 'BDT';
 /** Default account for payments: the bank. */
-export const USUAL_ACCOUNT = '1100';
+export const DEFAULT_ACCOUNT_CODE = '1100';
 export const isMoneyAccount = ({ is_money, kind }: Pick<Account, 'is_money' | 'kind'>): boolean =>
   is_money || MONEY_ACCOUNT_KINDS.has(kind);

@@ -3,7 +3,7 @@ import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
 import { containsValues } from '../../../common/values/containsValues';
-import { BOOKS, type DateRange, forCompany, rangeParameters } from '../company';
+import { type DateRange, LEDGER_QUERY_KEYS, rangeParameters, withCompanyId } from '../company';
 import { get, post } from '../request';
 import { listPostings } from './reports';
 
@@ -64,7 +64,7 @@ export const currencyChanges = {
   /** Replaces the pair's existing rate of the same type and day. */
   upsertExchangeRate: defineChange({
     send: (rate: Omit<ExchangeRate, 'id'>): Promise<unknown> =>
-      post('/org/exchange-rates/upsert', forCompany(rate)),
+      post('/org/exchange-rates/upsert', withCompanyId(rate)),
     invalidates: () => [['exchange-rates']],
     retry: 'idempotent',
   }),
@@ -72,9 +72,9 @@ export const currencyChanges = {
     send: (revaluation: Revaluation) =>
       post<{ difference: string; journal_entry_id?: number | null }>(
         '/org/fx-revaluations',
-        forCompany(revaluation),
+        withCompanyId(revaluation),
       ),
-    invalidates: () => BOOKS,
+    invalidates: () => LEDGER_QUERY_KEYS,
     // Not repeated: a second run would report that nothing was posted, although the first one has posted.
     retry: newIn(
       async ({ account_id, as_of }) =>

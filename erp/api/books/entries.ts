@@ -5,7 +5,14 @@ import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { containsValues } from '../../../common/values/containsValues';
 import { t } from '../../frame/useTranslation';
-import { amountParameter, BOOKS, type DateRange, forCompany, inCompany, rangeParameters } from '../company';
+import {
+  amountParameter,
+  companyQueryString,
+  type DateRange,
+  LEDGER_QUERY_KEYS,
+  rangeParameters,
+  withCompanyId,
+} from '../company';
 import { saveFile } from '../files';
 import { del, get, patch, post } from '../request';
 import type { RegisterAsset } from '../treasury/assets';
@@ -115,13 +122,13 @@ const filterParameters = ({ limit, cursor, ...filter }: EntryFilter & EntryPage)
 
 export const listEntries = (filter: EntryFilter & EntryPage) =>
   get<{ results: EntryRow[]; has_more: boolean; next_cursor: string | null }>(
-    `/entries/${inCompany(filterParameters(filter))}`,
+    `/entries/${companyQueryString(filterParameters(filter))}`,
   );
-export const getEntry = (id: number) => get<Entry>(`/entries/${id}${inCompany()}`);
+export const getEntry = (id: number) => get<Entry>(`/entries/${id}${companyQueryString()}`);
 
 /** Exports all matching entries, not only the current page. */
 export const exportEntries = (filter: EntryFilter, format: 'csv' | 'tsv' = 'csv') =>
-  saveFile(`/entries/export${inCompany({ ...filterParameters(filter), file_format: format })}`, {
+  saveFile(`/entries/export${companyQueryString({ ...filterParameters(filter), file_format: format })}`, {
     fallbackName: `entries_export.${format}`,
   });
 
@@ -148,7 +155,7 @@ export interface CategorySuggestion {
 }
 export const suggestCategory = (partyId: number, etype?: string) =>
   get<CategorySuggestion>(
-    `/aia/suggest-category${inCompany({
+    `/aia/suggest-category${companyQueryString({
       party_id: String(partyId),
       etype: etype === 'income' || etype === 'expense' ? etype : undefined,
     })}`,
@@ -216,7 +223,15 @@ export type ProjectAllocation = { source_entry_id: number } & (
   | { method: 'ratio'; project_ids: number[]; ratios: Record<string, string> }
 );
 
-const touchedByEntry = [['entries'], ['entry'], ['items'], ['loans'], ['assets'], ['total-assets'], ...BOOKS];
+const touchedByEntry = [
+  ['entries'],
+  ['entry'],
+  ['items'],
+  ['loans'],
+  ['assets'],
+  ['total-assets'],
+  ...LEDGER_QUERY_KEYS,
+];
 const touchedByFilter = () => [['saved-filters']];
 
 export type EntryEdit = EntryUpdate & Pick<Entry, 'id' | 'current_version'>;
@@ -245,7 +260,7 @@ export const entryChanges = {
     send: (entry: NewEntry, key) =>
       post<Entry & { asset_id?: number | null; suggest_register_asset?: boolean }>(
         '/entries/',
-        forCompany({ ...entry, client_uuid: key }),
+        withCompanyId({ ...entry, client_uuid: key }),
       ),
     invalidates: () => touchedByEntry,
     retry: 'keyed',
@@ -260,7 +275,7 @@ export const entryChanges = {
       if (now.current_version !== current_version) {
         throw new EntryChangedError(t('entries.create.changedElsewhere'));
       }
-      await patch<unknown>(`/entries/${id}`, forCompany(fields));
+      await patch<unknown>(`/entries/${id}`, withCompanyId(fields));
       return undefined;
     },
     invalidates: () => touchedByEntry,
@@ -271,8 +286,8 @@ export const entryChanges = {
   }),
   allocateToProjects: defineChange({
     send: (allocation: ProjectAllocation) =>
-      post<{ journal_entry_id: number | null }>('/projects/allocate', forCompany(allocation)),
-    invalidates: () => BOOKS,
+      post<{ journal_entry_id: number | null }>('/projects/allocate', withCompanyId(allocation)),
+    invalidates: () => LEDGER_QUERY_KEYS,
     // The service allocates an entry to projects only once.
     retry: { doneBefore: () => ({ journal_entry_id: null }) },
   }),

@@ -3,7 +3,7 @@ import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull } from '../../../common/office/calls/query';
 import { containsValues } from '../../../common/values/containsValues';
-import { BOOKS, type DateRange, forCompany, rangeParameters } from '../company';
+import { type DateRange, LEDGER_QUERY_KEYS, rangeParameters, withCompanyId } from '../company';
 import { get, post } from '../request';
 
 /** Intercompany balances, and consolidated reports. */
@@ -95,10 +95,16 @@ export const groupQueries = {
     }),
 };
 
-const touchedByNetting = () => [['ico-netting-runs'], ['ico-net'], ['con-tb'], ['con-pnl'], ...BOOKS];
+const touchedByNetting = () => [
+  ['ico-netting-runs'],
+  ['ico-net'],
+  ['con-tb'],
+  ['con-pnl'],
+  ...LEDGER_QUERY_KEYS,
+];
 const runStep = (action: 'post' | 'storno', from: string) =>
   defineChange({
-    send: (id: number): Promise<unknown> => post(`/ico/netting-runs/${id}/${action}/`, forCompany()),
+    send: (id: number): Promise<unknown> => post(`/ico/netting-runs/${id}/${action}/`, withCompanyId()),
     invalidates: touchedByNetting,
     // Only this step moves a run out of the status `from`.
     retry: async (id) => (await listNettingRuns()).find((run) => run.id === id && run.status !== from),

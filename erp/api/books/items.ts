@@ -5,7 +5,7 @@ import type { Edit } from '../../../common/office/calls/mergeEdit';
 import { flag, whenNotNull } from '../../../common/office/calls/query';
 import { containsValues } from '../../../common/values/containsValues';
 import { changedFields } from '../changedFields';
-import { BOOKS, forCompany, inCompany } from '../company';
+import { companyQueryString, LEDGER_QUERY_KEYS, withCompanyId } from '../company';
 import { get, patch, post } from '../request';
 import { getInventoryRecon, listPostings } from './reports';
 
@@ -29,7 +29,7 @@ interface ItemFilter {
 
 export const listItems = ({ category_id, include_inactive }: ItemFilter = {}) =>
   get<Item[]>(
-    `/coa/items${inCompany({ category_id: whenNotNull(category_id), active: flag(include_inactive, '0') })}`,
+    `/coa/items${companyQueryString({ category_id: whenNotNull(category_id), active: flag(include_inactive, '0') })}`,
   );
 
 export const itemQueries = {
@@ -67,21 +67,21 @@ const touchedByItem = () => [['items'], ['report']];
 export const itemChanges = {
   createItem: defineChange({
     send: (item: ItemFields & { category_id: number }): Promise<unknown> =>
-      post('/coa/items', forCompany(item)),
+      post('/coa/items', withCompanyId(item)),
     invalidates: touchedByItem,
     retry: newIn(({ category_id }) => listItems({ category_id, include_inactive: true }), containsValues),
   }),
   updateItem: defineChange({
     async send({ id, ...edit }: Edit<ItemFields & Pick<Item, 'active'>>): Promise<unknown> {
       const read = async () => (await listItems({ include_inactive: true })).find((item) => item.id === id);
-      return patch(`/coa/items/${id}`, forCompany(await changedFields(edit, read)));
+      return patch(`/coa/items/${id}`, withCompanyId(await changedFields(edit, read)));
     },
     invalidates: touchedByItem,
     retry: 'idempotent',
   }),
   createLandedCost: defineChange({
-    send: (cost: LandedCost) => post<{ doc_no: string | null }>('/cst/landed-cost', forCompany(cost)),
-    invalidates: () => BOOKS,
+    send: (cost: LandedCost) => post<{ doc_no: string | null }>('/cst/landed-cost', withCompanyId(cost)),
+    invalidates: () => LEDGER_QUERY_KEYS,
     retry: newIn(
       (cost) => listPostings(cost.cost_source_account_id, cost.entry_date, 'landed_cost'),
       (posting, { cost_amount, memo }) =>
@@ -90,8 +90,8 @@ export const itemChanges = {
   }),
   createInventoryAdjustment: defineChange({
     send: (adjustment: InventoryAdjustment) =>
-      post<{ doc_no: string | null }>('/cst/inventory-adjust', forCompany(adjustment)),
-    invalidates: () => BOOKS,
+      post<{ doc_no: string | null }>('/cst/inventory-adjust', withCompanyId(adjustment)),
+    invalidates: () => LEDGER_QUERY_KEYS,
     retry: {
       before: async (change) => newestOf(await listAdjustments(change)),
       async find(change, before) {

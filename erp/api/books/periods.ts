@@ -4,7 +4,7 @@ import { ApiError } from '../../../common/office/calls/ApiError';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { whenNotNull } from '../../../common/office/calls/query';
-import { forCompany, inCompany } from '../company';
+import { companyQueryString, withCompanyId } from '../company';
 import { probePermission } from '../probePermission';
 import { get, post } from '../request';
 
@@ -79,15 +79,15 @@ export const DEFAULT_CLOSE_TEMPLATE: readonly CloseTemplateTask[] = [
 export const templateOrDefault = (tasks: readonly CloseTemplateTask[]) =>
   tasks.length > 0 ? tasks : DEFAULT_CLOSE_TEMPLATE;
 
-export const listFiscalYears = () => get<FiscalYear[]>(`/fiscal/years${inCompany()}`);
+export const listFiscalYears = () => get<FiscalYear[]>(`/fiscal/years${companyQueryString()}`);
 export const listFiscalPeriods = (fiscalYearId?: number) =>
   get<{ periods: FiscalPeriod[] }>(
-    `/fiscal/periods${inCompany({ fiscal_year_id: whenNotNull(fiscalYearId) })}`,
+    `/fiscal/periods${companyQueryString({ fiscal_year_id: whenNotNull(fiscalYearId) })}`,
   ).then(({ periods }) => periods);
 /** Responds with 404 while the period has no checklist. */
 export const getCloseChecklistStatus = (periodId: number) =>
-  get<CloseChecklist>(`/close/checklists/status${inCompany({ period_id: String(periodId) })}`);
-export const getCloseTemplate = () => get<CloseTemplateTask[]>(`/close/template${inCompany()}`);
+  get<CloseChecklist>(`/close/checklists/status${companyQueryString({ period_id: String(periodId) })}`);
+export const getCloseTemplate = () => get<CloseTemplateTask[]>(`/close/template${companyQueryString()}`);
 
 /** The period has no checklist until one is created. */
 export const isMissing = (error: unknown) => error instanceof ApiError && error.status === 404;
@@ -95,9 +95,12 @@ export const isMissing = (error: unknown) => error instanceof ApiError && error.
 /** The service checks the permission before it looks up the period, so a request for period 0 is a harmless test. */
 const knowsNoSuchPeriod = (status: number) => status === 400 || status === 404;
 export const probePeriodReopenPermission = () =>
-  probePermission(() => post('/fiscal/periods/0/reopen', forCompany({ reason: 'probe' })), knowsNoSuchPeriod);
+  probePermission(
+    () => post('/fiscal/periods/0/reopen', withCompanyId({ reason: 'probe' })),
+    knowsNoSuchPeriod,
+  );
 export const probeCloseManagePermission = () =>
-  probePermission(() => post('/close/checklists/ensure', forCompany({ period_id: 0 })), knowsNoSuchPeriod);
+  probePermission(() => post('/close/checklists/ensure', withCompanyId({ period_id: 0 })), knowsNoSuchPeriod);
 
 export const periodQueries = {
   years: () => queryOptions({ queryKey: ['fiscal-years'], queryFn: listFiscalYears }),
@@ -131,7 +134,7 @@ const findPeriod = async (id: number) => (await listFiscalPeriods()).find((perio
 export const periodChanges = {
   createFiscalYear: defineChange({
     send: (year: { start_year: number; start_month: number; label?: string }): Promise<unknown> =>
-      post('/fiscal/years', forCompany(year)),
+      post('/fiscal/years', withCompanyId(year)),
     invalidates: touchedByPeriod,
     retry: newIn(
       listFiscalYears,
@@ -141,7 +144,7 @@ export const periodChanges = {
   }),
   closeFiscalPeriod: defineChange({
     send: ({ id, override = false }: { id: number; override?: boolean }) =>
-      post<FiscalPeriod>(`/fiscal/periods/${id}/close`, forCompany({ override })),
+      post<FiscalPeriod>(`/fiscal/periods/${id}/close`, withCompanyId({ override })),
     invalidates: touchedByPeriod,
     async retry({ id }) {
       const period = await findPeriod(id);
@@ -157,7 +160,7 @@ export const periodChanges = {
       id: number;
       reason: string;
       to_status?: 'open' | 'soft_closed';
-    }) => post<FiscalPeriod>(`/fiscal/periods/${id}/reopen`, forCompany({ reason, to_status })),
+    }) => post<FiscalPeriod>(`/fiscal/periods/${id}/reopen`, withCompanyId({ reason, to_status })),
     invalidates: touchedByPeriod,
     async retry({ id, to_status = 'open' }) {
       const period = await findPeriod(id);
@@ -167,27 +170,27 @@ export const periodChanges = {
   /** Makes the period's checklist from the template, unless it has one. */
   ensureCloseChecklist: defineChange({
     send: (period_id: number): Promise<unknown> =>
-      post('/close/checklists/ensure', forCompany({ period_id })),
+      post('/close/checklists/ensure', withCompanyId({ period_id })),
     invalidates: touchedByTask,
     retry: 'idempotent',
   }),
   markCloseTaskDone: defineChange({
-    send: (id: number): Promise<unknown> => post(`/close/tasks/${id}/done`, forCompany()),
+    send: (id: number): Promise<unknown> => post(`/close/tasks/${id}/done`, withCompanyId()),
     invalidates: touchedByTask,
     retry: 'idempotent',
   }),
   certifyCloseTask: defineChange({
     send: ({ id, ...account }: { id: number; account_id?: number }): Promise<unknown> =>
-      post(`/close/tasks/${id}/certify`, forCompany(account)),
+      post(`/close/tasks/${id}/certify`, withCompanyId(account)),
     invalidates: touchedByTask,
     retry: 'idempotent',
   }),
   /** The service replaces the whole list, so an edit is merged with the latest one first. */
   saveCloseTemplate: defineChange({
     async send({ opened, tasks }: TemplateEdit): Promise<unknown> {
-      if (!opened) return post('/close/template', forCompany({ tasks }));
+      if (!opened) return post('/close/template', withCompanyId({ tasks }));
       const now = templateOrDefault(await getCloseTemplate());
-      return post('/close/template', forCompany(mergeEdit({ tasks: opened }, { tasks }, { tasks: now })));
+      return post('/close/template', withCompanyId(mergeEdit({ tasks: opened }, { tasks }, { tasks: now })));
     },
     invalidates: () => [['close-template']],
     retry: 'idempotent',

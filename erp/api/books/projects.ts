@@ -4,7 +4,7 @@ import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, unlessOn, whenSet } from '../../../common/office/calls/query';
 import { containsValues } from '../../../common/values/containsValues';
-import { type DateRange, forCompany, inCompany, rangeParameters } from '../company';
+import { companyQueryString, type DateRange, rangeParameters, withCompanyId } from '../company';
 import { get, patch, post } from '../request';
 
 /** Projects, and the rules for allocating an expense to them. */
@@ -37,11 +37,11 @@ export interface AllocationRule {
 }
 
 export const listProjects = (status?: ProjectStatus) =>
-  get<Project[]>(`/projects/${inCompany({ status: whenSet(status) })}`);
+  get<Project[]>(`/projects/${companyQueryString({ status: whenSet(status) })}`);
 export const getProjectProgress = (id: number, range: DateRange = {}) =>
   get<ProjectProgress>(`/projects/${id}/progress/${buildQuery(rangeParameters(range))}`);
 export const listAllocRules = (activeOnly = true) =>
-  get<AllocationRule[]>(`/projects/alloc-rules/${inCompany({ active: unlessOn(activeOnly) })}`);
+  get<AllocationRule[]>(`/projects/alloc-rules/${companyQueryString({ active: unlessOn(activeOnly) })}`);
 
 export const projectQueries = {
   list: (status?: ProjectStatus) =>
@@ -63,27 +63,27 @@ const touchedByRule = () => [['alloc-rules']];
 export const projectChanges = {
   createProject: defineChange({
     send: (project: Budget & { name: string; note?: string }): Promise<unknown> =>
-      post('/projects/', forCompany(project)),
+      post('/projects/', withCompanyId(project)),
     invalidates: touchedByProject,
     retry: newIn(() => listProjects(), containsValues),
   }),
   updateProject: defineChange({
     async send({ id, ...edit }: Edit<Omit<Project, 'id'>>): Promise<unknown> {
       const project = (await listProjects()).find((one) => one.id === id);
-      return patch(`/projects/${id}/`, forCompany(mergeFields(edit, project)));
+      return patch(`/projects/${id}/`, withCompanyId(mergeFields(edit, project)));
     },
     invalidates: touchedByProject,
     retry: 'idempotent',
   }),
   createAllocRule: defineChange({
     send: (rule: Omit<AllocationRule, 'id' | 'active'>): Promise<unknown> =>
-      post('/projects/alloc-rules/', forCompany(rule)),
+      post('/projects/alloc-rules/', withCompanyId(rule)),
     invalidates: touchedByRule,
     retry: newIn(() => listAllocRules(), containsValues),
   }),
   updateAllocRule: defineChange({
     send: ({ id, active }: Pick<AllocationRule, 'id' | 'active'>): Promise<unknown> =>
-      patch(`/projects/alloc-rules/${id}/`, forCompany({ active })),
+      patch(`/projects/alloc-rules/${id}/`, withCompanyId({ active })),
     invalidates: touchedByRule,
     retry: 'idempotent',
   }),

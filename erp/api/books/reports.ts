@@ -3,7 +3,7 @@ import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { containsValues } from '../../../common/values/containsValues';
-import { type DateRange, dayParameter, forCompany, inCompany, rangeParameters } from '../company';
+import { companyQueryString, type DateRange, dayParameter, rangeParameters, withCompanyId } from '../company';
 import { saveFile } from '../files';
 import { get, post } from '../request';
 import type { AccountKind } from './chart';
@@ -139,32 +139,34 @@ export interface ProjectComparison {
 }
 
 export const getTrialBalance = (range: DateRange = {}) =>
-  get<TrialBalanceReport>(`/reports/trial-balance${inCompany(rangeParameters(range))}`);
+  get<TrialBalanceReport>(`/reports/trial-balance${companyQueryString(rangeParameters(range))}`);
 export const getGeneralLedger = (accountId: number, range: DateRange = {}) =>
-  get<GeneralLedgerReport>(`/reports/general-ledger/${accountId}${inCompany(rangeParameters(range))}`);
+  get<GeneralLedgerReport>(
+    `/reports/general-ledger/${accountId}${companyQueryString(rangeParameters(range))}`,
+  );
 export const getProfitAndLoss = (range: DateRange = {}, projectId?: number | null) =>
   get<ProfitAndLossReport>(
-    `/reports/pnl${inCompany({ ...rangeParameters(range), project_id: whenNotNull(projectId) })}`,
+    `/reports/pnl${companyQueryString({ ...rangeParameters(range), project_id: whenNotNull(projectId) })}`,
   );
 export const getProjectPnl = (projectId: number, range: DateRange = {}) =>
   get<ProfitAndLossReport>(
-    `/reports/project-pnl${inCompany({ ...rangeParameters(range), project_id: always(projectId) })}`,
+    `/reports/project-pnl${companyQueryString({ ...rangeParameters(range), project_id: always(projectId) })}`,
   );
 export const compareProjects = (range: DateRange = {}, projectIds: readonly number[] = []) =>
   get<ProjectComparison>(
-    `/reports/project-compare${inCompany({ ...rangeParameters(range), project_ids: whenSet(projectIds) })}`,
+    `/reports/project-compare${companyQueryString({ ...rangeParameters(range), project_ids: whenSet(projectIds) })}`,
   );
 export const getCashBook = (range: DateRange = {}) =>
-  get<AccountLinesReport>(`/reports/cash-book${inCompany(rangeParameters(range))}`);
+  get<AccountLinesReport>(`/reports/cash-book${companyQueryString(rangeParameters(range))}`);
 export const getBalanceSheet = (asOf: string) =>
-  get<BalanceSheetReport>(`/reports/balance-sheet${inCompany({ as_of: dayParameter(asOf) })}`);
+  get<BalanceSheetReport>(`/reports/balance-sheet${companyQueryString({ as_of: dayParameter(asOf) })}`);
 export const getPartyStatement = (partyId: number, range: DateRange = {}) =>
   get<AccountLinesReport>(
-    `/reports/party-statement${inCompany({ ...rangeParameters(range), party_id: always(partyId) })}`,
+    `/reports/party-statement${companyQueryString({ ...rangeParameters(range), party_id: always(partyId) })}`,
   );
 export const getItemReport = ({ item_id, category_id, month, year, ...range }: ItemReportFilter = {}) =>
   get<ItemReport>(
-    `/reports/items${inCompany({
+    `/reports/items${companyQueryString({
       item_id: whenNotNull(item_id),
       category_id: whenNotNull(category_id),
       month: whenNotNull(month),
@@ -173,7 +175,7 @@ export const getItemReport = ({ item_id, category_id, month, year, ...range }: I
     })}`,
   );
 export const getInventoryRecon = (asOf?: string) =>
-  get<InventoryRecon>(`/reports/inventory-recon${inCompany({ as_of: dayParameter(asOf) })}`);
+  get<InventoryRecon>(`/reports/inventory-recon${companyQueryString({ as_of: dayParameter(asOf) })}`);
 
 export const REPORT_KINDS = [
   'trial_balance',
@@ -192,7 +194,7 @@ export const downloadReportPdf = (
   saveFile('/reports/pdf', {
     fallbackName: `report-${kind}.pdf`,
     method: 'POST',
-    body: JSON.stringify(forCompany({ ...options, ...rangeParameters(options), pages: [kind] })),
+    body: JSON.stringify(withCompanyId({ ...options, ...rangeParameters(options), pages: [kind] })),
   });
 
 /** A custom report made of accounts and categories. */
@@ -212,9 +214,9 @@ export interface ReportLayoutRun {
   rows: { row_id?: number; seq?: number; row_type: string; caption: string; amount: string | null }[];
 }
 export const listReportLayouts = () =>
-  get<{ results: ReportLayout[] }>(`/reports/layouts${inCompany()}`).then(({ results }) => results);
+  get<{ results: ReportLayout[] }>(`/reports/layouts${companyQueryString()}`).then(({ results }) => results);
 export const runReportLayout = (id: number) =>
-  post<ReportLayoutRun>(`/reports/layouts/${id}/run`, forCompany());
+  post<ReportLayoutRun>(`/reports/layouts/${id}/run`, withCompanyId());
 
 export interface CfoDashboard {
   as_of: string;
@@ -258,13 +260,13 @@ export interface PartyDashboardFilter extends DateRange {
 }
 
 export const getCfoDashboard = (asOf?: string) =>
-  get<CfoDashboard>(`/analytics/cfo-dashboard${inCompany({ as_of: dayParameter(asOf) })}`);
+  get<CfoDashboard>(`/analytics/cfo-dashboard${companyQueryString({ as_of: dayParameter(asOf) })}`);
 export const getPartyDashboard = (
   partyId: number,
   { category_id, etype, ...range }: PartyDashboardFilter = {},
 ) =>
   get<PartyDashboard>(
-    `/analytics/parties/${partyId}/dashboard/${inCompany({
+    `/analytics/parties/${partyId}/dashboard/${companyQueryString({
       ...rangeParameters(range),
       category_id: whenNotNull(category_id),
       etype: whenSet(etype),
@@ -352,7 +354,7 @@ export const reportQueries = {
 export const reportChanges = {
   createReportLayout: defineChange({
     send: (layout: Omit<ReportLayout, 'id'>): Promise<unknown> =>
-      post('/reports/layouts/', forCompany(layout)),
+      post('/reports/layouts/', withCompanyId(layout)),
     invalidates: () => [['report-layouts']],
     retry: newIn(listReportLayouts, containsValues),
   }),

@@ -3,7 +3,7 @@ import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { containsValues } from '../../../common/values/containsValues';
 import { isCopyOf, listAttachments } from '../administration/attachments';
-import { BOOKS, companyForm, forCompany, ifNow, inCompany } from '../company';
+import { companyFormData, companyQueryString, ifStatus, LEDGER_QUERY_KEYS, withCompanyId } from '../company';
 import type { DocumentLine, NewDocumentLine } from '../documentLines';
 import { get, post } from '../request';
 import type { RegisterAsset } from '../treasury/assets';
@@ -50,8 +50,8 @@ export interface BillDuplicateWarning {
 }
 export const duplicateWarningsOf = ({ duplicate_warnings = [] }: WithWarnings) => duplicate_warnings;
 
-export const listBills = () => get<Bill[]>(`/ap/bills${inCompany()}`);
-export const getBill = (id: number) => get<Bill>(`/ap/bills/${id}${inCompany()}`);
+export const listBills = () => get<Bill[]>(`/ap/bills${companyQueryString()}`);
+export const getBill = (id: number) => get<Bill>(`/ap/bills/${id}${companyQueryString()}`);
 
 export const billQueries = {
   list: () => queryOptions({ queryKey: ['vendor-bills'], queryFn: listBills }),
@@ -79,16 +79,16 @@ export const touchedByBill = () => [
   ['assets'],
   ['total-assets'],
   ['wfl-decisions'],
-  ...BOOKS,
+  ...LEDGER_QUERY_KEYS,
 ];
 
 /** `states`: the status that the step sets, and those that may have followed since. */
 const billStep = <Input extends { id: number }, Answer = unknown>(action: string, ...states: BillStatus[]) =>
   defineChange({
     send: ({ id, ...body }: Input) =>
-      post<Answer>(`/ap/bills/${id}/${action}${inCompany()}`, forCompany(body)),
+      post<Answer>(`/ap/bills/${id}/${action}${companyQueryString()}`, withCompanyId(body)),
     invalidates: touchedByBill,
-    retry: async ({ id }) => ifNow(await getBill(id), ...states) as Answer | undefined,
+    retry: async ({ id }) => ifStatus(await getBill(id), ...states) as Answer | undefined,
   });
 
 const scans = newIn((_: File) => listAttachments({ entity_type: 'vendor_bill' }), isCopyOf);
@@ -98,7 +98,10 @@ export const billChanges = {
     send: (bill: NewBill) =>
       post<Bill & WithWarnings>(
         '/ap/bills',
-        forCompany({ ...bill, origin_bill_id: bill.doc_type === 'credit_note' ? bill.origin_bill_id : null }),
+        withCompanyId({
+          ...bill,
+          origin_bill_id: bill.doc_type === 'credit_note' ? bill.origin_bill_id : null,
+        }),
       ),
     invalidates: touchedByBill,
     // Tax codes are not compared, as a fiscal position may have replaced them.
@@ -108,7 +111,8 @@ export const billChanges = {
   }),
   /** Creates a draft from a scanned bill. */
   uploadBillOcrDraft: defineChange({
-    send: (file: File) => post<{ bill: Bill & WithWarnings }>('/ap/bills/ocr-draft', companyForm({ file })),
+    send: (file: File) =>
+      post<{ bill: Bill & WithWarnings }>('/ap/bills/ocr-draft', companyFormData({ file })),
     invalidates: () => [...touchedByBill(), ['dms-attachments']],
     // Finds the draft of the first attempt by its scan: if there were two drafts, both might get paid.
     retry: {
@@ -129,7 +133,7 @@ export const billChanges = {
   voidBill: billStep<{ id: number }>('void', 'void'),
   setBillPaymentHold: defineChange({
     send: ({ id, ...hold }: { id: number; hold: boolean; reason: string | null }) =>
-      post<{ payment_hold: boolean }>(`/ap/bills/${id}/hold${inCompany()}`, forCompany(hold)),
+      post<{ payment_hold: boolean }>(`/ap/bills/${id}/hold${companyQueryString()}`, withCompanyId(hold)),
     invalidates: touchedByBill,
     retry: 'idempotent',
   }),

@@ -5,7 +5,14 @@ import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { whenSet } from '../../../common/office/calls/query';
 import { containsValues } from '../../../common/values/containsValues';
 import { isCopyOf, listAttachments } from '../administration/attachments';
-import { BOOKS, companyForm, forCompany, ifNow, inCompany, isAbout } from '../company';
+import {
+  companyFormData,
+  companyQueryString,
+  ifStatus,
+  isAlmostEqual,
+  LEDGER_QUERY_KEYS,
+  withCompanyId,
+} from '../company';
 import { get, patch, post } from '../request';
 
 /** Expense reports and cash advances of employees. */
@@ -58,11 +65,11 @@ export interface CashAdvance {
 }
 
 export const listExpenseReports = (status?: string) =>
-  get<ExpenseReport[]>(`/exp/reports${inCompany({ status: whenSet(status) })}`);
+  get<ExpenseReport[]>(`/exp/reports${companyQueryString({ status: whenSet(status) })}`);
 const listAllReports = () => listExpenseReports();
 export const getExpenseReport = (id: number) =>
-  get<ExpenseReport & { lines: ExpenseLine[] }>(`/exp/reports/${id}${inCompany()}`);
-export const listCashAdvances = () => get<CashAdvance[]>(`/exp/advances${inCompany()}`);
+  get<ExpenseReport & { lines: ExpenseLine[] }>(`/exp/reports/${id}${companyQueryString()}`);
+export const listCashAdvances = () => get<CashAdvance[]>(`/exp/advances${companyQueryString()}`);
 
 export const expenseQueries = {
   reports: (status = '') =>
@@ -100,9 +107,9 @@ const touchedByReport = () => [
   ['exp-advances'],
   ['vendor-bills'],
   ['pay-proposals'],
-  ...BOOKS,
+  ...LEDGER_QUERY_KEYS,
 ];
-const touchedByAdvance = () => [['exp-advances'], ['exp-reports'], ...BOOKS];
+const touchedByAdvance = () => [['exp-advances'], ['exp-reports'], ...LEDGER_QUERY_KEYS];
 
 /** `states`: the status that the step sets, and those that may have followed since. */
 const reportStep = <Input extends { id: number } = { id: number }>(
@@ -111,9 +118,9 @@ const reportStep = <Input extends { id: number } = { id: number }>(
 ) =>
   defineChange({
     send: ({ id, ...body }: Input) =>
-      post<{ status: ExpenseReportStatus }>(`/exp/reports/${id}/${action}`, forCompany(body)),
+      post<{ status: ExpenseReportStatus }>(`/exp/reports/${id}/${action}`, withCompanyId(body)),
     invalidates: touchedByReport,
-    retry: async ({ id }) => ifNow(await getExpenseReport(id), ...states),
+    retry: async ({ id }) => ifStatus(await getExpenseReport(id), ...states),
   });
 
 type LineEdit = Edit<Pick<ExpenseLine, 'amount' | 'merchant' | 'description'>> & { reportId: number };
@@ -124,7 +131,7 @@ export const expenseChanges = {
     send: (report: NewExpenseReport) =>
       post<ExpenseReport & { duplicate_warnings?: DuplicateReceiptWarning[] }>(
         '/exp/reports',
-        forCompany(report),
+        withCompanyId(report),
       ),
     invalidates: touchedByReport,
     retry: newIn(
@@ -132,7 +139,7 @@ export const expenseChanges = {
       // The list contains no lines, only their total.
       (report, { lines = [], ...sent }) =>
         containsValues(report, sent) &&
-        isAbout(
+        isAlmostEqual(
           report.gross_total,
           lines.reduce((sum, { amount }) => sum + Number(amount), 0),
         ),
@@ -143,7 +150,7 @@ export const expenseChanges = {
     send: (receipt: { party_id: number; file: File; report_id?: number; category_code?: string }) =>
       post<{ line_id: number; report_id?: number; duplicate_warnings?: DuplicateReceiptWarning[] }>(
         '/exp/reports/ocr-draft',
-        companyForm(receipt),
+        companyFormData(receipt),
       ),
     invalidates: () => [...touchedByReport(), ['dms-attachments']],
     // Finds the line of the first attempt by its image.
@@ -162,7 +169,7 @@ export const expenseChanges = {
   updateExpenseLine: defineChange({
     async send({ id, reportId, ...edit }: LineEdit): Promise<unknown> {
       const line = (await linesOf(reportId)).find((one) => one.id === id);
-      return patch(`/exp/lines/${id}`, forCompany(mergeFields(edit, line)));
+      return patch(`/exp/lines/${id}`, withCompanyId(mergeFields(edit, line)));
     },
     invalidates: touchedByReport,
     retry: 'idempotent',
@@ -174,7 +181,7 @@ export const expenseChanges = {
   voidExpenseReport: reportStep('void', 'void'),
   applyAdvancesToReport: defineChange({
     send: ({ id, advance_ids }: { id: number; advance_ids: number[] }): Promise<unknown> =>
-      post(`/exp/reports/${id}/apply-advances`, forCompany({ advance_ids })),
+      post(`/exp/reports/${id}/apply-advances`, withCompanyId({ advance_ids })),
     invalidates: touchedByAdvance,
     retry: async ({ id, advance_ids }) => {
       const applied = (await listCashAdvances()).filter((advance) => advance.expense_report_id === id);
@@ -182,12 +189,12 @@ export const expenseChanges = {
     },
   }),
   createCashAdvance: defineChange({
-    send: (advance: NewCashAdvance): Promise<unknown> => post('/exp/advances', forCompany(advance)),
+    send: (advance: NewCashAdvance): Promise<unknown> => post('/exp/advances', withCompanyId(advance)),
     invalidates: touchedByAdvance,
     retry: newIn(listCashAdvances, containsValues),
   }),
   voidCashAdvance: defineChange({
-    send: (id: number): Promise<unknown> => post(`/exp/advances/${id}/void`, forCompany()),
+    send: (id: number): Promise<unknown> => post(`/exp/advances/${id}/void`, withCompanyId()),
     invalidates: touchedByAdvance,
     retry: async (id) => (await listCashAdvances()).find((one) => one.id === id && one.status === 'void'),
   }),

@@ -4,7 +4,7 @@ import { ApiError } from '../../../common/office/calls/ApiError';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, whenNotNull } from '../../../common/office/calls/query';
 import { t } from '../../frame/useTranslation';
-import { dayParameter, forCompany, ifNow, inCompany } from '../company';
+import { companyQueryString, dayParameter, ifStatus, withCompanyId } from '../company';
 import { saveFile } from '../files';
 import { get, post } from '../request';
 import { touchedByBill } from './bills';
@@ -73,15 +73,15 @@ interface ProposalFilter {
 
 export const listPaymentProposals = ({ due_before, party_id, include_held }: ProposalFilter = {}) =>
   get<{ bills: ProposalBill[]; total_due: string; count: number }>(
-    `/pay/proposals${inCompany({
+    `/pay/proposals${companyQueryString({
       due_before: dayParameter(due_before),
       party_id: whenNotNull(party_id),
       include_held: include_held ? always(true) : undefined,
     })}`,
   );
-export const listPaymentRuns = () => get<PaymentRun[]>(`/pay/runs${inCompany()}`);
+export const listPaymentRuns = () => get<PaymentRun[]>(`/pay/runs${companyQueryString()}`);
 export const downloadPaymentRunBankFile = (id: number, format?: 'beftn' | 'rtgs') =>
-  saveFile(`/pay/runs/${id}/bank-file${inCompany({ format })}`, { fallbackName: 'bank_file.csv' });
+  saveFile(`/pay/runs/${id}/bank-file${companyQueryString({ format })}`, { fallbackName: 'bank_file.csv' });
 
 export const paymentRunQueries = {
   proposals: (filter: ProposalFilter = {}) =>
@@ -139,12 +139,14 @@ const runStep = (action: string, ...states: PaymentRun['status'][]) =>
   defineChange({
     async send({ id, ...body }: { id: number; comment?: string }) {
       const posted = action === 'post' ? await postedMeanwhile(id) : undefined;
-      return posted ?? post<PaymentRun>(`/pay/runs/${id}/${action}${inCompany()}`, forCompany(body));
+      return (
+        posted ?? post<PaymentRun>(`/pay/runs/${id}/${action}${companyQueryString()}`, withCompanyId(body))
+      );
     },
     invalidates: touchedByRun,
     async retry({ id }) {
       const run = await findRun(id);
-      return run && ifNow(run, ...states);
+      return run && ifStatus(run, ...states);
     },
   });
 
@@ -170,7 +172,7 @@ export const paymentRunChanges = {
     async send({ seen, ...run }: PaymentOrder) {
       const changed = await changedSince({ ...run, seen });
       if (changed.length > 0) throw refusal(t('ap.payments.billsChanged'), BILLS_CHANGED, changed);
-      return post<PaymentRun>('/pay/runs', forCompany({ allow_on_account: true, ...run, post: true }));
+      return post<PaymentRun>('/pay/runs', withCompanyId({ allow_on_account: true, ...run, post: true }));
     },
     invalidates: touchedByRun,
     retry: newIn(listPaymentRuns, isPaidBy),
@@ -179,7 +181,8 @@ export const paymentRunChanges = {
   rejectPaymentRun: runStep('reject', 'draft'),
   postPaymentRun: runStep('post', 'posted'),
   confirmPayout: defineChange({
-    send: (id: number): Promise<unknown> => post(`/pay/payouts/${id}/confirm${inCompany()}`, forCompany()),
+    send: (id: number): Promise<unknown> =>
+      post(`/pay/payouts/${id}/confirm${companyQueryString()}`, withCompanyId()),
     invalidates: () => [['pay-runs']],
     retry: 'idempotent',
   }),

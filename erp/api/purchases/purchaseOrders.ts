@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { containsValues } from '../../../common/values/containsValues';
-import { forCompany, inCompany } from '../company';
+import { companyQueryString, withCompanyId } from '../company';
 import type { DocumentLine, NewDocumentLine } from '../documentLines';
 import { get, post } from '../request';
 
@@ -26,7 +26,7 @@ export interface BudgetCheck {
   committed: string;
 }
 
-export const listPurchaseOrders = () => get<PurchaseOrder[]>(`/ap/purchase-orders${inCompany()}`);
+export const listPurchaseOrders = () => get<PurchaseOrder[]>(`/ap/purchase-orders${companyQueryString()}`);
 
 export const purchaseOrderQueries = {
   list: () => queryOptions({ queryKey: ['purchase-orders'], queryFn: listPurchaseOrders }),
@@ -45,13 +45,16 @@ const touchedByOrder = () => [['purchase-orders'], ['budget-vs-actual']];
 export const purchaseOrderChanges = {
   createPurchaseOrder: defineChange({
     send: (order: NewPurchaseOrder) =>
-      post<PurchaseOrder & { budget_check?: BudgetCheck | null }>('/ap/purchase-orders', forCompany(order)),
+      post<PurchaseOrder & { budget_check?: BudgetCheck | null }>(
+        '/ap/purchase-orders',
+        withCompanyId(order),
+      ),
     invalidates: touchedByOrder,
     retry: newIn(listPurchaseOrders, containsValues),
   }),
   confirmPurchaseOrder: defineChange({
     send: (id: number) =>
-      post<{ budget_check?: BudgetCheck | null }>(`/ap/purchase-orders/${id}/confirm`, forCompany()),
+      post<{ budget_check?: BudgetCheck | null }>(`/ap/purchase-orders/${id}/confirm`, withCompanyId()),
     invalidates: touchedByOrder,
     retry: async (id) =>
       (await listPurchaseOrders()).some((one) => one.id === id && one.status === 'confirmed')

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { dayParameter, inCompany } from '../company';
+import { companyQueryString, dayParameter } from '../company';
 import { get } from '../request';
 
 /** Receivables and payables by days overdue. */
@@ -13,9 +13,13 @@ export interface Aging {
 }
 
 export const getArAging = (asOf?: string) =>
-  get<Aging & { ar_control_balance: string | null }>(`/ar/aging${inCompany({ as_of: dayParameter(asOf) })}`);
+  get<Aging & { ar_control_balance: string | null }>(
+    `/ar/aging${companyQueryString({ as_of: dayParameter(asOf) })}`,
+  );
 export const getApAging = (asOf?: string) =>
-  get<Aging & { ap_control_balance: string | null }>(`/ap/aging${inCompany({ as_of: dayParameter(asOf) })}`);
+  get<Aging & { ap_control_balance: string | null }>(
+    `/ap/aging${companyQueryString({ as_of: dayParameter(asOf) })}`,
+  );
 
 export const agingQueries = {
   receivables: (asOf = '') => queryOptions({ queryKey: ['ar-aging', asOf], queryFn: () => getArAging(asOf) }),

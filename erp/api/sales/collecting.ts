@@ -1,6 +1,13 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../../common/office/calls/defineChange';
-import { type DateRange, dayParameter, forCompany, getList, inCompany, rangeParameters } from '../company';
+import {
+  companyQueryString,
+  type DateRange,
+  dayParameter,
+  getList,
+  rangeParameters,
+  withCompanyId,
+} from '../company';
 import { get, post } from '../request';
 import type { InvoiceDocType } from './invoices';
 
@@ -44,10 +51,14 @@ export interface ReminderRule {
 }
 
 export const getArStatement = (partyId: number, range: DateRange = {}) =>
-  get<ArStatement>(`/ar/statements${inCompany({ party_id: String(partyId), ...rangeParameters(range) })}`);
+  get<ArStatement>(
+    `/ar/statements${companyQueryString({ party_id: String(partyId), ...rangeParameters(range) })}`,
+  );
 export const getDunning = (asOf?: string) =>
-  get<{ items: DunningItem[]; count: number }>(`/ar/dunning${inCompany({ as_of: dayParameter(asOf) })}`);
-export const listReminderRules = () => getList<ReminderRule>(`/ar/reminders/rules${inCompany()}`);
+  get<{ items: DunningItem[]; count: number }>(
+    `/ar/dunning${companyQueryString({ as_of: dayParameter(asOf) })}`,
+  );
+export const listReminderRules = () => getList<ReminderRule>(`/ar/reminders/rules${companyQueryString()}`);
 
 export const collectingQueries = {
   statement: (partyId: number, range: DateRange = {}) =>
@@ -65,7 +76,7 @@ export const collectingChanges = {
     send: (letters: { as_of: string; invoice_ids?: number[] }) =>
       post<{ sent: unknown[]; failed: unknown[]; skipped: unknown[] }>(
         '/ar/dunning/send',
-        forCompany(letters),
+        withCompanyId(letters),
       ),
     invalidates: () => [['ar-dunning']],
     retry: 'unsure',
@@ -74,7 +85,7 @@ export const collectingChanges = {
     send: (as_of: string) =>
       post<{ sent: unknown[]; skipped: unknown[] }>(
         '/ar/reminders/run',
-        forCompany({ as_of: dayParameter(as_of) }),
+        withCompanyId({ as_of: dayParameter(as_of) }),
       ),
     invalidates: () => [['ar-dunning']],
     retry: 'byHand',

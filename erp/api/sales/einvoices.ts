@@ -1,6 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../../common/office/calls/defineChange';
-import { getList, inCompany } from '../company';
+import { companyQueryString, getList } from '../company';
 import { post } from '../request';
 
 /** Electronic invoices in the format of the tax authority. */
@@ -22,7 +22,7 @@ export const EINVOICE_STATUS_OPTIONS = [
   { value: 'rejected', label: 'Rejected' },
   { value: 'failed', label: 'Failed' },
 ] as const;
-export const listEinvoiceDocuments = () => getList<EInvoiceDocument>(`/ein/documents${inCompany()}`);
+export const listEinvoiceDocuments = () => getList<EInvoiceDocument>(`/ein/documents${companyQueryString()}`);
 
 export const einvoiceQueries = {
   list: () => queryOptions({ queryKey: ['ein-documents'], queryFn: listEinvoiceDocuments }),

@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { newestOf, newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { containsValues } from '../../../common/values/containsValues';
-import { DUES, forCompany, ifNow, inCompany } from '../company';
+import { companyQueryString, ifStatus, RECEIVABLES_QUERY_KEYS, withCompanyId } from '../company';
 import type { DocumentLine, NewDocumentLine } from '../documentLines';
 import { getFile } from '../files';
 import { get, post } from '../request';
@@ -46,11 +46,11 @@ export interface Invoice {
   reversal_invoices: { id: number; doc_no: string | null; journal_entry_id: number | null }[];
 }
 
-export const listInvoices = () => get<Invoice[]>(`/invoices/${inCompany()}`);
-export const getInvoice = (id: number) => get<Invoice>(`/invoices/${id}${inCompany()}`);
+export const listInvoices = () => get<Invoice[]>(`/invoices/${companyQueryString()}`);
+export const getInvoice = (id: number) => get<Invoice>(`/invoices/${id}${companyQueryString()}`);
 /** Returns the file, for opening it in a tab or saving it. */
 export const downloadInvoicePdf = (id: number) =>
-  getFile(`/invoices/${id}/pdf${inCompany()}`, { fallbackName: `invoice-${id}.pdf` });
+  getFile(`/invoices/${id}/pdf${companyQueryString()}`, { fallbackName: `invoice-${id}.pdf` });
 
 export const invoiceQueries = {
   list: () => queryOptions({ queryKey: ['invoices'], queryFn: listInvoices }),
@@ -96,15 +96,21 @@ export interface SentInvoice {
 export const isWhatsAppShare = (sent: SentInvoice): sent is SentInvoice & { share_url: string } =>
   Boolean(sent.share_url);
 
-export const touchedByInvoice = () => [['invoices'], ['invoice'], ['quotes'], ['rev-schedules'], ...DUES];
-const path = (id: number, action: string) => `/invoices/${id}/${action}${inCompany()}`;
+export const touchedByInvoice = () => [
+  ['invoices'],
+  ['invoice'],
+  ['quotes'],
+  ['rev-schedules'],
+  ...RECEIVABLES_QUERY_KEYS,
+];
+const path = (id: number, action: string) => `/invoices/${id}/${action}${companyQueryString()}`;
 
 export const invoiceChanges = {
   createInvoice: defineChange({
     send: ({ post: isPosted, ...invoice }: NewInvoice) =>
       post<{ id: number }>(
         '/invoices/',
-        forCompany({
+        withCompanyId({
           ...invoice,
           ...(isPosted !== undefined && { post: isPosted && invoice.doc_type !== 'pro_forma' }),
         }),
@@ -115,22 +121,22 @@ export const invoiceChanges = {
   postInvoice: defineChange({
     send: (id: number) => post<{ credit_warning: CreditWarning | null }>(path(id, 'post')),
     invalidates: touchedByInvoice,
-    retry: async (id) => ifNow(await getInvoice(id), 'posted') && { credit_warning: null },
+    retry: async (id) => ifStatus(await getInvoice(id), 'posted') && { credit_warning: null },
   }),
   voidInvoice: defineChange({
     send: (id: number): Promise<unknown> => post(path(id, 'void')),
     invalidates: touchedByInvoice,
-    retry: async (id) => ifNow(await getInvoice(id), 'void'),
+    retry: async (id) => ifStatus(await getInvoice(id), 'void'),
   }),
   /** Issues a pro-forma, which assigns its number. */
   issueInvoice: defineChange({
     send: (id: number): Promise<unknown> => post(path(id, 'issue')),
     invalidates: touchedByInvoice,
-    retry: async (id) => ifNow(await getInvoice(id), 'issued'),
+    retry: async (id) => ifStatus(await getInvoice(id), 'issued'),
   }),
   convertProforma: defineChange({
     send: ({ id, post: isPosted = false }: { id: number; post?: boolean }) =>
-      post<{ id: number }>(path(id, 'convert-proforma'), forCompany({ post: isPosted })),
+      post<{ id: number }>(path(id, 'convert-proforma'), withCompanyId({ post: isPosted })),
     invalidates: touchedByInvoice,
     retry: {
       before: async () => newestOf(await listInvoices()),

@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { containsValues } from '../../../common/values/containsValues';
-import { DUES, forCompany, inCompany } from '../company';
+import { companyQueryString, RECEIVABLES_QUERY_KEYS, withCompanyId } from '../company';
 import { get, post } from '../request';
 
 /** Money that customers have paid. */
@@ -18,7 +18,7 @@ export interface Receipt {
   status: 'posted' | 'void';
 }
 
-export const listReceipts = () => get<Receipt[]>(`/ar/receipts${inCompany()}`);
+export const listReceipts = () => get<Receipt[]>(`/ar/receipts${companyQueryString()}`);
 
 export const receiptQueries = {
   list: () => queryOptions({ queryKey: ['ar-receipts'], queryFn: listReceipts }),
@@ -37,14 +37,14 @@ export interface NewReceipt {
   memo: string;
 }
 
-const touchedByReceipt = () => [['ar-receipts'], ['invoices'], ['invoice'], ...DUES];
+const touchedByReceipt = () => [['ar-receipts'], ['invoices'], ['invoice'], ...RECEIVABLES_QUERY_KEYS];
 
 export const receiptChanges = {
   createReceipt: defineChange({
     send: (receipt: NewReceipt) =>
       post<Pick<Receipt, 'id' | 'on_account_amount' | 'write_off_amount'>>(
         '/ar/receipts',
-        forCompany(receipt),
+        withCompanyId(receipt),
       ),
     invalidates: touchedByReceipt,
     // Not compared, as the service itself determines the applied and written-off amounts.
@@ -53,7 +53,7 @@ export const receiptChanges = {
     ),
   }),
   voidReceipt: defineChange({
-    send: (id: number): Promise<unknown> => post(`/ar/receipts/${id}/void${inCompany()}`),
+    send: (id: number): Promise<unknown> => post(`/ar/receipts/${id}/void${companyQueryString()}`),
     invalidates: touchedByReceipt,
     retry: async (id) => (await listReceipts()).find((one) => one.id === id && one.status === 'void'),
   }),

@@ -1,7 +1,14 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { whenNotNull, whenSet } from '../../../common/office/calls/query';
-import { BOOKS, forCompany, getList, inCompany, type RunResult, runOnce } from '../company';
+import {
+  companyQueryString,
+  getList,
+  idempotentRun,
+  LEDGER_QUERY_KEYS,
+  type RunResult,
+  withCompanyId,
+} from '../company';
 import { probePermission } from '../probePermission';
 import { post } from '../request';
 
@@ -20,13 +27,13 @@ interface ScheduleFilter {
 }
 export const listRevenueSchedules = ({ invoice_id, status }: ScheduleFilter = {}) =>
   getList<RevenueScheduleLine>(
-    `/rev/schedules/${inCompany({ invoice_id: whenNotNull(invoice_id), status: whenSet(status) })}`,
+    `/rev/schedules/${companyQueryString({ invoice_id: whenNotNull(invoice_id), status: whenSet(status) })}`,
   );
 
 /** Uses a period that doesn't exist: only users who may run the recognition get a 400. */
 const probeRevenueManagePermission = () =>
   probePermission(
-    () => post('/rev/run-recognition/', forCompany({ period_id: 0 })),
+    () => post('/rev/run-recognition/', withCompanyId({ period_id: 0 })),
     (status) => status === 400,
   );
 
@@ -44,7 +51,9 @@ export const revenueQueries = {
 
 export const revenueChanges = {
   runRevenueRecognition: defineChange({
-    ...runOnce((period_id: number) => post<RunResult>('/rev/run-recognition/', forCompany({ period_id }))),
-    invalidates: () => [['rev-schedules'], ...BOOKS],
+    ...idempotentRun((period_id: number) =>
+      post<RunResult>('/rev/run-recognition/', withCompanyId({ period_id })),
+    ),
+    invalidates: () => [['rev-schedules'], ...LEDGER_QUERY_KEYS],
   }),
 };

@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { whenNotNull } from '../../../common/office/calls/query';
-import { BOOKS, forCompany, getList, inCompany } from '../company';
+import { companyQueryString, getList, LEDGER_QUERY_KEYS, withCompanyId } from '../company';
 import { post } from '../request';
 
 /** A party's expenses of one month, divided into business, personal and household. */
@@ -17,20 +17,20 @@ export interface SettlementRun {
   journal_entry: string | number | null;
 }
 export const listSettlements = (partyId?: number) =>
-  getList<SettlementRun>(`/settlements/${inCompany({ party_id: whenNotNull(partyId) })}`);
+  getList<SettlementRun>(`/settlements/${companyQueryString({ party_id: whenNotNull(partyId) })}`);
 
 export const settlementQueries = {
   list: (partyId?: number) =>
     queryOptions({ queryKey: ['settlements', partyId ?? null], queryFn: () => listSettlements(partyId) }),
 };
 
-const touchedBySettlement = () => [['settlements'], ...BOOKS];
+const touchedBySettlement = () => [['settlements'], ...LEDGER_QUERY_KEYS];
 const findRun = async (id: number, status: SettlementRun['status']) =>
   (await listSettlements()).find((run) => run.id === id && run.status === status);
 export const settlementChanges = {
   createSettlement: defineChange({
     send: (run: Pick<SettlementRun, 'party_id' | 'month_of'>): Promise<unknown> =>
-      post('/settlements/', forCompany(run)),
+      post('/settlements/', withCompanyId(run)),
     invalidates: touchedBySettlement,
     // Repeating it only recalculates the month's draft.
     retry: 'idempotent',
@@ -47,13 +47,13 @@ export const settlementChanges = {
     }): Promise<unknown> =>
       post(
         `/settlements/${id}/post`,
-        forCompany({ salary_amount: salary_amount || '0', settle_home_via, currency_code: 'BDT' }),
+        withCompanyId({ salary_amount: salary_amount || '0', settle_home_via, currency_code: 'BDT' }),
       ),
     invalidates: touchedBySettlement,
     retry: ({ id }) => findRun(id, 'posted'),
   }),
   stornoSettlement: defineChange({
-    send: (id: number): Promise<unknown> => post(`/settlements/${id}/storno`, forCompany()),
+    send: (id: number): Promise<unknown> => post(`/settlements/${id}/storno`, withCompanyId()),
     invalidates: touchedBySettlement,
     retry: (id) => findRun(id, 'storno'),
   }),

@@ -4,7 +4,15 @@ import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { whenSet } from '../../../common/office/calls/query';
 import { containsValues } from '../../../common/values/containsValues';
-import { BOOKS, forCompany, getList, ifNow, inCompany, type RunResult, runOnce } from '../company';
+import {
+  companyQueryString,
+  getList,
+  idempotentRun,
+  ifStatus,
+  LEDGER_QUERY_KEYS,
+  type RunResult,
+  withCompanyId,
+} from '../company';
 import { get, patch, post } from '../request';
 
 /** Fixed assets and leases. */
@@ -67,14 +75,16 @@ export interface Lease {
 }
 
 export const getTotalAssets = (asOf?: string) =>
-  get<{ as_of: string; total_assets: string }>(`/assets/total-assets/${inCompany({ as_of: whenSet(asOf) })}`);
+  get<{ as_of: string; total_assets: string }>(
+    `/assets/total-assets/${companyQueryString({ as_of: whenSet(asOf) })}`,
+  );
 export const listAssets = (status?: string) =>
-  getList<FixedAsset>(`/assets/${inCompany({ status: whenSet(status) })}`);
+  getList<FixedAsset>(`/assets/${companyQueryString({ status: whenSet(status) })}`);
 export const getAsset = (id: number) => get<FixedAsset>(`/assets/${id}/`);
 export const listLeases = (status?: string) =>
-  getList<Lease>(`/leases/${inCompany({ status: whenSet(status) })}`);
+  getList<Lease>(`/leases/${companyQueryString({ status: whenSet(status) })}`);
 export const getLease = (id: number) =>
-  get<Lease & { schedule: LeaseLine[] }>(`/leases/${id}/${inCompany()}`);
+  get<Lease & { schedule: LeaseLine[] }>(`/leases/${id}/${companyQueryString()}`);
 
 export const assetQueries = {
   total: (asOf = '') =>
@@ -103,18 +113,19 @@ type NewLease = Pick<
   'name' | 'monthly_payment' | 'term_months' | 'annual_discount_rate' | 'start_on' | 'end_on'
 > & { note: string };
 
-const touchedByAsset = () => [['assets'], ['asset'], ['total-assets'], ...BOOKS];
-const touchedByLease = () => [['leases'], ['lease'], ...BOOKS];
+const touchedByAsset = () => [['assets'], ['asset'], ['total-assets'], ...LEDGER_QUERY_KEYS];
+const touchedByLease = () => [['leases'], ['lease'], ...LEDGER_QUERY_KEYS];
 
 export const assetChanges = {
   createAsset: defineChange({
-    send: (asset: NewAsset, key) => post<FixedAsset>('/assets/', forCompany({ ...asset, client_uuid: key })),
+    send: (asset: NewAsset, key) =>
+      post<FixedAsset>('/assets/', withCompanyId({ ...asset, client_uuid: key })),
     invalidates: touchedByAsset,
     retry: 'keyed',
   }),
   updateAsset: defineChange({
     send: async ({ id, ...edit }: Edit<RegisterAsset>): Promise<unknown> =>
-      patch(`/assets/${id}/`, forCompany(mergeFields(edit, await getAsset(id)))),
+      patch(`/assets/${id}/`, withCompanyId(mergeFields(edit, await getAsset(id)))),
     invalidates: touchedByAsset,
     retry: 'idempotent',
   }),
@@ -133,7 +144,7 @@ export const assetChanges = {
     }): Promise<unknown> =>
       post(
         `/assets/${id}/dispose/`,
-        forCompany({
+        withCompanyId({
           disposed_at,
           proceeds: proceeds || '0.0000',
           proceeds_account_id: Number(proceeds) > 0 ? proceeds_account_id : null,
@@ -147,8 +158,8 @@ export const assetChanges = {
   }),
   /** Each month is depreciated only once. */
   runDepreciation: defineChange({
-    ...runOnce((period_id: number | null) =>
-      post<RunResult>('/assets/run-depreciation/', forCompany({ period_id })),
+    ...idempotentRun((period_id: number | null) =>
+      post<RunResult>('/assets/run-depreciation/', withCompanyId({ period_id })),
     ),
     invalidates: touchedByAsset,
   }),
@@ -156,24 +167,24 @@ export const assetChanges = {
 
 export const leaseChanges = {
   createLease: defineChange({
-    send: (lease: NewLease): Promise<unknown> => post('/leases/', forCompany(lease)),
+    send: (lease: NewLease): Promise<unknown> => post('/leases/', withCompanyId(lease)),
     invalidates: touchedByLease,
     retry: newIn(() => listLeases(), containsValues),
   }),
   commenceLease: defineChange({
-    send: (id: number): Promise<unknown> => post(`/leases/${id}/commence/`, forCompany()),
+    send: (id: number): Promise<unknown> => post(`/leases/${id}/commence/`, withCompanyId()),
     invalidates: touchedByLease,
-    retry: async (id) => ifNow(await getLease(id), 'active'),
+    retry: async (id) => ifStatus(await getLease(id), 'active'),
   }),
   terminateLease: defineChange({
-    send: (id: number): Promise<unknown> => post(`/leases/${id}/terminate/`, forCompany()),
+    send: (id: number): Promise<unknown> => post(`/leases/${id}/terminate/`, withCompanyId()),
     invalidates: touchedByLease,
-    retry: async (id) => ifNow(await getLease(id), 'terminated'),
+    retry: async (id) => ifStatus(await getLease(id), 'terminated'),
   }),
   /** Posts the payments and amortization that are due; each month is posted only once. */
   runLeaseAmortization: defineChange({
-    ...runOnce((run: { period_id?: number; through?: string }) =>
-      post<RunResult>('/leases/run-amortization/', forCompany(run)),
+    ...idempotentRun((run: { period_id?: number; through?: string }) =>
+      post<RunResult>('/leases/run-amortization/', withCompanyId(run)),
     ),
     invalidates: touchedByLease,
   }),

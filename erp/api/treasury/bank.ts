@@ -3,7 +3,14 @@ import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { containsValues } from '../../../common/values/containsValues';
-import { BOOKS, companyForm, dayParameter, forCompany, getList, inCompany } from '../company';
+import {
+  companyFormData,
+  companyQueryString,
+  dayParameter,
+  getList,
+  LEDGER_QUERY_KEYS,
+  withCompanyId,
+} from '../company';
 import { saveFile } from '../files';
 import { get, patch, post } from '../request';
 
@@ -133,16 +140,17 @@ interface AgingFilter {
   import_id?: number | null | undefined;
 }
 
-export const listReconcilableAccounts = () => getList<ReconcilableAccount>(`/bank/accounts${inCompany()}`);
+export const listReconcilableAccounts = () =>
+  getList<ReconcilableAccount>(`/bank/accounts${companyQueryString()}`);
 export const listBankStatements = (accountId?: number) =>
-  getList<StatementImport>(`/bank/statements${inCompany({ account_id: whenNotNull(accountId) })}`);
+  getList<StatementImport>(`/bank/statements${companyQueryString({ account_id: whenNotNull(accountId) })}`);
 export const downloadBankStatement = ({ id, file_name }: Pick<StatementImport, 'id' | 'file_name'>) =>
-  saveFile(`/bank/statements/${id}/download${inCompany()}`, {
+  saveFile(`/bank/statements/${id}/download${companyQueryString()}`, {
     fallbackName: file_name || `statement_${id}.csv`,
   });
 export const getReconcileWorkspace = (accountId: number, { status, import_id }: WorkspaceFilter = {}) =>
   get<{ lines: StatementLine[]; count: number }>(
-    `/bank/reconcile/workspace${inCompany({
+    `/bank/reconcile/workspace${companyQueryString({
       account_id: always(accountId),
       status: whenSet(status),
       import_id: whenNotNull(import_id),
@@ -150,17 +158,17 @@ export const getReconcileWorkspace = (accountId: number, { status, import_id }: 
   );
 export const listUnmatchedJournalLines = (accountId: number) =>
   get<{ lines: UnmatchedJournalLine[]; count: number }>(
-    `/bank/reconcile/unmatched-journal${inCompany({ account_id: always(accountId) })}`,
+    `/bank/reconcile/unmatched-journal${companyQueryString({ account_id: always(accountId) })}`,
   );
 export const getBankAging = (accountId: number, { as_of, import_id }: AgingFilter = {}) =>
   get<BankAging>(
-    `/bank/reconcile/aging${inCompany({
+    `/bank/reconcile/aging${companyQueryString({
       account_id: always(accountId),
       as_of: dayParameter(as_of),
       import_id: whenNotNull(import_id),
     })}`,
   );
-export const listBankRules = () => getList<BankRule>(`/bank/rules${inCompany()}`);
+export const listBankRules = () => getList<BankRule>(`/bank/rules${companyQueryString()}`);
 
 export const bankQueries = {
   accounts: () => queryOptions({ queryKey: ['bank-accounts'], queryFn: listReconcilableAccounts }),
@@ -214,7 +222,7 @@ export const bankChanges = {
       account_id,
       date_tolerance_days,
     }: Pick<ReconcilableAccount, 'account_id' | 'date_tolerance_days'>): Promise<unknown> =>
-      patch(`/bank/accounts/${account_id}`, forCompany({ date_tolerance_days })),
+      patch(`/bank/accounts/${account_id}`, withCompanyId({ date_tolerance_days })),
     invalidates: () => [['bank-accounts'], ['bank-statements']],
     retry: 'idempotent',
   }),
@@ -230,7 +238,7 @@ export const bankChanges = {
     }) =>
       post<StatementImportPreview>(
         '/bank/statements/import/preview',
-        companyForm({
+        companyFormData({
           ...upload,
           column_map: Object.keys(column_map).length > 0 ? JSON.stringify(column_map) : undefined,
         }),
@@ -242,7 +250,7 @@ export const bankChanges = {
     send: ({ preview_id }: ReadStatement) =>
       post<Pick<StatementImport, 'id' | 'account_id' | 'line_count'>>(
         '/bank/statements/import/commit',
-        forCompany({ preview_id }),
+        withCompanyId({ preview_id }),
       ),
     invalidates: () => [['bank-accounts'], ...touchedByMatch()],
     retry: newIn(
@@ -252,27 +260,27 @@ export const bankChanges = {
   }),
   autoMatchStatement: defineChange({
     send: (statement: { account_id: number; import_id?: number }) =>
-      post<AutoMatchResult>('/bank/reconcile/auto-match', forCompany(statement)),
+      post<AutoMatchResult>('/bank/reconcile/auto-match', withCompanyId(statement)),
     invalidates: touchedByMatch,
     retry: 'idempotent',
   }),
   matchStatementLine: defineChange({
     send: ({ accountId: _, ...match }: LineInput & { journal_line_id: number }): Promise<unknown> =>
-      post('/bank/reconcile/match', forCompany(match)),
+      post('/bank/reconcile/match', withCompanyId(match)),
     invalidates: touchedByMatch,
     retry: ({ accountId, statement_line_id }) =>
       findLine(accountId, statement_line_id, 'matched', 'reconciled'),
   }),
   voidStatementMatch: defineChange({
     send: ({ accountId: _, ...line }: LineInput): Promise<unknown> =>
-      post('/bank/reconcile/void', forCompany(line)),
+      post('/bank/reconcile/void', withCompanyId(line)),
     invalidates: touchedByMatch,
     retry: ({ accountId, statement_line_id }) =>
       findLine(accountId, statement_line_id, 'voided', 'unmatched', 'suggested'),
   }),
   ignoreStatementLine: defineChange({
     send: ({ accountId: _, ...line }: LineInput): Promise<unknown> =>
-      post('/bank/reconcile/ignore', forCompany(line)),
+      post('/bank/reconcile/ignore', withCompanyId(line)),
     invalidates: touchedByMatch,
     retry: ({ accountId, statement_line_id }) => findLine(accountId, statement_line_id, 'ignored'),
   }),
@@ -284,8 +292,8 @@ export const bankChanges = {
       category_name = 'Bank Charges',
     }: LineInput & { category_name?: string }): Promise<
       { doc_no?: string | null; journal_entry_id?: number } | StatementLine
-    > => post('/bank/reconcile/create-and-match', forCompany({ statement_line_id, category_name })),
-    invalidates: () => [['entries'], ...touchedByMatch(), ...BOOKS],
+    > => post('/bank/reconcile/create-and-match', withCompanyId({ statement_line_id, category_name })),
+    invalidates: () => [['entries'], ...touchedByMatch(), ...LEDGER_QUERY_KEYS],
     retry: ({ accountId, statement_line_id }) =>
       findLine(accountId, statement_line_id, 'matched', 'reconciled'),
   }),
@@ -301,7 +309,7 @@ export const bankChanges = {
     }): Promise<unknown> =>
       post(
         '/bank/rules',
-        forCompany({ pattern_kind: 'contains', priority: 100, suggest_side: 'debit', ...rule }),
+        withCompanyId({ pattern_kind: 'contains', priority: 100, suggest_side: 'debit', ...rule }),
       ),
     invalidates: () => [['bank-rules'], ['bank-statements']],
     retry: newIn(listBankRules, containsValues),

@@ -3,7 +3,7 @@ import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always } from '../../../common/office/calls/query';
 import { containsValues } from '../../../common/values/containsValues';
-import { BOOKS, companyForm, forCompany, getList, inCompany } from '../company';
+import { companyFormData, companyQueryString, getList, LEDGER_QUERY_KEYS, withCompanyId } from '../company';
 import { get, patch, post } from '../request';
 
 /** Budgets by month and category, and cost centers. */
@@ -53,12 +53,12 @@ export interface CostCenter {
 }
 
 export const listBudgetLines = (periodId: number) =>
-  getList<BudgetLine>(`/bud/lines/${inCompany({ period_id: always(periodId) })}`);
+  getList<BudgetLine>(`/bud/lines/${companyQueryString({ period_id: always(periodId) })}`);
 export const getBudgetVsActual = (periodId: number) =>
   get<{ rows: BudgetVsActualRow[] }>(
-    `/bud/budget-vs-actual/${inCompany({ period_id: always(periodId) })}`,
+    `/bud/budget-vs-actual/${companyQueryString({ period_id: always(periodId) })}`,
   ).then(({ rows }) => rows);
-export const listCostCenters = () => getList<CostCenter>(`/cst/cost-centers/${inCompany()}`);
+export const listCostCenters = () => getList<CostCenter>(`/cst/cost-centers/${companyQueryString()}`);
 
 export const budgetQueries = {
   lines: (periodId: number) =>
@@ -74,13 +74,13 @@ export const budgetChanges = {
   /** A category has one line per month: a second one replaces the first. */
   createBudgetLine: defineChange({
     send: (line: { period_id: number; category_id: number; amount: string }): Promise<unknown> =>
-      post('/bud/lines/', forCompany(line)),
+      post('/bud/lines/', withCompanyId(line)),
     invalidates: touchedByBudget,
     retry: 'idempotent',
   }),
   previewBudgetImport: defineChange({
     send: (upload: { period_id: number; file: File }) =>
-      post<BudgetImportPreview>('/bud/import/preview', companyForm(upload)),
+      post<BudgetImportPreview>('/bud/import/preview', companyFormData(upload)),
     invalidates: () => [],
     retry: 'idempotent',
   }),
@@ -96,7 +96,7 @@ export const budgetChanges = {
       period_id: number;
       preview_id: BudgetImportPreview['preview_id'];
       mode?: string;
-    }) => post<BudgetImportResult>('/bud/import/commit', forCompany({ ...preview, mode })),
+    }) => post<BudgetImportResult>('/bud/import/commit', withCompanyId({ ...preview, mode })),
     invalidates: touchedByBudget,
     retry: { doneBefore: () => ({ created_count: null, bad_rows: [] }) },
   }),
@@ -105,7 +105,7 @@ export const budgetChanges = {
 export const costCenterChanges = {
   createCostCenter: defineChange({
     send: (center: Omit<CostCenter, 'id' | 'note'> & { note?: string }): Promise<unknown> =>
-      post('/cst/cost-centers/', forCompany(center)),
+      post('/cst/cost-centers/', withCompanyId(center)),
     invalidates: () => [['cost-centers']],
     retry: newIn(listCostCenters, containsValues),
   }),
@@ -118,8 +118,8 @@ export const costCenterChanges = {
   /** The service determines the weights. */
   allocateToCostCenters: defineChange({
     send: (allocation: { source_entry_id: number; method: 'equal' | 'ratio'; cost_center_ids: number[] }) =>
-      post<{ doc_no: string | null }>('/cst/allocate', forCompany(allocation)),
-    invalidates: () => BOOKS,
+      post<{ doc_no: string | null }>('/cst/allocate', withCompanyId(allocation)),
+    invalidates: () => LEDGER_QUERY_KEYS,
     // The service allocates an entry to cost centers only once.
     retry: { doneBefore: () => ({ doc_no: null }) },
   }),

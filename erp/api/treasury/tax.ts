@@ -3,7 +3,7 @@ import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { containsValues } from '../../../common/values/containsValues';
-import { BOOKS, forCompany, getList, inCompany } from '../company';
+import { companyQueryString, getList, LEDGER_QUERY_KEYS, withCompanyId } from '../company';
 import { saveFile } from '../files';
 import { get, patch, post } from '../request';
 
@@ -128,14 +128,17 @@ export interface VatReturn {
   };
 }
 
-export const listTaxCodes = () => getList<TaxCode>(`/tax/codes${inCompany()}`);
-export const listFiscalPositions = () => getList<FiscalPosition>(`/tax/fiscal-positions${inCompany()}`);
+export const listTaxCodes = () => getList<TaxCode>(`/tax/codes${companyQueryString()}`);
+export const listFiscalPositions = () =>
+  getList<FiscalPosition>(`/tax/fiscal-positions${companyQueryString()}`);
 export const listWithholdingCertificates = () =>
-  getList<WithholdingCertificate>(`/tax/withholding-certificates${inCompany()}`);
+  getList<WithholdingCertificate>(`/tax/withholding-certificates${companyQueryString()}`);
 export const exportTaxReturnJson = (id: number) =>
-  get<unknown>(`/tax/returns/${id}/export${inCompany({ format: 'json' })}`);
+  get<unknown>(`/tax/returns/${id}/export${companyQueryString({ format: 'json' })}`);
 export const downloadTaxReturnCsv = (id: number) =>
-  saveFile(`/tax/returns/${id}/export${inCompany({ format: 'csv' })}`, { fallbackName: `mushak_${id}.csv` });
+  saveFile(`/tax/returns/${id}/export${companyQueryString({ format: 'csv' })}`, {
+    fallbackName: `mushak_${id}.csv`,
+  });
 
 export const taxQueries = {
   codes: () => queryOptions({ queryKey: ['tax-codes'], queryFn: listTaxCodes }),
@@ -158,21 +161,24 @@ const positionFields = ({ name, region_tag, tax_maps, account_maps }: FiscalPosi
     to_account_id,
   })),
 });
-const sentDocument = (document: NewTaxDocument) => forCompany({ ...document, post: false });
+const sentDocument = (document: NewTaxDocument) => withCompanyId({ ...document, post: false });
 
 export const taxChanges = {
   createTaxCode: defineChange({
-    send: (code: Omit<TaxCode, 'id'>): Promise<unknown> => post('/tax/codes', forCompany(code)),
+    send: (code: Omit<TaxCode, 'id'>): Promise<unknown> => post('/tax/codes', withCompanyId(code)),
     invalidates: () => [['tax-codes']],
     retry: newIn(listTaxCodes, containsValues),
   }),
   /** Creates a fiscal position if no id is given; the code of an existing one can't be changed. */
   saveFiscalPosition: defineChange({
     async send(position: (PositionFields & { code: string }) | Edit<PositionFields>): Promise<unknown> {
-      if (!('id' in position)) return post('/tax/fiscal-positions', forCompany(position));
+      if (!('id' in position)) return post('/tax/fiscal-positions', withCompanyId(position));
       const { id, ...edit } = position;
       const now = (await listFiscalPositions()).find((one) => one.id === id);
-      return patch(`/tax/fiscal-positions/${id}`, forCompany(mergeFields(edit, now && positionFields(now))));
+      return patch(
+        `/tax/fiscal-positions/${id}`,
+        withCompanyId(mergeFields(edit, now && positionFields(now))),
+      );
     },
     invalidates: () => [['fiscal-positions']],
     retry: newIn(
@@ -197,8 +203,8 @@ export const taxChanges = {
   }),
   /** The service rejects a second attempt to post the same document. */
   postTaxDocument: defineChange({
-    send: (id: number) => post<Partial<TaxDocument>>(`/tax/documents/${id}/post`, forCompany()),
-    invalidates: () => BOOKS,
+    send: (id: number) => post<Partial<TaxDocument>>(`/tax/documents/${id}/post`, withCompanyId()),
+    invalidates: () => LEDGER_QUERY_KEYS,
     retry: { doneBefore: (id) => ({ id, status: 'posted' as const }) },
   }),
   computeTaxReturn: defineChange({
@@ -210,14 +216,14 @@ export const taxChanges = {
       treasury_amount: string | null;
       treasury_deposit_date: string | null;
       treasury_bank_or_code: string | null;
-    }) => post<VatReturn>('/tax/returns/compute', forCompany(period)),
+    }) => post<VatReturn>('/tax/returns/compute', withCompanyId(period)),
     invalidates: () => [],
     retry: 'idempotent',
   }),
   createWithholdingCertificate: defineChange({
     send: (
       certificate: Omit<WithholdingCertificate, 'id' | 'tax_amount'> & { rate: string | null; memo: string },
-    ): Promise<unknown> => post('/tax/withholding-certificates', forCompany(certificate)),
+    ): Promise<unknown> => post('/tax/withholding-certificates', withCompanyId(certificate)),
     invalidates: () => [['wht-certs']],
     retry: newIn(listWithholdingCertificates, containsValues),
   }),

@@ -4,7 +4,15 @@ import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, flag, whenSet } from '../../../common/office/calls/query';
 import { containsValues } from '../../../common/values/containsValues';
 import { listPostings } from '../books/reports';
-import { BOOKS, forCompany, getList, ifNow, inCompany, type RunResult, runOnce } from '../company';
+import {
+  companyQueryString,
+  getList,
+  idempotentRun,
+  ifStatus,
+  LEDGER_QUERY_KEYS,
+  type RunResult,
+  withCompanyId,
+} from '../company';
 import { get, post } from '../request';
 
 /** Loans with interest, and credit lines. */
@@ -59,13 +67,13 @@ export interface CreditLineTransaction {
 }
 
 export const listTreasuryLoans = (status?: string) =>
-  getList<TreasuryLoan>(`/tre/loans/${inCompany({ status: whenSet(status) })}`);
+  getList<TreasuryLoan>(`/tre/loans/${companyQueryString({ status: whenSet(status) })}`);
 export const getTreasuryLoan = (id: number) => get<TreasuryLoan>(`/tre/loans/${id}/`);
 export const listCreditLines = (activeOnly = false) =>
-  getList<CreditLine>(`/loc/lines/${inCompany({ active_only: flag(activeOnly) })}`);
-export const getCreditLine = (id: number) => get<CreditLine>(`/loc/lines/${id}/${inCompany()}`);
+  getList<CreditLine>(`/loc/lines/${companyQueryString({ active_only: flag(activeOnly) })}`);
+export const getCreditLine = (id: number) => get<CreditLine>(`/loc/lines/${id}/${companyQueryString()}`);
 export const listCreditLineTransactions = (id: number) =>
-  getList<CreditLineTransaction>(`/loc/transactions/${inCompany({ loc_id: always(id) })}`);
+  getList<CreditLineTransaction>(`/loc/transactions/${companyQueryString({ loc_id: always(id) })}`);
 
 export const treasuryQueries = {
   loans: (status = '') =>
@@ -103,13 +111,13 @@ interface CreditMove {
   memo: string;
 }
 
-const touchedByLoan = () => [['tre-loans'], ['tre-loan'], ...BOOKS];
-const touchedByLine = () => [['loc-lines'], ...BOOKS];
+const touchedByLoan = () => [['tre-loans'], ['tre-loan'], ...LEDGER_QUERY_KEYS];
+const touchedByLine = () => [['loc-lines'], ...LEDGER_QUERY_KEYS];
 
 const creditMove = (type: 'draw' | 'repay') =>
   defineChange({
     send: ({ id, ...move }: CreditMove): Promise<unknown> =>
-      post(`/loc/lines/${id}/${type}/`, forCompany(move)),
+      post(`/loc/lines/${id}/${type}/`, withCompanyId(move)),
     invalidates: touchedByLine,
     retry: newIn(
       ({ id }) => listCreditLineTransactions(id),
@@ -119,14 +127,14 @@ const creditMove = (type: 'draw' | 'repay') =>
 
 export const treasuryChanges = {
   createTreasuryLoan: defineChange({
-    send: (loan: NewLoan) => post<TreasuryLoan>('/tre/loans/', forCompany(loan)),
+    send: (loan: NewLoan) => post<TreasuryLoan>('/tre/loans/', withCompanyId(loan)),
     invalidates: touchedByLoan,
     retry: newIn(() => listTreasuryLoans(), containsValues),
   }),
   /** Posts the interest of one period or of all; each month is charged only once. */
   runTreasuryAccrual: defineChange({
-    ...runOnce((run: { period_id?: number; loan_id?: number }) =>
-      post<RunResult>('/tre/run-accrual/', forCompany(run)),
+    ...idempotentRun((run: { period_id?: number; loan_id?: number }) =>
+      post<RunResult>('/tre/run-accrual/', withCompanyId(run)),
     ),
     invalidates: touchedByLoan,
   }),
@@ -140,7 +148,7 @@ export const treasuryChanges = {
       payment_account_id: number;
       transaction_date: string;
       memo?: string;
-    }): Promise<unknown> => post(`/tre/loans/${id}/repay/`, forCompany(repayment)),
+    }): Promise<unknown> => post(`/tre/loans/${id}/repay/`, withCompanyId(repayment)),
     invalidates: touchedByLoan,
     retry: newIn(
       (paid) => listPostings(paid.payment_account_id, paid.transaction_date, 'treasury_loan'),
@@ -148,31 +156,31 @@ export const treasuryChanges = {
     ),
   }),
   closeTreasuryLoan: defineChange({
-    send: (id: number): Promise<unknown> => post(`/tre/loans/${id}/close/`, forCompany()),
+    send: (id: number): Promise<unknown> => post(`/tre/loans/${id}/close/`, withCompanyId()),
     invalidates: touchedByLoan,
-    retry: async (id) => ifNow(await getTreasuryLoan(id), 'closed'),
+    retry: async (id) => ifStatus(await getTreasuryLoan(id), 'closed'),
   }),
   createCreditLine: defineChange({
-    send: (line: NewCreditLine): Promise<unknown> => post('/loc/lines/', forCompany(line)),
+    send: (line: NewCreditLine): Promise<unknown> => post('/loc/lines/', withCompanyId(line)),
     invalidates: touchedByLine,
     retry: newIn(() => listCreditLines(), containsValues),
   }),
   activateCreditLine: defineChange({
-    send: (id: number): Promise<unknown> => post(`/loc/lines/${id}/activate/`, forCompany()),
+    send: (id: number): Promise<unknown> => post(`/loc/lines/${id}/activate/`, withCompanyId()),
     invalidates: touchedByLine,
-    retry: async (id) => ifNow(await getCreditLine(id), 'active'),
+    retry: async (id) => ifStatus(await getCreditLine(id), 'active'),
   }),
   closeCreditLine: defineChange({
-    send: (id: number): Promise<unknown> => post(`/loc/lines/${id}/close/`, forCompany()),
+    send: (id: number): Promise<unknown> => post(`/loc/lines/${id}/close/`, withCompanyId()),
     invalidates: touchedByLine,
-    retry: async (id) => ifNow(await getCreditLine(id), 'closed'),
+    retry: async (id) => ifStatus(await getCreditLine(id), 'closed'),
   }),
   drawCreditLine: creditMove('draw'),
   repayCreditLine: creditMove('repay'),
   /** Charges the interest up to `as_of`; a second run finds nothing more to charge. */
   runCreditLineInterest: defineChange({
     send: ({ id, as_of }: { id: number; as_of: string }): Promise<unknown> =>
-      post(`/loc/lines/${id}/run-interest/`, forCompany({ as_of })),
+      post(`/loc/lines/${id}/run-interest/`, withCompanyId({ as_of })),
     invalidates: touchedByLine,
     retry: 'idempotent',
   }),

@@ -4,14 +4,14 @@ import type { ReactNode } from 'react';
 import { useLocation } from 'react-router';
 import { IconTile } from '../../../common/office/IconTile';
 import { useTranslation } from '../../frame/useTranslation';
-import { isHeldBack } from './shownMenu';
+import { isUnreleased } from './shownMenu';
 import { useFunctionGates } from './useAccess';
 
 /** Shows a notice instead of a page whose function isn't released yet. */
 export function ReleaseGuard({ children }: { children: ReactNode }) {
   const { t } = useTranslation();
   const { pathname } = useLocation();
-  if (!isHeldBack(pathname, useFunctionGates())) return children;
+  if (!isUnreleased(pathname, useFunctionGates())) return children;
   return (
     <Stack align="center" justify="center" gap="xs" mih={240} ta="center">
       <IconTile>

@@ -20,7 +20,7 @@ export interface ShownMenuItem extends MenuItem {
 const CODES = new Map(MENU.flatMap(({ items }) => items.map(({ to, code }) => [to, code])));
 
 /** Whether the page with exactly this path isn't released. Functions that the service doesn't list are released. */
-export function isHeldBack(path: string, gates: Gates): boolean {
+export function isUnreleased(path: string, gates: Gates): boolean {
   const code = CODES.get(path);
   return code !== undefined && gates[code]?.allowed === false;
 }
@@ -28,7 +28,7 @@ export function isHeldBack(path: string, gates: Gates): boolean {
 /** The menu entries that a user has access to, without empty sections. */
 export function shownMenu({ gates, ...is }: Access) {
   return MENU.map((section): MenuSection<ShownMenuItem> => {
-    const shown = section.items.filter(({ to, only }) => (!only || is[only]) && !isHeldBack(to, gates));
+    const shown = section.items.filter(({ to, only }) => (!only || is[only]) && !isUnreleased(to, gates));
     const items = shown.map((item) => ({
       ...item,
       isFoundersOnly: gates[item.code ?? '']?.status === 'founder_only',

@@ -4,11 +4,11 @@ import { Loaded } from '../../../common/office/calls/Loaded';
 import { FactLine } from '../../../common/office/FactLine';
 import { gatewayQueries } from '../../api/administration/gateway';
 import { useTranslation } from '../../frame/useTranslation';
-import { usePerson } from './usePerson';
+import { useCurrentUser } from './useCurrentUser';
 
 export function AboutSection() {
   const { t } = useTranslation();
-  const { tenant, module } = usePerson();
+  const { tenant, module } = useCurrentUser();
   return (
     <Stack>
       <Text c="dimmed">{t('settings.about.description')}</Text>

@@ -5,7 +5,7 @@ import { useNavigate } from 'react-router';
 import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
 import { gatewayChanges } from '../../api/administration/gateway';
-import { leaveForRecovery } from '../../frame/pause';
+import { openRecoveryPage } from '../../frame/pause';
 import { useSession } from '../../frame/session';
 import { useTranslation } from '../../frame/useTranslation';
 
@@ -22,7 +22,7 @@ export function DeleteAccountSection() {
       const token = new URLSearchParams(status_url?.split('?')[1]).get('token');
       if (token) {
         const path = `/account/deletion-status?token=${encodeURIComponent(token)}`;
-        return leaveForRecovery(navigate, path, 'end');
+        return openRecoveryPage(navigate, path, 'end');
       }
       useSession.getState().end();
     },

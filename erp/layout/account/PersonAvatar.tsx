@@ -1,10 +1,10 @@
 import { Avatar } from '@mantine/core';
 import { useAvatarPicture } from './avatarPicture';
-import { usePerson } from './usePerson';
+import { useCurrentUser } from './useCurrentUser';
 
 /** Shows the picture chosen on this device, otherwise the platform's picture or the initials. */
 export function PersonAvatar({ size = 38 }: { size?: number }) {
-  const { name, picture } = usePerson();
+  const { name, picture } = useCurrentUser();
   return (
     <Avatar src={useAvatarPicture() ?? picture} alt="" size={size} color="brand">
       {userInitials(name)}

@@ -22,7 +22,7 @@ import { gatewayChanges, gatewayQueries } from '../../api/administration/gateway
 import { useTranslation } from '../../frame/useTranslation';
 import { chooseAvatarPicture } from './avatarPicture';
 import { PersonAvatar } from './PersonAvatar';
-import { usePerson } from './usePerson';
+import { useCurrentUser } from './useCurrentUser';
 
 const fieldsToSend = (values: Record<'full_name' | 'email' | 'phone', string>) => ({
   ...(values.full_name.trim() && { full_name: values.full_name.trim() }),
@@ -36,7 +36,7 @@ export const ProfileSection = () => (
 
 function Profile() {
   const { t } = useTranslation();
-  const { name, fields, tenant, module } = usePerson();
+  const { name, fields, tenant, module } = useCurrentUser();
   const [isEditing, setEditing] = useState(false);
   const [pictureFailure, setPictureFailure] = useState<unknown>(null);
   const form = useRecordForm({

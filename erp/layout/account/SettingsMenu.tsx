@@ -30,7 +30,7 @@ import { ProfileSection } from './ProfileSection';
 import { SecuritySection } from './SecuritySection';
 import { SessionsSection } from './SessionsSection';
 import classes from './SettingsDrawer.module.css';
-import { usePerson } from './usePerson';
+import { useCurrentUser } from './useCurrentUser';
 
 interface Entry {
   label: TextKey;
@@ -81,7 +81,7 @@ const UNFOLDING = 250;
 export default function SettingsMenu({ onClose }: { onClose(): void }) {
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('uprightTablet');
-  const { isOwner } = usePerson();
+  const { isOwner } = useCurrentUser();
   const signOut = useSignOut();
   const [openGroup, setOpenGroup] = useState<TextKey | null>(null);
   const [shown, setShown] = useState<{ entry: Entry; middle: number } | null>(null);

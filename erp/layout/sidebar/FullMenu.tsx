@@ -11,7 +11,7 @@ import { cashQueries } from '../../api/books/cash';
 import { useTranslation } from '../../frame/useTranslation';
 import type { ShownMenuItem } from '../access/shownMenu';
 import { CompanySwitcher } from '../companies/CompanySwitcher';
-import { type MenuSection, placeInMenu } from './menu';
+import { findMenuEntry, type MenuSection } from './menu';
 import { ProductSwitcher } from './ProductSwitcher';
 import classes from './Sidebar.module.css';
 
@@ -28,7 +28,7 @@ interface FullMenuProps {
 export function FullMenu({ sections, closeLabel, onClose, isDrawer = false, wanted }: FullMenuProps) {
   const { t } = useTranslation();
   const { pathname } = useLocation();
-  const place = placeInMenu(pathname);
+  const place = findMenuEntry(pathname);
   const notices = useQuery(cashQueries.notices()).data;
   const [opened, setOpened] = useState<string | null>(wanted ?? place?.section ?? null);
   /** Sections that were hovered. They stay open, as closing one would move the others away from under the pointer. */

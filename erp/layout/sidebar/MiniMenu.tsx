@@ -8,7 +8,7 @@ import { useTranslation } from '../../frame/useTranslation';
 import { CompanyAvatar } from '../../shared/companies/CompanyAvatar';
 import { useOpenCompany } from '../../shared/companies/useOpenCompany';
 import { useSignOut } from '../../shared/useSignOut';
-import { MENU, placeInMenu } from './menu';
+import { findMenuEntry, MENU } from './menu';
 import classes from './Sidebar.module.css';
 
 /** The column of icons; each opens its section in the full menu. */
@@ -37,7 +37,7 @@ export function MiniMenu({ onOpen }: { onOpen(event: MouseEvent, section: string
           key={id}
           label={t(label)}
           icon={icon}
-          isCurrent={placeInMenu(pathname)?.section === id}
+          isCurrent={findMenuEntry(pathname)?.section === id}
           onClick={(event) => onOpen(event, id)}
         />
       ))}

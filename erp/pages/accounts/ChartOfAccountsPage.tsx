@@ -13,10 +13,10 @@ import { useWholeList } from '../../../common/office/table/useWholeList';
 import { ACCOUNT_TYPES, chartQueries } from '../../api/books/chart';
 import { useTranslation } from '../../frame/useTranslation';
 import { MainActions } from '../../shared/MainActions';
-import { ManageNotice } from '../../shared/ManageNotice';
+import { NoPermissionNotice } from '../../shared/NoPermissionNotice';
 import { useManageAllowed } from '../../shared/useManageAllowed';
 import { ACCOUNT_COLUMNS, chartOf, Page } from './accountColumns';
-import { accountsOnShow } from './accountsOnShow';
+import { filterAccounts } from './filterAccounts';
 import { NewAccount } from './NewAccount';
 
 const START = { q: '', acct_type: '', status: '', ordering: '', page_size: 100 };
@@ -27,7 +27,7 @@ export default function ChartOfAccountsPage() {
   const [isAdding, adding] = useDisclosure();
   const address = useListAddress(START);
   const columns = useColumns('accounts', ACCOUNT_COLUMNS);
-  const list = useWholeList(address, chartQueries.accounts(), accountsOnShow);
+  const list = useWholeList(address, chartQueries.accounts(), filterAccounts);
   const { acct_type, status } = address.view;
   const { isFiltered } = address;
 
@@ -47,9 +47,9 @@ export default function ChartOfAccountsPage() {
         <MainActions>{newButton('filled')}</MainActions>
       </PageHead>
       {!manage.allowed && (
-        <ManageNotice title={t('coa.managementDisabledTitle')}>
+        <NoPermissionNotice title={t('coa.managementDisabledTitle')}>
           {t('coa.accounts.managementDisabledDescription')}
-        </ManageNotice>
+        </NoPermissionNotice>
       )}
       <Card padding={0}>
         <ListBar list={list}>

@@ -5,7 +5,7 @@ import type { ListColumn } from '../../../common/office/table/list';
 import { type Account, isForeignCurrency } from '../../api/books/chart';
 import { t } from '../../frame/useTranslation';
 import { ActiveBadge } from '../../shared/ActiveBadge';
-import { longestFraction } from '../../shared/figures/decimals';
+import { maxDecimals } from '../../shared/figures/decimals';
 import { reportPaths } from '../../shared/figures/reportPaths';
 import { MoneyText } from '../../shared/MoneyText';
 import { RowMark } from '../../shared/RowMark';
@@ -14,7 +14,7 @@ import classes from './accounts.module.css';
 /** Data about the whole list that each row needs. */
 export const chartOf = (accounts: readonly Account[]) => ({
   names: new Map(accounts.map(({ id, name }) => [id, name])),
-  decimals: longestFraction(accounts, ({ cached_balance }) => cached_balance),
+  decimals: maxDecimals(accounts, ({ cached_balance }) => cached_balance),
   /** If so, each balance is labelled as taka. */
   hasCurrencies: accounts.some(({ currency_code }) => isForeignCurrency(currency_code)),
 });

@@ -8,8 +8,8 @@ import { PageHead } from '../../../common/office/PageHead';
 import { useDialogFor } from '../../../common/office/useDialogFor';
 import { collectingQueries } from '../../api/sales/collecting';
 import { useTranslation } from '../../frame/useTranslation';
+import { EmptyState } from '../../shared/EmptyState';
 import { MainActions } from '../../shared/MainActions';
-import { NothingYet } from '../../shared/NothingYet';
 import { LikelyCustomers } from '../../shared/parties/LikelyCustomers';
 import { CustomerSelect } from '../../shared/pickers/CustomerSelect';
 import classes from './ArLedger.module.css';
@@ -68,12 +68,12 @@ export default function ArLedgerPage() {
       </Card>
       <Card padding={0}>
         {isNobody ? (
-          <NothingYet title={t('arledger.emptySelectParty')}>
+          <EmptyState title={t('arledger.emptySelectParty')}>
             {t('arledger.selectPartyDescription')}
             <Box mt="md">
               <LikelyCustomers justify="center" onChoose={setPartyId} />
             </Box>
-          </NothingYet>
+          </EmptyState>
         ) : (
           <PartyLedger partyId={partyId} />
         )}

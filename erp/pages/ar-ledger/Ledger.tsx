@@ -3,12 +3,12 @@ import { useMemo } from 'react';
 import { useToday } from '../../../common/values/useToday';
 import type { ArStatement } from '../../api/sales/collecting';
 import { useTranslation } from '../../frame/useTranslation';
-import { longestFraction } from '../../shared/figures/decimals';
+import { EmptyState } from '../../shared/EmptyState';
+import { maxDecimals } from '../../shared/figures/decimals';
 import { FigureTable } from '../../shared/figures/FigureTable';
 import type { FigureColumn } from '../../shared/figures/figureColumn';
-import { Paper, PaperTable } from '../../shared/figures/Paper';
+import { PrintedReport, PrintedTable } from '../../shared/figures/PrintedReport';
 import { MoneyText } from '../../shared/MoneyText';
-import { NothingYet } from '../../shared/NothingYet';
 import { usePartyName } from '../../shared/parties/usePartyName';
 import { StatusBadge } from '../../shared/StatusBadge';
 import { statusColor } from '../../shared/statusTones';
@@ -22,7 +22,7 @@ export function Ledger({ partyId, statement }: { partyId: number; statement: ArS
   const today = useToday();
   const rows = useMemo(() => buildArLedgerRows(statement), [statement]);
   const columns = useMemo((): FigureColumn<ArLedgerRow>[] => {
-    const decimals = longestFraction(rows, ({ amount }) => amount);
+    const decimals = maxDecimals(rows, ({ amount }) => amount);
     return [
       {
         key: 'date',
@@ -95,12 +95,12 @@ export function Ledger({ partyId, statement }: { partyId: number; statement: ArS
             rows={rows}
             mark={({ type }) => statusColor(type)}
           />
-          <Paper title={`${t('arledger.page.title')}: ${customer}`} period={today}>
-            <PaperTable columns={columns} rows={rows} />
-          </Paper>
+          <PrintedReport title={`${t('arledger.page.title')}: ${customer}`} period={today}>
+            <PrintedTable columns={columns} rows={rows} />
+          </PrintedReport>
         </>
       ) : (
-        <NothingYet title={t('arledger.emptyTitle')}>{t('arledger.emptyDescription')}</NothingYet>
+        <EmptyState title={t('arledger.emptyTitle')}>{t('arledger.emptyDescription')}</EmptyState>
       )}
     </>
   );

@@ -7,8 +7,8 @@ import { DataTable } from '../../../common/office/table/DataTable';
 import { AUDIT_TABLE_OPTIONS, auditQueries } from '../../api/administration/audit';
 import type { DateRange } from '../../api/company';
 import { useTranslation } from '../../frame/useTranslation';
+import { EmptyState } from '../../shared/EmptyState';
 import { localMinute } from '../../shared/localMinute';
-import { NothingYet } from '../../shared/NothingYet';
 import { DayRange } from './DayRange';
 
 const LIMIT = 200;
@@ -44,7 +44,7 @@ export function AuditLog() {
         {(rows) => (
           <DataTable
             empty={
-              <NothingYet title={t('audit.log.emptyTitle')}>{t('audit.log.emptyDescription')}</NothingYet>
+              <EmptyState title={t('audit.log.emptyTitle')}>{t('audit.log.emptyDescription')}</EmptyState>
             }
             minWidth={560}
             rows={rows}

@@ -7,7 +7,7 @@ import { DataTable } from '../../../common/office/table/DataTable';
 import { auditQueries } from '../../api/administration/audit';
 import type { DateRange } from '../../api/company';
 import { useTranslation } from '../../frame/useTranslation';
-import { NothingYet } from '../../shared/NothingYet';
+import { EmptyState } from '../../shared/EmptyState';
 import { DayRange } from './DayRange';
 
 export function VoidedAndReversed() {
@@ -23,9 +23,9 @@ export function VoidedAndReversed() {
         {({ rows }) => (
           <DataTable
             empty={
-              <NothingYet title={t('audit.voided.emptyTitle')}>
+              <EmptyState title={t('audit.voided.emptyTitle')}>
                 {t('audit.voided.emptyDescription')}
-              </NothingYet>
+              </EmptyState>
             }
             minWidth={640}
             rows={rows.map((row) => ({

@@ -3,7 +3,7 @@ import { NumberField } from '../../../common/office/NumberField';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { budgetChanges } from '../../api/treasury/budgets';
 import { useTranslation } from '../../frame/useTranslation';
-import { amountFault, normalizeAmount } from '../../shared/amounts';
+import { amountError, normalizeAmount } from '../../shared/amounts';
 import { FormDialog } from '../../shared/FormDialog';
 import { CategorySelect } from '../../shared/pickers/CategorySelect';
 
@@ -28,7 +28,7 @@ export function BudgetLineDialog({ periodId, opened, onClose, onFailure }: Budge
     }),
     check: ({ category_id, amount }) => ({
       category_id: category_id === null ? t('budgets.modal.validation.categoryRequired') : null,
-      amount: amount ? amountFault(amount) : t('common.validation.amountRequired'),
+      amount: amount ? amountError(amount) : t('common.validation.amountRequired'),
     }),
     onSaved() {
       showSuccessToast(t('budgets.notifications.saved'));

@@ -3,8 +3,8 @@ import { Loaded } from '../../../common/office/calls/Loaded';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { budgetQueries } from '../../api/treasury/budgets';
 import { useTranslation } from '../../frame/useTranslation';
+import { EmptyState } from '../../shared/EmptyState';
 import { amountColumn } from '../../shared/figures/amountColumn';
-import { NothingYet } from '../../shared/NothingYet';
 
 export function BudgetLines({ periodId }: { periodId: number }) {
   const { t } = useTranslation();
@@ -12,7 +12,7 @@ export function BudgetLines({ periodId }: { periodId: number }) {
     <Loaded query={useQuery(budgetQueries.lines(periodId))} failedTitle={t('budgets.errorTitle.lines')}>
       {(lines) => (
         <DataTable
-          empty={<NothingYet title={t('budgets.empty.title')}>{t('budgets.empty.description')}</NothingYet>}
+          empty={<EmptyState title={t('budgets.empty.title')}>{t('budgets.empty.description')}</EmptyState>}
           minWidth={320}
           rows={lines}
           columns={[

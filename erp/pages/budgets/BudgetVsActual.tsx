@@ -4,10 +4,10 @@ import { Loaded } from '../../../common/office/calls/Loaded';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { type BudgetVsActualRow, budgetQueries } from '../../api/treasury/budgets';
 import { useTranslation } from '../../frame/useTranslation';
+import { EmptyState } from '../../shared/EmptyState';
 import { amountColumn } from '../../shared/figures/amountColumn';
-import { longestFraction } from '../../shared/figures/decimals';
+import { maxDecimals } from '../../shared/figures/decimals';
 import { MoneyText } from '../../shared/MoneyText';
-import { NothingYet } from '../../shared/NothingYet';
 import classes from './BudgetVsActual.module.css';
 import { spentShares } from './spentShares';
 
@@ -17,7 +17,7 @@ export function BudgetVsActual({ periodId }: { periodId: number }) {
     <Loaded query={useQuery(budgetQueries.vsActual(periodId))} failedTitle={t('budgets.errorTitle.variance')}>
       {(rows) => (
         <DataTable
-          empty={<NothingYet title={t('budgets.empty.title')}>{t('budgets.empty.description')}</NothingYet>}
+          empty={<EmptyState title={t('budgets.empty.title')}>{t('budgets.empty.description')}</EmptyState>}
           className={classes.table}
           minWidth={760}
           rows={rows.map((row) => ({ ...row, id: row.budget_line_id }))}
@@ -47,7 +47,7 @@ export function BudgetVsActual({ periodId }: { periodId: number }) {
                 <Text span fw={600} size="sm">
                   <MoneyText
                     value={available}
-                    decimals={longestFraction(rows, (row) => row.available)}
+                    decimals={maxDecimals(rows, (row) => row.available)}
                     tone={Number(available) < 0 ? 'negative' : 'neutral'}
                   />
                 </Text>

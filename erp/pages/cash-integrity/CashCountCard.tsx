@@ -16,7 +16,7 @@ import { isValidAmount, normalizeAmount } from '../../shared/amounts';
 import { DateField } from '../../shared/DateField';
 import { reportPaths } from '../../shared/figures/reportPaths';
 import mainActions from '../../shared/MainActions.module.css';
-import { monthSoFar } from '../../shared/monthSoFar';
+import { monthToDate } from '../../shared/monthToDate';
 import { AccountSelect } from '../../shared/pickers/AccountSelect';
 import { CountResult } from './CountResult';
 import classes from './cash.module.css';
@@ -64,7 +64,7 @@ export function CashCountCard() {
     },
     onSaved(answer, { account_id, count_date = today() }) {
       setLast(pressed.current);
-      const ledger = reportPaths.ledger(account_id, monthSoFar(count_date));
+      const ledger = reportPaths.ledger(account_id, monthToDate(count_date));
       setResult((before) => ({ turn: (before?.turn ?? 0) + 1, answer, ledger }));
       if (Number(answer.difference) === 0) {
         showSuccessToast(t('cash.notifications.cashCountReconciled'));

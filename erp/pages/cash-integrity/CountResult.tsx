@@ -6,7 +6,7 @@ import { Link } from 'react-router';
 import type { CashCountResult } from '../../api/books/cash';
 import { useTranslation } from '../../frame/useTranslation';
 import { cashAlertLabel } from '../../shared/cashAlertLabel';
-import { longestFraction } from '../../shared/figures/decimals';
+import { maxDecimals } from '../../shared/figures/decimals';
 import { MoneyText } from '../../shared/MoneyText';
 
 /** Centred, as a notification about the count appears above the page and moves the result down. */
@@ -38,7 +38,7 @@ export function CountResult({ result: { difference, cash_count, alert }, ledger 
     );
   }
 
-  const decimals = longestFraction([counted_amount, book_amount, difference], (amount) => amount);
+  const decimals = maxDecimals([counted_amount, book_amount, difference], (amount) => amount);
   return (
     <Alert
       ref={reveal}

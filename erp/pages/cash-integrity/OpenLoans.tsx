@@ -9,9 +9,9 @@ import { useDialogFor } from '../../../common/office/useDialogFor';
 import { cashQueries, type LenderLoan, type LenderLoanSummary } from '../../api/books/cash';
 import { useTranslation } from '../../frame/useTranslation';
 import { Code } from '../../shared/Code';
+import { EmptyState } from '../../shared/EmptyState';
 import { MoneyText } from '../../shared/MoneyText';
 import { NamedButton } from '../../shared/NamedButton';
-import { NothingYet } from '../../shared/NothingYet';
 import { PartyAvatar } from '../../shared/parties/PartyAvatar';
 import { SettleLoan } from './SettleLoan';
 
@@ -43,7 +43,7 @@ export function OpenLoans() {
                 </SimpleGrid>
               )}
               {open.loans.length === 0 ? (
-                <NothingYet title={t('cash.openLoans.emptyTitle')} />
+                <EmptyState title={t('cash.openLoans.emptyTitle')} />
               ) : (
                 <LoanTable loans={open.loans} onSettle={settling.open} />
               )}

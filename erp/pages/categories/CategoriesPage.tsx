@@ -13,7 +13,7 @@ import { type Category, chartChanges, chartQueries } from '../../api/books/chart
 import { useTranslation } from '../../frame/useTranslation';
 import { CreateCategoryModal } from '../../shared/categories/CreateCategoryModal';
 import { MainActions } from '../../shared/MainActions';
-import { ManageNotice } from '../../shared/ManageNotice';
+import { NoPermissionNotice } from '../../shared/NoPermissionNotice';
 import { useManageAllowed } from '../../shared/useManageAllowed';
 import { useRowChange } from '../../shared/useRowChange';
 import { CATEGORY_COLUMNS, Page } from './categoryColumns';
@@ -63,9 +63,9 @@ export default function CategoriesPage() {
         <MainActions>{buttons('filled')}</MainActions>
       </PageHead>
       {!manage.allowed && (
-        <ManageNotice title={t('coa.managementDisabledTitle')}>
+        <NoPermissionNotice title={t('coa.managementDisabledTitle')}>
           {t('coa.categories.managementDisabledDescription')}
-        </ManageNotice>
+        </NoPermissionNotice>
       )}
       <Card padding={0} component="section" aria-label={t('coa.categories.title')}>
         <Title order={2} size="h3" px="md" pt="md" pb="xs">

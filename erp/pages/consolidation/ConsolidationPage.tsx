@@ -12,9 +12,9 @@ import { type ConsolidationGroup, groupQueries } from '../../api/books/group';
 import { useTranslation } from '../../frame/useTranslation';
 import { ActiveBadge } from '../../shared/ActiveBadge';
 import { CompanyById } from '../../shared/companies/CompanyById';
+import { EmptyState } from '../../shared/EmptyState';
 import { MainActions } from '../../shared/MainActions';
 import { NamedButton } from '../../shared/NamedButton';
-import { NothingYet } from '../../shared/NothingYet';
 import { GroupReports, type ReportTab } from './GroupReports';
 import { NewGroup } from './NewGroup';
 
@@ -40,9 +40,9 @@ export default function ConsolidationPage() {
           {(rows) => (
             <DataTable
               empty={
-                <NothingYet title={t('consolidation.emptyTitle')}>
+                <EmptyState title={t('consolidation.emptyTitle')}>
                   {t('consolidation.emptyDescription')}
-                </NothingYet>
+                </EmptyState>
               }
               minWidth={640}
               rows={rows}

@@ -11,9 +11,9 @@ import { showSuccessToast } from '../../../common/office/toasts';
 import { budgetQueries, costCenterChanges } from '../../api/treasury/budgets';
 import { useTranslation } from '../../frame/useTranslation';
 import { ActiveBadge } from '../../shared/ActiveBadge';
+import { EmptyState } from '../../shared/EmptyState';
 import { MainActions } from '../../shared/MainActions';
 import { NamedButton } from '../../shared/NamedButton';
-import { NothingYet } from '../../shared/NothingYet';
 import { useRowChange } from '../../shared/useRowChange';
 import { AllocateDialog } from './AllocateDialog';
 import { NewCostCenter } from './NewCostCenter';
@@ -41,7 +41,7 @@ export default function CostCentersPage() {
         <Loaded query={centers} failedTitle={t('cst.errorTitle')}>
           {(rows) =>
             rows.length === 0 ? (
-              <NothingYet title={t('cst.emptyTitle')}>{t('cst.emptyDescription')}</NothingYet>
+              <EmptyState title={t('cst.emptyTitle')}>{t('cst.emptyDescription')}</EmptyState>
             ) : (
               <>
                 <Text size="sm" c="dimmed" mb="xs">

@@ -16,7 +16,7 @@ import {
   type RateType,
 } from '../../api/books/currencies';
 import { useTranslation } from '../../frame/useTranslation';
-import { NothingYet } from '../../shared/NothingYet';
+import { EmptyState } from '../../shared/EmptyState';
 import { isPositiveRate } from './isPositiveRate';
 import { RateForm } from './RateForm';
 import { RateTable } from './RateTable';
@@ -80,7 +80,7 @@ export default function CurrenciesPage() {
         <Loaded query={rates} failedTitle={t('currency.errors.loadRates')}>
           {(rows) =>
             rows.length === 0 ? (
-              <NothingYet title={t('currency.empty.title')}>{t('currency.empty.description')}</NothingYet>
+              <EmptyState title={t('currency.empty.title')}>{t('currency.empty.description')}</EmptyState>
             ) : (
               <RateTable rates={rows} onEdit={edit} />
             )

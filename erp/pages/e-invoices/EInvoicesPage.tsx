@@ -13,8 +13,8 @@ import { EINVOICE_STATUS_OPTIONS, type EInvoiceDocument, einvoiceQueries } from 
 import { useTranslation } from '../../frame/useTranslation';
 import { ClearDialog } from './ClearDialog';
 import { DetailDialog } from './DetailDialog';
-import { documentsOnShow } from './documentsOnShow';
 import { EINVOICE_COLUMNS, OpenDocument } from './einvoiceColumns';
+import { filterEInvoices } from './filterEInvoices';
 
 const START = { status: '', q: '', ordering: '', page_size: 50 };
 
@@ -23,7 +23,7 @@ export default function EInvoicesPage() {
   const { t } = useTranslation();
   const address = useListAddress(START);
   const columns = useColumns('e-invoices', EINVOICE_COLUMNS);
-  const list = useWholeList(address, einvoiceQueries.list(), documentsOnShow);
+  const list = useWholeList(address, einvoiceQueries.list(), filterEInvoices);
   const [selected, setSelected] = useState<EInvoiceDocument | null>(null);
   const [isClearing, setClearing] = useState(false);
   // The second dialog would only return the focus to the first one.

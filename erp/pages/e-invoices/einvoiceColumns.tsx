@@ -6,7 +6,7 @@ import type { EInvoiceDocument } from '../../api/sales/einvoices';
 import { t, useTranslation } from '../../frame/useTranslation';
 import { NamedButton } from '../../shared/NamedButton';
 import { StatusBadge } from '../../shared/StatusBadge';
-import { isClearable } from './documentsOnShow';
+import { isClearable } from './filterEInvoices';
 
 export const OpenDocument = createContext<(document: EInvoiceDocument, isToClear: boolean) => void>(
   () => undefined,

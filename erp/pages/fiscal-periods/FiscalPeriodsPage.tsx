@@ -10,8 +10,8 @@ import { PageHead } from '../../../common/office/PageHead';
 import { useDialogFor } from '../../../common/office/useDialogFor';
 import { type FiscalPeriod, type FiscalYear, periodQueries } from '../../api/books/periods';
 import { useTranslation } from '../../frame/useTranslation';
+import { EmptyState } from '../../shared/EmptyState';
 import { MainActions } from '../../shared/MainActions';
-import { NothingYet } from '../../shared/NothingYet';
 import { StatusBadge } from '../../shared/StatusBadge';
 import { NewFiscalYear } from './NewFiscalYear';
 import { ReopenPeriod } from './ReopenPeriod';
@@ -49,7 +49,7 @@ export default function FiscalPeriodsPage() {
           <Loaded query={years} failedTitle={t('fiscal.errors.loadYears')}>
             {(all) =>
               all.length === 0 ? (
-                <NothingYet title={t('fiscal.empty.title')}>{t('fiscal.empty.description')}</NothingYet>
+                <EmptyState title={t('fiscal.empty.title')}>{t('fiscal.empty.description')}</EmptyState>
               ) : (
                 <Accordion>
                   {all.map((year) => (

@@ -7,14 +7,14 @@ import { clockOf } from '../../../common/values/days';
 import type { GeneralLedgerReport, LedgerLine } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
 import { DocumentLink } from '../../shared/DocumentLink';
+import { EmptyState } from '../../shared/EmptyState';
 import { BalanceSpan } from '../../shared/figures/BalanceSpan';
 import { debitAndCredit } from '../../shared/figures/debitAndCredit';
 import { FigureTable } from '../../shared/figures/FigureTable';
 import type { FigureColumn } from '../../shared/figures/figureColumn';
-import { Paper, PaperTable } from '../../shared/figures/Paper';
-import { periodText } from '../../shared/figures/periodText';
+import { formatDateRange } from '../../shared/figures/formatDateRange';
+import { PrintedReport, PrintedTable } from '../../shared/figures/PrintedReport';
 import { MoneyText } from '../../shared/MoneyText';
-import { NothingYet } from '../../shared/NothingYet';
 import { StatusBadge } from '../../shared/StatusBadge';
 import classes from './LedgerView.module.css';
 
@@ -31,9 +31,9 @@ export const LedgerView = memo(function LedgerView({ report, date_from, date_to 
   if (lines.length === 0) {
     return (
       <Card>
-        <NothingYet title={t('reports.generalLedger.empty.title')}>
+        <EmptyState title={t('reports.generalLedger.empty.title')}>
           {t('reports.generalLedger.empty.description')}
-        </NothingYet>
+        </EmptyState>
       </Card>
     );
   }
@@ -49,16 +49,16 @@ export const LedgerView = memo(function LedgerView({ report, date_from, date_to 
         </span>
       </div>
       <FigureTable label={title} columns={columns} rows={lines} mark="blue" />
-      <Paper
+      <PrintedReport
         title={`${title}: ${account_code} — ${account_name}`}
-        period={periodText({
+        period={formatDateRange({
           date_from: date_from ?? lines[0]?.entry_date,
           date_to: date_to ?? lines.at(-1)?.entry_date,
         })}
       >
         <BalanceSpan {...report} isOnPaper />
-        <PaperTable columns={columns} rows={lines} />
-      </Paper>
+        <PrintedTable columns={columns} rows={lines} />
+      </PrintedReport>
     </Card>
   );
 });

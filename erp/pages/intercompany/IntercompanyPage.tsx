@@ -12,8 +12,8 @@ import { groupQueries, type IntercompanyRelation } from '../../api/books/group';
 import { useTranslation } from '../../frame/useTranslation';
 import { ActiveBadge } from '../../shared/ActiveBadge';
 import { CompanyById } from '../../shared/companies/CompanyById';
+import { EmptyState } from '../../shared/EmptyState';
 import { MainActions } from '../../shared/MainActions';
-import { NothingYet } from '../../shared/NothingYet';
 import { NewRelation } from './NewRelation';
 import { RelationDialog } from './RelationDialog';
 
@@ -37,9 +37,9 @@ export default function IntercompanyPage() {
           {(rows) => (
             <DataTable
               empty={
-                <NothingYet title={t('intercompany.emptyTitle')}>
+                <EmptyState title={t('intercompany.emptyTitle')}>
                   {t('intercompany.emptyDescription')}
-                </NothingYet>
+                </EmptyState>
               }
               minWidth={640}
               rows={rows}

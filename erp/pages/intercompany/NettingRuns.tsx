@@ -9,9 +9,9 @@ import { showSuccessToast } from '../../../common/office/toasts';
 import { groupChanges, groupQueries, type NettingRun } from '../../api/books/group';
 import { useTranslation } from '../../frame/useTranslation';
 import { DateField } from '../../shared/DateField';
+import { EmptyState } from '../../shared/EmptyState';
 import { FormDialog } from '../../shared/FormDialog';
 import { MoneyText } from '../../shared/MoneyText';
-import { NothingYet } from '../../shared/NothingYet';
 import { RowButton } from '../../shared/RowChange';
 import { StatusBadge } from '../../shared/StatusBadge';
 import { useRowChange } from '../../shared/useRowChange';
@@ -33,9 +33,9 @@ export function NettingRuns({ relationId }: { relationId: number }) {
         {(rows) => (
           <DataTable
             empty={
-              <NothingYet title={t('intercompany.runs.emptyTitle')}>
+              <EmptyState title={t('intercompany.runs.emptyTitle')}>
                 {t('intercompany.runs.emptyDescription')}
-              </NothingYet>
+              </EmptyState>
             }
             minWidth={520}
             rows={rows}

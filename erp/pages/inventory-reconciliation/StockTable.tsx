@@ -4,7 +4,7 @@ import { NumberField } from '../../../common/office/NumberField';
 import { DataTable } from '../../../common/office/table/DataTable';
 import type { InventoryRecon } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
-import { longestFraction } from '../../shared/figures/decimals';
+import { maxDecimals } from '../../shared/figures/decimals';
 import { MoneyText } from '../../shared/MoneyText';
 import { NamedButton } from '../../shared/NamedButton';
 import { COUNTED, varianceOf } from './variance';
@@ -24,8 +24,8 @@ export function StockTable({ rows, counts, onCount, onAdjust }: StockTableProps)
   const { t } = useTranslation();
   const { shown, end } = useInfiniteScroll(rows.length);
   const decimals = {
-    cost: longestFraction(rows, ({ avg_unit_cost }) => avg_unit_cost),
-    value: longestFraction(rows, ({ value_on_hand }) => value_on_hand),
+    cost: maxDecimals(rows, ({ avg_unit_cost }) => avg_unit_cost),
+    value: maxDecimals(rows, ({ value_on_hand }) => value_on_hand),
   };
   return (
     <>

@@ -15,9 +15,9 @@ import { chartQueries, preferredName } from '../../api/books/chart';
 import { type Item, itemQueries } from '../../api/books/items';
 import { reportQueries } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
-import { longestFraction } from '../../shared/figures/decimals';
+import { maxDecimals } from '../../shared/figures/decimals';
 import { MainActions } from '../../shared/MainActions';
-import { ManageNotice } from '../../shared/ManageNotice';
+import { NoPermissionNotice } from '../../shared/NoPermissionNotice';
 import { useManageAllowed } from '../../shared/useManageAllowed';
 import { EditItem } from './EditItem';
 import { ItemCategorySelect } from './ItemCategorySelect';
@@ -54,7 +54,7 @@ export default function ItemsPage() {
     [categories.data],
   );
 
-  const decimals = longestFraction(list.rows, ({ low_stock_qty }) => low_stock_qty ?? '');
+  const decimals = maxDecimals(list.rows, ({ low_stock_qty }) => low_stock_qty ?? '');
   const newButton = (variant: 'filled' | 'default') =>
     manage.allowed && (
       <Button variant={variant} leftSection={<IconPlus size={16} stroke={1.6} />} onClick={adding.open}>
@@ -68,9 +68,9 @@ export default function ItemsPage() {
         <MainActions>{newButton('filled')}</MainActions>
       </PageHead>
       {!manage.allowed && (
-        <ManageNotice title={t('coa.managementDisabledTitle')}>
+        <NoPermissionNotice title={t('coa.managementDisabledTitle')}>
           {t('coa.items.managementDisabledDescription')}
-        </ManageNotice>
+        </NoPermissionNotice>
       )}
       <Card padding={0}>
         <ListBar list={list}>

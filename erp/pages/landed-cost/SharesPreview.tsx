@@ -2,7 +2,7 @@ import { Divider, Text } from '@mantine/core';
 import { Ltr } from '../../../common/office/Ltr';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { useTranslation } from '../../frame/useTranslation';
-import { longestFraction } from '../../shared/figures/decimals';
+import { maxDecimals } from '../../shared/figures/decimals';
 import { MoneyText } from '../../shared/MoneyText';
 import type { landedShares } from './landedShares';
 
@@ -13,7 +13,7 @@ interface SharesPreviewProps {
 
 export function SharesPreview({ cost, rows }: SharesPreviewProps) {
   const { t } = useTranslation();
-  const decimals = longestFraction(rows, ({ value_on_hand }) => value_on_hand);
+  const decimals = maxDecimals(rows, ({ value_on_hand }) => value_on_hand);
   return (
     <>
       <Divider />

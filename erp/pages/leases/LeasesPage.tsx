@@ -10,9 +10,9 @@ import { showSuccessToast } from '../../../common/office/toasts';
 import { useDialogFor } from '../../../common/office/useDialogFor';
 import { type Lease, leaseChanges, leaseQueries } from '../../api/treasury/assets';
 import { useTranslation } from '../../frame/useTranslation';
+import { EmptyState } from '../../shared/EmptyState';
 import { amountColumn } from '../../shared/figures/amountColumn';
 import { MainActions } from '../../shared/MainActions';
-import { NothingYet } from '../../shared/NothingYet';
 import { RowButton } from '../../shared/RowChange';
 import { StatusBadge } from '../../shared/StatusBadge';
 import { useManageAllowed } from '../../shared/useManageAllowed';
@@ -123,7 +123,7 @@ export default function LeasesPage() {
         <Loaded query={leases} failedTitle={t('leases.errorTitle')}>
           {(rows) => (
             <DataTable
-              empty={<NothingYet title={t('leases.emptyTitle')}>{t('leases.emptyDescription')}</NothingYet>}
+              empty={<EmptyState title={t('leases.emptyTitle')}>{t('leases.emptyDescription')}</EmptyState>}
               minWidth={640}
               columns={columns}
               rows={rows}

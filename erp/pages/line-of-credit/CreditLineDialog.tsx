@@ -12,8 +12,8 @@ import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
 import { type CreditLine, treasuryChanges, treasuryQueries } from '../../api/treasury/treasury';
 import { useTranslation } from '../../frame/useTranslation';
 import { formatRateAsPercent } from '../../shared/amounts';
+import { EmptyState } from '../../shared/EmptyState';
 import { MoneyText } from '../../shared/MoneyText';
-import { NothingYet } from '../../shared/NothingYet';
 import { type CreditMove, CreditMoveDialog } from './CreditMoveDialog';
 
 interface CreditLineDialogProps {
@@ -114,9 +114,9 @@ function Transactions({ lineId }: { lineId: number }) {
           {(all) => (
             <DataTable
               empty={
-                <NothingYet title={t('loc.transactions.emptyTitle')}>
+                <EmptyState title={t('loc.transactions.emptyTitle')}>
                   {t('loc.transactions.emptyDescription')}
-                </NothingYet>
+                </EmptyState>
               }
               rows={all}
               minWidth={500}

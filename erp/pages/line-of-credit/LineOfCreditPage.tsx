@@ -10,9 +10,9 @@ import { DataTable } from '../../../common/office/table/DataTable';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { type CreditLine, treasuryChanges, treasuryQueries } from '../../api/treasury/treasury';
 import { useTranslation } from '../../frame/useTranslation';
+import { EmptyState } from '../../shared/EmptyState';
 import { MainActions } from '../../shared/MainActions';
 import { MoneyText } from '../../shared/MoneyText';
-import { NothingYet } from '../../shared/NothingYet';
 import { RowButton } from '../../shared/RowChange';
 import { StatusBadge } from '../../shared/StatusBadge';
 import { useRowChange } from '../../shared/useRowChange';
@@ -47,7 +47,7 @@ export default function LineOfCreditPage() {
         <Loaded query={lines} failedTitle={t('loc.errorTitle')}>
           {(all) => (
             <DataTable
-              empty={<NothingYet title={t('loc.emptyTitle')}>{t('loc.emptyDescription')}</NothingYet>}
+              empty={<EmptyState title={t('loc.emptyTitle')}>{t('loc.emptyDescription')}</EmptyState>}
               rows={all}
               minWidth={720}
               columns={[

@@ -4,7 +4,7 @@ import { PageHead } from '../../../common/office/PageHead';
 import { useToday } from '../../../common/values/useToday';
 import type { DateRange } from '../../api/company';
 import { useTranslation } from '../../frame/useTranslation';
-import { monthSoFar } from '../../shared/monthSoFar';
+import { monthToDate } from '../../shared/monthToDate';
 import { AllocationRulesTab } from './allocation/AllocationRulesTab';
 import { ProjectCompareTab } from './compare/ProjectCompareTab';
 import { ProjectListTab } from './list/ProjectListTab';
@@ -21,7 +21,7 @@ export default function ProjectsPage() {
   const { t } = useTranslation();
   const [selectedId, select] = useState<number | null>(null);
   /** A project's details and the comparison share the date range. */
-  const usual = monthSoFar(useToday());
+  const usual = monthToDate(useToday());
   const [range = usual, setRange] = useState<DateRange>();
   const [tab, setTab] = useState<keyof typeof HEADS>('list');
   const [title, note] = HEADS[tab];

@@ -12,8 +12,8 @@ import { periodQueries } from '../../api/books/periods';
 import { revenueChanges, revenueQueries } from '../../api/sales/revenue';
 import { useTranslation } from '../../frame/useTranslation';
 import { sumOpenScheduleAmounts } from '../../shared/amounts';
+import { EmptyState } from '../../shared/EmptyState';
 import { MoneyText } from '../../shared/MoneyText';
-import { NothingYet } from '../../shared/NothingYet';
 import { IdSelect } from '../../shared/pickers/IdSelect';
 import { ReasonButton } from '../../shared/ReasonButton';
 import { ScheduleTable } from './ScheduleTable';
@@ -96,7 +96,7 @@ export default function RevenueRecognitionPage() {
             lines.length > 0 ? (
               <ScheduleTable lines={lines} />
             ) : (
-              <NothingYet title={t('revenue.empty.title')}>{t('revenue.empty.description')}</NothingYet>
+              <EmptyState title={t('revenue.empty.title')}>{t('revenue.empty.description')}</EmptyState>
             )
           }
         </Loaded>

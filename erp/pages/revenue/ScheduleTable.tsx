@@ -7,7 +7,7 @@ import type { RevenueScheduleLine } from '../../api/sales/revenue';
 import { useTranslation } from '../../frame/useTranslation';
 import { FigureTable } from '../../shared/figures/FigureTable';
 import type { FigureColumn } from '../../shared/figures/figureColumn';
-import { Paper, PaperTable } from '../../shared/figures/Paper';
+import { PrintedReport, PrintedTable } from '../../shared/figures/PrintedReport';
 import { RowLink } from '../../shared/figures/RowLink';
 import { StatusBadge } from '../../shared/StatusBadge';
 import { statusColor } from '../../shared/statusTones';
@@ -70,9 +70,9 @@ export function ScheduleTable({ lines }: { lines: readonly RevenueScheduleLine[]
   return (
     <>
       <FigureTable label={title} columns={columns} rows={lines} mark={({ status }) => statusColor(status)} />
-      <Paper title={title} period={today}>
-        <PaperTable columns={columns} rows={lines} />
-      </Paper>
+      <PrintedReport title={title} period={today}>
+        <PrintedTable columns={columns} rows={lines} />
+      </PrintedReport>
     </>
   );
 }

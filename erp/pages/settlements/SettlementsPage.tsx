@@ -13,7 +13,7 @@ import { readMonth } from '../../api/readDay';
 import { settlementChanges, settlementQueries } from '../../api/sales/settlements';
 import { useTranslation } from '../../frame/useTranslation';
 import { DateField } from '../../shared/DateField';
-import { NothingYet } from '../../shared/NothingYet';
+import { EmptyState } from '../../shared/EmptyState';
 import { PartySelect } from '../../shared/pickers/PartySelect';
 import { OpenBalances } from './OpenBalances';
 import { SettlementRunsTable } from './SettlementRunsTable';
@@ -75,9 +75,9 @@ export default function SettlementsPage() {
       <FailureAlert error={calculate.error} />
       {partyId === null ? (
         <Card>
-          <NothingYet title={t('settlement.empty.noPartyTitle')}>
+          <EmptyState title={t('settlement.empty.noPartyTitle')}>
             {t('settlement.empty.noPartyDescription')}
-          </NothingYet>
+          </EmptyState>
         </Card>
       ) : (
         <Runs key={partyId} partyId={partyId} month={month} />
@@ -98,9 +98,9 @@ function Runs({ partyId, month }: { partyId: number; month: string }) {
           )}
           <PageCard>
             {all.length === 0 ? (
-              <NothingYet title={t('settlement.empty.noRunsTitle')}>
+              <EmptyState title={t('settlement.empty.noRunsTitle')}>
                 {t('settlement.empty.noRunsDescription')}
-              </NothingYet>
+              </EmptyState>
             ) : (
               <SettlementRunsTable runs={all} month={`${month}-01`} />
             )}

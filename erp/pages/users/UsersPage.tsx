@@ -8,8 +8,8 @@ import { PageHead } from '../../../common/office/PageHead';
 import { useDialogFor } from '../../../common/office/useDialogFor';
 import { type User, userQueries } from '../../api/administration/users';
 import { useTranslation } from '../../frame/useTranslation';
+import { EmptyState } from '../../shared/EmptyState';
 import { MainActions } from '../../shared/MainActions';
-import { NothingYet } from '../../shared/NothingYet';
 import { AddExistingUser } from './AddExistingUser';
 import { AccessDrawer } from './access/AccessDrawer';
 import { EditUser } from './EditUser';
@@ -54,9 +54,9 @@ export default function UsersPage() {
         <Loaded query={users}>
           {(rows) =>
             rows.length === 0 ? (
-              <NothingYet title={t('session.users.noUsers')}>
+              <EmptyState title={t('session.users.noUsers')}>
                 {existing} {create('default')}
-              </NothingYet>
+              </EmptyState>
             ) : (
               <UserList users={rows} onOpen={dialog.open} />
             )

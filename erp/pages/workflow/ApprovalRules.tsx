@@ -7,9 +7,9 @@ import { type ApprovalRule, approvalQueries } from '../../api/administration/app
 import { useTranslation } from '../../frame/useTranslation';
 import { ActiveBadge } from '../../shared/ActiveBadge';
 import { Code } from '../../shared/Code';
+import { EmptyState } from '../../shared/EmptyState';
 import { MoneyText } from '../../shared/MoneyText';
 import { NamedButton } from '../../shared/NamedButton';
-import { NothingYet } from '../../shared/NothingYet';
 import { EditRule } from './EditRule';
 
 export function ApprovalRules() {
@@ -22,9 +22,9 @@ export function ApprovalRules() {
         {(found) => (
           <DataTable
             empty={
-              <NothingYet title={t('workflow.rules.emptyTitle')}>
+              <EmptyState title={t('workflow.rules.emptyTitle')}>
                 {t('workflow.rules.emptyDescription')}
-              </NothingYet>
+              </EmptyState>
             }
             minWidth={520}
             rows={found}

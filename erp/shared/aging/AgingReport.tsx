@@ -4,14 +4,14 @@ import { useMemo } from 'react';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import type { Aging } from '../../api/sales/aging';
 import { useTranslation } from '../../frame/useTranslation';
+import { EmptyState } from '../EmptyState';
 import { seriesColor } from '../figures/aging';
 import { FigureTable } from '../figures/FigureTable';
 import type { FigureColumn } from '../figures/figureColumn';
-import { Paper, PaperTable } from '../figures/Paper';
+import { PrintedReport, PrintedTable } from '../figures/PrintedReport';
 import { DayField } from '../figures/RangeField';
 import { RowLink } from '../figures/RowLink';
 import { MoneyText } from '../MoneyText';
-import { NothingYet } from '../NothingYet';
 
 type AgedParty = Aging['parties'][number];
 
@@ -84,7 +84,7 @@ export function AgingReport({ asOf, onAsOf, report, control, texts, partyPath }:
                   totals={{ ...bucket_totals, total: grand_total }}
                 />
               ) : (
-                <NothingYet title={texts.emptyTitle}>{texts.emptyText}</NothingYet>
+                <EmptyState title={texts.emptyTitle}>{texts.emptyText}</EmptyState>
               )}
             </Card>
           </Stack>
@@ -158,9 +158,9 @@ function AgedParties({ buckets, parties, head, partyPath, paper, totals }: AgedP
         rows={parties}
         mark={(party) => seriesColor(oldestBucket(buckets, party))}
       />
-      <Paper {...paper}>
-        <PaperTable columns={columns} rows={parties} totals={totals} />
-      </Paper>
+      <PrintedReport {...paper}>
+        <PrintedTable columns={columns} rows={parties} totals={totals} />
+      </PrintedReport>
     </>
   );
 }

@@ -1,6 +1,6 @@
 import { useTranslation } from '../../frame/useTranslation';
 import { MoneyText } from '../MoneyText';
-import { longestFraction, paperAmount } from './decimals';
+import { formatPrintedAmount, maxDecimals } from './decimals';
 
 interface Balances {
   opening_balance: string;
@@ -19,10 +19,10 @@ export function BalanceSpan({ opening_balance, closing_balance, isOnPaper }: Bal
   const { t } = useTranslation();
   const places = Math.max(
     2,
-    longestFraction([opening_balance, closing_balance], (balance) => balance),
+    maxDecimals([opening_balance, closing_balance], (balance) => balance),
   );
   const amount = (balance: string) =>
-    isOnPaper ? paperAmount(balance, places) : <MoneyText value={balance} />;
+    isOnPaper ? formatPrintedAmount(balance, places) : <MoneyText value={balance} />;
   return (
     <>
       {t('common.field.opening')} {amount(opening_balance)} {ARROW} {t('common.field.closing')}{' '}

@@ -4,8 +4,8 @@ import IconTrendingUp from '@tabler/icons-react/icons/IconTrendingUp';
 import type { CfoDashboard } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
 import { MoneyText } from '../MoneyText';
+import { formatDateRange } from './formatDateRange';
 import { KpiCard } from './KpiCard';
-import { periodText } from './periodText';
 import { reportPaths } from './reportPaths';
 
 interface CashAndNetProps {
@@ -33,7 +33,7 @@ export function CashAndNet({ dashboard: { as_of, cash_position, pnl_this_month }
       />
       <KpiCard
         label={t(`${page}.summary.thisMonthsNet`)}
-        hint={periodText({ date_from, date_to })}
+        hint={formatDateRange({ date_from, date_to })}
         value={<MoneyText value={net_income} suffix="BDT" showSign tone={isLoss ? 'negative' : 'positive'} />}
         to={reportPaths.report('pnl', { date_from, date_to })}
         icon={<Trend size={18} stroke={1.6} />}

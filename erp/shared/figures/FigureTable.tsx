@@ -2,7 +2,7 @@ import type { MantineColor } from '@mantine/core';
 import { type CSSProperties, memo, useCallback, useMemo, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { MoneyText } from '../MoneyText';
-import { longestFraction } from './decimals';
+import { maxDecimals } from './decimals';
 import classes from './FigureTable.module.css';
 import { type FigureColumn, rowText, shownAmount } from './figureColumn';
 
@@ -24,7 +24,7 @@ const BLOCK = 30;
  */
 export function FigureTable<Row extends object>({ label, columns, rows, mark }: FigureTableProps<Row>) {
   const decimals = useMemo(
-    () => columns.map(({ amount }) => (amount ? longestFraction(rows, amount) : 0)),
+    () => columns.map(({ amount }) => (amount ? maxDecimals(rows, amount) : 0)),
     [columns, rows],
   );
   const blocks = useMemo(

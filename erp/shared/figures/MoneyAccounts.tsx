@@ -4,7 +4,7 @@ import { PageCard } from '../../../common/office/PageCard';
 import type { CfoDashboard } from '../../api/books/reports';
 import { MoneyText } from '../MoneyText';
 import { StatusBadge } from '../StatusBadge';
-import { longestFraction } from './decimals';
+import { maxDecimals } from './decimals';
 import { humanizeCode } from './humanizeCode';
 import classes from './MoneyAccounts.module.css';
 import { moneyKindStyle } from './moneyKindStyle';
@@ -18,7 +18,7 @@ interface MoneyAccountsProps {
 /** The money accounts with their balances. Each links to its ledger of the month. */
 export function MoneyAccounts({ title, dashboard }: MoneyAccountsProps) {
   const { accounts } = dashboard.cash_position;
-  const decimals = longestFraction(accounts, ({ balance }) => balance);
+  const decimals = maxDecimals(accounts, ({ balance }) => balance);
   const range = { date_from: dashboard.pnl_this_month.date_from, date_to: dashboard.as_of };
   return (
     <PageCard title={title}>

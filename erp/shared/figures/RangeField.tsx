@@ -1,6 +1,6 @@
 import { CloseButton, Text } from '@mantine/core';
 import type { ReactNode } from 'react';
-import { type DateRange, isTurned } from '../../api/company';
+import { type DateRange, isReversedRange } from '../../api/company';
 import { useTranslation } from '../../frame/useTranslation';
 import { DateField } from '../DateField';
 import classes from './RangeField.module.css';
@@ -30,7 +30,7 @@ export function RangeField({ label, range: { date_from, date_to }, onChange }: R
           label={t('common.field.endDate')}
           value={date_to ?? ''}
           onChange={(day) => onChange({ date_from, date_to: day })}
-          error={isTurned({ date_from, date_to }) && t('office.turnedRange')}
+          error={isReversedRange({ date_from, date_to }) && t('office.turnedRange')}
         />
         <CloseButton
           aria-label={t('common.clear')}

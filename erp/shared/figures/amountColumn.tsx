@@ -1,6 +1,6 @@
 import type { DataColumn } from '../../../common/office/table/DataTable';
 import { MoneyText } from '../MoneyText';
-import { longestFraction } from './decimals';
+import { maxDecimals } from './decimals';
 
 /** A column of amounts with aligned decimal points. Negative ones are shown with their minus. */
 export function amountColumn<Row extends object>(
@@ -10,7 +10,7 @@ export function amountColumn<Row extends object>(
   phone?: DataColumn<Row>['phone'],
   suffix = '',
 ): DataColumn<Row> {
-  const decimals = longestFraction(rows, (row) => amount(row) ?? '');
+  const decimals = maxDecimals(rows, (row) => amount(row) ?? '');
   return {
     head,
     end: true,

@@ -1,5 +1,5 @@
 /** The highest number of decimals in a column of amounts. */
-export function longestFraction<Row>(rows: readonly Row[], amount: (row: Row) => string): number {
+export function maxDecimals<Row>(rows: readonly Row[], amount: (row: Row) => string): number {
   let longest = 0;
   for (const row of rows) {
     const text = amount(row);
@@ -13,7 +13,7 @@ export function longestFraction<Row>(rows: readonly Row[], amount: (row: Row) =>
 }
 
 /** Formats an amount for printing, such as 10,42,600.00 or −5.00. */
-export function paperAmount(value: string, decimals = 2): string {
+export function formatPrintedAmount(value: string, decimals = 2): string {
   const [whole = '', fraction = ''] = value.replace('-', '').split('.');
   const grouped = whole.replace(/\B(?=(\d{2})*\d{3}$)/g, ',');
   const places = fraction.padEnd(decimals, '0').slice(0, decimals);

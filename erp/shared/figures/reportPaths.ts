@@ -1,6 +1,6 @@
 import { today } from '../../../common/values/days';
 import type { DateRange } from '../../api/company';
-import { monthSoFar } from '../monthSoFar';
+import { monthToDate } from '../monthToDate';
 
 const query = (parameters: object) => {
   const given = Object.entries(parameters).filter(([, value]) => value);
@@ -12,7 +12,7 @@ export const reportPaths = {
   ledger: (accountId: number, { date_from, date_to }: DateRange): string =>
     `/general-ledger/${accountId}${query({ date_from, date_to })}`,
   /** The postings of this month that led to an account's current balance, without future ones. */
-  balance: (accountId: number) => reportPaths.ledger(accountId, monthSoFar(today())),
+  balance: (accountId: number) => reportPaths.ledger(accountId, monthToDate(today())),
   /** Always includes the dates, even if empty: a URL without them means the default range, not all dates. */
   statement: (partyId: number, { date_from = '', date_to = '' }: DateRange) =>
     `/reports?${new URLSearchParams({ kind: 'party_statement', date_from, date_to, party_id: String(partyId) })}`,

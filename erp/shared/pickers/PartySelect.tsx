@@ -6,7 +6,7 @@ import { Link } from 'react-router';
 import { isNativePlatform } from '../../../common/device/bridge';
 import { findChoices } from '../../../common/office/choices/findChoices';
 import { getChoices } from '../../../common/office/form/getChoices';
-import { type Party, type PartyRole, partyQueries, SEARCH_FROM } from '../../api/parties';
+import { MIN_SEARCH_LENGTH, type Party, type PartyRole, partyQueries } from '../../api/parties';
 import { useTranslation } from '../../frame/useTranslation';
 import { IdSelect, type IdSelectProps } from './IdSelect';
 
@@ -67,7 +67,7 @@ export function PartySelect({ role, ...select }: PartySelectProps) {
         setTyped(text);
       }}
       loading={field.loading || (typed !== '' && !isAnswered && !isHere)}
-      isFound={isAnswered && q.trim().length >= SEARCH_FROM}
+      isFound={isAnswered && q.trim().length >= MIN_SEARCH_LENGTH}
       onChange={(id) => {
         setPicked([...all, ...everybody].find((one) => one.id === id) ?? null);
         select.onChange(id);

@@ -7,8 +7,8 @@ import { type Bill, billChanges } from '../../../api/purchases/bills';
 import type { RegisterAsset } from '../../../api/treasury/assets';
 import { useTranslation } from '../../../frame/useTranslation';
 import { RegisterAssetModal } from '../../../shared/assets/RegisterAssetModal';
+import { LastActionError } from '../../../shared/LastActionError';
 import { ReasonDialog } from '../../../shared/ReasonDialog';
-import { StepFailure } from '../../../shared/StepFailure';
 import { useBillPosting } from './useBillPosting';
 
 /** The actions that a bill's status allows. */
@@ -120,7 +120,7 @@ export function BillActions({ bill }: { bill: Bill }) {
         />
       )}
       {/* The asset dialog shows its errors itself. */}
-      <StepFailure steps={steps.map((step) => (isRegistering ? { ...step, error: null } : step))} />
+      <LastActionError steps={steps.map((step) => (isRegistering ? { ...step, error: null } : step))} />
       <ReasonDialog
         title={t('ap.detail.rejectTitle')}
         label={t('ap.detail.rejectCommentLabel')}

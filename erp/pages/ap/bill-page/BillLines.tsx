@@ -2,8 +2,8 @@ import { PageCard } from '../../../../common/office/PageCard';
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
 import type { DocumentLine } from '../../../api/documentLines';
 import { useTranslation } from '../../../frame/useTranslation';
+import { EmptyState } from '../../../shared/EmptyState';
 import { amountColumn } from '../../../shared/figures/amountColumn';
-import { NothingYet } from '../../../shared/NothingYet';
 
 type AmountName = 'unit_price' | 'net_amount' | 'tax_amount' | 'gross_amount';
 
@@ -15,7 +15,7 @@ export function BillLines({ lines }: { lines: readonly DocumentLine[] }) {
     <PageCard title={t('ap.detail.billLinesTitle')}>
       <DataTable
         empty={
-          <NothingYet title={t('ap.detail.noLinesTitle')}>{t('ap.detail.noLinesDescription')}</NothingYet>
+          <EmptyState title={t('ap.detail.noLinesTitle')}>{t('ap.detail.noLinesDescription')}</EmptyState>
         }
         minWidth={720}
         rows={lines}

@@ -5,7 +5,7 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageHead } from '../../../../common/office/PageHead';
 import { billQueries } from '../../../api/purchases/bills';
 import { useTranslation } from '../../../frame/useTranslation';
-import { NamesNotLoaded } from '../../../shared/parties/NamesNotLoaded';
+import { PartyNamesError } from '../../../shared/parties/PartyNamesError';
 import { BillAttachmentsPanel } from './BillAttachmentsPanel';
 import { BillCard } from './BillCard';
 import { BillLines } from './BillLines';
@@ -28,7 +28,7 @@ function BillById({ id }: { id: number }) {
           {t('ap.detail.backToAp')}
         </Button>
       </PageHead>
-      <NamesNotLoaded />
+      <PartyNamesError />
       <Loaded query={bill} failedTitle={t('ap.detail.errorTitle')}>
         {(found) => (
           <Stack>

@@ -12,9 +12,9 @@ import { type DataColumn, DataTable } from '../../../../common/office/table/Data
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { assetChanges, assetQueries, type FixedAsset } from '../../../api/treasury/assets';
 import { useTranslation } from '../../../frame/useTranslation';
+import { EmptyState } from '../../../shared/EmptyState';
 import { amountColumn } from '../../../shared/figures/amountColumn';
 import { MainActions } from '../../../shared/MainActions';
-import { NothingYet } from '../../../shared/NothingYet';
 import { PeriodRunDialog } from '../../../shared/periodRun/PeriodRunDialog';
 import { ScopeNote } from '../../../shared/ScopeNote';
 import { useManageAllowed } from '../../../shared/useManageAllowed';
@@ -98,7 +98,7 @@ export default function FixedAssetsPage() {
         <Loaded query={assets} failedTitle={t('assets.errorTitle')}>
           {(rows) => (
             <DataTable
-              empty={<NothingYet title={t('assets.empty.title')}>{t('assets.empty.description')}</NothingYet>}
+              empty={<EmptyState title={t('assets.empty.title')}>{t('assets.empty.description')}</EmptyState>}
               minWidth={720}
               columns={columns}
               rows={rows}

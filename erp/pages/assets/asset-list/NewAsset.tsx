@@ -8,7 +8,7 @@ import { useToday } from '../../../../common/values/useToday';
 import { type Account, accountLabel, chartQueries, isMoneyAccount } from '../../../api/books/chart';
 import { assetChanges } from '../../../api/treasury/assets';
 import { useTranslation } from '../../../frame/useTranslation';
-import { amountFault, isValidAmount, normalizeAmount } from '../../../shared/amounts';
+import { amountError, isValidAmount, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
 import { IdSelect } from '../../../shared/pickers/IdSelect';
@@ -53,7 +53,7 @@ export function NewAsset({ opened, onClose, onFailure }: NewAssetProps) {
       description: values.description.trim() ? null : t('assets.createModal.validation.descriptionRequired'),
       cost:
         isValidAmount(values.cost) && Number(values.cost) > 0 ? null : t('common.validation.amountRequired'),
-      salvage: amountFault(values.salvage),
+      salvage: amountError(values.salvage),
       useful_life: Number(values.useful_life) >= 1 ? null : t('common.validation.atLeastOneMonth'),
       start_date: values.start_date ? null : t('common.validation.dateRequired'),
       offset_account_id:

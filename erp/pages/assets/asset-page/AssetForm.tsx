@@ -6,7 +6,7 @@ import { PageCard } from '../../../../common/office/PageCard';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { assetChanges, type FixedAsset } from '../../../api/treasury/assets';
 import { useTranslation } from '../../../frame/useTranslation';
-import { amountFault, formatDecimal, normalizeAmount } from '../../../shared/amounts';
+import { amountError, formatDecimal, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
 
 /** Converts the form's values for the service. */
@@ -37,7 +37,7 @@ export function AssetForm({ asset, onDispose, onFailure }: AssetFormProps) {
     input: (_, values) => ({ id: asset.id, opened: fieldsOf(record), edited: fieldsOf(values) }),
     check: ({ name, salvage, life_months, start_on }) => ({
       name: name.trim() ? null : t('assets.createModal.validation.descriptionRequired'),
-      salvage: amountFault(salvage),
+      salvage: amountError(salvage),
       life_months: Number(life_months) >= 1 ? null : t('common.validation.atLeastOneMonth'),
       start_on: start_on ? null : t('common.validation.startDateRequired'),
     }),

@@ -4,7 +4,7 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import type { FixedAsset } from '../../../api/treasury/assets';
 import { useTranslation } from '../../../frame/useTranslation';
-import { longestFraction } from '../../../shared/figures/decimals';
+import { maxDecimals } from '../../../shared/figures/decimals';
 import { MoneyText } from '../../../shared/MoneyText';
 import { StatusBadge } from '../../../shared/StatusBadge';
 import classes from './asset.module.css';
@@ -14,7 +14,7 @@ export function AssetValues({ asset }: { asset: FixedAsset }) {
   const { t } = useTranslation();
   const worth = asset.nbv ?? '0';
   const writtenOff = asset.accumulated_depreciation_live ?? asset.accum_depreciation;
-  const decimals = longestFraction([asset.cost, writtenOff, worth], (amount) => amount);
+  const decimals = maxDecimals([asset.cost, writtenOff, worth], (amount) => amount);
   const share = Number(asset.cost) > 0 ? Math.min(100, (Number(worth) / Number(asset.cost)) * 100) : 0;
   return (
     <PageCard>

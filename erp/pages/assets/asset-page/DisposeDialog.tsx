@@ -5,7 +5,7 @@ import { showSuccessToast } from '../../../../common/office/toasts';
 import { useToday } from '../../../../common/values/useToday';
 import { assetChanges } from '../../../api/treasury/assets';
 import { useTranslation } from '../../../frame/useTranslation';
-import { amountFault, normalizeAmount } from '../../../shared/amounts';
+import { amountError, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
 import { AccountSelect } from '../../../shared/pickers/AccountSelect';
@@ -26,7 +26,7 @@ export function DisposeDialog({ id, opened, onClose, onFailure }: DisposeDialogP
     input: (_, { proceeds, ...values }) => ({ id, ...values, proceeds: normalizeAmount(proceeds || '0') }),
     check: ({ disposed_at, proceeds }) => ({
       disposed_at: disposed_at ? null : t('common.validation.dateRequired'),
-      proceeds: amountFault(proceeds),
+      proceeds: amountError(proceeds),
     }),
     onSaved() {
       showSuccessToast(t('assets.notifications.disposed'));

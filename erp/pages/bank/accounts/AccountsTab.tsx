@@ -4,7 +4,7 @@ import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { useDialogFor } from '../../../../common/office/useDialogFor';
 import type { ReconcilableAccount } from '../../../api/treasury/bank';
-import { NothingYet } from '../../../shared/NothingYet';
+import { EmptyState } from '../../../shared/EmptyState';
 import { formatImportTime } from '../shared/formatImportTime';
 import type { BankTabProps } from '../shared/useBankAddress';
 import { ToleranceDialog } from './ToleranceDialog';
@@ -21,9 +21,9 @@ export function AccountsTab({ accounts, isLoaded, go }: BankTabProps) {
       </Text>
       <DataTable
         empty={
-          <NothingYet title="No reconcilable accounts">
+          <EmptyState title="No reconcilable accounts">
             Create bank or mobile money accounts in the Chart of Accounts.
-          </NothingYet>
+          </EmptyState>
         }
         rows={accounts}
         minWidth={900}

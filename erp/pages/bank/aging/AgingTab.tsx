@@ -10,7 +10,7 @@ import { DataTable } from '../../../../common/office/table/DataTable';
 import { useChosenDay } from '../../../../common/values/useToday';
 import { BANK_AGING_BUCKET_LABELS, type BankAging, bankQueries } from '../../../api/treasury/bank';
 import { DateField } from '../../../shared/DateField';
-import { NothingYet } from '../../../shared/NothingYet';
+import { EmptyState } from '../../../shared/EmptyState';
 import { StatusBadge } from '../../../shared/StatusBadge';
 import { BankAccountSelect } from '../shared/BankAccountSelect';
 import { ImportIdField } from '../shared/ImportIdField';
@@ -92,7 +92,7 @@ function Bucket({ bucket: { key, count, items } }: { bucket: BankAging['buckets'
       end={<StatusBadge status="warning" label={String(count)} />}
     >
       {count === 0 ? (
-        <NothingYet title="No items">No unreconciled lines in this bucket.</NothingYet>
+        <EmptyState title="No items">No unreconciled lines in this bucket.</EmptyState>
       ) : (
         <DataTable
           rows={items.slice(0, shown)}

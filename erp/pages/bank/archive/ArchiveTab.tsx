@@ -7,7 +7,7 @@ import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { toastFailure } from '../../../../common/office/toasts';
 import { bankQueries, downloadBankStatement, type StatementImport } from '../../../api/treasury/bank';
-import { NothingYet } from '../../../shared/NothingYet';
+import { EmptyState } from '../../../shared/EmptyState';
 import { ScopeNote } from '../../../shared/ScopeNote';
 import { StatusBadge } from '../../../shared/StatusBadge';
 import { statusColor } from '../../../shared/statusTones';
@@ -51,10 +51,10 @@ export function ArchiveTab(props: BankTabProps) {
           {(all) => (
             <DataTable
               empty={
-                <NothingYet title="No statement imports">
+                <EmptyState title="No statement imports">
                   <p>Import a statement to build the archive.</p>
                   <Button onClick={() => go({ tab: 'import' })}>Import</Button>
-                </NothingYet>
+                </EmptyState>
               }
               rows={all}
               minWidth={900}

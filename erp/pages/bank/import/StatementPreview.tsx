@@ -2,7 +2,7 @@ import { Alert, Select, SimpleGrid, Stack, Text, Title } from '@mantine/core';
 import { Ltr } from '../../../../common/office/Ltr';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { STATEMENT_COLUMN_TARGETS, type StatementImportPreview } from '../../../api/treasury/bank';
-import { NothingYet } from '../../../shared/NothingYet';
+import { EmptyState } from '../../../shared/EmptyState';
 import { StatementAmount } from '../shared/statementLine';
 import { type ColumnMapping, mappingOf } from './columnMapping';
 
@@ -59,7 +59,7 @@ export function StatementPreview({ preview, mapping, onMap }: StatementPreviewPr
         </Alert>
       )}
       <DataTable
-        empty={<NothingYet title="No valid rows">Adjust the column mapping or check the CSV.</NothingYet>}
+        empty={<EmptyState title="No valid rows">Adjust the column mapping or check the CSV.</EmptyState>}
         rows={sample}
         minWidth={720}
         columns={[

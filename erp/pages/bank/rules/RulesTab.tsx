@@ -7,8 +7,8 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { bankQueries } from '../../../api/treasury/bank';
+import { EmptyState } from '../../../shared/EmptyState';
 import { MainActions } from '../../../shared/MainActions';
-import { NothingYet } from '../../../shared/NothingYet';
 import { ScopeNote } from '../../../shared/ScopeNote';
 import type { BankTabProps } from '../shared/useBankAddress';
 import { NewRuleDialog } from './NewRuleDialog';
@@ -37,9 +37,9 @@ export function RulesTab({ accounts, account }: BankTabProps) {
           {(all) => (
             <DataTable
               empty={
-                <NothingYet title="No reconciliation rules">
+                <EmptyState title="No reconciliation rules">
                   Create rules to suggest matching ledger accounts for statement lines.
-                </NothingYet>
+                </EmptyState>
               }
               rows={all}
               minWidth={900}

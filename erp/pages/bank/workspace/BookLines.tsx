@@ -4,8 +4,8 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { bankQueries } from '../../../api/treasury/bank';
+import { EmptyState } from '../../../shared/EmptyState';
 import { MoneyText } from '../../../shared/MoneyText';
-import { NothingYet } from '../../../shared/NothingYet';
 import classes from './workspace.module.css';
 
 const SHOWN = 50;
@@ -22,9 +22,9 @@ export function BookLines({ accountId }: { accountId: number }) {
         {({ lines }) => (
           <DataTable
             empty={
-              <NothingYet title="No unmatched journal lines">
+              <EmptyState title="No unmatched journal lines">
                 All posted bank lines are currently matched.
-              </NothingYet>
+              </EmptyState>
             }
             rows={lines.slice(0, SHOWN)}
             minWidth={380}

@@ -8,8 +8,8 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
 import { bankChanges, bankQueries } from '../../../api/treasury/bank';
+import { EmptyState } from '../../../shared/EmptyState';
 import { MainActions } from '../../../shared/MainActions';
-import { NothingYet } from '../../../shared/NothingYet';
 import { BankAccountSelect } from '../shared/BankAccountSelect';
 import { ImportIdField } from '../shared/ImportIdField';
 import type { BankTabProps } from '../shared/useBankAddress';
@@ -89,7 +89,7 @@ export function WorkspaceTab(props: BankTabProps) {
       )}
       {!account && isLoaded && (
         <PageCard title="Statement Lines (0)">
-          <NothingYet title="No statement lines">Change filters or import a statement.</NothingYet>
+          <EmptyState title="No statement lines">Change filters or import a statement.</EmptyState>
         </PageCard>
       )}
     </Stack>

@@ -10,7 +10,7 @@ import {
 } from '../../../api/books/periods';
 import type { DateRange } from '../../../api/company';
 import { useTranslation } from '../../../frame/useTranslation';
-import { NothingYet } from '../../../shared/NothingYet';
+import { EmptyState } from '../../../shared/EmptyState';
 import { StatusBadge } from '../../../shared/StatusBadge';
 import { useRowChange } from '../../../shared/useRowChange';
 import { CertifyDialog } from './CertifyDialog';
@@ -81,9 +81,9 @@ export function ChecklistCard(props: ChecklistCardProps) {
       </Stack>
 
       {checklist.tasks.length === 0 ? (
-        <NothingYet title={t('close.checklist.emptyTitle')}>
+        <EmptyState title={t('close.checklist.emptyTitle')}>
           {t('close.checklist.emptyDescription')}
-        </NothingYet>
+        </EmptyState>
       ) : (
         <Table className={classes.tasks} verticalSpacing={6} horizontalSpacing="md">
           <Table.Thead>

@@ -12,7 +12,7 @@ import { showSuccessToast } from '../../../../common/office/toasts';
 import { useToday } from '../../../../common/values/useToday';
 import { isMissing, periodChanges, periodQueries } from '../../../api/books/periods';
 import { useTranslation } from '../../../frame/useTranslation';
-import { NothingYet } from '../../../shared/NothingYet';
+import { EmptyState } from '../../../shared/EmptyState';
 import { IdSelect } from '../../../shared/pickers/IdSelect';
 import { ChecklistCard } from './ChecklistCard';
 import classes from './close.module.css';
@@ -75,11 +75,11 @@ export function CloseChecklistTab() {
             </Group>
           )}
           {periods.data?.length === 0 && (
-            <NothingYet title={t('fiscal.empty.title')}>
+            <EmptyState title={t('fiscal.empty.title')}>
               <Button component={Link} to="/fiscal-periods">
                 {t('fiscal.page.title')}
               </Button>
-            </NothingYet>
+            </EmptyState>
           )}
           {periods.error && (
             <FailureAlert

@@ -10,16 +10,16 @@ import { useToday } from '../../../../common/values/useToday';
 import { auditQueries, type VoidedReversedDoc } from '../../../api/administration/audit';
 import { useTranslation } from '../../../frame/useTranslation';
 import { Code } from '../../../shared/Code';
+import { EmptyState } from '../../../shared/EmptyState';
 import { DayField } from '../../../shared/figures/RangeField';
-import { monthSoFar } from '../../../shared/monthSoFar';
-import { NothingYet } from '../../../shared/NothingYet';
+import { monthToDate } from '../../../shared/monthToDate';
 import { RowMark } from '../../../shared/RowMark';
 import { StatusBadge } from '../../../shared/StatusBadge';
 
 /** Documents that were voided or reversed in a date range. */
 export function VoidedReversedTab() {
   const { t } = useTranslation();
-  const usual = monthSoFar(useToday());
+  const usual = monthToDate(useToday());
   const [range = usual, setRange] = useState<typeof usual>();
   const register = useQuery({ ...auditQueries.voidedReversed(range), placeholderData: keepPreviousData });
   const day = (name: keyof typeof range) => ({
@@ -39,9 +39,9 @@ export function VoidedReversedTab() {
             <>
               <Text c="dimmed">{t('close.audit.rowCount', { count })}</Text>
               {rows.length === 0 ? (
-                <NothingYet title={t('close.audit.emptyTitle')}>
+                <EmptyState title={t('close.audit.emptyTitle')}>
                   {t('close.audit.emptyDescription')}
-                </NothingYet>
+                </EmptyState>
               ) : (
                 <Register rows={rows} />
               )}

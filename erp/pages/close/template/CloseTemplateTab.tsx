@@ -15,7 +15,7 @@ import {
   templateOrDefault,
 } from '../../../api/books/periods';
 import { useTranslation } from '../../../frame/useTranslation';
-import { NothingYet } from '../../../shared/NothingYet';
+import { EmptyState } from '../../../shared/EmptyState';
 import { TemplateEditor } from './TemplateEditor';
 
 /** The tasks that each new checklist begins with. */
@@ -53,9 +53,9 @@ export function CloseTemplateTab() {
         {(tasks) => (
           <DataTable
             empty={
-              <NothingYet title={t('close.template.emptyTitle')}>
+              <EmptyState title={t('close.template.emptyTitle')}>
                 {t('close.template.emptyDescription')}
-              </NothingYet>
+              </EmptyState>
             }
             minWidth={560}
             rows={tasks}

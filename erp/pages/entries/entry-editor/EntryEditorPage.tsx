@@ -9,7 +9,7 @@ import { type Entry, entryQueries } from '../../../api/books/entries';
 import { useTranslation } from '../../../frame/useTranslation';
 import { isEditable } from '../shared/isEditable';
 import { EditedEntry } from './EditedEntry';
-import { type EntryValues, retype } from './entryDraft';
+import { type EntryValues, rebaseDraft } from './entryDraft';
 import { NewEntries } from './NewEntries';
 
 /** The form for expenses, income and transfers. With an id in the URL, it edits an existing entry. */
@@ -43,7 +43,7 @@ function ChangedEntry({ id }: { id: number }) {
             <EditedEntry
               key={retries.length}
               entry={entry}
-              draft={typed && retype(entry, typed)}
+              draft={typed && rebaseDraft(entry, typed)}
               onStartAnew={startAnew}
             />
           ) : (

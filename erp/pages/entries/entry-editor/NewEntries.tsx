@@ -4,13 +4,13 @@ import { SlipList } from '../../../../common/office/form/SlipList';
 import { describeInvalidFields } from '../../../../common/office/form/useFieldValidity';
 import { useTranslation } from '../../../frame/useTranslation';
 import { listPathOf } from '../shared/listPath';
-import { EntriesOnTheirWay } from './EntriesOnTheirWay';
 import { EntryForm } from './EntryForm';
 import { EntryName } from './EntryName';
 import { buildEntryCreateBody } from './entryBody';
-import { afterPosting, type EntryDraft, isBegun, withoutUnfound } from './entryDraft';
+import { type EntryDraft, isBegun, nextDraft, withoutUnfound } from './entryDraft';
 import { type PostingQuestion, PostingQuestions } from './PostingQuestions';
 import { asksForLender, choosePostStep, isAssetPurchase, isCashShort, readableRefusal } from './postingSteps';
+import { SendingEntries } from './SendingEntries';
 import { useEntryForm } from './useEntryForm';
 import { type EntrySlip, useEntrySlips } from './useEntrySlips';
 
@@ -89,7 +89,7 @@ export function NewEntries() {
   function goOn(left = draft) {
     const last = before ?? left;
     after.current = last.id;
-    form.fill(afterPosting(last));
+    form.fill(nextDraft(last));
     setBefore(null);
   }
 
@@ -166,7 +166,7 @@ export function NewEntries() {
         onPress={press}
         onPutAside={putAside}
         onCancel={cancel}
-        aside={<EntriesOnTheirWay slips={others.filter(({ isSending }) => isSending)} />}
+        aside={<SendingEntries slips={others.filter(({ isSending }) => isSending)} />}
       >
         <SlipList
           title={t('entries.create.notPostedYet')}

@@ -1,4 +1,4 @@
-import { dayFault, readDay } from '../../../api/readDay';
+import { dayError, readDay } from '../../../api/readDay';
 import type { TextKey } from '../../../frame/textKey';
 import { isValidAmount, isValidQty, toScaledUnits } from '../../../shared/amounts';
 import type { EntryValues } from './entryDraft';
@@ -14,7 +14,7 @@ export function checkEntry(values: EntryValues, needsAccount: boolean): Mistakes
   const isTransfer = values.etype === 'transfer';
   return {
     entry_date:
-      !readDay(entry_date) && (entry_date ? dayFault(entry_date) : 'entries.create.validation.dateRequired'),
+      !readDay(entry_date) && (entry_date ? dayError(entry_date) : 'entries.create.validation.dateRequired'),
     amount: checkAmount(amount.trim()),
     category_id: !isTransfer && !values.category_id && 'entries.create.validation.categoryRequired',
     on_behalf_party_id:

@@ -4,7 +4,6 @@ import { balanceOf } from './balanceOf';
 import { checkEntry } from './checkEntry';
 import { buildEntryCreateBody, buildEntryUpdateBody, rescaleSplitsToAmount } from './entryBody';
 import {
-  afterPosting,
   type Choices,
   change,
   draftOf,
@@ -12,8 +11,9 @@ import {
   type EntryValues,
   isBegun,
   newDraft,
-  onDay,
-  retype,
+  nextDraft,
+  rebaseDraft,
+  updateDefaultDate,
   withDefaults,
 } from './entryDraft';
 
@@ -111,18 +111,18 @@ describe('a new entry', () => {
   test('after posting, the next entry keeps date, type, category, accounts and project', () => {
     const kept = { entry_date: '2026-03-01', category_id: 3, account_id: 11, project_id: 6 };
     const draft = draftAfter(kept, { ...GOODS, party_id: 4, description: 'Rent', on_behalf_kind: 'party' });
-    expect(afterPosting(draft).values).toEqual({ ...newDraft('').values, ...kept });
+    expect(nextDraft(draft).values).toEqual({ ...newDraft('').values, ...kept });
   });
 
   test.each([
     ['changes at midnight', {}, '2026-03-05'],
     ['stays if the user has chosen it', { entry_date: '2026-03-01' }, '2026-03-01'],
   ])('after posting, the date %s', (_, chosen, expected) => {
-    const next = onDay(afterPosting(draftAfter(chosen, { amount: '5' })), '2026-03-05');
+    const next = updateDefaultDate(nextDraft(draftAfter(chosen, { amount: '5' })), '2026-03-05');
     expect(next.values.entry_date).toBe(expected);
     // A date that the user has chosen is kept, even if it is yesterday.
     const yesterday = change(next, { entry_date: '2026-03-04' });
-    expect(onDay(yesterday, '2026-03-05').values.entry_date).toBe('2026-03-04');
+    expect(updateDefaultDate(yesterday, '2026-03-05').values.entry_date).toBe('2026-03-04');
   });
 
   test('counts as started once it has values that the next entry would not keep', () => {
@@ -231,7 +231,7 @@ describe('an edit sends unchanged fields as they were', () => {
   test('keeps typed values after a refresh, except in fields that others have changed', () => {
     const { values } = change(draftOf(ENTRY), { amount: '120', description: 'Lids' });
     const now = { ...ENTRY, amount: '110.0000', category: 3 };
-    expect(retype(now, { opened: ENTRY, values }).values).toMatchObject({
+    expect(rebaseDraft(now, { opened: ENTRY, values }).values).toMatchObject({
       amount: '110',
       category_id: 3,
       description: 'Lids',

@@ -57,7 +57,7 @@ export const newDraft = (today: string): EntryDraft => ({
 });
 
 /** Updates the default date after midnight, unless the user has chosen a date. */
-export function onDay(draft: EntryDraft, today: string): EntryDraft {
+export function updateDefaultDate(draft: EntryDraft, today: string): EntryDraft {
   const { values, usualDay } = draft;
   if (usualDay === null || usualDay === today) return draft;
   return { ...draft, values: { ...values, entry_date: today }, usualDay: today };
@@ -97,7 +97,10 @@ export function draftOf(entry: Entry): EntryDraft {
 /**
  * Applies the user's input to an entry that others have changed meanwhile. If both have changed a field, theirs wins.
  */
-export function retype(now: Entry, { opened, values }: { opened: Entry; values: EntryValues }): EntryDraft {
+export function rebaseDraft(
+  now: Entry,
+  { opened, values }: { opened: Entry; values: EntryValues },
+): EntryDraft {
   const [draft, before] = [draftOf(now), draftOf(opened).values];
   const names = Object.keys(values) as (keyof EntryValues)[];
   const kept = names.filter((name) => draft.values[name] === before[name] && values[name] !== before[name]);
@@ -164,7 +167,7 @@ export function withoutUnfound(draft: EntryDraft, fields: readonly string[]): En
 }
 
 /** The draft for the next entry: date, type, category, accounts and project are kept. */
-export const afterPosting = ({ values, usualDay }: EntryDraft): EntryDraft => ({
+export const nextDraft = ({ values, usualDay }: EntryDraft): EntryDraft => ({
   id: newId(),
   values: { ...values, amount: '', description: '', party_id: null, ...FOR_BUSINESS, ...NO_ITEM },
   suggestedAmount: null,
@@ -173,4 +176,4 @@ export const afterPosting = ({ values, usualDay }: EntryDraft): EntryDraft => ({
 
 /** Whether the draft contains more than the default values of a next entry. */
 export const isBegun = (draft: EntryDraft): boolean =>
-  fingerprint(draft.values) !== fingerprint(afterPosting(draft).values);
+  fingerprint(draft.values) !== fingerprint(nextDraft(draft).values);

@@ -18,7 +18,7 @@ import {
   type EntryDraft,
   type EntryValues,
   newDraft,
-  onDay,
+  updateDefaultDate,
   withDefaults,
 } from './entryDraft';
 import { lastChoices, moneyAccountsIn } from './lastChoices';
@@ -58,7 +58,7 @@ export function useEntryForm(entry: Entry | null, postingOf: (id: string) => Pos
   const moneyAccounts = moneyAccountsIn(accounts.data);
   function settle(draft: typeof typed) {
     if (entry) return draft;
-    const dated = postingOf(draft.id).isSlip ? draft : onDay(draft, today);
+    const dated = postingOf(draft.id).isSlip ? draft : updateDefaultDate(draft, today);
     return withDefaults(dated, { ...remembered, categories: categories.data ?? [], moneyAccounts });
   }
   const draft = settle(typed);

@@ -8,7 +8,7 @@ import { useColumns } from '../../../../common/office/table/useColumns';
 import { useListAddress } from '../../../../common/office/table/useListAddress';
 import { useToday } from '../../../../common/values/useToday';
 import { useTranslation } from '../../../frame/useTranslation';
-import { longestFraction } from '../../../shared/figures/decimals';
+import { maxDecimals } from '../../../shared/figures/decimals';
 import { useFromList } from '../shared/listPath';
 import { EntriesHead } from './EntriesHead';
 import classes from './EntriesPage.module.css';
@@ -41,7 +41,7 @@ export default function EntriesPage() {
   const filter = filterOf(address.view, i18n.language, useToday());
   const { list, query } = useEntryPages(address, filter);
   const [historyOf, setHistoryOf] = useState<number | null>(null);
-  const decimals = longestFraction(list.rows, ({ amount }) => amount);
+  const decimals = maxDecimals(list.rows, ({ amount }) => amount);
 
   return (
     <Stack>

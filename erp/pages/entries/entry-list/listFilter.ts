@@ -1,7 +1,7 @@
 import { addDays, today, weekdayOf } from '../../../../common/values/days';
 import type { EntryFilter, SavedFilter } from '../../../api/books/entries';
 import type { DateRange } from '../../../api/company';
-import { monthSoFar } from '../../../shared/monthSoFar';
+import { monthToDate } from '../../../shared/monthToDate';
 
 export const QUICK_RANGES = ['today', 'week', 'month', 'custom'] as const;
 export type QuickRange = (typeof QUICK_RANGES)[number];
@@ -27,7 +27,7 @@ const FIRST_WEEKDAY: Readonly<Record<string, number>> = { es: 1, fr: 1, ur: 1, z
 
 export function quickRangeDates(quick: string, language: string, date_to = today()): DateRange {
   if (quick === 'today') return { date_from: date_to, date_to };
-  if (quick === 'month') return monthSoFar(date_to);
+  if (quick === 'month') return monthToDate(date_to);
   if (quick !== 'week') return {};
   const intoWeek = (weekdayOf(date_to) - (FIRST_WEEKDAY[language] ?? 0) + 7) % 7;
   return { date_from: addDays(date_to, -intoWeek), date_to };

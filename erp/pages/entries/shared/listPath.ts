@@ -1,6 +1,6 @@
 import { useLocation } from 'react-router';
 import { type Day, today } from '../../../../common/values/days';
-import { monthSoFar } from '../../../shared/monthSoFar';
+import { monthToDate } from '../../../shared/monthToDate';
 
 /**
  * Location state for the pages that the list links to, so that they can return to the filtered list. Always has a
@@ -22,6 +22,6 @@ export function useListPath(): string {
  * entry would seem to be lost.
  */
 export function listPathOf(day: Day, now = today()): string {
-  if (monthSoFar(now).date_from <= day && day <= now) return '/entries';
-  return `/entries?${new URLSearchParams({ quick: 'custom', ...monthSoFar(day) })}`;
+  if (monthToDate(now).date_from <= day && day <= now) return '/entries';
+  return `/entries?${new URLSearchParams({ quick: 'custom', ...monthToDate(day) })}`;
 }

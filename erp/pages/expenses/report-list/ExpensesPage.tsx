@@ -1,7 +1,7 @@
 import { Stack, Tabs } from '@mantine/core';
 import { useSearchParams } from 'react-router';
 import { PageHead } from '../../../../common/office/PageHead';
-import { NamesNotLoaded } from '../../../shared/parties/NamesNotLoaded';
+import { PartyNamesError } from '../../../shared/parties/PartyNamesError';
 import { ScopeNote } from '../../../shared/ScopeNote';
 import { CashAdvancesTab } from './CashAdvancesTab';
 import { ExpenseApprovalsTab } from './ExpenseApprovalsTab';
@@ -35,7 +35,7 @@ export default function ExpensesPage() {
         Employee expense OCR → approval → post → AP bill → PAY (BEFTN/bKash). Per diem, card feeds and full
         policy engine later.
       </ScopeNote>
-      <NamesNotLoaded />
+      <PartyNamesError />
       <Tabs value={address.get('tab') ?? 'reports'} onChange={choose}>
         <Tabs.List>
           {TABS.map(([name, label]) => (

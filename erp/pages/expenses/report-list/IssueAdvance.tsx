@@ -3,7 +3,7 @@ import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { useToday } from '../../../../common/values/useToday';
-import { USUAL_ACCOUNT } from '../../../api/books/chart';
+import { DEFAULT_ACCOUNT_CODE } from '../../../api/books/chart';
 import { expenseChanges } from '../../../api/purchases/expenses';
 import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
@@ -31,7 +31,7 @@ export function IssueAdvance({ opened, onClose }: DialogProps) {
       party_id: party_id ?? 0,
       issue_date,
       amount: normalizeAmount(amount.trim()),
-      ...(cash_account_id === null ? { cash_account_code: USUAL_ACCOUNT } : { cash_account_id }),
+      ...(cash_account_id === null ? { cash_account_code: DEFAULT_ACCOUNT_CODE } : { cash_account_id }),
       ...(memo.trim() && { memo: memo.trim() }),
     }),
     onSaved() {
@@ -61,7 +61,7 @@ export function IssueAdvance({ opened, onClose }: DialogProps) {
       <AccountSelect
         money
         label="Cash / Bank Account"
-        placeholder={`Default ${USUAL_ACCOUNT}`}
+        placeholder={`Default ${DEFAULT_ACCOUNT_CODE}`}
         {...form.field('cash_account_id')}
       />
       <Textarea autosize minRows={2} dir="auto" label="Memo" {...form.field('memo')} />

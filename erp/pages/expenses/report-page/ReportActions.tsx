@@ -7,8 +7,8 @@ import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { type ExpenseLine, type ExpenseReport, expenseChanges } from '../../../api/purchases/expenses';
+import { LastActionError } from '../../../shared/LastActionError';
 import { MainActions } from '../../../shared/MainActions';
-import { StepFailure } from '../../../shared/StepFailure';
 import { RejectReport } from './RejectReport';
 import type { ReceiptUpload } from './useReceiptUpload';
 
@@ -97,7 +97,7 @@ export function ReportActions({ report, upload }: ReportActionsProps) {
         )}
       </Group>
       {/* The error of the upload is shown below, with a retry button. */}
-      <StepFailure steps={[...steps, { ...upload, error: null }]} />
+      <LastActionError steps={[...steps, { ...upload, error: null }]} />
       <FailureAlert
         error={upload.error}
         title={upload.failed?.file.name}

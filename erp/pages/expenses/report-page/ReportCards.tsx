@@ -2,7 +2,7 @@ import { Stack } from '@mantine/core';
 import { useState } from 'react';
 import { PageCard } from '../../../../common/office/PageCard';
 import type { DuplicateReceiptWarning, ExpenseLine, ExpenseReport } from '../../../api/purchases/expenses';
-import { NamesNotLoaded } from '../../../shared/parties/NamesNotLoaded';
+import { PartyNamesError } from '../../../shared/parties/PartyNamesError';
 import { usePartyName } from '../../../shared/parties/usePartyName';
 import { DuplicateReceiptWarnings } from './DuplicateReceiptWarnings';
 import { ExpenseLineAttachments } from './ExpenseLineAttachments';
@@ -17,7 +17,7 @@ export function ReportCards({ report }: { report: ExpenseReport & { lines: Expen
   const upload = useReceiptUpload(setWarnings);
   return (
     <Stack>
-      <NamesNotLoaded />
+      <PartyNamesError />
       <DuplicateReceiptWarnings warnings={warnings} />
       <ReportActions report={report} upload={upload} />
       <ReportSums report={report} employee={employee} />

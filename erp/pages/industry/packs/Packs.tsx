@@ -6,7 +6,7 @@ import { companyQueries } from '../../../api/administration/companies';
 import { industryChanges, industryQueries } from '../../../api/administration/industry';
 import { useSession } from '../../../frame/session';
 import { useTranslation } from '../../../frame/useTranslation';
-import { NothingYet } from '../../../shared/NothingYet';
+import { EmptyState } from '../../../shared/EmptyState';
 import { useRowChange } from '../../../shared/useRowChange';
 
 export function Packs() {
@@ -31,9 +31,9 @@ export function Packs() {
               </Alert>
             )}
             {all.length === 0 && (
-              <NothingYet title={t('industry.packs.emptyTitle')}>
+              <EmptyState title={t('industry.packs.emptyTitle')}>
                 {t('industry.packs.emptyDescription')}
-              </NothingYet>
+              </EmptyState>
             )}
             {all.map(({ code, label, label_bn, ind_ref, emphasized_modules }) => {
               const name = i18n.language === 'bn' ? label_bn : label;

@@ -7,7 +7,7 @@ import { today } from '../../../../common/values/days';
 import { useToday } from '../../../../common/values/useToday';
 import { industryChanges, industryQueries } from '../../../api/administration/industry';
 import { useTranslation } from '../../../frame/useTranslation';
-import { amountFault, isValidAmount, normalizeAmount } from '../../../shared/amounts';
+import { amountError, isValidAmount, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
 
@@ -37,10 +37,10 @@ export function NewClosing({ opened, onClose }: { opened: boolean; onClose(): vo
       memo: values.memo.trim() || null,
     }),
     check: ({ tender_cash, tender_card, tender_mobile, tender_other }) => ({
-      tender_cash: amountFault(tender_cash),
-      tender_card: amountFault(tender_card),
-      tender_mobile: amountFault(tender_mobile),
-      tender_other: amountFault(tender_other),
+      tender_cash: amountError(tender_cash),
+      tender_card: amountError(tender_card),
+      tender_mobile: amountError(tender_mobile),
+      tender_other: amountError(tender_other),
     }),
     onSaved() {
       showSuccessToast(t('industry.notifications.posClosingDraft'));

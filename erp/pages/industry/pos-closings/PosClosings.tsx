@@ -7,10 +7,10 @@ import { DataTable } from '../../../../common/office/table/DataTable';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { industryChanges, industryQueries, type PosClosing } from '../../../api/administration/industry';
 import { useTranslation } from '../../../frame/useTranslation';
+import { EmptyState } from '../../../shared/EmptyState';
 import { amountColumn } from '../../../shared/figures/amountColumn';
 import { MainActions } from '../../../shared/MainActions';
 import { MoneyText } from '../../../shared/MoneyText';
-import { NothingYet } from '../../../shared/NothingYet';
 import { RowButton } from '../../../shared/RowChange';
 import { StatusBadge } from '../../../shared/StatusBadge';
 import { useRowChange } from '../../../shared/useRowChange';
@@ -42,10 +42,10 @@ export function PosClosings() {
         {(rows) => (
           <DataTable
             empty={
-              <NothingYet title={t('industry.pos.emptyTitle')}>
+              <EmptyState title={t('industry.pos.emptyTitle')}>
                 <p>{t('industry.pos.emptyDescription')}</p>
                 <Button onClick={dialog.open}>{t('industry.pos.newClosingButton')}</Button>
-              </NothingYet>
+              </EmptyState>
             }
             minWidth={640}
             rows={rows}

@@ -7,7 +7,7 @@ import { DataTable } from '../../../../common/office/table/DataTable';
 import { formatBnMoment } from '../../../../common/office/values/dates';
 import { integrationChanges, integrationQueries } from '../../../api/administration/integrations';
 import { useTranslation } from '../../../frame/useTranslation';
-import { NothingYet } from '../../../shared/NothingYet';
+import { EmptyState } from '../../../shared/EmptyState';
 import { RowButton } from '../../../shared/RowChange';
 import { StatusBadge } from '../../../shared/StatusBadge';
 import { useRowChange } from '../../../shared/useRowChange';
@@ -39,10 +39,10 @@ export function ApiKeys({ probe, onNew }: ApiKeysProps) {
         {(rows) => (
           <DataTable
             empty={
-              <NothingYet title={t('integrations.empty.apiKeysTitle')}>
+              <EmptyState title={t('integrations.empty.apiKeysTitle')}>
                 <p>{t('integrations.empty.apiKeysDescription')}</p>
                 <Button onClick={onNew}>{t('integrations.buttons.newApiKey')}</Button>
-              </NothingYet>
+              </EmptyState>
             }
             minWidth={640}
             rows={rows}

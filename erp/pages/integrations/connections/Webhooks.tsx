@@ -7,7 +7,7 @@ import { DataTable } from '../../../../common/office/table/DataTable';
 import { formatBnMoment } from '../../../../common/office/values/dates';
 import { integrationChanges, integrationQueries } from '../../../api/administration/integrations';
 import { useTranslation } from '../../../frame/useTranslation';
-import { NothingYet } from '../../../shared/NothingYet';
+import { EmptyState } from '../../../shared/EmptyState';
 import { RowButton } from '../../../shared/RowChange';
 import { ScopeNote } from '../../../shared/ScopeNote';
 import { StatusBadge } from '../../../shared/StatusBadge';
@@ -44,10 +44,10 @@ export function Webhooks({ probe, onNew }: WebhooksProps) {
         {(rows) => (
           <DataTable
             empty={
-              <NothingYet title={t('integrations.empty.webhooksTitle')}>
+              <EmptyState title={t('integrations.empty.webhooksTitle')}>
                 <p>{t('integrations.empty.webhooksDescription')}</p>
                 <Button onClick={onNew}>{t('integrations.buttons.newWebhook')}</Button>
-              </NothingYet>
+              </EmptyState>
             }
             minWidth={640}
             rows={rows}

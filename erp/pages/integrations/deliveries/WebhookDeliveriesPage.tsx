@@ -9,8 +9,8 @@ import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { integrationChanges, integrationQueries } from '../../../api/administration/integrations';
 import { useTranslation } from '../../../frame/useTranslation';
+import { EmptyState } from '../../../shared/EmptyState';
 import { localMinute } from '../../../shared/localMinute';
-import { NothingYet } from '../../../shared/NothingYet';
 import { RowButton } from '../../../shared/RowChange';
 import { StatusBadge } from '../../../shared/StatusBadge';
 import { useRowChange } from '../../../shared/useRowChange';
@@ -69,9 +69,9 @@ export default function WebhookDeliveriesPage() {
           {(rows) => (
             <DataTable
               empty={
-                <NothingYet title={t('webhookDeliveries.emptyTitle')}>
+                <EmptyState title={t('webhookDeliveries.emptyTitle')}>
                   {t('webhookDeliveries.emptyDescription')}
-                </NothingYet>
+                </EmptyState>
               }
               minWidth={720}
               rows={rows}

@@ -6,7 +6,7 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageHead } from '../../../../common/office/PageHead';
 import { type Invoice, invoiceQueries } from '../../../api/sales/invoices';
 import { useTranslation } from '../../../frame/useTranslation';
-import { NamesNotLoaded } from '../../../shared/parties/NamesNotLoaded';
+import { PartyNamesError } from '../../../shared/parties/PartyNamesError';
 import { InvoiceCard } from './InvoiceCard';
 import { InvoiceLines } from './InvoiceLines';
 import { PaymentLinks } from './PaymentLinks';
@@ -51,7 +51,7 @@ function InvoiceById({ id }: { id: number }) {
       <Loaded query={query} failedTitle={t('ar.invoiceDetail.errorTitle')}>
         {(invoice) => (
           <Stack>
-            <NamesNotLoaded />
+            <PartyNamesError />
             <InvoiceCard invoice={invoice} docNo={docNoOf(invoice)} />
             {invoice.doc_type === 'standard' && <RevenueCard invoice={invoice} />}
             <InvoiceLines lines={invoice.lines} />

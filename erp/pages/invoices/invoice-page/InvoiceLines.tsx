@@ -2,9 +2,9 @@ import { PageCard } from '../../../../common/office/PageCard';
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
 import type { DocumentLine } from '../../../api/documentLines';
 import { useTranslation } from '../../../frame/useTranslation';
+import { EmptyState } from '../../../shared/EmptyState';
 import { amountColumn } from '../../../shared/figures/amountColumn';
 import { MoneyText } from '../../../shared/MoneyText';
-import { NothingYet } from '../../../shared/NothingYet';
 
 type AmountName = 'unit_price' | 'net_amount' | 'tax_amount' | 'gross_amount';
 
@@ -35,7 +35,7 @@ export function InvoiceLines({ lines }: { lines: readonly DocumentLine[] }) {
       {lines.length > 0 ? (
         <DataTable columns={columns} rows={lines} minWidth={720} />
       ) : (
-        <NothingYet title="—">—</NothingYet>
+        <EmptyState title="—">—</EmptyState>
       )}
     </PageCard>
   );

@@ -1,6 +1,6 @@
 import type { Invoice } from '../../../api/sales/invoices';
 import { useTranslation } from '../../../frame/useTranslation';
-import { longestFraction } from '../../../shared/figures/decimals';
+import { maxDecimals } from '../../../shared/figures/decimals';
 import { MoneyText } from '../../../shared/MoneyText';
 import classes from './InvoiceTotals.module.css';
 
@@ -8,7 +8,7 @@ import classes from './InvoiceTotals.module.css';
 export function InvoiceTotals({ invoice }: { invoice: Invoice }) {
   const { t } = useTranslation();
   const { net_total, tax_total, grand_total, amount_due } = invoice;
-  const decimals = longestFraction([net_total, tax_total, grand_total, amount_due], (amount) => amount);
+  const decimals = maxDecimals([net_total, tax_total, grand_total, amount_due], (amount) => amount);
   const sum = (value: string) => <MoneyText value={value} suffix="BDT" decimals={decimals} />;
   return (
     <dl className={classes.totals}>

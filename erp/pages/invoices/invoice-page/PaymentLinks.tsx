@@ -4,9 +4,9 @@ import { PageCard } from '../../../../common/office/PageCard';
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
 import type { Invoice, InvoicePaymentLink } from '../../../api/sales/invoices';
 import { useTranslation } from '../../../frame/useTranslation';
-import { longestFraction } from '../../../shared/figures/decimals';
+import { EmptyState } from '../../../shared/EmptyState';
+import { maxDecimals } from '../../../shared/figures/decimals';
 import { MoneyText } from '../../../shared/MoneyText';
-import { NothingYet } from '../../../shared/NothingYet';
 import { safeAddress } from '../../../shared/safeAddress';
 
 const WALLET_COLORS: Record<string, string> = { bkash: 'pink', nagad: 'red' };
@@ -20,13 +20,13 @@ export function PaymentLinks({ invoice }: { invoice: Invoice }) {
     if (doc_type !== 'standard' || status === 'void') return null;
     return (
       <PageCard title={t('ar.invoiceDetail.paymentLinks.title')}>
-        <NothingYet title={t('ar.invoiceDetail.paymentLinks.emptyTitle')}>
+        <EmptyState title={t('ar.invoiceDetail.paymentLinks.emptyTitle')}>
           {t('ar.invoiceDetail.paymentLinks.emptyDescription')}
-        </NothingYet>
+        </EmptyState>
       </PageCard>
     );
   }
-  const decimals = longestFraction(links, ({ amount }) => amount);
+  const decimals = maxDecimals(links, ({ amount }) => amount);
   const columns: DataColumn<InvoicePaymentLink>[] = [
     {
       head: t('ar.invoiceDetail.paymentLinks.table.wallet'),

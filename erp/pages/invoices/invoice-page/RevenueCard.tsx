@@ -9,7 +9,7 @@ import type { Invoice } from '../../../api/sales/invoices';
 import { type RevenueScheduleLine, revenueQueries } from '../../../api/sales/revenue';
 import { useTranslation } from '../../../frame/useTranslation';
 import { sumOpenScheduleAmounts } from '../../../shared/amounts';
-import { longestFraction } from '../../../shared/figures/decimals';
+import { maxDecimals } from '../../../shared/figures/decimals';
 import { MoneyText } from '../../../shared/MoneyText';
 import { StatusBadge } from '../../../shared/StatusBadge';
 
@@ -54,7 +54,7 @@ function Schedule({ lines }: { lines: readonly RevenueScheduleLine[] }) {
     if (!period) return t('ar.invoiceDetail.revenueRecognition.periodFallback', { id });
     return `${period.starts_on} → ${period.ends_on} (#${period.period_no})`;
   };
-  const decimals = longestFraction(lines, ({ amount }) => amount);
+  const decimals = maxDecimals(lines, ({ amount }) => amount);
   const columns: DataColumn<RevenueScheduleLine>[] = [
     {
       head: t('ar.invoiceDetail.revenueRecognition.table.period'),

@@ -9,9 +9,9 @@ import { showSuccessToast } from '../../../../common/office/toasts';
 import { projectChanges, projectQueries } from '../../../api/books/projects';
 import { useTranslation } from '../../../frame/useTranslation';
 import { ActiveBadge } from '../../../shared/ActiveBadge';
+import { EmptyState } from '../../../shared/EmptyState';
 import { MainActions } from '../../../shared/MainActions';
 import { NamedButton } from '../../../shared/NamedButton';
-import { NothingYet } from '../../../shared/NothingYet';
 import { ScopeNote } from '../../../shared/ScopeNote';
 import { StatusBadge } from '../../../shared/StatusBadge';
 import { useManageAllowed } from '../../../shared/useManageAllowed';
@@ -45,12 +45,12 @@ export function AllocationRulesTab() {
           {(rows) => (
             <DataTable
               empty={
-                <NothingYet title={t('projects.allocRules.emptyTitle')}>
+                <EmptyState title={t('projects.allocRules.emptyTitle')}>
                   <Text size="sm" mb="sm">
                     {t('projects.allocRules.emptyDescription')}
                   </Text>
                   {newButton('default')}
-                </NothingYet>
+                </EmptyState>
               }
               minWidth={560}
               rows={rows}

@@ -6,9 +6,9 @@ import { type DataColumn, DataTable } from '../../../../common/office/table/Data
 import { type ProjectComparison, reportQueries } from '../../../api/books/reports';
 import type { DateRange } from '../../../api/company';
 import { useTranslation } from '../../../frame/useTranslation';
+import { EmptyState } from '../../../shared/EmptyState';
 import { RangeField } from '../../../shared/figures/RangeField';
 import { MoneyText } from '../../../shared/MoneyText';
-import { NothingYet } from '../../../shared/NothingYet';
 import { RowMark } from '../../../shared/RowMark';
 import { StatusBadge } from '../../../shared/StatusBadge';
 import { projectStatusLabel } from '../shared/projectText';
@@ -92,9 +92,9 @@ export function ProjectCompareTab({ range, onRange }: ProjectCompareTabProps) {
             {({ projects }) => (
               <DataTable
                 empty={
-                  <NothingYet title={t('projects.compare.emptyTitle')}>
+                  <EmptyState title={t('projects.compare.emptyTitle')}>
                     {t('projects.compare.emptyDescription')}
-                  </NothingYet>
+                  </EmptyState>
                 }
                 minWidth={800}
                 columns={columns}

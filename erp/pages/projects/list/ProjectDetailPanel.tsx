@@ -8,10 +8,10 @@ import { type Project, projectQueries } from '../../../api/books/projects';
 import { type ProfitAndLossReport, reportQueries } from '../../../api/books/reports';
 import type { DateRange } from '../../../api/company';
 import { useTranslation } from '../../../frame/useTranslation';
+import { EmptyState } from '../../../shared/EmptyState';
 import { Figure } from '../../../shared/Figure';
 import { RangeField } from '../../../shared/figures/RangeField';
 import { MoneyText } from '../../../shared/MoneyText';
-import { NothingYet } from '../../../shared/NothingYet';
 import { RowMark } from '../../../shared/RowMark';
 import { StatusBadge } from '../../../shared/StatusBadge';
 
@@ -69,9 +69,9 @@ function ProfitAndLoss({ report, range }: { report: ProfitAndLossReport; range: 
       </Text>
       <DataTable
         empty={
-          <NothingYet title={t('projects.detail.noRowsTitle')}>
+          <EmptyState title={t('projects.detail.noRowsTitle')}>
             {t('projects.detail.noRowsDescription')}
-          </NothingYet>
+          </EmptyState>
         }
         minWidth={480}
         rows={report.rows}

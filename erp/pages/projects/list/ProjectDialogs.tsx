@@ -4,7 +4,7 @@ import { NumberField } from '../../../../common/office/NumberField';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { type Project, projectChanges } from '../../../api/books/projects';
 import { t as translate, useTranslation } from '../../../frame/useTranslation';
-import { amountFault, formatDecimal } from '../../../shared/amounts';
+import { amountError, formatDecimal } from '../../../shared/amounts';
 import { FormDialog } from '../../../shared/FormDialog';
 import { PROJECT_STATUSES, projectStatusLabel } from '../shared/projectText';
 import { optionalAmount } from './optionalAmount';
@@ -24,8 +24,8 @@ interface ProjectValues {
 
 const mistakes = ({ name, estimated_total_cost, contract_value }: ProjectValues) => ({
   name: name.trim() ? null : translate('projects.list.validation.nameRequired'),
-  estimated_total_cost: amountFault(estimated_total_cost),
-  contract_value: amountFault(contract_value),
+  estimated_total_cost: amountError(estimated_total_cost),
+  contract_value: amountError(contract_value),
 });
 const amounts = ({ estimated_total_cost, contract_value }: ProjectValues) => ({
   estimated_total_cost: optionalAmount(estimated_total_cost),

@@ -9,9 +9,9 @@ import { useDialogFor } from '../../../../common/office/useDialogFor';
 import { type Project, type ProjectStatus, projectQueries } from '../../../api/books/projects';
 import type { DateRange } from '../../../api/company';
 import { useTranslation } from '../../../frame/useTranslation';
+import { EmptyState } from '../../../shared/EmptyState';
 import { MainActions } from '../../../shared/MainActions';
-import { ManageNotice } from '../../../shared/ManageNotice';
-import { NothingYet } from '../../../shared/NothingYet';
+import { NoPermissionNotice } from '../../../shared/NoPermissionNotice';
 import { useManageAllowed } from '../../../shared/useManageAllowed';
 import { PROJECT_STATUSES, projectStatusLabel } from '../shared/projectText';
 import { ProjectDetailPanel } from './ProjectDetailPanel';
@@ -48,9 +48,9 @@ export function ProjectListTab({ selectedId, onSelect, range, onRange }: Project
   return (
     <Stack>
       {!manage.allowed && (
-        <ManageNotice title={t('projects.managementDisabledTitle')}>
+        <NoPermissionNotice title={t('projects.managementDisabledTitle')}>
           {t('projects.managementDisabledDescription')}
-        </ManageNotice>
+        </NoPermissionNotice>
       )}
       <PageCard title={t('projects.title')} end=<MainActions>{newButton('filled')}</MainActions>>
         <Select
@@ -68,14 +68,14 @@ export function ProjectListTab({ selectedId, onSelect, range, onRange }: Project
         <Loaded query={projects} failedTitle={t('projects.list.errorTitle')}>
           {(rows) =>
             rows.length === 0 ? (
-              <NothingYet
+              <EmptyState
                 title={t(status === 'all' ? 'projects.list.emptyTitle' : 'projects.list.emptyFilterTitle')}
               >
                 <Text size="sm" mb="sm">
                   {t('projects.list.emptyDescription')}
                 </Text>
                 {newButton('default')}
-              </NothingYet>
+              </EmptyState>
             ) : (
               <ProjectTable
                 projects={rows}

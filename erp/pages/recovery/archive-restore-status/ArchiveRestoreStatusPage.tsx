@@ -6,7 +6,7 @@ import { tenantQueries } from '../../../api/administration/tenant';
 import { useTranslation } from '../../../frame/useTranslation';
 import { MissingToken } from '../shared/MissingToken';
 import { RecoveryCard } from '../shared/RecoveryCard';
-import { ToSignIn } from '../shared/ToSignIn';
+import { SignInButton } from '../shared/SignInButton';
 
 const COLORS = { pending: 'blue', completed: 'green', failed: 'red' };
 
@@ -46,7 +46,7 @@ function Progress({ token }: { token: string }) {
           )}
         </Alert>
       )}
-      {data?.status === 'completed' && <ToSignIn />}
+      {data?.status === 'completed' && <SignInButton />}
     </>
   );
 }

@@ -10,7 +10,7 @@ import { type DeletionStatus, tenantQueries } from '../../../api/administration/
 import { useTranslation } from '../../../frame/useTranslation';
 import { MissingToken } from '../shared/MissingToken';
 import { RecoveryCard } from '../shared/RecoveryCard';
-import { ToSignIn } from '../shared/ToSignIn';
+import { SignInButton } from '../shared/SignInButton';
 import { BackupPasswords } from './BackupPasswords';
 
 const LOOKS: Record<DeletionStatus, { color: string; icon: React.ReactNode }> = {
@@ -62,7 +62,7 @@ function Progress({ token }: { token: string }) {
           {t('auth.deletionStatus.pollingNote')}
         </Text>
       )}
-      {data?.status === 'failed' && <ToSignIn />}
+      {data?.status === 'failed' && <SignInButton />}
       {data?.status === 'completed' && (
         <BackupPasswords
           token={token}

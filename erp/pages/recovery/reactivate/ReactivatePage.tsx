@@ -7,7 +7,7 @@ import { useChange } from '../../../../common/office/calls/useChange';
 import { tenantChanges } from '../../../api/administration/tenant';
 import { useTranslation } from '../../../frame/useTranslation';
 import { RecoveryCard } from '../shared/RecoveryCard';
-import { ToSignIn } from '../shared/ToSignIn';
+import { SignInButton } from '../shared/SignInButton';
 import { classifyRecoveryError } from './classifyRecoveryError';
 
 /** Reactivates a paused business with the owner's recovery file. Also works on a new device. */
@@ -37,7 +37,7 @@ export default function ReactivatePage() {
       {isBack && (
         <Alert color="green" role="status">
           {t('auth.reactivate.success')}
-          <ToSignIn />
+          <SignInButton />
         </Alert>
       )}
       {fault && (

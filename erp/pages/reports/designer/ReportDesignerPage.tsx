@@ -11,8 +11,8 @@ import { DataTable } from '../../../../common/office/table/DataTable';
 import { useDialogFor } from '../../../../common/office/useDialogFor';
 import { type ReportLayout, reportQueries } from '../../../api/books/reports';
 import { useTranslation } from '../../../frame/useTranslation';
+import { EmptyState } from '../../../shared/EmptyState';
 import { MainActions } from '../../../shared/MainActions';
-import { NothingYet } from '../../../shared/NothingYet';
 import { LayoutRun } from './LayoutRun';
 import { NewLayout } from './NewLayout';
 
@@ -61,7 +61,7 @@ function Layouts({
   if (layouts.length === 0) {
     return (
       <PageCard>
-        <NothingYet title={t('reportDesigner.emptyTitle')}>{t('reportDesigner.emptyDescription')}</NothingYet>
+        <EmptyState title={t('reportDesigner.emptyTitle')}>{t('reportDesigner.emptyDescription')}</EmptyState>
       </PageCard>
     );
   }

@@ -9,8 +9,8 @@ import { BalanceSpan } from '../../../shared/figures/BalanceSpan';
 import { debitAndCredit } from '../../../shared/figures/debitAndCredit';
 import { FigureTable } from '../../../shared/figures/FigureTable';
 import type { FigureColumn } from '../../../shared/figures/figureColumn';
-import { Paper, PaperTable } from '../../../shared/figures/Paper';
-import { periodText } from '../../../shared/figures/periodText';
+import { formatDateRange } from '../../../shared/figures/formatDateRange';
+import { PrintedReport, PrintedTable } from '../../../shared/figures/PrintedReport';
 import { ReportCard } from '../../../shared/figures/ReportCard';
 import { reportPaths } from '../../../shared/figures/reportPaths';
 import classes from './AccountLinesView.module.css';
@@ -67,15 +67,15 @@ export const AccountLinesView = memo(function AccountLinesView({
           )}
         </ReportCard>
       ))}
-      <Paper title={t(`reports.reportOptions.${kind}`)} period={periodText(range)}>
+      <PrintedReport title={t(`reports.reportOptions.${kind}`)} period={formatDateRange(range)}>
         {report.accounts.map((account) => (
           <section key={account.account_id} className={classes.printed}>
             <h2>{nameOf(account)}</h2>
             <BalanceSpan {...account} isOnPaper />
-            <PaperTable columns={columns} rows={account.lines} />
+            <PrintedTable columns={columns} rows={account.lines} />
           </section>
         ))}
-      </Paper>
+      </PrintedReport>
     </>
   );
 });

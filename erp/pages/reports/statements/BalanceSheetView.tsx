@@ -4,7 +4,7 @@ import type { BalanceSheetReport } from '../../../api/books/reports';
 import { useTranslation } from '../../../frame/useTranslation';
 import { FigureTable } from '../../../shared/figures/FigureTable';
 import type { FigureColumn } from '../../../shared/figures/figureColumn';
-import { Paper, PaperSums } from '../../../shared/figures/Paper';
+import { PrintedReport, PrintedSums } from '../../../shared/figures/PrintedReport';
 import { ReportCard } from '../../../shared/figures/ReportCard';
 import { RowLink } from '../../../shared/figures/RowLink';
 import { reportPaths } from '../../../shared/figures/reportPaths';
@@ -87,15 +87,15 @@ export const BalanceSheetView = memo(function BalanceSheetView({ report, from }:
           {rows.length > 0 && <FigureTable label={title} columns={columns} rows={rows} mark={color} />}
         </ReportCard>
       ))}
-      <Paper title={t('reports.reportOptions.balance_sheet')} period={asOf}>
-        <PaperSums
+      <PrintedReport title={t('reports.reportOptions.balance_sheet')} period={asOf}>
+        <PrintedSums
           sections={sections.map(({ rows, title, total }) => ({
             title,
             total,
             rows: rows.map((row) => ({ name: nameOf(row), amount: row.balance })),
           }))}
         />
-      </Paper>
+      </PrintedReport>
     </>
   );
 });

@@ -2,11 +2,11 @@ import { Card } from '@mantine/core';
 import { memo, useMemo } from 'react';
 import type { ItemReport } from '../../../api/books/reports';
 import { useTranslation } from '../../../frame/useTranslation';
+import { EmptyState } from '../../../shared/EmptyState';
 import { FigureTable } from '../../../shared/figures/FigureTable';
 import type { FigureColumn } from '../../../shared/figures/figureColumn';
-import { Paper, PaperTable } from '../../../shared/figures/Paper';
+import { PrintedReport, PrintedTable } from '../../../shared/figures/PrintedReport';
 import { ReportCard } from '../../../shared/figures/ReportCard';
-import { NothingYet } from '../../../shared/NothingYet';
 import { StatusBadge } from '../../../shared/StatusBadge';
 
 type Row = ItemReport['items'][number];
@@ -59,16 +59,16 @@ export const ItemsReportView = memo(function ItemsReportView({
   if (items.length === 0) {
     return (
       <Card>
-        <NothingYet title={t('reports.empty.itemsTitle')}>{t('reports.empty.itemsDescription')}</NothingYet>
+        <EmptyState title={t('reports.empty.itemsTitle')}>{t('reports.empty.itemsDescription')}</EmptyState>
       </Card>
     );
   }
   return (
     <ReportCard title={title}>
       <FigureTable label={title} columns={columns} rows={items} mark={markOf} />
-      <Paper title={title} period={`${year}-${String(month).padStart(2, '0')}`}>
-        <PaperTable columns={columns} rows={items} />
-      </Paper>
+      <PrintedReport title={title} period={`${year}-${String(month).padStart(2, '0')}`}>
+        <PrintedTable columns={columns} rows={items} />
+      </PrintedReport>
     </ReportCard>
   );
 });

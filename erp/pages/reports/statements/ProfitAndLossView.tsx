@@ -1,13 +1,13 @@
 import { memo, useMemo } from 'react';
 import type { ProfitAndLossReport } from '../../../api/books/reports';
 import { useTranslation } from '../../../frame/useTranslation';
+import { EmptyState } from '../../../shared/EmptyState';
 import { FigureTable } from '../../../shared/figures/FigureTable';
 import type { FigureColumn } from '../../../shared/figures/figureColumn';
+import { formatDateRange } from '../../../shared/figures/formatDateRange';
 import { humanizeCode } from '../../../shared/figures/humanizeCode';
-import { Paper, PaperSums } from '../../../shared/figures/Paper';
-import { periodText } from '../../../shared/figures/periodText';
+import { PrintedReport, PrintedSums } from '../../../shared/figures/PrintedReport';
 import { ReportCard, Total } from '../../../shared/figures/ReportCard';
-import { NothingYet } from '../../../shared/NothingYet';
 
 type Row = ProfitAndLossReport['rows'][number];
 
@@ -70,17 +70,17 @@ export const ProfitAndLossView = memo(function ProfitAndLossView({
       {rows.length > 0 ? (
         <FigureTable label={title} columns={columns} rows={rows} mark="teal" />
       ) : (
-        <NothingYet title={t('reports.generalLedger.empty.title')} />
+        <EmptyState title={t('reports.generalLedger.empty.title')} />
       )}
-      <Paper title={title} period={periodText(report)}>
-        <PaperSums
+      <PrintedReport title={title} period={formatDateRange(report)}>
+        <PrintedSums
           sections={[
             section('income', t('reports.pnl.income'), total_income),
             section('expense', t('reports.pnl.expense'), total_expense),
           ]}
           result={{ name: t('reports.pnl.net'), amount: net_income }}
         />
-      </Paper>
+      </PrintedReport>
     </ReportCard>
   );
 });

@@ -1,15 +1,15 @@
 import { memo, useMemo } from 'react';
 import type { TrialBalanceReport } from '../../../api/books/reports';
 import { useTranslation } from '../../../frame/useTranslation';
+import { EmptyState } from '../../../shared/EmptyState';
 import { debitAndCredit } from '../../../shared/figures/debitAndCredit';
 import { FigureTable } from '../../../shared/figures/FigureTable';
 import type { FigureColumn } from '../../../shared/figures/figureColumn';
-import { Paper, PaperTable } from '../../../shared/figures/Paper';
-import { periodText } from '../../../shared/figures/periodText';
+import { formatDateRange } from '../../../shared/figures/formatDateRange';
+import { PrintedReport, PrintedTable } from '../../../shared/figures/PrintedReport';
 import { ReportCard, Total } from '../../../shared/figures/ReportCard';
 import { RowLink } from '../../../shared/figures/RowLink';
 import { reportPaths } from '../../../shared/figures/reportPaths';
-import { NothingYet } from '../../../shared/NothingYet';
 import { BalancedMark } from './BalancedMark';
 
 type Row = TrialBalanceReport['rows'][number];
@@ -64,11 +64,11 @@ export const TrialBalanceView = memo(function TrialBalanceView({ report }: { rep
       {rows.length > 0 ? (
         <FigureTable label={title} columns={columns} rows={rows} mark="blue" />
       ) : (
-        <NothingYet title={t('reports.generalLedger.empty.title')} />
+        <EmptyState title={t('reports.generalLedger.empty.title')} />
       )}
-      <Paper title={title} period={periodText(report)}>
-        <PaperTable columns={columns} rows={rows} totals={{ debit: total_debit, credit: total_credit }} />
-      </Paper>
+      <PrintedReport title={title} period={formatDateRange(report)}>
+        <PrintedTable columns={columns} rows={rows} totals={{ debit: total_debit, credit: total_credit }} />
+      </PrintedReport>
     </ReportCard>
   );
 });

@@ -1,6 +1,6 @@
 import { REPORT_KINDS } from '../../../api/books/reports';
-import { type DateRange, isTurned } from '../../../api/company';
-import { monthSoFar } from '../../../shared/monthSoFar';
+import { type DateRange, isReversedRange } from '../../../api/company';
+import { monthToDate } from '../../../shared/monthToDate';
 
 /** The selected report and its parameters. They are in the URL, so that Back and a reload restore them. */
 
@@ -25,7 +25,7 @@ export function readChoice(address: URLSearchParams, today: string): ReportChoic
     kind: SHOWN_KINDS.find((kind) => kind === address.get('kind')) ?? 'trial_balance',
     range: hasRange
       ? { date_from: address.get('date_from') || undefined, date_to: address.get('date_to') || undefined }
-      : monthSoFar(today),
+      : monthToDate(today),
     partyId: number('party_id'),
     month: number('month') ?? Number(today.slice(5, 7)),
     year: number('year') ?? Number(today.slice(0, 4)),
@@ -59,4 +59,4 @@ export const balanceDay = ({ date_to }: DateRange, today: string): string => dat
  * date, also for the other reports.
  */
 export const balanceRange = (next: DateRange, before: DateRange): DateRange =>
-  next.date_to && next.date_to !== before.date_to && isTurned(next) ? monthSoFar(next.date_to) : next;
+  next.date_to && next.date_to !== before.date_to && isReversedRange(next) ? monthToDate(next.date_to) : next;

@@ -7,7 +7,7 @@ import type { FetchedFile } from '../../../../common/office/calls/createDownload
 import { useChange } from '../../../../common/office/calls/useChange';
 import { saveBlob } from '../../../../common/office/saveBlob';
 import { tenantChanges } from '../../../api/administration/tenant';
-import { holdPauseNotice, leaveForReactivation } from '../../../frame/pause';
+import { openReactivationPage, suppressPauseRedirect } from '../../../frame/pause';
 import { useTranslation } from '../../../frame/useTranslation';
 
 interface DownloadStepProps {
@@ -23,7 +23,7 @@ export function DownloadStep({ token, filePassword }: DownloadStepProps) {
   const navigate = useNavigate();
   const [file, setFile] = useState<FetchedFile | null>(null);
   // Held from the beginning, as a request of the layout may fail before the file arrives.
-  useEffect(holdPauseNotice, []);
+  useEffect(suppressPauseRedirect, []);
   const generate = useChange(tenantChanges.generatePauseFile, {
     onDone(made) {
       setFile(made);
@@ -41,7 +41,7 @@ export function DownloadStep({ token, filePassword }: DownloadStepProps) {
         <Text size="sm">{t('settings.business.pausedDescription')}</Text>
         <Group>
           <Button onClick={() => saveBlob(file.blob, file.name)}>{t('settings.business.saveAgain')}</Button>
-          <Button variant="filled" color="red" onClick={() => leaveForReactivation(navigate)}>
+          <Button variant="filled" color="red" onClick={() => openReactivationPage(navigate)}>
             {t('settings.business.goToReactivate')}
           </Button>
         </Group>

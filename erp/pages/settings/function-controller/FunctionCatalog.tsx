@@ -13,8 +13,8 @@ import {
 } from '../../../api/administration/gateway';
 import { useTranslation } from '../../../frame/useTranslation';
 import { useRowChange } from '../../../shared/useRowChange';
+import { filterFunctionCatalog } from './filterFunctionCatalog';
 import { STATUSES } from './functionStatuses';
-import { functionsOnShow } from './functionsOnShow';
 
 const STATUS_OPTIONS = [
   { value: 'on', label: 'On (all users)' },
@@ -109,7 +109,7 @@ export function FunctionCatalog({ items }: { items: readonly FunctionCatalogItem
       <DataTable
         minWidth={720}
         columns={columns}
-        rows={functionsOnShow(items, search, status)}
+        rows={filterFunctionCatalog(items, search, status)}
         empty="No features. No feature rows match the current filters."
       />
     </PageCard>

@@ -8,9 +8,9 @@ import { type DataColumn, DataTable } from '../../../../common/office/table/Data
 import { taxQueries, type WithholdingCertificate } from '../../../api/treasury/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { DocumentLink } from '../../../shared/DocumentLink';
+import { EmptyState } from '../../../shared/EmptyState';
 import { amountColumn } from '../../../shared/figures/amountColumn';
 import { MainActions } from '../../../shared/MainActions';
-import { NothingYet } from '../../../shared/NothingYet';
 import { NewCertificate } from './NewCertificate';
 
 /** Certificates for the tax that was withheld from suppliers. */
@@ -64,7 +64,7 @@ export function CertificatesTab() {
       <Loaded query={certificates} failedTitle={t('tax.wht.errorTitle')}>
         {(rows) => (
           <DataTable
-            empty={<NothingYet title={t('tax.wht.emptyTitle')}>{t('tax.wht.emptyDescription')}</NothingYet>}
+            empty={<EmptyState title={t('tax.wht.emptyTitle')}>{t('tax.wht.emptyDescription')}</EmptyState>}
             minWidth={680}
             columns={columns}
             rows={rows}

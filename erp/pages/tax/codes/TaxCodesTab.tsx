@@ -8,8 +8,8 @@ import { type DataColumn, DataTable } from '../../../../common/office/table/Data
 import { taxRatePercentText } from '../../../api/books/rates';
 import { type TaxCode, taxQueries } from '../../../api/treasury/tax';
 import { useTranslation } from '../../../frame/useTranslation';
+import { EmptyState } from '../../../shared/EmptyState';
 import { MainActions } from '../../../shared/MainActions';
-import { NothingYet } from '../../../shared/NothingYet';
 import { NewTaxCode } from './NewTaxCode';
 
 export function TaxCodesTab() {
@@ -80,7 +80,7 @@ export function TaxCodesTab() {
         {(rows) => (
           <DataTable
             empty={
-              <NothingYet title={t('tax.codes.emptyTitle')}>{t('tax.codes.emptyDescription')}</NothingYet>
+              <EmptyState title={t('tax.codes.emptyTitle')}>{t('tax.codes.emptyDescription')}</EmptyState>
             }
             minWidth={820}
             columns={columns}

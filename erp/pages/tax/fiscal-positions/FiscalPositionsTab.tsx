@@ -7,8 +7,8 @@ import { type DataColumn, DataTable } from '../../../../common/office/table/Data
 import { useDialogFor } from '../../../../common/office/useDialogFor';
 import { type FiscalPosition, taxQueries } from '../../../api/treasury/tax';
 import { useTranslation } from '../../../frame/useTranslation';
+import { EmptyState } from '../../../shared/EmptyState';
 import { MainActions } from '../../../shared/MainActions';
-import { NothingYet } from '../../../shared/NothingYet';
 import { FiscalPositionDialog } from './FiscalPositionDialog';
 
 /** Fiscal positions replace tax codes and accounts in special cases, such as exports. */
@@ -80,9 +80,9 @@ export function FiscalPositionsTab() {
         {(rows) => (
           <DataTable
             empty={
-              <NothingYet title={t('tax.fiscalPositions.emptyTitle')}>
+              <EmptyState title={t('tax.fiscalPositions.emptyTitle')}>
                 {t('tax.fiscalPositions.emptyDescription')}
-              </NothingYet>
+              </EmptyState>
             }
             minWidth={640}
             columns={columns}

@@ -6,10 +6,10 @@ import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
 import { today } from '../../../../common/values/days';
-import { isTurned } from '../../../api/company';
+import { isReversedRange } from '../../../api/company';
 import { taxChanges } from '../../../api/treasury/tax';
 import { useTranslation } from '../../../frame/useTranslation';
-import { amountFault, normalizeAmount } from '../../../shared/amounts';
+import { amountError, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
 import { newReturn } from '../shared/returnForm';
 import { useTaxPlace } from '../shared/useTaxPlace';
@@ -33,8 +33,8 @@ export function VatReturnsTab() {
     name: 'vat return',
     change: taxChanges.computeTaxReturn,
     check: ({ amount, start, end }) => ({
-      amount: amountFault(amount),
-      end: isTurned({ date_from: start, date_to: end }) ? t('office.turnedRange') : null,
+      amount: amountError(amount),
+      end: isReversedRange({ date_from: start, date_to: end }) ? t('office.turnedRange') : null,
     }),
     input(_, values) {
       computed.current = values;

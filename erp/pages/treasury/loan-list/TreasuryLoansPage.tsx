@@ -9,8 +9,8 @@ import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { treasuryQueries } from '../../../api/treasury/treasury';
 import { useTranslation } from '../../../frame/useTranslation';
+import { EmptyState } from '../../../shared/EmptyState';
 import { MainActions } from '../../../shared/MainActions';
-import { NothingYet } from '../../../shared/NothingYet';
 import { ReasonButton } from '../../../shared/ReasonButton';
 import { ScopeNote } from '../../../shared/ScopeNote';
 import { useManageAllowed } from '../../../shared/useManageAllowed';
@@ -83,10 +83,10 @@ export default function TreasuryLoansPage() {
               const rows = all.filter((loan) => !direction || loan.direction === direction);
               if (rows.length > 0) return <DataTable columns={columns} rows={rows} minWidth={820} />;
               return (
-                <NothingYet title={t('treasury.emptyTitle')}>
+                <EmptyState title={t('treasury.emptyTitle')}>
                   <p>{t('treasury.emptyDescription')}</p>
                   {newLoan('default')}
-                </NothingYet>
+                </EmptyState>
               );
             }}
           </Loaded>

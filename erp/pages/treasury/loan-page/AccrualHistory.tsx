@@ -5,8 +5,8 @@ import { DataTable } from '../../../../common/office/table/DataTable';
 import { periodQueries } from '../../../api/books/periods';
 import type { LoanAccrual } from '../../../api/treasury/treasury';
 import { useTranslation } from '../../../frame/useTranslation';
+import { EmptyState } from '../../../shared/EmptyState';
 import { MoneyText } from '../../../shared/MoneyText';
-import { NothingYet } from '../../../shared/NothingYet';
 import { StatusBadge } from '../../../shared/StatusBadge';
 
 /** The interest that was posted, month by month. */
@@ -23,9 +23,9 @@ export function AccrualHistory({ accruals }: { accruals: LoanAccrual[] }) {
     <PageCard title={t('treasury.detail.accrualHistory')}>
       <DataTable
         empty={
-          <NothingYet title={t('treasury.detail.emptyAccrualsTitle')}>
+          <EmptyState title={t('treasury.detail.emptyAccrualsTitle')}>
             {t('treasury.detail.emptyAccrualsDescription')}
-          </NothingYet>
+          </EmptyState>
         }
         rows={accruals}
         minWidth={560}

@@ -21,7 +21,7 @@ import {
 } from '../../../../api/purchases/bills';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { MainActions } from '../../../../shared/MainActions';
-import { NamesNotLoaded } from '../../../../shared/parties/NamesNotLoaded';
+import { PartyNamesError } from '../../../../shared/parties/PartyNamesError';
 import { PLAIN_LIST } from '../../../../shared/plainList';
 import { billName } from '../../shared/billLabels';
 import { BILL_COLUMNS } from './billColumns';
@@ -79,7 +79,7 @@ export function BillsTab() {
             </MainActions>
           }
         />
-        <NamesNotLoaded />
+        <PartyNamesError />
         <FailureAlert
           error={reading.error}
           title={reading.failed?.name}

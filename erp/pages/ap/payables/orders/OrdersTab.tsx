@@ -15,7 +15,7 @@ import {
 } from '../../../../api/purchases/purchaseOrders';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { MainActions } from '../../../../shared/MainActions';
-import { NamesNotLoaded } from '../../../../shared/parties/NamesNotLoaded';
+import { PartyNamesError } from '../../../../shared/parties/PartyNamesError';
 import { PLAIN_LIST } from '../../../../shared/plainList';
 import { RowChange } from '../../../../shared/RowChange';
 import { useRowChange } from '../../../../shared/useRowChange';
@@ -59,7 +59,7 @@ export function OrdersTab() {
             {t('ap.purchaseOrders.budgetHint')}
           </Text>
         </ListBar>
-        <NamesNotLoaded />
+        <PartyNamesError />
         <RowChange value={confirming}>
           <ListTable
             list={list}

@@ -3,12 +3,12 @@ import type { ChangedBill } from '../../../../api/purchases/paidMeanwhile';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { formatDecimal } from '../../../../shared/amounts';
 import { billName } from '../../shared/billLabels';
-import type { Ticks } from './selection';
+import type { BillSelection } from './selection';
 
 interface ChangedBillsProps {
   changed: readonly ChangedBill[];
-  ticks: Ticks;
-  onTicks(change: (ticks: Ticks) => Ticks): void;
+  ticks: BillSelection;
+  onTicks(change: (ticks: BillSelection) => BillSelection): void;
 }
 
 /** Lists the selected bills that another user has paid, or is about to pay, in the meantime. */

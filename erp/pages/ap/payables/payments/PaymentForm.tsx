@@ -7,7 +7,12 @@ import { FormFrame } from '../../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import { useToday } from '../../../../../common/values/useToday';
-import { accountLabel, chartQueries, isMoneyAccount, USUAL_ACCOUNT } from '../../../../api/books/chart';
+import {
+  accountLabel,
+  chartQueries,
+  DEFAULT_ACCOUNT_CODE,
+  isMoneyAccount,
+} from '../../../../api/books/chart';
 import {
   changedBillsOf,
   PAYMENT_METHODS,
@@ -23,15 +28,15 @@ import { AccountSelect } from '../../../../shared/pickers/AccountSelect';
 import { paymentMethodLabel } from '../../shared/billLabels';
 import { ChangedBills } from './ChangedBills';
 import classes from './PaymentsTab.module.css';
-import { isWrongAmount, paymentsOf, type Ticks, ticksBesides } from './selection';
+import { type BillSelection, isWrongAmount, paymentsOf, withoutPaidBills } from './selection';
 import { useVendorChecks } from './useVendorChecks';
 import { VendorWarnings } from './VendorWarnings';
 
 interface PaymentFormProps {
   /** The bills of the list, once it is loaded. */
   listed: readonly ProposalBill[] | undefined;
-  ticks: Ticks;
-  onTicks(change: (ticks: Ticks) => Ticks): void;
+  ticks: BillSelection;
+  onTicks(change: (ticks: BillSelection) => BillSelection): void;
   threshold: string;
   /** Locks the selection during the request, as a change would only affect the next run. */
   onPending(isPending: boolean): void;
@@ -45,7 +50,8 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onPending, onRu
   const accounts = (useQuery(chartQueries.accounts()).data ?? []).filter(
     (account) => account.active && isMoneyAccount(account),
   );
-  const usual = accounts.find((account) => accountLabel(account).startsWith(USUAL_ACCOUNT)) ?? accounts[0];
+  const usual =
+    accounts.find((account) => accountLabel(account).startsWith(DEFAULT_ACCOUNT_CODE)) ?? accounts[0];
   const { applications, seen, total } = paymentsOf(ticks);
   const hidden = listed
     ? [...ticks.keys()].filter((id) => !listed.some(({ bill_id }) => bill_id === id)).length
@@ -79,7 +85,7 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onPending, onRu
         });
       else if (status === 'posted') showSuccessToast(t('ap.payments.createdAndPosted', { id }));
       else showSuccessToast(t('ap.payments.runStatusMessage', { id, status }));
-      onTicks((now) => ticksBesides(now, applications));
+      onTicks((now) => withoutPaidBills(now, applications));
       // Keeps the options for the next run, but resets the date and the memo.
       const { payment_method, cash_account_id, apply_withholding, allow_on_account } = form.values;
       form.set({ payment_method, cash_account_id, apply_withholding, allow_on_account });

@@ -15,7 +15,7 @@ import classes from './PaymentsTab.module.css';
 import { Proposal } from './Proposal';
 import { RecentRuns } from './RecentRuns';
 import { RunPanel } from './RunPanel';
-import type { Tick, Ticks } from './selection';
+import type { BillSelection, Tick } from './selection';
 import { useRunSteps } from './useRunSteps';
 
 const keptName = () => storageKeyFor('ticked bills');
@@ -23,7 +23,9 @@ const keptName = () => storageKeyFor('ticked bills');
 /** Pays due bills: the selected ones become a payment run, which may need approval. */
 export function PaymentsTab() {
   const [dueBefore, setDueBefore] = useState('');
-  const [ticks, setTicks] = useState<Ticks>(() => new Map(readPersistedInput<[number, Tick][]>(keptName())));
+  const [ticks, setTicks] = useState<BillSelection>(
+    () => new Map(readPersistedInput<[number, Tick][]>(keptName())),
+  );
   usePersistedInput(keptName, () => (ticks.size > 0 ? [...ticks] : undefined));
   const [isPaying, setIsPaying] = useState(false);
   const proposal = useQuery({

@@ -5,11 +5,11 @@ import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { waitingRuns } from '../../../../api/purchases/paidMeanwhile';
 import type { listPaymentProposals, PaymentRun } from '../../../../api/purchases/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
+import { EmptyState } from '../../../../shared/EmptyState';
 import { DayField } from '../../../../shared/figures/RangeField';
 import { MoneyText } from '../../../../shared/MoneyText';
-import { NothingYet } from '../../../../shared/NothingYet';
 import { ProposalTable } from './ProposalTable';
-import type { Ticks } from './selection';
+import type { BillSelection } from './selection';
 
 interface ProposalProps {
   query: UseQueryResult<Awaited<ReturnType<typeof listPaymentProposals>>>;
@@ -18,8 +18,8 @@ interface ProposalProps {
   /** Empty for all bills. */
   dueBefore: string;
   onDueBefore(day: string): void;
-  ticks: Ticks;
-  onTicks(change: (ticks: Ticks) => Ticks): void;
+  ticks: BillSelection;
+  onTicks(change: (ticks: BillSelection) => BillSelection): void;
 }
 
 /** The bills that the service proposes to pay. */
@@ -61,7 +61,7 @@ export function Proposal({ query, runs, threshold, dueBefore, onDueBefore, ticks
         {({ bills }) => (
           <Card padding={0}>
             {bills.length === 0 ? (
-              <NothingYet title={t('ap.payments.emptyTitle')}>{t('ap.payments.emptyDescription')}</NothingYet>
+              <EmptyState title={t('ap.payments.emptyTitle')}>{t('ap.payments.emptyDescription')}</EmptyState>
             ) : (
               <ProposalTable
                 key={dueBefore}

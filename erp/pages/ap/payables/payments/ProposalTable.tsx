@@ -7,19 +7,19 @@ import { useToday } from '../../../../../common/values/useToday';
 import type { ProposalBill } from '../../../../api/purchases/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { Code } from '../../../../shared/Code';
-import { longestFraction } from '../../../../shared/figures/decimals';
+import { maxDecimals } from '../../../../shared/figures/decimals';
 import { MoneyText } from '../../../../shared/MoneyText';
 import { StatusBadge } from '../../../../shared/StatusBadge';
 import { billName } from '../../shared/billLabels';
 import classes from './ProposalTable.module.css';
-import { type Ticks, tickWhole } from './selection';
+import { type BillSelection, selectWholeBill } from './selection';
 
 interface ProposalTableProps {
   bills: readonly ProposalBill[];
   /** Runs that are waiting for approval, by the ids of their bills. */
   waiting: ReadonlyMap<number, number>;
-  ticks: Ticks;
-  onTicks(change: (ticks: Ticks) => Ticks): void;
+  ticks: BillSelection;
+  onTicks(change: (ticks: BillSelection) => BillSelection): void;
 }
 
 const STEP = 50;
@@ -27,13 +27,13 @@ const STEP = 50;
 export function ProposalTable({ bills, waiting, ticks, onTicks }: ProposalTableProps) {
   const { t } = useTranslation();
   const [shown, setShown] = useState(STEP);
-  const decimals = longestFraction(bills, ({ amount_due }) => amount_due);
+  const decimals = maxDecimals(bills, ({ amount_due }) => amount_due);
   const today = useToday();
 
   const tick = useCallbackRef((bill: ProposalBill, isTicked: boolean) =>
     onTicks((now) => {
       const next = new Map(now);
-      if (isTicked) next.set(bill.bill_id, tickWhole(bill));
+      if (isTicked) next.set(bill.bill_id, selectWholeBill(bill));
       else next.delete(bill.bill_id);
       return next;
     }),

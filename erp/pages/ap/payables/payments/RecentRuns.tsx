@@ -7,10 +7,10 @@ import { DataTable } from '../../../../../common/office/table/DataTable';
 import type { PaymentRun } from '../../../../api/purchases/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { Code } from '../../../../shared/Code';
-import { longestFraction } from '../../../../shared/figures/decimals';
+import { EmptyState } from '../../../../shared/EmptyState';
+import { maxDecimals } from '../../../../shared/figures/decimals';
 import { MoneyText } from '../../../../shared/MoneyText';
 import { NamedButton } from '../../../../shared/NamedButton';
-import { NothingYet } from '../../../../shared/NothingYet';
 import { RowMark } from '../../../../shared/RowMark';
 import { StatusBadge } from '../../../../shared/StatusBadge';
 import { apStatusColor, billStatusLabel, paymentMethodLabel } from '../../shared/billLabels';
@@ -32,14 +32,14 @@ export function RecentRuns({ query, threshold, steps, onShow }: RecentRunsProps)
   const name = ({ id }: PaymentRun) => t('ap.payments.runWithId', { id });
 
   const shown = query.data?.slice(0, SHOWN) ?? [];
-  const decimals = longestFraction(shown, ({ total_amount }) => total_amount);
+  const decimals = maxDecimals(shown, ({ total_amount }) => total_amount);
 
   return (
     <PageCard title={t('ap.payments.recentRunsTitle')}>
       <Loaded query={query} failedTitle={t('ap.payments.recentRunsErrorTitle')}>
         {() => (
           <DataTable
-            empty={<NothingYet title={t('ap.payments.recentRunsEmptyTitle')} />}
+            empty={<EmptyState title={t('ap.payments.recentRunsEmptyTitle')} />}
             minWidth={700}
             horizontalSpacing={7}
             rows={shown}

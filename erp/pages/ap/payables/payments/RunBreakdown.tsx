@@ -4,7 +4,7 @@ import { useTranslation } from '../../../../frame/useTranslation';
 import { Figure } from '../../../../shared/Figure';
 import { MoneyText } from '../../../../shared/MoneyText';
 import { grossOfRun, whyNothingWithheld } from './runFacts';
-import { useUsualCode } from './useUsualCode';
+import { useDefaultTaxCode } from './useDefaultTaxCode';
 import { TextLink, Warning } from './VendorWarnings';
 
 /** The gross amount of a run, the tax withheld from it, and the amount paid out. */
@@ -12,7 +12,7 @@ export function RunBreakdown({ run }: { run: PaymentRun }) {
   const { t } = useTranslation();
   const { applications, on_account_amount = '0', withholding_amount = '0', withholding_status } = run;
   const reason = whyNothingWithheld(run);
-  const { usual } = useUsualCode(reason === 'unconfigured');
+  const { usual } = useDefaultTaxCode(reason === 'unconfigured');
   const vendor = applications[0]?.party_id;
   const certified = applications.filter(({ withholding_certificate_id: id }) => id !== null);
   return (

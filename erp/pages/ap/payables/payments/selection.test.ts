@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
 import type { ProposalBill } from '../../../../api/purchases/paymentRuns';
 import {
+  findBillWithoutTaxCode,
+  findBillWithoutWallet,
   paymentsOf,
-  ticksBesides,
-  tickWhole,
+  selectWholeBill,
   vendorsToPay,
-  withoutWallet,
-  withoutWhtCode,
+  withoutPaidBills,
 } from './selection';
 
 const bill = (bill_id: number, more: Partial<ProposalBill> = {}): ProposalBill => ({
@@ -38,22 +38,25 @@ test('pays all selected bills that have a valid amount', () => {
     ],
     total: '120.5000',
   });
-  expect([tickWhole(bill(1)).amount, tickWhole(bill(1, { amount_due: '—' })).amount]).toEqual(['100.5', '']);
+  expect([selectWholeBill(bill(1)).amount, selectWholeBill(bill(1, { amount_due: '—' })).amount]).toEqual([
+    '100.5',
+    '',
+  ]);
 });
 
 test('keeps bills selected that are not part of the sent payment run', () => {
   const { applications } = paymentsOf(ticked([bill(3), '20'], [bill(4), '']));
   const now = ticked([bill(3), '20'], [bill(4), ''], [bill(5), '7']);
-  expect([...ticksBesides(now, applications).keys()]).toEqual([5]);
+  expect([...withoutPaidBills(now, applications).keys()]).toEqual([5]);
 });
 
 test('checks the payment details only for vendors of listed bills', () => {
   const listed = [bill(9, { party_id: 2 }), bill(3), bill(4, { party_id: 3, wht_tax_code: '' }), bill(8)];
   const ticks = ticked([listed[0] as ProposalBill, '1'], [bill(3), '1'], [bill(4), ''], [bill(5), '1']);
   expect(vendorsToPay(ticks, listed)).toEqual([1, 2]);
-  expect(withoutWhtCode(ticks, listed)?.bill_id).toBe(4);
+  expect(findBillWithoutTaxCode(ticks, listed)?.bill_id).toBe(4);
   const missing = (['beftn', 'rtgs', 'bkash', 'nagad', 'rocket'] as const).map(
-    (method) => withoutWallet(ticks, listed, method)?.bill_id,
+    (method) => findBillWithoutWallet(ticks, listed, method)?.bill_id,
   );
   expect(missing).toEqual([undefined, undefined, 9, undefined, 9]);
 });

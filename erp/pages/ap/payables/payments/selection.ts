@@ -8,21 +8,21 @@ export interface Tick {
   amount: string;
 }
 /** By bill id. A bill without an amount still counts as selected. */
-export type Ticks = ReadonlyMap<number, Tick>;
+export type BillSelection = ReadonlyMap<number, Tick>;
 
-export function tickWhole(bill: ProposalBill): Tick {
+export function selectWholeBill(bill: ProposalBill): Tick {
   const { digits } = readNumber(bill.amount_due);
   // Without trailing zeros, as the field is narrow on phones.
   return { bill, amount: digits ? formatDecimal(digits) : '' };
 }
 
-const inOrder = (ticks: Ticks): Tick[] =>
+const inOrder = (ticks: BillSelection): Tick[] =>
   [...ticks.values()].sort((one, other) => one.bill.bill_id - other.bill.bill_id);
 
 export const isWrongAmount = (amount: string): boolean => amount !== '' && !isValidAmount(amount);
 
 /** The amounts to pay, including bills that aren't in the list any more. */
-export function paymentsOf(ticks: Ticks) {
+export function paymentsOf(ticks: BillSelection) {
   const paid = inOrder(ticks).filter(({ amount }) => isValidAmount(amount));
   return {
     applications: paid.map(({ bill, amount }) => ({
@@ -35,13 +35,16 @@ export function paymentsOf(ticks: Ticks) {
 }
 
 /** The selection without the bills that have just been paid. */
-export const ticksBesides = (ticks: Ticks, applications: readonly { bill_id: number }[]): Ticks => {
+export const withoutPaidBills = (
+  ticks: BillSelection,
+  applications: readonly { bill_id: number }[],
+): BillSelection => {
   const paid = new Set(applications.map(({ bill_id }) => bill_id));
   return new Map([...ticks].filter(([id, { amount }]) => amount !== '' && !paid.has(id)));
 };
 
 /** The vendors whose bank accounts are checked, without duplicates. Ignores bills that aren't listed any more. */
-export function vendorsToPay(ticks: Ticks, listed: readonly ProposalBill[]): number[] {
+export function vendorsToPay(ticks: BillSelection, listed: readonly ProposalBill[]): number[] {
   const ids = new Set(listed.map(({ bill_id }) => bill_id));
   const paid = inOrder(ticks).filter(({ bill, amount }) => amount !== '' && ids.has(bill.bill_id));
   return [...new Set(paid.map(({ bill }) => bill.party_id))];
@@ -57,17 +60,20 @@ const walletNumber = (bill: ProposalBill, method: PaymentMethod) =>
         ? bill.bkash_number
         : 'none needed';
 
-const listedTicks = (ticks: Ticks, listed: readonly ProposalBill[]) =>
+const listedTicks = (ticks: BillSelection, listed: readonly ProposalBill[]) =>
   listed.filter(({ bill_id }) => ticks.has(bill_id));
 
 /** With `vendors`, only considers these. */
-export const withoutWhtCode = (
-  ticks: Ticks,
+export const findBillWithoutTaxCode = (
+  ticks: BillSelection,
   listed: readonly ProposalBill[],
   vendors?: ReadonlySet<number>,
 ) =>
   listedTicks(ticks, listed).find(
     ({ wht_tax_code, party_id }) => !wht_tax_code && (!vendors || vendors.has(party_id)),
   );
-export const withoutWallet = (ticks: Ticks, listed: readonly ProposalBill[], method: PaymentMethod) =>
-  listedTicks(ticks, listed).find((bill) => !walletNumber(bill, method)?.trim());
+export const findBillWithoutWallet = (
+  ticks: BillSelection,
+  listed: readonly ProposalBill[],
+  method: PaymentMethod,
+) => listedTicks(ticks, listed).find((bill) => !walletNumber(bill, method)?.trim());

@@ -2,8 +2,8 @@ import { useQuery } from '@tanstack/react-query';
 import { checkQuery } from '../../../../../common/office/calls/checkQuery';
 import { partyQueries } from '../../../../api/parties';
 import type { PaymentMethod, ProposalBill } from '../../../../api/purchases/paymentRuns';
-import { type Ticks, vendorsToPay, withoutWallet, withoutWhtCode } from './selection';
-import { useUsualCode } from './useUsualCode';
+import { type BillSelection, findBillWithoutTaxCode, findBillWithoutWallet, vendorsToPay } from './selection';
+import { useDefaultTaxCode } from './useDefaultTaxCode';
 
 export interface VendorChecks {
   /** A bill without a withholding tax code, although tax should be withheld. */
@@ -26,7 +26,7 @@ interface PaymentWay {
  * Checks which details the selected vendors lack for the payment method. `known` are the listed bills, once loaded.
  */
 export function useVendorChecks(
-  ticks: Ticks,
+  ticks: BillSelection,
   known: readonly ProposalBill[] | undefined,
   { payment_method: method, apply_withholding }: PaymentWay,
 ): VendorChecks {
@@ -40,8 +40,8 @@ export function useVendorChecks(
   });
 
   // Vendors without their own tax code use the company's default.
-  const isCodeMissing = apply_withholding && withoutWhtCode(ticks, listed) !== undefined;
-  const { company, usual } = useUsualCode(isCodeMissing);
+  const isCodeMissing = apply_withholding && findBillWithoutTaxCode(ticks, listed) !== undefined;
+  const { company, usual } = useDefaultTaxCode(isCodeMissing);
   const isUntaxed = usual === null;
   const parties = useQuery({ ...partyQueries.list(), enabled: isUntaxed });
   // Only vendors: reimbursements to employees aren't taxed.
@@ -54,9 +54,11 @@ export function useVendorChecks(
   ];
   const failed = asked.find(({ isError }) => isError);
   return {
-    noCode: isUntaxed ? withoutWhtCode(ticks, listed, new Set(vendors.map(({ id }) => id))) : undefined,
+    noCode: isUntaxed
+      ? findBillWithoutTaxCode(ticks, listed, new Set(vendors.map(({ id }) => id)))
+      : undefined,
     noBankAccount: isByBank ? bank.data?.missing : undefined,
-    noWallet: withoutWallet(ticks, listed, method),
+    noWallet: findBillWithoutWallet(ticks, listed, method),
     // Bills that aren't listed any more are checked by the service: an attempt without a response may have paid them.
     canBePaid:
       known !== undefined &&

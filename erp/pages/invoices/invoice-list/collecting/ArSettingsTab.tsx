@@ -9,7 +9,7 @@ import { showSuccessToast } from '../../../../../common/office/toasts';
 import { type Company, companyChanges, companyQueries } from '../../../../api/administration/companies';
 import { useSession } from '../../../../frame/session';
 import { useTranslation } from '../../../../frame/useTranslation';
-import { amountFault } from '../../../../shared/amounts';
+import { amountError } from '../../../../shared/amounts';
 
 /** The company's settings for sales on account. */
 export function ArSettingsTab() {
@@ -50,7 +50,7 @@ function SettingsForm({ company: { id, settings } }: { company: Company }) {
       return { id, opened, edited: { ...opened, ...typed } };
     },
     check: ({ ar_writeoff_threshold }) => ({
-      ar_writeoff_threshold: amountFault(ar_writeoff_threshold.trim()),
+      ar_writeoff_threshold: amountError(ar_writeoff_threshold.trim()),
     }),
     onSaved: () => showSuccessToast(t('ar.settingsTab.notificationSaved')),
   });

@@ -5,14 +5,14 @@ import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useToday } from '../../../../../common/values/useToday';
 import { type ArStatement, collectingQueries } from '../../../../api/sales/collecting';
 import { useTranslation } from '../../../../frame/useTranslation';
-import { longestFraction, paperAmount } from '../../../../shared/figures/decimals';
+import { EmptyState } from '../../../../shared/EmptyState';
+import { formatPrintedAmount, maxDecimals } from '../../../../shared/figures/decimals';
 import { FigureTable } from '../../../../shared/figures/FigureTable';
 import type { FigureColumn } from '../../../../shared/figures/figureColumn';
-import { Paper, PaperTable } from '../../../../shared/figures/Paper';
+import { PrintedReport, PrintedTable } from '../../../../shared/figures/PrintedReport';
 import { ReportCard } from '../../../../shared/figures/ReportCard';
 import { RowLink } from '../../../../shared/figures/RowLink';
 import { MoneyText } from '../../../../shared/MoneyText';
-import { NothingYet } from '../../../../shared/NothingYet';
 import { LikelyCustomers } from '../../../../shared/parties/LikelyCustomers';
 import { usePartyName } from '../../../../shared/parties/usePartyName';
 import { PartySelect } from '../../../../shared/pickers/PartySelect';
@@ -63,7 +63,7 @@ function Statement({ partyId }: { partyId: number }) {
                 mark={({ amount_due }) => (Number(amount_due) > 0 ? 'orange' : 'teal')}
               />
             ) : (
-              <NothingYet title={t('ar.statementTab.invoicesEmptyTitle')} />
+              <EmptyState title={t('ar.statementTab.invoicesEmptyTitle')} />
             )}
           </ReportCard>
           <ReportCard title={t('ar.statementTab.paymentsTitle')}>
@@ -75,19 +75,19 @@ function Statement({ partyId }: { partyId: number }) {
                 mark="teal"
               />
             ) : (
-              <NothingYet title={t('ar.statementTab.paymentsEmptyTitle')} />
+              <EmptyState title={t('ar.statementTab.paymentsEmptyTitle')} />
             )}
           </ReportCard>
-          <Paper title={`${t('ar.tabs.statement')}: ${customer}`} period={today}>
+          <PrintedReport title={`${t('ar.tabs.statement')}: ${customer}`} period={today}>
             <b>
               {t('ar.statementTab.openBalance')}{' '}
-              {paperAmount(open_balance, Math.max(2, longestFraction([open_balance], String)))}
+              {formatPrintedAmount(open_balance, Math.max(2, maxDecimals([open_balance], String)))}
             </b>
             <h2>{t('ar.statementTab.invoicesTitle')}</h2>
-            <PaperTable columns={billed} rows={invoices} />
+            <PrintedTable columns={billed} rows={invoices} />
             <h2>{t('ar.statementTab.paymentsTitle')}</h2>
-            <PaperTable columns={paid} rows={payments} />
-          </Paper>
+            <PrintedTable columns={paid} rows={payments} />
+          </PrintedReport>
         </Stack>
       )}
     </Loaded>

@@ -8,8 +8,8 @@ import { useLocalize } from '../../../../../common/office/words';
 import { useChosenDay } from '../../../../../common/values/useToday';
 import { collectingChanges, collectingQueries } from '../../../../api/sales/collecting';
 import { useTranslation } from '../../../../frame/useTranslation';
+import { EmptyState } from '../../../../shared/EmptyState';
 import { DayField } from '../../../../shared/figures/RangeField';
-import { NothingYet } from '../../../../shared/NothingYet';
 import { OverdueInvoices } from './OverdueInvoices';
 import { ReminderLadder } from './ReminderLadder';
 
@@ -70,9 +70,9 @@ export function DunningTab() {
             items.length > 0 ? (
               <OverdueInvoices items={items} asOf={asOf} chosen={chosen} onChoose={setChosen} />
             ) : (
-              <NothingYet title={t('ar.dunningTab.emptyTitle')}>
+              <EmptyState title={t('ar.dunningTab.emptyTitle')}>
                 {t('ar.dunningTab.emptyDescription')}
-              </NothingYet>
+              </EmptyState>
             )
           }
         </Loaded>

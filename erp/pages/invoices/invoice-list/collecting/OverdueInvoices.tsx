@@ -6,7 +6,7 @@ import { useTranslation } from '../../../../frame/useTranslation';
 import { latenessColor } from '../../../../shared/figures/aging';
 import { FigureTable } from '../../../../shared/figures/FigureTable';
 import type { FigureColumn } from '../../../../shared/figures/figureColumn';
-import { Paper, PaperTable } from '../../../../shared/figures/Paper';
+import { PrintedReport, PrintedTable } from '../../../../shared/figures/PrintedReport';
 import { StatusBadge } from '../../../../shared/StatusBadge';
 
 interface Choice {
@@ -82,9 +82,9 @@ export function OverdueInvoices({ items, asOf, ...choice }: OverdueInvoicesProps
         rows={items}
         mark={({ days_overdue }) => latenessColor(days_overdue)}
       />
-      <Paper title={`${t('ar.page.title')}: ${t('ar.tabs.dunning')}`} period={asOf}>
-        <PaperTable columns={columns} rows={items} />
-      </Paper>
+      <PrintedReport title={`${t('ar.page.title')}: ${t('ar.tabs.dunning')}`} period={asOf}>
+        <PrintedTable columns={columns} rows={items} />
+      </PrintedReport>
     </Choosing>
   );
 }

@@ -12,11 +12,11 @@ import { useToday } from '../../../../../common/values/useToday';
 import { type Invoice, invoiceQueries } from '../../../../api/sales/invoices';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { MainActions } from '../../../../shared/MainActions';
-import { NamesNotLoaded } from '../../../../shared/parties/NamesNotLoaded';
+import { PartyNamesError } from '../../../../shared/parties/PartyNamesError';
 import { invoiceDocTypeOptions } from '../../shared/docTypes';
 import { AgingCards } from './AgingCards';
+import { filterInvoices } from './filterInvoices';
 import { INVOICE_COLUMNS, invoiceName } from './invoiceColumns';
-import { invoicesOnShow } from './invoicesOnShow';
 import { NewInvoice } from './NewInvoice';
 
 const START = { doc_type: '', view: 'all', ordering: '', page_size: 50 };
@@ -33,7 +33,7 @@ export function InvoicesTab() {
     invoiceQueries.list(),
     useCallback(
       (invoices: readonly Invoice[], filter: typeof address.filter) =>
-        invoicesOnShow(invoices, filter, today),
+        filterInvoices(invoices, filter, today),
       [today],
     ),
   );
@@ -41,7 +41,7 @@ export function InvoicesTab() {
   return (
     <Stack>
       <AgingCards />
-      <NamesNotLoaded />
+      <PartyNamesError />
       <Card padding={0}>
         <ListBar
           list={list}

@@ -10,7 +10,7 @@ import { showSuccessToast } from '../../../../../common/office/toasts';
 import { quoteChanges, quoteQueries } from '../../../../api/sales/quotes';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { MainActions } from '../../../../shared/MainActions';
-import { NamesNotLoaded } from '../../../../shared/parties/NamesNotLoaded';
+import { PartyNamesError } from '../../../../shared/parties/PartyNamesError';
 import { PLAIN_LIST } from '../../../../shared/plainList';
 import { RowChange } from '../../../../shared/RowChange';
 import { useRowChange } from '../../../../shared/useRowChange';
@@ -38,7 +38,7 @@ export function QuotesTab() {
           </MainActions>
         }
       />
-      <NamesNotLoaded />
+      <PartyNamesError />
       <RowChange value={converting}>
         <ListTable
           list={list}

@@ -10,7 +10,7 @@ import { showSuccessToast } from '../../../../../common/office/toasts';
 import { receiptChanges, receiptQueries } from '../../../../api/sales/receipts';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { MainActions } from '../../../../shared/MainActions';
-import { NamesNotLoaded } from '../../../../shared/parties/NamesNotLoaded';
+import { PartyNamesError } from '../../../../shared/parties/PartyNamesError';
 import { PLAIN_LIST } from '../../../../shared/plainList';
 import { RowChange } from '../../../../shared/RowChange';
 import { useRowChange } from '../../../../shared/useRowChange';
@@ -38,7 +38,7 @@ export function ReceiptsTab() {
           </MainActions>
         }
       />
-      <NamesNotLoaded />
+      <PartyNamesError />
       <RowChange value={voiding}>
         <ListTable
           list={list}

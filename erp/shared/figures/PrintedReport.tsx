@@ -6,9 +6,9 @@ import type { Company } from '../../api/administration/companies';
 import { useTranslation } from '../../frame/useTranslation';
 import { CompanyAvatar } from '../companies/CompanyAvatar';
 import { useOpenCompany } from '../companies/useOpenCompany';
-import { longestFraction, paperAmount } from './decimals';
+import { formatPrintedAmount, maxDecimals } from './decimals';
 import { type FigureColumn, shownAmount } from './figureColumn';
-import classes from './Paper.module.css';
+import classes from './PrintedReport.module.css';
 
 interface PaperProps {
   title: string;
@@ -18,7 +18,7 @@ interface PaperProps {
 }
 
 /** The printed version of a report. Replaces the page while the browser prints. */
-export function Paper(paper: PaperProps) {
+export function PrintedReport(paper: PaperProps) {
   const company = useOpenCompany();
   const isPrinting = usePrinting();
   return createPortal(
@@ -90,14 +90,14 @@ interface PaperTableProps<Row> {
  * Rows with column headings that are repeated on every sheet. A ledger may have hundreds of sheets, and browsers take
  * several times as long for table cells: so the table has a single row, which contains plain lines.
  */
-export function PaperTable<Row extends object>({ columns, rows, totals }: PaperTableProps<Row>) {
+export function PrintedTable<Row extends object>({ columns, rows, totals }: PaperTableProps<Row>) {
   const { t } = useTranslation();
   const printed = columns.filter(({ isOnPaper = true }) => isOnPaper);
-  const own = printed.map(({ amount }) => (amount ? longestFraction(rows, amount) : 0));
+  const own = printed.map(({ amount }) => (amount ? maxDecimals(rows, amount) : 0));
   const places = Math.max(
     2,
     ...own.filter((_, place) => !printed[place]?.isQuantity),
-    totals ? longestFraction(Object.values(totals), (total) => total) : 0,
+    totals ? maxDecimals(Object.values(totals), (total) => total) : 0,
   );
   const amounts = printed.filter(({ amount }) => amount).length;
   const codes = printed.filter(({ isCode }) => isCode).length;
@@ -125,7 +125,7 @@ export function PaperTable<Row extends object>({ columns, rows, totals }: PaperT
               <div key={place} className={classes.line}>
                 {line((column, index) =>
                   column.amount
-                    ? paperAmount(shownAmount(column, row), column.isQuantity ? own[index] : places)
+                    ? formatPrintedAmount(shownAmount(column, row), column.isQuantity ? own[index] : places)
                     : column.text?.(row),
                 )}
               </div>
@@ -136,7 +136,7 @@ export function PaperTable<Row extends object>({ columns, rows, totals }: PaperT
                   const total = totals[key];
                   return total === undefined
                     ? place === 0 && t('common.field.total')
-                    : paperAmount(total, places);
+                    : formatPrintedAmount(total, places);
                 })}
               </div>
             )}
@@ -147,25 +147,25 @@ export function PaperTable<Row extends object>({ columns, rows, totals }: PaperT
   );
 }
 
-export interface PaperSection {
+export interface PrintedSection {
   title: string;
   rows: readonly { name: string; amount: string }[];
   total: string;
 }
 
 /** Items in the inner column, totals in the outer one, and the result below. */
-export function PaperSums({
+export function PrintedSums({
   sections,
   result,
 }: {
-  sections: readonly PaperSection[];
+  sections: readonly PrintedSection[];
   result?: { name: string; amount: string };
 }) {
   const { t } = useTranslation();
   const amounts = sections.flatMap(({ rows }) => rows.map(({ amount }) => amount));
   const places = Math.max(
     2,
-    longestFraction(amounts, (amount) => amount),
+    maxDecimals(amounts, (amount) => amount),
   );
   return (
     <table className={classes.sums}>
@@ -178,14 +178,14 @@ export function PaperSums({
             // biome-ignore lint/suspicious/noArrayIndexKey: a report's rows have no ids of their own
             <tr key={place} className={classes.item}>
               <td>{name}</td>
-              <td data-amount>{paperAmount(amount, places)}</td>
+              <td data-amount>{formatPrintedAmount(amount, places)}</td>
               <td />
             </tr>
           ))}
           <tr className={classes.sum}>
             <td>{t('reports.paper.totalOf', { name: title })}</td>
             <td />
-            <td data-amount>{paperAmount(total, places)}</td>
+            <td data-amount>{formatPrintedAmount(total, places)}</td>
           </tr>
         </tbody>
       ))}
@@ -195,7 +195,7 @@ export function PaperSums({
             <td>{result.name}</td>
             <td />
             <td data-amount>
-              <span className={classes.answer}>{paperAmount(result.amount, places)}</span>
+              <span className={classes.answer}>{formatPrintedAmount(result.amount, places)}</span>
             </td>
           </tr>
         </tbody>

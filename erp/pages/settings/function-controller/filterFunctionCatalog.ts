@@ -1,7 +1,7 @@
 import type { FunctionCatalogItem } from '../../../api/administration/gateway';
 
 /** Filters functions by status and by text in the key and both names. */
-export function functionsOnShow(
+export function filterFunctionCatalog(
   items: readonly FunctionCatalogItem[],
   search: string,
   status: string | null,

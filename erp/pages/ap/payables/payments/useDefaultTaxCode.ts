@@ -6,7 +6,7 @@ import { useSession } from '../../../../frame/session';
  * The company's default withholding tax code, for vendors without their own; null if there is none. Only loaded if
  * `matters` is set.
  */
-export function useUsualCode(matters: boolean) {
+export function useDefaultTaxCode(matters: boolean) {
   const company = useQuery({
     ...companyQueries.detail(useSession(({ companyId }) => companyId) ?? 0),
     enabled: matters,

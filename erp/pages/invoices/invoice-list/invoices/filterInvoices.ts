@@ -8,7 +8,7 @@ interface InvoiceFilter {
 }
 
 /** Filters the invoices and sorts them by days overdue, most first. Others stay in the service's order. */
-export function invoicesOnShow(
+export function filterInvoices(
   invoices: readonly Invoice[],
   { doc_type, view }: InvoiceFilter,
   today: string,

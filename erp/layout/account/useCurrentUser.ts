@@ -9,7 +9,7 @@ import { useTranslation } from '../../frame/useTranslation';
 const typedEmail = () => /.+@.+/.exec(localStore.get(PERSON_KEYS.erp) ?? '')?.[0];
 
 /** The current user, as far as known. */
-export function usePerson() {
+export function useCurrentUser() {
   const { t } = useTranslation();
   const { data } = useQuery(gatewayQueries.me());
   const { full_name, email = typedEmail(), phone, profile_picture } = data?.customer ?? {};

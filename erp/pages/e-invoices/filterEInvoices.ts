@@ -1,7 +1,7 @@
 import type { EInvoiceDocument } from '../../api/sales/einvoices';
 
 /** Filters by status, and by part of the reference or of the invoice number. */
-export function documentsOnShow(
+export function filterEInvoices(
   documents: readonly EInvoiceDocument[],
   { status, q }: { status: string; q: string },
 ): EInvoiceDocument[] {

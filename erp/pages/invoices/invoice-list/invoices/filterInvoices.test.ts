@@ -1,8 +1,8 @@
 import type { TFunction } from 'i18next';
 import { expect, test } from 'vitest';
 import type { Invoice } from '../../../../api/sales/invoices';
+import { filterInvoices } from './filterInvoices';
 import { daysLate, invoiceAgingStatus } from './invoiceAging';
-import { invoicesOnShow } from './invoicesOnShow';
 
 const TODAY = '2026-03-31';
 
@@ -33,7 +33,7 @@ test('sorts by days overdue, and keeps the order of invoices that are equally la
     { id: 4, doc_type: 'credit_note', invoice_date: '2026-03-01', due_date: '2026-03-31' },
   ] as Invoice[];
   const ids = (doc_type: string, view: string) =>
-    invoicesOnShow(rows, { doc_type, view }, TODAY).map(({ id }) => id);
+    filterInvoices(rows, { doc_type, view }, TODAY).map(({ id }) => id);
   expect(ids('', 'all')).toEqual([2, 1, 3, 4]);
   expect(ids('', 'overdue')).toEqual([2, 1, 3]);
   expect(ids('credit_note', 'overdue')).toEqual([2]);
@@ -50,7 +50,7 @@ test('paid and voided invoices are not overdue', () => {
     { ...due, id: 5, status: 'posted', amount_due: '0.5000' },
     { ...due, id: 6, status: 'posted', amount_due: '-50.0000', doc_type: 'standard' },
   ] as Invoice[];
-  const ids = (view: string) => invoicesOnShow(rows, { doc_type: '', view }, TODAY).map(({ id }) => id);
+  const ids = (view: string) => filterInvoices(rows, { doc_type: '', view }, TODAY).map(({ id }) => id);
   expect(ids('all')).toEqual([3, 4, 5, 1, 2, 6]);
   expect(ids('overdue')).toEqual([3, 4, 5]);
 });

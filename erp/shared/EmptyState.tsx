@@ -1,10 +1,10 @@
 import { Text } from '@mantine/core';
 import type { ReactNode } from 'react';
 import { ListMessage } from '../../common/office/table/ListMessage';
-import classes from './NothingYet.module.css';
+import classes from './EmptyState.module.css';
 
 /** Shown instead of an empty list, with a hint on how to begin. */
-export const NothingYet = ({ title, children }: { title: string; children?: ReactNode }) => (
+export const EmptyState = ({ title, children }: { title: string; children?: ReactNode }) => (
   <div className={classes.nothing}>
     <ListMessage
       kind="empty"

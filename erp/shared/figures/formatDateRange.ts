@@ -6,5 +6,5 @@ interface Period {
 }
 
 /** For example 2026-12-01 → 2026-12-22, with dots for an open end. */
-export const periodText = ({ date_from, date_to }: Period): string =>
+export const formatDateRange = ({ date_from, date_to }: Period): string =>
   t('common.dateRange.to', { from: date_from || '…', to: date_to || '…' });

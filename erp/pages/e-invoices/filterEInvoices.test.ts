@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { EInvoiceDocument } from '../../api/sales/einvoices';
-import { documentsOnShow } from './documentsOnShow';
+import { filterEInvoices } from './filterEInvoices';
 
 const DOCUMENTS = [
   { id: 1, invoice_id: 112, status: 'cleared', external_ref: null },
@@ -15,5 +15,5 @@ test.each([
   ['failed', '', [2, 3]],
   ['failed', '112', []],
 ])('filtering by status "%s" and search "%s" shows %j', (status, q, ids) => {
-  expect(documentsOnShow(DOCUMENTS, { status, q }).map(({ id }) => id)).toEqual(ids);
+  expect(filterEInvoices(DOCUMENTS, { status, q }).map(({ id }) => id)).toEqual(ids);
 });

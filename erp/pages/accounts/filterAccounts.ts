@@ -8,7 +8,7 @@ interface AccountFilter {
 }
 
 /** The accounts that match the filter, in the service's order. */
-export function accountsOnShow(
+export function filterAccounts(
   accounts: readonly Account[],
   { q, acct_type, status }: AccountFilter,
 ): readonly Account[] {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Account } from '../../api/books/chart';
-import { accountsOnShow } from './accountsOnShow';
+import { filterAccounts } from './filterAccounts';
 
 const accounts = [
   { code: '1000', name: 'Cash in Hand', name_bn: 'নগদ ক্যাশ', acct_type: 'asset', active: true },
@@ -17,6 +17,6 @@ test.each([
   ['cas', 'asset', 'active', '1000'],
   ['', '', 'inactive', '1100'],
 ])('filters by search "%s", type "%s" and status "%s"', (q, acct_type, status, codes) => {
-  const shown = accountsOnShow(accounts, { q, acct_type, status });
+  const shown = filterAccounts(accounts, { q, acct_type, status });
   expect(shown.map(({ code }) => code).join(' ')).toBe(codes);
 });

@@ -4,7 +4,7 @@ import classes from './EntryForm.module.css';
 import type { EntrySlip } from './useEntrySlips';
 
 /** The amounts of entries that are still being sent. Shown next to the buttons, so that no field moves. */
-export function EntriesOnTheirWay({ slips }: { slips: readonly EntrySlip[] }) {
+export function SendingEntries({ slips }: { slips: readonly EntrySlip[] }) {
   const { t } = useTranslation();
   if (slips.length === 0) return null;
   return (
