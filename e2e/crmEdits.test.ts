@@ -240,7 +240,9 @@ const choices = {
     return choosing(read, dataQueueChanges.assign, { code }, [{ user_id: null }, { user_id: 12 }]);
   },
   async 'place of an order on the board'() {
-    const { getOrder, listOrders, orderChanges, placeOf } = await import('../merchant/api/orders/orders');
+    const { getOrder, listOrders, orderChanges, getBoardPosition } = await import(
+      '../merchant/api/orders/orders'
+    );
     const [order] = (await listOrders({ workflow_code: 'raw', workflow_column_key: 'incomplete' })).results;
     const { id } = order ?? expect.fail();
     const to = (workflow_column_key: string) => ({
@@ -248,7 +250,7 @@ const choices = {
       workflow_column_key,
       incomplete_subbucket: null,
     });
-    const read = async () => placeOf(await getOrder(id));
+    const read = async () => getBoardPosition(await getOrder(id));
     return choosing(read, orderChanges.moveInWorkflow, { id }, [to('processing'), to('cancelled')]);
   },
 };

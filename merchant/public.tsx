@@ -5,7 +5,7 @@ import { selectFocused } from '../common/everyPage/selectFocused';
 import { takeEveryDigit } from '../common/everyPage/takeEveryDigit';
 import { FunnelCheckoutPage } from './pages/funnels/checkout/FunnelCheckoutPage';
 import { PublicTrackingPage } from './pages/track/PublicTrackingPage';
-import { openLanguage } from './shared/public/texts';
+import { loadLanguage } from './shared/public/texts';
 
 /**
  * The pages for the merchant's customers: `/f/:slug` takes an order, `/track/:token` shows its status. They have
@@ -34,7 +34,7 @@ takeEveryDigit();
 
 const root = document.getElementById('root');
 if (!root) throw new Error('The page has no root element');
-void openLanguage().then(() =>
+void loadLanguage().then(() =>
   createRoot(root).render(
     <StrictMode>
       <PublicPage />

@@ -212,4 +212,4 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
 }));
 
 /** The signed-in user's id, for requests that look for their own records. */
-export const ownId = () => useAuthStore.getState().claims?.user_id;
+export const getOwnUserId = () => useAuthStore.getState().claims?.user_id;

@@ -167,7 +167,11 @@ interface Reply {
 }
 
 /** Adds a sent message to the cached conversation until it is refetched. */
-export function showSent(queryClient: QueryClient, reply: Reply, sent: SentMessage | undefined): void {
+export function cacheSentMessage(
+  queryClient: QueryClient,
+  reply: Reply,
+  sent: SentMessage | undefined,
+): void {
   const id = sent?.id;
   if (!id) return;
   const message = { direction: 'out', body: reply.body, occurred_at: new Date().toISOString(), ...sent, id };
@@ -178,7 +182,7 @@ export function showSent(queryClient: QueryClient, reply: Reply, sent: SentMessa
 }
 
 /** Marks a conversation as read in the cached lists, which saves refetching them. */
-export function showRead(
+export function cacheReadStatus(
   queryClient: QueryClient,
   { id, last_msg_at, last_preview }: Pick<Conversation, 'id' | 'last_msg_at' | 'last_preview'>,
 ): void {
@@ -195,7 +199,7 @@ export function showRead(
 }
 
 /** Whether a message of the conversation is this reply or note. */
-export const isSent = (message: ConversationMessage, { body }: Pick<Reply, 'body'>, isNote = false) =>
+export const isSameReply = (message: ConversationMessage, { body }: Pick<Reply, 'body'>, isNote = false) =>
   message.direction !== 'in' &&
   Boolean(message.is_internal_note) === isNote &&
   message.body?.trim() === body.trim();
@@ -212,7 +216,7 @@ export const messageChanges = {
     invalidates: touchedByReply,
     retry: newIn(
       (reply) => listMessages(reply),
-      (message, reply) => isSent(message, reply, reply.is_internal_note),
+      (message, reply) => isSameReply(message, reply, reply.is_internal_note),
     ),
   }),
   /** Replies to a comment with a private message to its author. */
@@ -229,7 +233,7 @@ export const messageChanges = {
         ]);
         const thread = findPairedThread(everything, comment);
         const messages = thread ? await listMessages(thread) : [];
-        const sent = messages.find((message) => message.id > newest && isSent(message, reply));
+        const sent = messages.find((message) => message.id > newest && isSameReply(message, reply));
         return sent && { ...sent, messenger_thread: thread };
       },
     },
@@ -240,7 +244,7 @@ export const messageChanges = {
     invalidates: touchedByReply,
     retry: newIn(
       (reply) => listMessages(reply),
-      (message, reply) => isSent(message, reply),
+      (message, reply) => isSameReply(message, reply),
     ),
   }),
   moderate: defineChange({
@@ -259,7 +263,7 @@ export const conversationChanges = {
   }),
   markRead: defineChange({
     send: (id: number) => post(`${conversationPath(id)}read/`),
-    // `showRead` updates the lists.
+    // `cacheReadStatus` updates the lists.
     invalidates: () => [],
     retry: 'idempotent',
   }),

@@ -3,7 +3,7 @@ import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { containsValues } from '../../../common/values/containsValues';
-import { ownId } from '../../frame/session';
+import { getOwnUserId } from '../../frame/session';
 import { get, post } from '../request';
 import { postMessage } from './postMessage';
 
@@ -87,7 +87,7 @@ interface OwnMessage {
 }
 
 /** Adds a sent message to the cached thread until it is refetched. */
-export const showChatMessage = (
+export const cacheChatMessage = (
   queryClient: QueryClient,
   { threadId }: OwnMessage,
   sent: ChatMessage | undefined,
@@ -119,7 +119,7 @@ export const chatChanges = {
     invalidates: ({ threadId }) => [chatKeys.messages(threadId), ...touchedByThread()],
     retry: newIn(
       ({ threadId }) => listChatMessages(threadId),
-      (message, { body }) => containsValues(message, { body, sender_id: ownId() }),
+      (message, { body }) => containsValues(message, { body, sender_id: getOwnUserId() }),
     ),
   }),
 };

@@ -1,7 +1,12 @@
 import { ExplainedError, failureText } from '../../../common/failures/failureText';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { post } from '../request';
-import { type BulkActionResult, type BulkOrderResult, MOST_ORDERS, opsQueueKeys } from './orderHub';
+import {
+  type BulkActionResult,
+  type BulkOrderResult,
+  MAX_ORDERS_PER_REQUEST,
+  opsQueueKeys,
+} from './orderHub';
 import { type BulkMoveParams, type BulkMoveProgress, JobError, runBulkMoveJob } from './orderJobs';
 import { listOrderIds, listOrders, orderKeys } from './orders';
 
@@ -11,14 +16,14 @@ type Ids = readonly number[];
 
 async function inPortions(ids: Ids, read: (portion: Ids) => Promise<Ids>): Promise<Ids> {
   const found: number[] = [];
-  for (let start = 0; start < ids.length; start += MOST_ORDERS) {
-    found.push(...(await read(ids.slice(start, start + MOST_ORDERS))));
+  for (let start = 0; start < ids.length; start += MAX_ORDERS_PER_REQUEST) {
+    found.push(...(await read(ids.slice(start, start + MAX_ORDERS_PER_REQUEST))));
   }
   return found;
 }
 
 /** Those of the orders that match a filter. */
-export const whichOf = (ids: Ids, filter: Parameters<typeof listOrderIds>[0]): Promise<Ids> =>
+export const filterOrderIds = (ids: Ids, filter: Parameters<typeof listOrderIds>[0]): Promise<Ids> =>
   inPortions(ids, async (portion) => {
     const answer = await listOrderIds({ ...filter, ids: portion, limit: portion.length });
     return answer.ids;
@@ -67,17 +72,17 @@ function whichHaveIt({ ids, ...request }: BulkRequest): Promise<Ids> {
     case 'book':
       return whichAreBooked(ids);
     case 'cancel':
-      return whichOf(ids, { status_code: 'cancelled' });
+      return filterOrderIds(ids, { status_code: 'cancelled' });
     case 'hold':
-      return whichOf(ids, { status_code: 'hold' });
+      return filterOrderIds(ids, { status_code: 'hold' });
     case 'override_status':
-      return whichOf(ids, { status_code: request.params.to_status_code });
+      return filterOrderIds(ids, { status_code: request.params.to_status_code });
     case 'recycle':
-      return whichOf(ids, { recycled: true });
+      return filterOrderIds(ids, { recycled: true });
     case 'move': {
       const { to_workflow_code, to_column_key, incomplete_subbucket } = request.params;
       const column = { workflow_code: to_workflow_code, workflow_column_key: to_column_key };
-      return whichOf(ids, { ...column, ...(incomplete_subbucket && { incomplete_subbucket }) });
+      return filterOrderIds(ids, { ...column, ...(incomplete_subbucket && { incomplete_subbucket }) });
     }
   }
 }

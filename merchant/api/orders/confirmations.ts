@@ -3,7 +3,7 @@ import { goneFrom } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, buildQuery } from '../../../common/office/calls/query';
 import { colorsOf } from '../../../common/office/values/colors';
-import { ownId } from '../../frame/session';
+import { getOwnUserId } from '../../frame/session';
 import { get, post } from '../request';
 import { orderKeys } from './orders';
 
@@ -94,7 +94,7 @@ export const confirmationQueries = {
 };
 
 const listOwnCalls = async () =>
-  (await listConfirmQueueItems()).filter(({ assignee_user_id }) => assignee_user_id === ownId());
+  (await listConfirmQueueItems()).filter(({ assignee_user_id }) => assignee_user_id === getOwnUserId());
 
 /** The user's open calls before the last claim; null until there is one. */
 let callsBefore: readonly ConfirmQueueItem[] | null = null;

@@ -9,8 +9,8 @@ import type { OrderStatusTransition } from './orderWorkflows';
 /** Constants, types and settings of the orders hub. */
 
 /** The service's maximum page size, and the maximum number of ids in a URL. */
-export const MOST_ORDERS = 200;
-export const HUB_PAGE_SIZES = { offered: [25, 50, 100, MOST_ORDERS], usual: 50 };
+export const MAX_ORDERS_PER_REQUEST = 200;
+export const HUB_PAGE_SIZES = { offered: [25, 50, 100, MAX_ORDERS_PER_REQUEST], usual: 50 };
 export const HUB_DEFAULT_ORDERING = '-placed_at';
 export const hubDefaultColumn = (workflow: string) => (workflow === 'approved' ? 'approved' : 'processing');
 
@@ -168,7 +168,7 @@ export function isBulkActionAllowed(
 }
 
 /** The first failure as text, with the number of further ones: "#12: no stock (+2 more)". */
-export function firstOfFailures(
+export function formatFirstFailure(
   failures: readonly { order_id?: number | null; error?: string | null; error_code?: string | null }[],
 ): string | null {
   const [first, ...others] = failures;
@@ -179,4 +179,4 @@ export function firstOfFailures(
 }
 
 export const summarizeBulkFailures = ({ results }: BulkActionResult) =>
-  firstOfFailures(results.filter((result) => !result.ok));
+  formatFirstFailure(results.filter((result) => !result.ok));

@@ -1,6 +1,6 @@
 import type { TFunction } from 'i18next';
 import { get, post } from '../request';
-import { type BulkActionResult, firstOfFailures } from './orderHub';
+import { type BulkActionResult, formatFirstFailure } from './orderHub';
 
 /** Background jobs for many orders: moves and courier bookings. */
 
@@ -138,10 +138,10 @@ export function courierBookingNotice(
   let color: 'teal' | 'yellow' | 'red' = refused.count > 0 ? 'yellow' : 'teal';
   if (dead.length > 0) {
     color = 'red';
-    parts.push(t('orders.bulkBookFailedDetail', { detail: firstOfFailures(dead) }));
+    parts.push(t('orders.bulkBookFailedDetail', { detail: formatFirstFailure(dead) }));
   } else if (retrying.length > 0) {
     color = 'yellow';
-    parts.push(t('orders.bulkBookRetrying', { detail: firstOfFailures(retrying) }));
+    parts.push(t('orders.bulkBookRetrying', { detail: formatFirstFailure(retrying) }));
   } else if (pending > 0) {
     color = 'yellow';
     parts.push(t('orders.bulkBookStillProcessing', { count: pending }));

@@ -4,7 +4,7 @@ import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag, searched, whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { containsValues } from '../../../common/values/containsValues';
-import { ownId } from '../../frame/session';
+import { getOwnUserId } from '../../frame/session';
 import { del, get, patch, post } from '../request';
 import type { AddressValue } from './addresses';
 import { orderShipAddress, type ShipArea, shipArea } from './storedAddress';
@@ -295,7 +295,11 @@ const touchedBy = ({ id }: OfOrder) => [
 type OrderPlace = Pick<Order, 'workflow_code' | 'workflow_column_key' | 'incomplete_subbucket'>;
 
 /** The position of an order on the board. */
-export const placeOf = ({ workflow_code, workflow_column_key, incomplete_subbucket }: OrderPlace) => ({
+export const getBoardPosition = ({
+  workflow_code,
+  workflow_column_key,
+  incomplete_subbucket,
+}: OrderPlace) => ({
   workflow_code,
   workflow_column_key,
   incomplete_subbucket,
@@ -317,7 +321,7 @@ async function findThere({ id, to_status_code }: OfOrder & { to_status_code: str
 
 /** The user's own latest orders for the same phone number. */
 const listOwnOrders = async ({ ship_phone }: NewOrder) =>
-  (await listOrders({ phone: ship_phone, created_by: ownId(), ordering: '-placed_at', page_size: 5 }))
+  (await listOrders({ phone: ship_phone, created_by: getOwnUserId(), ordering: '-placed_at', page_size: 5 }))
     .results;
 
 interface Receiver {
@@ -445,7 +449,7 @@ export const orderChanges = {
     invalidates: ({ id }) => [orderKeys.detail(id), orderKeys.lists()],
     retry: newIn(
       ({ id }) => listOrderEmployeeNotes(id),
-      (one, { note }) => containsValues(one, { note, created_by_user_id: ownId() }),
+      (one, { note }) => containsValues(one, { note, created_by_user_id: getOwnUserId() }),
     ),
   }),
   recycle: defineChange({
@@ -467,7 +471,7 @@ export const orderChanges = {
       const { place } = mergeEdit(
         { place: opened },
         { place: edited },
-        { place: placeOf(await getOrder(id)) },
+        { place: getBoardPosition(await getOrder(id)) },
       );
       return post(`${orderPath(id)}workflow-move/`, {
         to_workflow_code: place.workflow_code,

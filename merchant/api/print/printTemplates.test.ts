@@ -1,6 +1,11 @@
 import { expect, test } from 'vitest';
 import type { PrintLayout } from './printLayout';
-import { isStored, laidOver, type PrintTemplate, type TemplateFields } from './printTemplates';
+import {
+  buildTemplateUpdate,
+  isTemplateEditApplied,
+  type PrintTemplate,
+  type TemplateFields,
+} from './printTemplates';
 
 const layoutOn = (sizeKey: string) =>
   ({ version: 1, page: { sizeKey }, elements: [] }) as unknown as PrintLayout;
@@ -27,25 +32,27 @@ test('an edit keeps the changes of others, and reports conflicts', () => {
     style: { ...opened.style, businessPhone: '018', designer: second },
   };
   const edited = { name: 'Invoice', style: { marginMm: 9 }, field_selection: { prices: false } };
-  expect(laidOver(edit(edited), theirs, '')).toEqual({
+  expect(buildTemplateUpdate(edit(edited), theirs, '')).toEqual({
     style: { ...theirs.style, marginMm: 9 },
     field_selection: { prices: false, status: false },
   });
   // The same setting: an edit that is based on the old template is refused, one based on theirs isn't.
   const sameDetail = { style: { businessPhone: '019' } };
-  expect(() => laidOver(edit(sameDetail), theirs, '')).toThrow();
-  expect(laidOver({ opened: theirs, edited: sameDetail }, theirs, '').style?.businessPhone).toBe('019');
+  expect(() => buildTemplateUpdate(edit(sameDetail), theirs, '')).toThrow();
+  expect(buildTemplateUpdate({ opened: theirs, edited: sameDetail }, theirs, '').style?.businessPhone).toBe(
+    '019',
+  );
   // Also if the colleague has only added something to the design.
   const watermarked = { ...first, page: { ...first.page, watermark: { text: 'PAID' } } };
   const added = { ...opened, style: { ...opened.style, designer: watermarked } };
-  expect(() => laidOver(edit({ style: { designer: second } }), added, '')).toThrow();
+  expect(() => buildTemplateUpdate(edit({ style: { designer: second } }), added, '')).toThrow();
 });
 
 test('each save keeps the previous design, up to five versions', () => {
   let template = opened;
   for (const at of ['1', '2', '3', '4', '5', '6']) {
     const style = { designer: at === '1' ? second : template.style.designer, assignRules: undefined };
-    const fields = laidOver({ opened: template, edited: { style } }, template, at);
+    const fields = buildTemplateUpdate({ opened: template, edited: { style } }, template, at);
     template = { ...template, ...fields };
   }
   expect(template.style).toMatchObject({ marginMm: 4, designer: second });
@@ -54,8 +61,8 @@ test('each save keeps the previous design, up to five versions', () => {
 
 test('an edit counts as stored only if all of its changes are there', () => {
   const edited = { is_default: true, style: { marginMm: 9, designer: first } };
-  expect(isStored(edit(edited), opened)).toBe(false);
-  expect(isStored(edit(edited), { ...opened, is_default: true })).toBe(false);
+  expect(isTemplateEditApplied(edit(edited), opened)).toBe(false);
+  expect(isTemplateEditApplied(edit(edited), { ...opened, is_default: true })).toBe(false);
   const stored = { ...opened, is_default: true, style: { ...opened.style, marginMm: 9, designer: second } };
-  expect(isStored(edit(edited), stored)).toBe(true);
+  expect(isTemplateEditApplied(edit(edited), stored)).toBe(true);
 });

@@ -182,7 +182,7 @@ const changedParts = ({ opened, edited }: Sides) => changesOf(flat(opened), flat
  * The request body that applies an edit to the stored template. Throws if a colleague has changed the same setting
  * since. Saving a design, changed or not, adds the previous one to the history.
  */
-export function laidOver(edit: Sides, stored: PrintTemplate, at: string): TemplateFields {
+export function buildTemplateUpdate(edit: Sides, stored: PrintTemplate, at: string): TemplateFields {
   mergeEdit(flat(edit.opened), flat(edit.edited), flat(stored));
   const names = changedParts(edit);
   const changed = (part: object) =>
@@ -204,7 +204,7 @@ export function laidOver(edit: Sides, stored: PrintTemplate, at: string): Templa
 }
 
 /** Whether an edit with a lost response was applied. */
-export function isStored(edit: Sides, stored: PrintTemplate): boolean {
+export function isTemplateEditApplied(edit: Sides, stored: PrintTemplate): boolean {
   const now = flat(stored);
   return Object.entries(changedParts(edit)).every(([name, value]) => now[name] === value);
 }
@@ -229,7 +229,7 @@ export const printTemplateChanges = {
   /** Keeps what others have changed in the template since it was opened. */
   save: defineChange({
     async send({ id, ...edit }: TemplateEdit) {
-      const fields = laidOver(edit, await getPrintTemplate(id), new Date().toISOString());
+      const fields = buildTemplateUpdate(edit, await getPrintTemplate(id), new Date().toISOString());
       return patch<PrintTemplate>(templatePath(id), fields);
     },
     invalidates,
@@ -237,7 +237,7 @@ export const printTemplateChanges = {
       isEdit: true,
       async find({ id, ...edit }) {
         const now = await getPrintTemplate(id);
-        return isStored(edit, now) ? now : undefined;
+        return isTemplateEditApplied(edit, now) ? now : undefined;
       },
     },
   }),

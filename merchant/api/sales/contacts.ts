@@ -7,7 +7,7 @@ import { changesOf, type Edit, mergeEdit, mergeFields } from '../../../common/of
 import { always, buildQuery, searched, whenSet } from '../../../common/office/calls/query';
 import { containsValues } from '../../../common/values/containsValues';
 import { latinDigits, plainNumber } from '../../../common/values/latinDigits';
-import { createOrEdit } from '../edits';
+import { createOrEdit } from '../createOrEdit';
 import type { AddressValue } from '../orders/addresses';
 import { type Order, orderKeys } from '../orders/orders';
 import { type ContactArea, contactAddress, contactArea } from '../orders/storedAddress';

@@ -166,7 +166,7 @@ const previewPath = (id: number, filter: PreviewFilter) =>
     page_size: always(PREVIEW_SIZE),
   })}`;
 
-export const isFinalImport = (status: string) =>
+export const isImportFinished = (status: string) =>
   status.startsWith('completed') || status === 'failed' || status === 'cancelled';
 
 /**
@@ -243,7 +243,7 @@ export const importChanges = {
     async retry({ id }) {
       const { status, counts, result } = await getProgress(id);
       if (status === 'validated') return undefined;
-      return result ?? { status, ...(counts && { counts }), async: !isFinalImport(status) };
+      return result ?? { status, ...(counts && { counts }), async: !isImportFinished(status) };
     },
   }),
   /** Orders that are already imported are kept. */

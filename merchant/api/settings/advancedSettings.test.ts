@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type SettingsForm, settingsChanges, settingsForm, thresholdMistakes } from './advancedSettings';
+import { type SettingsForm, settingsChanges, settingsForm, validateThresholds } from './advancedSettings';
 
 test.each<[string, Partial<SettingsForm>, object]>([
   [
@@ -26,7 +26,7 @@ test.each([
   ['-', 'no'],
 ])('validates a threshold of "%s"', (typed, mistake) => {
   const values = { discount_review_threshold: typed, price_override_threshold: '0.1' } as SettingsForm;
-  expect(thresholdMistakes(values, 'no')).toEqual({
+  expect(validateThresholds(values, 'no')).toEqual({
     discount_review_threshold: mistake,
     price_override_threshold: null,
   });

@@ -57,7 +57,7 @@ export function settingsChanges(changed: Partial<SettingsForm>): Partial<Advance
   };
 }
 
-export function thresholdMistakes(values: SettingsForm, text: string) {
+export function validateThresholds(values: SettingsForm, text: string) {
   const isWrong = (typed: string | number) =>
     typed !== '' && !(Number(typed) >= THRESHOLD_MIN && Number(typed) <= THRESHOLD_MAX);
   return Object.fromEntries(THRESHOLDS.map((name) => [name, isWrong(values[name]) ? text : null]));

@@ -5,7 +5,7 @@ import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
 import { colorsOf } from '../../../common/office/values/colors';
 import { containsValues } from '../../../common/values/containsValues';
-import { ownId } from '../../frame/session';
+import { getOwnUserId } from '../../frame/session';
 import { get, patch, post } from '../request';
 
 /** Problems with the CRM itself, as staff report them. */
@@ -50,7 +50,7 @@ export const bugReportChanges = {
     invalidates: touchedByReport,
     retry: newIn(
       async () => (await listBugReports('open')).results,
-      (report, sent) => containsValues(report, { ...sent, reporter_user_id: ownId() }),
+      (report, sent) => containsValues(report, { ...sent, reporter_user_id: getOwnUserId() }),
     ),
   }),
   update: defineChange({

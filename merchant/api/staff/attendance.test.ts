@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type DayFields, dayFields, markedDay } from './attendance';
+import { type DayFields, dayFields, toAttendanceMark } from './attendance';
 
 const DATE = '2026-12-20';
 const at = (time: string, date = DATE) => new Date(`${date}T${time}:30`).toISOString();
@@ -51,5 +51,8 @@ test.each<[string, ReturnType<typeof day> | undefined, Partial<DayFields>, objec
   ],
   ['no check-out if a night shift remains one', night, { came: '22:30' }, { check_in_at: `${DATE}T22:30` }],
 ])('sends %s', (_, cell, changed, sent) => {
-  expect(markedDay(DATE, cell, changed, { ...dayFields(cell), ...changed })).toEqual({ date: DATE, ...sent });
+  expect(toAttendanceMark(DATE, cell, changed, { ...dayFields(cell), ...changed })).toEqual({
+    date: DATE,
+    ...sent,
+  });
 });

@@ -202,7 +202,7 @@ export const dayFields = (cell: AttendanceCell | undefined): DayFields => ({
  * The request body for a changed day. Unchanged times are omitted, as the fields don't have their seconds. If a time
  * was corrected, the service updates the status, unless the user has chosen one.
  */
-export function markedDay(
+export function toAttendanceMark(
   date: string,
   cell: AttendanceCell | undefined,
   changed: Partial<DayFields>,
@@ -237,7 +237,7 @@ export const attendanceChanges = {
       const fields = mergeEdit(opened, edited, dayFields(cell));
       return post(`${ATTENDANCE}mark/`, {
         user_id,
-        ...markedDay(date, cell, changesOf(opened, edited), fields),
+        ...toAttendanceMark(date, cell, changesOf(opened, edited), fields),
       });
     },
     invalidates: () => SHEETS,

@@ -8,7 +8,7 @@ import {
   type StockMoveFilters,
   touchesStock,
 } from './inventory';
-import { counted, listBookings, newestMove } from './stockChanges';
+import { createCountRetry, listBookings, newestMove } from './stockChanges';
 
 /** Stock changes for many items at once. */
 
@@ -84,7 +84,7 @@ const written = <List extends { rows: readonly TransferRow[]; dry_run: boolean }
 });
 
 /** Only looks for the items of the list, as colleagues may count others with the same reason. */
-const wasCounted = counted<{ rows: readonly CountRow[]; reason: string }>(
+const wasCounted = createCountRetry<{ rows: readonly CountRow[]; reason: string }>(
   () => ({}),
   ({ rows }) => {
     const codes = new Set(rows.map(({ sku }) => sku.toLowerCase()));

@@ -3,7 +3,7 @@ import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { containsValues } from '../../../common/values/containsValues';
-import { createOrEdit } from '../edits';
+import { createOrEdit } from '../createOrEdit';
 import { del, get, patch, post } from '../request';
 
 /** Several products sold together at a price of their own. */

@@ -5,7 +5,7 @@ import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag } from '../../../common/office/calls/query';
 import { containsValues } from '../../../common/values/containsValues';
 import { API_BASE } from '../../frame/addresses';
-import { createOrEdit } from '../edits';
+import { createOrEdit } from '../createOrEdit';
 import { get, patch, post } from '../request';
 import { type FunnelPage, funnelContentText, funnelPage, type NewFunnelPage } from './funnelPages';
 

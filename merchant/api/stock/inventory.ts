@@ -14,7 +14,7 @@ export const isSameItem = (one: StockItem, other: StockItem) =>
   one.product_id === other.product_id && (one.variant_id || 0) === (other.variant_id || 0);
 
 /** Requests that change something only accept `variant_id` if there is a variant. */
-export const withoutNoVariant = <Item extends StockItem>({ variant_id, ...rest }: Item) => ({
+export const omitEmptyVariant = <Item extends StockItem>({ variant_id, ...rest }: Item) => ({
   ...rest,
   ...(variant_id && { variant_id }),
 });

@@ -8,7 +8,7 @@ import { colorsOf } from '../../../common/office/values/colors';
 import { containsValues } from '../../../common/values/containsValues';
 import { latinDigits } from '../../../common/values/latinDigits';
 import { resolveMediaUrl } from '../../frame/client';
-import { createOrEdit } from '../edits';
+import { createOrEdit } from '../createOrEdit';
 import { orderKeys } from '../orders/orders';
 import { get, patch, post } from '../request';
 import { listStoreConnections, type StoreConnection, storeChanges } from '../settings/storeConnections';
@@ -127,7 +127,7 @@ export const productChanges = {
   /** Starts the import of the web store's products, which runs in the background for some minutes. */
   takeFromStore: defineChange({
     async send() {
-      const store = (await listStoreConnections()).find(hasCatalogue);
+      const store = (await listStoreConnections()).find(hasProductImport);
       if (!store) throw new ExplainedError('No active WooCommerce store connected');
       await storeChanges.sync.run(store.id);
     },
@@ -137,7 +137,7 @@ export const productChanges = {
 };
 
 /** Whether products can be imported from a web store. */
-export const hasCatalogue = ({ active, provider_code }: StoreConnection) =>
+export const hasProductImport = ({ active, provider_code }: StoreConnection) =>
   active && provider_code === 'woocommerce';
 
 /** The value of a select's option for a product or one of its variants. */

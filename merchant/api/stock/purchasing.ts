@@ -6,7 +6,7 @@ import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { always, buildQuery, flag, whenSet } from '../../../common/office/calls/query';
 import { containsValues } from '../../../common/values/containsValues';
 import { get, patch, post } from '../request';
-import { STOCK, type StockItem, touchesStock, withoutNoVariant } from './inventory';
+import { omitEmptyVariant, STOCK, type StockItem, touchesStock } from './inventory';
 
 /** Suppliers, purchase orders, bills and payments. */
 
@@ -283,13 +283,13 @@ const ACTION_FROM = { order: ['draft'], cancel: ['draft', 'ordered'], close: ['p
 export type PurchaseOrderAction = keyof typeof ACTION_FROM;
 
 /** Whether an action can still be done in this status. If it can't, it has already been done. */
-export const isStillOpen = (action: PurchaseOrderAction, status: PurchaseOrderStatus) =>
+export const isPurchaseActionAvailable = (action: PurchaseOrderAction, status: PurchaseOrderStatus) =>
   ACTION_FROM[action].some((one) => one === status);
 
 const touchesOrders = () => [...touchesStock(), ...touchesMoney()];
 
 /** Once goods have arrived, the ordered items can't be changed. */
-export const isLocked = ({ lines }: Pick<PurchaseOrderDetail, 'lines'>) =>
+export const hasReceivedGoods = ({ lines }: Pick<PurchaseOrderDetail, 'lines'>) =>
   lines.some(({ qty_received }) => Number(qty_received) > 0);
 
 const orderFields = ({
@@ -300,7 +300,7 @@ const orderFields = ({
 }: PurchaseOrderDetail): PurchaseOrderChanges => ({
   expected_date,
   note,
-  ...(!isLocked({ lines }) && {
+  ...(!hasReceivedGoods({ lines }) && {
     supplier_id,
     lines: lines.map(({ product_id, variant_id, qty_ordered, unit_cost }) => ({
       product_id,
@@ -313,7 +313,7 @@ const orderFields = ({
 
 /** The received quantity by line id. */
 export type Received = Record<number, number>;
-export const receivedOf = ({ lines }: Pick<PurchaseOrderDetail, 'lines'>): Received =>
+export const getReceivedQuantities = ({ lines }: Pick<PurchaseOrderDetail, 'lines'>): Received =>
   Object.fromEntries(lines.map(({ id, qty_received }) => [id, Number(qty_received)]));
 
 /** The total quantity received so far for the lines of a delivery. */
@@ -326,7 +326,7 @@ async function receivedQty({ id, lines }: Receipt & { id: number }) {
 export const purchaseOrderChanges = {
   create: defineChange({
     send: (order: NewPurchaseOrder) =>
-      post(`${PURCHASING}orders/`, { ...order, lines: order.lines.map(withoutNoVariant) }),
+      post(`${PURCHASING}orders/`, { ...order, lines: order.lines.map(omitEmptyVariant) }),
     invalidates: touchesOrders,
     retry: newIn(
       async ({ supplier_id }) => (await listOrders({ supplier_id })).results,
@@ -340,7 +340,7 @@ export const purchaseOrderChanges = {
   update: defineChange({
     async send({ id, opened, edited }: Edit<PurchaseOrderChanges>) {
       const { lines, ...fields } = mergeEdit(opened, edited, orderFields(await getOrder(id)));
-      return patch(orderPath(id), { ...fields, ...(lines && { lines: lines.map(withoutNoVariant) }) });
+      return patch(orderPath(id), { ...fields, ...(lines && { lines: lines.map(omitEmptyVariant) }) });
     },
     invalidates: touchesOrders,
     retry: 'idempotent',
@@ -352,13 +352,13 @@ export const purchaseOrderChanges = {
     invalidates: touchesOrders,
     async retry({ id, action }) {
       const { status } = await getOrder(id);
-      return isStillOpen(action, status) ? undefined : null;
+      return isPurchaseActionAvailable(action, status) ? undefined : null;
     },
   }),
   receive: defineChange({
     /** `known` has the received quantities at the time of counting, as two users may enter the same delivery. */
     async send({ id, known, ...receipt }: Receipt & { id: number; known?: Received }) {
-      const now = receivedOf(await getOrder(id));
+      const now = getReceivedQuantities(await getOrder(id));
       if (known && receipt.lines.some(({ po_line_id: line }) => now[line] !== known[line])) {
         throw new ExplainedError('goods of these lines were received meanwhile');
       }

@@ -14,12 +14,12 @@ import {
   listKits,
   listLots,
   listWarehouses,
+  omitEmptyVariant,
   type StockItem,
   type StockMove,
   type StockMoveFilters,
   type StockTrackingMode,
   touchesStock,
-  withoutNoVariant,
 } from './inventory';
 
 /** Changes to stock, warehouses and kits. */
@@ -49,7 +49,7 @@ export async function listBookings(filters: StockMoveFilters) {
 type MoveTest = (move: StockMove) => boolean;
 
 /** How to retry a count: saving it twice would undo what was taken from the shelf in between. */
-export function counted<Count extends { reason: string }>(
+export function createCountRetry<Count extends { reason: string }>(
   itemOf: (count: Count) => Partial<StockItem>,
   testOf: (count: Count) => MoveTest | Promise<MoveTest>,
 ) {
@@ -98,12 +98,12 @@ interface Transfer extends StockItem {
 
 export const stockChanges = {
   stockIn: defineChange({
-    send: (goods: NewGoods) => post(`${INVENTORY}stock-in/`, withoutNoVariant(goods)),
+    send: (goods: NewGoods) => post(`${INVENTORY}stock-in/`, omitEmptyVariant(goods)),
     invalidates: touchesStock,
     retry: booked(({ product_id }) => ({ move_type: 'purchase_in', product_id })),
   }),
   transfer: defineChange({
-    send: (goods: Transfer) => post(`${INVENTORY}transfer/`, withoutNoVariant(goods)),
+    send: (goods: Transfer) => post(`${INVENTORY}transfer/`, omitEmptyVariant(goods)),
     invalidates: touchesStock,
     retry: booked(({ product_id, from_warehouse_id }) => ({
       move_type: 'transfer_out',
@@ -114,9 +114,9 @@ export const stockChanges = {
   /** Sets the stock to the counted quantity. */
   adjust: defineChange({
     send: (count: StockItem & NewLot & { counted_qty: string; reason: string; lot_id?: number }) =>
-      post(`${INVENTORY}adjust/`, withoutNoVariant(count)),
+      post(`${INVENTORY}adjust/`, omitEmptyVariant(count)),
     invalidates: touchesStock,
-    retry: counted(
+    retry: createCountRetry(
       (count) => count,
       // Several lots may be counted with the same reason, so the lot's number is compared, too: moves have no lot id.
       async ({ product_id, variant_id, lot_id, lot_no }) => {
@@ -130,7 +130,7 @@ export const stockChanges = {
   /** Null removes the reorder point. */
   setReorderPoint: defineChange({
     send: (item: StockItem & { reorder_point: string | null }) =>
-      put(`${INVENTORY}reorder/`, withoutNoVariant(item)),
+      put(`${INVENTORY}reorder/`, omitEmptyVariant(item)),
     invalidates: touchesStock,
     retry: 'idempotent',
   }),
@@ -192,7 +192,7 @@ export const kitChanges = {
             { components: stored ? componentsOf(stored) : opened },
           )
         : { components };
-      return put(kitPath(kit), { components: merged.components.map(withoutNoVariant) });
+      return put(kitPath(kit), { components: merged.components.map(omitEmptyVariant) });
     },
     invalidates: touchesStock,
     retry: 'idempotent',
@@ -224,4 +224,4 @@ export const stockSettingChanges = {
 };
 
 /** Calculates the cost of goods for a sale. Read-only, but triggered by a button. */
-export const askForCogs = defineChange({ send: getCogs, invalidates: () => [], retry: 'idempotent' });
+export const calculateCogs = defineChange({ send: getCogs, invalidates: () => [], retry: 'idempotent' });

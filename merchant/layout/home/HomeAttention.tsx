@@ -4,13 +4,13 @@ import IconPhoneCall from '@tabler/icons-react/icons/IconPhoneCall';
 import IconUserOff from '@tabler/icons-react/icons/IconUserOff';
 import { useTranslation } from 'react-i18next';
 import { HomeAttentionCard } from './HomeAttentionCard';
+import { useEntryAccess } from './useEntryAccess';
 import { type HomeQueries, UNASSIGNED_COUNT_LIMIT } from './useHomeQueries';
-import { useOpenEntries } from './useOpenEntries';
 
 /** Waiting work, limited to what the user may open. */
 export function HomeAttention({ confirmations, unassigned, followUps }: Omit<HomeQueries, 'overview'>) {
   const { t, i18n } = useTranslation();
-  const { isOpen } = useOpenEntries();
+  const { isOpen } = useEntryAccess();
   const calls = isOpen('followUps') ? followUps.data : undefined;
   if (!isOpen('confirm') && !isOpen('orders') && !calls && !followUps.isError) return null;
 

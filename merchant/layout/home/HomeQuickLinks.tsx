@@ -5,7 +5,7 @@ import IconLayoutGrid from '@tabler/icons-react/icons/IconLayoutGrid';
 import IconShoppingCart from '@tabler/icons-react/icons/IconShoppingCart';
 import { useTranslation } from 'react-i18next';
 import { HomeQuickLink } from './HomeQuickLink';
-import { useOpenEntries } from './useOpenEntries';
+import { useEntryAccess } from './useEntryAccess';
 
 const LINKS = [
   { entry: 'analytics', to: '/analytics', label: 'home.linkAnalytics', icon: IconChartBar },
@@ -21,7 +21,7 @@ const LINKS = [
 
 export function HomeQuickLinks() {
   const { t } = useTranslation();
-  const { isOpen } = useOpenEntries();
+  const { isOpen } = useEntryAccess();
   const open = LINKS.filter(({ entry }) => isOpen(entry));
   if (open.length === 0) return null;
   return (

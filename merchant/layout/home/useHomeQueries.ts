@@ -3,14 +3,14 @@ import { analyticsQueries } from '../../api/figures/analytics';
 import { followUpQueries } from '../../api/inbox/followUps';
 import { confirmationQueries } from '../../api/orders/confirmations';
 import { hubQueries } from '../../api/orders/orderHub';
-import { useOpenEntries } from './useOpenEntries';
+import { useEntryAccess } from './useEntryAccess';
 
 /** More than this shows as "500+". */
 export const UNASSIGNED_COUNT_LIMIT = 500;
 
 /** Today's figures. Only requests what the user may see. */
 export function useHomeQueries(today: string) {
-  const { isOpen, gatesLoaded } = useOpenEntries();
+  const { isOpen, gatesLoaded } = useEntryAccess();
   return {
     overview: useQuery(analyticsQueries.overview({ from: today, to: today })),
     confirmations: useQuery({

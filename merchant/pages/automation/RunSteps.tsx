@@ -11,7 +11,7 @@ import {
   automationRunStatusColor,
   automationStepStatusColor,
 } from '../../api/inbox/automation';
-import { Revealed } from '../../shared/Revealed';
+import { ScrollIntoView } from '../../shared/ScrollIntoView';
 
 export function RunSteps({ id, onClose }: { id: number; onClose: () => void }) {
   const { t } = useTranslation();
@@ -28,7 +28,7 @@ export function RunSteps({ id, onClose }: { id: number; onClose: () => void }) {
     >
       <Loaded query={run}>
         {({ id: shown, order_id, status, steps = [] }) => (
-          <Revealed id={shown}>
+          <ScrollIntoView id={shown}>
             <Group gap="xs" mb="sm">
               <span>
                 {t('automation.orderId')}: <Ltr>{order_id ?? '—'}</Ltr> ·
@@ -61,7 +61,7 @@ export function RunSteps({ id, onClose }: { id: number; onClose: () => void }) {
                 },
               ]}
             />
-          </Revealed>
+          </ScrollIntoView>
         )}
       </Loaded>
     </PageCard>

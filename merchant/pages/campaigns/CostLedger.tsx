@@ -6,7 +6,7 @@ import { Ltr } from '../../../common/office/Ltr';
 import { PageCard } from '../../../common/office/PageCard';
 import { type CampaignCostLedger, campaignQueries } from '../../api/inbox/campaigns';
 import { ExactFigure } from '../../shared/catalogue/ExactFigure';
-import { Revealed } from '../../shared/Revealed';
+import { ScrollIntoView } from '../../shared/ScrollIntoView';
 import { LongTable } from '../../shared/table/LongTable';
 import { CampaignContactsPanel } from './CampaignContactsPanel';
 
@@ -15,7 +15,7 @@ export function CostLedger({ id, onClose }: { id: number; onClose: () => void })
   const { t } = useTranslation();
   const ledger = useQuery(campaignQueries.cost(id));
   return (
-    <Revealed id={id}>
+    <ScrollIntoView id={id}>
       <PageCard
         title={t('campaigns.ledger')}
         end={
@@ -28,7 +28,7 @@ export function CostLedger({ id, onClose }: { id: number; onClose: () => void })
         <Divider my="md" />
         <CampaignContactsPanel campaignId={id} />
       </PageCard>
-    </Revealed>
+    </ScrollIntoView>
   );
 }
 

@@ -15,7 +15,7 @@ import {
   dialerQueries,
   getDialerCall,
 } from '../../api/inbox/dialer';
-import { Revealed } from '../../shared/Revealed';
+import { ScrollIntoView } from '../../shared/ScrollIntoView';
 
 /** Call results that can be simulated, with their labels. */
 const STATES = [
@@ -46,7 +46,7 @@ export function HeldCall({ call, onChanged }: { call: DialerCall; onChanged: (ca
   const isWaiting = call.status === 'created';
 
   return (
-    <Revealed id={call.id}>
+    <ScrollIntoView id={call.id}>
       <PageCard
         title={t('dialer.activeCall')}
         end={<Badge color={callStatusColor(call.status)}>{call.status}</Badge>}
@@ -131,6 +131,6 @@ export function HeldCall({ call, onChanged }: { call: DialerCall; onChanged: (ca
           <FailureAlert error={error} />
         </Stack>
       </PageCard>
-    </Revealed>
+    </ScrollIntoView>
   );
 }

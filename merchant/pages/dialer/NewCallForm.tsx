@@ -11,7 +11,7 @@ import { getChoices } from '../../../common/office/form/getChoices';
 import { ignoreHeldEnter } from '../../../common/office/form/ignoreHeldEnter';
 import { PageCard } from '../../../common/office/PageCard';
 import { type DialerCall, dialerChanges, dialerQueries, type NewCall } from '../../api/inbox/dialer';
-import { typedId } from '../../shared/typedId';
+import { parseRecordId } from '../../shared/parseRecordId';
 
 const EMPTY = {
   mode: 'progressive' as NewCall['mode'],
@@ -26,8 +26,8 @@ function newCall({ mode, phone, order, member, campaign }: typeof EMPTY): NewCal
   return {
     mode,
     ...(phone.trim() && { phone: phone.trim() }),
-    ...(order.trim() && { order_id: typedId(order) }),
-    ...(member.trim() && { list_member_id: typedId(member) }),
+    ...(order.trim() && { order_id: parseRecordId(order) }),
+    ...(member.trim() && { list_member_id: parseRecordId(member) }),
     ...(campaign !== null && { campaign_id: Number(campaign) }),
     ...(mode === 'preview' && { auto_dial: false }),
   };

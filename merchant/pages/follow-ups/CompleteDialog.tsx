@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { FOLLOW_UP_OUTCOMES, followUpChanges } from '../../api/inbox/followUps';
-import { typedId } from '../../shared/typedId';
+import { parseRecordId } from '../../shared/parseRecordId';
 
 const START = { outcome: 'connected' as string, order: '' };
 
@@ -16,7 +16,7 @@ export function CompleteDialog({ id, onClose }: { id: number; onClose: () => voi
     input: (_, { outcome, order }) => ({
       id,
       outcome,
-      ...(outcome === 'order_created' && order.trim() && { result_order_id: typedId(order) }),
+      ...(outcome === 'order_created' && order.trim() && { result_order_id: parseRecordId(order) }),
     }),
     onSaved: onClose,
   });

@@ -8,7 +8,7 @@ import { ignoreHeldEnter } from '../../../common/office/form/ignoreHeldEnter';
 import { PageCard } from '../../../common/office/PageCard';
 import type { DialerCall } from '../../api/inbox/dialer';
 import { ivrChanges } from '../../api/inbox/ivr';
-import { typedId } from '../../shared/typedId';
+import { parseRecordId } from '../../shared/parseRecordId';
 
 interface StartCallFormProps {
   /** Highlights the button while there is no current call. */
@@ -20,14 +20,14 @@ export function StartCallForm({ isMain, onStarted }: StartCallFormProps) {
   const { t } = useTranslation();
   const [order, setOrder] = useState('');
   const start = useChange(ivrChanges.start, { onDone: onStarted });
-  const isNumber = order.trim() !== '' && !Number.isNaN(typedId(order));
+  const isNumber = order.trim() !== '' && !Number.isNaN(parseRecordId(order));
   return (
     <PageCard title={t('ivr.originate')}>
       <form
         onKeyDown={ignoreHeldEnter}
         onSubmit={(event) => {
           event.preventDefault();
-          if (isNumber) start.press(typedId(order));
+          if (isNumber) start.press(parseRecordId(order));
         }}
       >
         <Stack gap="sm">

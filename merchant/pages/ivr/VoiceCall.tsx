@@ -7,7 +7,7 @@ import { Ltr } from '../../../common/office/Ltr';
 import { PageCard } from '../../../common/office/PageCard';
 import { type DialerCall, dialerChanges } from '../../api/inbox/dialer';
 import { IVR_ORDER_CONFIRM_FLOW, ivrCallStatusColor, ivrChanges } from '../../api/inbox/ivr';
-import { Revealed } from '../../shared/Revealed';
+import { ScrollIntoView } from '../../shared/ScrollIntoView';
 
 /** Id, phone number, order, kind and flow of a call, as far as they are set. */
 const factsOf = ({ id, phone, order_id, call_kind, ivr_flow_id }: DialerCall) =>
@@ -41,7 +41,7 @@ export function VoiceCall({ call, onChanged }: { call: DialerCall; onChanged: (c
     onFailure: setError,
   });
   return (
-    <Revealed id={call.id}>
+    <ScrollIntoView id={call.id}>
       <PageCard
         title={t('ivr.activeCall')}
         end={<Badge color={ivrCallStatusColor(call.status)}>{call.status}</Badge>}
@@ -81,6 +81,6 @@ export function VoiceCall({ call, onChanged }: { call: DialerCall; onChanged: (c
           <FailureAlert error={error} />
         </Stack>
       </PageCard>
-    </Revealed>
+    </ScrollIntoView>
   );
 }

@@ -6,7 +6,7 @@ import { Loaded } from '../../../common/office/calls/Loaded';
 import { Ltr } from '../../../common/office/Ltr';
 import { PageCard } from '../../../common/office/PageCard';
 import { odmResultColor, outboundQueries } from '../../api/inbox/odm';
-import { Revealed } from '../../shared/Revealed';
+import { ScrollIntoView } from '../../shared/ScrollIntoView';
 import { LongTable } from '../../shared/table/LongTable';
 
 /** Members of a call list, and which of them may be called. */
@@ -16,7 +16,7 @@ export function ListMembers({ id: listId }: { id: number }) {
   return (
     <Loaded query={list}>
       {({ id, name, row_count: rows, bad_row_count: bad, members = [] }) => (
-        <Revealed id={id}>
+        <ScrollIntoView id={id}>
           <PageCard title={t('odm.membersOf', { id, name })}>
             <Text size="sm" c="dimmed" mb="sm">
               {t('odm.memberSummary', { rows, bad })}
@@ -65,7 +65,7 @@ export function ListMembers({ id: listId }: { id: number }) {
               ]}
             />
           </PageCard>
-        </Revealed>
+        </ScrollIntoView>
       )}
     </Loaded>
   );

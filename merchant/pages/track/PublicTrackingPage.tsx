@@ -7,7 +7,7 @@ import { getPublicTracking, type TrackedOrder } from '../../api/stock/publicPage
 import { PublicAlert } from '../../shared/public/PublicAlert';
 import notice from '../../shared/public/public.module.css';
 import { fill, say } from '../../shared/public/texts';
-import { useAnswer } from '../../shared/public/useAnswer';
+import { useFetch } from '../../shared/public/useFetch';
 import { DownloadAppBanner } from './DownloadAppBanner';
 import { OrderPanel } from './OrderPanel';
 import classes from './track.module.css';
@@ -16,7 +16,7 @@ import classes from './track.module.css';
 export function PublicTrackingPage({ token }: { token: string }) {
   const orderId = Number(new URLSearchParams(location.search).get('order')) || null;
   const load = useCallback(() => getPublicTracking(token, orderId), [token, orderId]);
-  const { data, error, isLoading, retry } = useAnswer(load);
+  const { data, error, isLoading, retry } = useFetch(load);
   const { publicTracking: texts } = say();
 
   useEffect(() => {

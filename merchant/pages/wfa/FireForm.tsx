@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { type WfaFireResult, wfaChanges } from '../../api/inbox/wfa';
-import { typedId } from '../../shared/typedId';
+import { parseRecordId } from '../../shared/parseRecordId';
 import { RawResult } from './RawResult';
 
 const EMPTY = { rule: '', order: '', force: 'no' };
@@ -18,7 +18,7 @@ export function FireForm() {
     change: wfaChanges.fire,
     input: (_, { rule, order, force }) => ({
       code: rule.trim(),
-      order_id: typedId(order),
+      order_id: parseRecordId(order),
       ...(force === 'yes' && { force_active: true as const }),
     }),
     onSaved(answer) {

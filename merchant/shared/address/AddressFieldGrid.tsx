@@ -19,7 +19,7 @@ import {
   toAreaOptions,
 } from '../../api/geo/lookups';
 import type { AddressValue } from '../../api/orders/addresses';
-import { ADDRESS_DROPDOWN_PROPS, type AddressLabels, ROOM_FOR_LIST } from './addressFields';
+import { ADDRESS_DROPDOWN_PROPS, type AddressLabels, DROPDOWN_SCROLL_MARGIN } from './addressFields';
 
 interface AddressFieldGridProps {
   value: AddressValue;
@@ -53,7 +53,7 @@ export function AddressFieldGrid({ value, onChange, labels, disabled = false }: 
       disabled={disabled || !isOpen}
       clearable
       comboboxProps={ADDRESS_DROPDOWN_PROPS}
-      styles={ROOM_FOR_LIST}
+      styles={DROPDOWN_SCROLL_MARGIN}
     />
   );
 

@@ -20,7 +20,7 @@ import { repairAddress } from '../../api/geo/cascade';
 import { type AddressValue, formatAddressTrail } from '../../api/orders/addresses';
 import { AddressBackHeader } from './AddressBackHeader';
 import { AddressFieldGrid } from './AddressFieldGrid';
-import { ADDRESS_DROPDOWN_PROPS, type AddressLabels, ROOM_FOR_LIST } from './addressFields';
+import { ADDRESS_DROPDOWN_PROPS, type AddressLabels, DROPDOWN_SCROLL_MARGIN } from './addressFields';
 import { type BrowsePath, type ChoiceGroup, listChoices, oneLevelUp, pathTrail } from './browseAddress';
 
 interface AddressPickerProps {
@@ -152,7 +152,7 @@ function AddressSearch({ value, onChange, labels, disabled, error }: AddressPick
       <Combobox.Target withExpandedAttribute>
         <TextInput
           flex={1}
-          styles={ROOM_FOR_LIST}
+          styles={DROPDOWN_SCROLL_MARGIN}
           leftSection={<IconMapPin size={16} stroke={1.6} />}
           label={labels.search}
           placeholder={labels.search}

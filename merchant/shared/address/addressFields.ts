@@ -27,7 +27,7 @@ export const orderAddressLabels = (t: TFunction): AddressLabels => ({
 });
 
 /** The distance to the window's edges when a field is scrolled into view, with space for the list below it. */
-export const ROOM_FOR_LIST = { input: { scrollMarginBlock: '72px min(330px, 43vh)' } };
+export const DROPDOWN_SCROLL_MARGIN = { input: { scrollMarginBlock: '72px min(330px, 43vh)' } };
 
 /** Lists always open below their field: one that flips above it hides what was just typed. */
 export const ADDRESS_DROPDOWN_PROPS: ComboboxProps = {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { typedDay } from '../typedDay';
+import { normalizeTypedDate } from '../normalizeTypedDate';
 
 type Texts = Readonly<Record<string, string>>;
 
@@ -15,7 +15,9 @@ export interface AppliedFields<Fields extends Texts> {
 }
 
 const readable = <Fields extends Texts>(fields: Fields) =>
-  Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, typedDay(value)])) as Fields;
+  Object.fromEntries(
+    Object.entries(fields).map(([name, value]) => [name, normalizeTypedDate(value)]),
+  ) as Fields;
 
 /** Fields that only take effect when their button is clicked. */
 export function useAppliedFields<Fields extends Texts>(start: Fields): AppliedFields<Fields> {

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../common/office/calls/useChange';
 import { NumberField } from '../../../common/office/NumberField';
 import { readNumber } from '../../../common/values/readNumber';
-import { importChanges, isFinalImport, type SmartImportJob } from '../../api/sales/smartImport';
+import { importChanges, isImportFinished, type SmartImportJob } from '../../api/sales/smartImport';
 import { ImportTile } from './ImportTile';
 import { countOf } from './importRules';
 import { WizardFooter } from './WizardFooter';
@@ -13,7 +13,7 @@ import { WizardFooter } from './WizardFooter';
 export function AnalyzeStep({ job, onNext }: { job: SmartImportJob; onNext: () => void }) {
   const { t } = useTranslation();
   const choose = useChange(importChanges.chooseTable);
-  const isOver = isFinalImport(job.status);
+  const isOver = isImportFinished(job.status);
   return (
     <>
       <Text c="dimmed">{t('smartImport.analyzeReady')}</Text>

@@ -1,7 +1,7 @@
 import { Badge } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import type { ColumnMapping } from '../../api/sales/smartImport';
-import { confidenceColor } from './importLooks';
+import { confidenceColor } from './importDisplay';
 import { mappingConfidencePercent } from './importRules';
 
 /** The service's confidence in the mapping of a column. */

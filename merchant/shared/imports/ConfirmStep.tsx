@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { type PressableChange, useChange } from '../../../common/office/calls/useChange';
-import { importChanges, isFinalImport, type SmartImportJob } from '../../api/sales/smartImport';
+import { importChanges, isImportFinished, type SmartImportJob } from '../../api/sales/smartImport';
 import { ImportTile } from './ImportTile';
 import { countOf, profileMappings } from './importRules';
 import { missingFields, readyRows } from './ReviewStep';
@@ -52,7 +52,7 @@ export function ConfirmStep({ job, cancel, onImport, error, onStartOver }: Confi
         <ImportTile label={t('smartImport.warnings')} value={count('warning')} color="yellow" />
       </SimpleGrid>
       <SaveProfile job={job} />
-      {isFinalImport(job.status) ? (
+      {isImportFinished(job.status) ? (
         <WizardFooter>
           <Button variant="filled" onClick={onStartOver}>
             {t('smartImport.startOver')}

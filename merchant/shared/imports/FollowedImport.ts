@@ -1,6 +1,6 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
-import { importQueries, isFinalImport, touchedByImport } from '../../api/sales/smartImport';
+import { importQueries, isImportFinished, touchedByImport } from '../../api/sales/smartImport';
 
 const PAUSE = 5000;
 
@@ -13,7 +13,7 @@ export function FollowedImport({ jobId }: { jobId: number }) {
     ...importQueries.progress(jobId),
     refetchInterval: ({ state }) => state.data?.status === 'processing' && PAUSE,
   });
-  const isOver = data !== undefined && isFinalImport(data.status);
+  const isOver = data !== undefined && isImportFinished(data.status);
   useEffect(() => {
     if (!isOver) return;
     const ofImport = [importQueries.job(jobId).queryKey, importQueries.history().queryKey];

@@ -2,7 +2,7 @@ import { Card, Stack, UnstyledButton } from '@mantine/core';
 import { useInfiniteScroll } from '../../../common/loading/useInfiniteScroll';
 import { ImportJobSummary } from './ImportJobSummary';
 import type { ImportJobListProps } from './ImportJobTable';
-import { formatFileSize, importedAt, importedBy } from './importLooks';
+import { formatFileSize, importedAt, importedBy } from './importDisplay';
 import classes from './imports.module.css';
 
 /** The list of past imports on phones. */

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { downloadImportErrors, type SmartImportJob } from '../../api/sales/smartImport';
 import { DownloadButton } from './DownloadButton';
 import { ImportJobSummary } from './ImportJobSummary';
-import { importedBy } from './importLooks';
+import { importedBy } from './importDisplay';
 
 interface ImportJobDetailProps {
   job: SmartImportJob;

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { SmartImportJob } from '../../api/sales/smartImport';
 import { CodeBadge } from './CodeBadge';
-import { importJobStatusColor, smartImportJobStatusKey } from './importLooks';
+import { importJobStatusColor, smartImportJobStatusKey } from './importDisplay';
 import { countOf } from './importRules';
 
 export const ImportJobStatus = ({ status }: { status: string }) => (

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useInfiniteScroll } from '../../../common/loading/useInfiniteScroll';
 import type { SmartImportJob } from '../../api/sales/smartImport';
 import { ImportJobStatus } from './ImportJobSummary';
-import { formatFileSize, importedAt, importedBy } from './importLooks';
+import { formatFileSize, importedAt, importedBy } from './importDisplay';
 import { countOf } from './importRules';
 import classes from './imports.module.css';
 

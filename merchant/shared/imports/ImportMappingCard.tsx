@@ -5,7 +5,7 @@ import { SearchSelect } from '../../../common/office/choices/SearchSelect';
 import type { ColumnMapping } from '../../api/sales/smartImport';
 import { CodeBadge } from './CodeBadge';
 import { ConfidenceBadge } from './ConfidenceBadge';
-import { mappingStatusColor, mappingStatusLabelKey } from './importLooks';
+import { mappingStatusColor, mappingStatusLabelKey } from './importDisplay';
 import { IGNORED_FIELD, mappingCandidates, mappingConfidencePercent, needsReview } from './importRules';
 import classes from './imports.module.css';
 

@@ -10,7 +10,7 @@ import {
   type ColumnMapping,
   importChanges,
   importQueries,
-  isFinalImport,
+  isImportFinished,
   type SmartImportJob,
 } from '../../api/sales/smartImport';
 import { ImportMappingCard } from './ImportMappingCard';
@@ -34,7 +34,7 @@ export function MappingStep({ job, offersProfile, onProfileDecided, onBack, onNe
   const [search, setSearch] = useState('');
   const map = useChange(importChanges.map);
   const validate = useChange(importChanges.validate, { onDone: onNext });
-  const isOver = isFinalImport(job.status) || job.status === 'processing';
+  const isOver = isImportFinished(job.status) || job.status === 'processing';
   // Shows the user's choice while it is being saved.
   const mapping = map.shown?.mapping ?? job.mapping;
 

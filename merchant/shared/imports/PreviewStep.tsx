@@ -11,7 +11,7 @@ import {
   type SmartImportJob,
 } from '../../api/sales/smartImport';
 import { CodeBadge } from './CodeBadge';
-import { IMPORT_PREVIEW_FIELDS, importRowStatusColor, importRowStatusLabelKey } from './importLooks';
+import { IMPORT_PREVIEW_FIELDS, importRowStatusColor, importRowStatusLabelKey } from './importDisplay';
 import { originalValue } from './importRules';
 import classes from './imports.module.css';
 import { WizardFooter } from './WizardFooter';

@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { PressableChange } from '../../../common/office/calls/useChange';
-import { importQueries, isFinalImport } from '../../api/sales/smartImport';
+import { importQueries, isImportFinished } from '../../api/sales/smartImport';
 import { WizardFooter } from './WizardFooter';
 
 interface ProgressStepProps {
@@ -18,7 +18,7 @@ const PAUSE = 1200;
 export function ProgressStep({ jobId, cancel, onFinished }: ProgressStepProps) {
   const { t } = useTranslation();
   const { data } = useQuery({ ...importQueries.progress(jobId), refetchInterval: PAUSE });
-  const isFinished = data !== undefined && isFinalImport(data.status);
+  const isFinished = data !== undefined && isImportFinished(data.status);
   const tell = useRef(onFinished);
   useEffect(() => {
     tell.current = onFinished;

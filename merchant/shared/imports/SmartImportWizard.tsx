@@ -10,7 +10,7 @@ import {
   type ImportMode,
   importChanges,
   importQueries,
-  isFinalImport,
+  isImportFinished,
   type PreviewFilter,
   type SmartImportJob,
 } from '../../api/sales/smartImport';
@@ -102,7 +102,7 @@ export default function SmartImportWizard(props: SmartImportWizardProps) {
           <MappingStep
             job={job}
             // Only for new files, not for a job that was opened from the history.
-            offersProfile={file !== null && !isProfileDecided && !isFinalImport(job.status)}
+            offersProfile={file !== null && !isProfileDecided && !isImportFinished(job.status)}
             onProfileDecided={() => setIsProfileDecided(true)}
             onBack={open('analyze')}
             onNext={open('review')}
@@ -120,7 +120,7 @@ export default function SmartImportWizard(props: SmartImportWizardProps) {
         );
       case 'preview':
         // The errors of a finished import are opened from its result.
-        return isFinalImport(job.status) ? (
+        return isImportFinished(job.status) ? (
           <PreviewStep job={job} filter={filter} onBack={open('result')} />
         ) : (
           <PreviewStep job={job} filter={filter} onBack={open('review')} onNext={open('duplicates')} />

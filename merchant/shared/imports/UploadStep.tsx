@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { SearchSelect } from '../../../common/office/choices/SearchSelect';
 import { saveBlob } from '../../../common/office/saveBlob';
 import type { ImportMode } from '../../api/sales/smartImport';
-import { formatFileSize } from './importLooks';
+import { formatFileSize } from './importDisplay';
 import { MAX_FILE_MB } from './importRules';
 import classes from './imports.module.css';
 import { WizardFooter } from './WizardFooter';

@@ -5,7 +5,7 @@ import {
   type ImportPreviewRow,
   type ImportProfile,
   type ImportProgress,
-  isFinalImport,
+  isImportFinished,
   type SMART_IMPORT_STEPS,
   type SmartImportJob,
 } from '../../api/sales/smartImport';
@@ -21,7 +21,7 @@ export const MAX_FILE_MB = 25;
 
 /** The step at which a job from the history is continued. */
 export function stepOfJob({ status }: Pick<SmartImportJob, 'status'>): ImportStep {
-  if (isFinalImport(status)) return 'result';
+  if (isImportFinished(status)) return 'result';
   const steps: Record<string, ImportStep> = {
     uploaded: 'analyze',
     analyzing: 'analyze',

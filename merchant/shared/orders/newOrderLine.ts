@@ -6,7 +6,7 @@ export interface OrderLine {
 }
 
 /** The valid quantities of a product. */
-export const PIECES = { min: 1, decimals: 3 };
+export const QUANTITY_LIMITS = { min: 1, decimals: 3 };
 
 /**
  * Starts at the current time, so that new keys differ from those of lines that were restored after signing in again.

@@ -6,7 +6,7 @@ import { ClassicInvoice, invoicePaper } from './ClassicInvoice';
 import { ClassicSticker, stickerPaper } from './ClassicSticker';
 import type { PrintContext } from './engine/fields';
 import { chunkIntoSheets } from './engine/geometry';
-import { isDesigned, normalizeLayout } from './engine/normalizeLayout';
+import { hasCustomDesign, normalizeLayout } from './engine/normalizeLayout';
 import { layoutPages } from './engine/paginateLayout';
 import { A4_SHEET, fromMm, orientedPageSize } from './engine/paper';
 import { mergeTemplateBranding, type PrintSettings, type TemplateOverride } from './engine/settings';
@@ -126,7 +126,7 @@ const Pages = memo(function Pages({ input }: { input: PrintInput }) {
 });
 
 const designOf = (category: TemplateCategory, template?: TemplateOverride): PrintLayout | null =>
-  template && isDesigned(template.style)
+  template && hasCustomDesign(template.style)
     ? normalizeLayout(template.style.designer, category, template.sizeKey)
     : null;
 

@@ -36,7 +36,7 @@ const loaderOf = (name: string) =>
   Object.entries(OTHERS).find(([file]) => file.includes(`/locales/${name}`))?.[1];
 
 /** Loads the language chosen in this browser, or else the browser's own. Resolves when the page can be rendered. */
-export async function openLanguage(): Promise<void> {
+export async function loadLanguage(): Promise<void> {
   const chosen = localStore.get(LANGUAGE_KEY);
   const wanted = [chosen ?? [], navigator.languages].flat().map((name) => name.slice(0, 2));
   language = wanted.find((name) => ['en', 'bn'].includes(name) || loaderOf(name)) ?? 'en';

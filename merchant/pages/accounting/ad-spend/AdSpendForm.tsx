@@ -5,7 +5,7 @@ import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
 import { type AdSpendEntry, adSpendChanges } from '../../../api/figures/adSpend';
-import { typedDay } from '../../../shared/typedDay';
+import { normalizeTypedDate } from '../../../shared/normalizeTypedDate';
 
 const PLATFORMS = ['meta', 'tiktok', 'google', 'other'] as const satisfies AdSpendEntry['platform'][];
 const EMPTY = {
@@ -25,7 +25,7 @@ export function AdSpendForm() {
     // The next entry usually has the same day and campaign.
     keepForNext: ['spend_date', 'platform', 'campaign_code', 'product_id'],
     input: (_, values) => ({
-      spend_date: typedDay(values.spend_date),
+      spend_date: normalizeTypedDate(values.spend_date),
       amount: values.amount.trim(),
       platform: values.platform,
       campaign_code: values.campaign_code.trim(),

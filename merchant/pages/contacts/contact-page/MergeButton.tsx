@@ -7,7 +7,7 @@ import { useLocation, useNavigate } from 'react-router';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { contactChanges } from '../../../api/sales/contacts';
-import { typedId } from '../../../shared/typedId';
+import { parseRecordId } from '../../../shared/parseRecordId';
 
 /** Merges a duplicate into this contact. */
 export function MergeButton({ contactId }: { contactId: number }) {
@@ -33,7 +33,7 @@ export function MergeButton({ contactId }: { contactId: number }) {
         <form
           onSubmit={(event) => {
             event.preventDefault();
-            press({ id: contactId, mergeId: typedId(mergeId) });
+            press({ id: contactId, mergeId: parseRecordId(mergeId) });
           }}
         >
           <Stack gap="sm">
@@ -50,7 +50,7 @@ export function MergeButton({ contactId }: { contactId: number }) {
             <Button
               type="submit"
               variant="filled"
-              disabled={!typedId(mergeId)}
+              disabled={!parseRecordId(mergeId)}
               loading={isPending}
               style={{ alignSelf: 'end' }}
             >

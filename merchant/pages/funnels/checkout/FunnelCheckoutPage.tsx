@@ -7,14 +7,14 @@ import { type FunnelOrder, getPublicFunnel, type PublicFunnel } from '../../../a
 import { PublicAlert } from '../../../shared/public/PublicAlert';
 import notice from '../../../shared/public/public.module.css';
 import { say } from '../../../shared/public/texts';
-import { useAnswer } from '../../../shared/public/useAnswer';
+import { useFetch } from '../../../shared/public/useFetch';
 import { CheckoutForm } from './CheckoutForm';
 import classes from './checkout.module.css';
 import { keepVisit, readVisit, type Visit } from './visit';
 
 /** Public order page of a merchant for one product. */
 export function FunnelCheckoutPage({ slug }: { slug: string }) {
-  const { data, error, isLoading, retry } = useAnswer(useCallback(() => getPublicFunnel(slug), [slug]));
+  const { data, error, isLoading, retry } = useFetch(useCallback(() => getPublicFunnel(slug), [slug]));
   const { checkout } = say();
   if (isLoading) return <p className={notice.waiting}>{checkout.loading}</p>;
   if (!data) {

@@ -7,7 +7,7 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
 import { attendanceQueries, type LeaveRequest, leaveChanges } from '../../../api/staff/attendance';
-import { formatLeaveRequest } from '../../../shared/attendance/attendanceWords';
+import { formatLeaveRequest } from '../../../shared/attendance/attendanceDisplay';
 
 /** How many decided requests are shown. */
 const DECIDED = 10;

@@ -9,7 +9,7 @@ import {
   type AttendanceSheet,
   type AttendanceStatus,
 } from '../../../api/staff/attendance';
-import { ATTENDANCE_STATUS_COLORS, STATUS_CODES } from '../../../shared/attendance/attendanceWords';
+import { ATTENDANCE_STATUS_COLORS, STATUS_CODES } from '../../../shared/attendance/attendanceDisplay';
 import { MarkDialog, type MarkedDay } from './MarkDialog';
 import classes from './MonthSheet.module.css';
 import { SheetRow } from './SheetRow';

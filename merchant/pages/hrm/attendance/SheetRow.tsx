@@ -6,7 +6,7 @@ import {
   ATTENDANCE_STATUS_COLORS,
   formatPunchTime,
   STATUS_CODES,
-} from '../../../shared/attendance/attendanceWords';
+} from '../../../shared/attendance/attendanceDisplay';
 import type { MarkedDay } from './MarkDialog';
 import classes from './MonthSheet.module.css';
 import type { SheetDay } from './sheetDays';

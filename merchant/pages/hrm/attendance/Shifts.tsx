@@ -9,7 +9,7 @@ import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { attendanceChanges, attendanceQueries } from '../../../api/staff/attendance';
-import { SHIFT_TEXTS } from '../../../shared/attendance/attendanceWords';
+import { SHIFT_TEXTS } from '../../../shared/attendance/attendanceDisplay';
 import { RuleLine } from './RuleLine';
 import { WeekdayBoxes } from './WeekdayBoxes';
 

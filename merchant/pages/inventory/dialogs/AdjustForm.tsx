@@ -13,7 +13,7 @@ import { LotExpiryInputs } from '../shared/LotExpiryInputs';
 import { type RowFormProps, rowKey } from '../shared/rowDialog';
 import { StockFailure } from '../shared/StockFailure';
 import { StockForm } from '../shared/StockForm';
-import { useTellLate } from '../shared/useTellLate';
+import { useFailureToast } from '../shared/useFailureToast';
 
 const REASONS = ['count', 'damaged', 'lost', 'found'] as const;
 const NEW_LOT = 'new';
@@ -59,7 +59,7 @@ interface CountFormProps extends RowFormProps {
 function CountForm({ row, elsewhere, onClose }: CountFormProps) {
   const { t } = useTranslation();
   const lots = useQuery({ ...stockQueries.lotsOf(row), enabled: row.lot_tracked });
-  const tellLate = useTellLate();
+  const tellLate = useFailureToast();
   const form = useRecordForm({
     record: NOTHING,
     name: rowKey(row),

@@ -9,13 +9,13 @@ import { ItemLine } from '../shared/ItemLine';
 import { itemCode } from '../shared/itemCode';
 import { type RowFormProps, rowKey } from '../shared/rowDialog';
 import { StockForm } from '../shared/StockForm';
-import { useTellLate } from '../shared/useTellLate';
+import { useFailureToast } from '../shared/useFailureToast';
 
 /** Sets the stock level at which a warning is shown. */
 export function ReorderForm({ row, onClose }: RowFormProps) {
   const { t } = useTranslation();
   const { product_id, variant_id = 0, reorder_point } = row;
-  const tellLate = useTellLate();
+  const tellLate = useFailureToast();
   const form = useRecordForm({
     record: { point: reorder_point == null ? '' : String(Number(reorder_point)) },
     name: rowKey(row),

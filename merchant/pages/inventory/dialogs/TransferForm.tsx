@@ -8,7 +8,7 @@ import { ItemLine } from '../shared/ItemLine';
 import { itemCode } from '../shared/itemCode';
 import { type RowFormProps, rowKey } from '../shared/rowDialog';
 import { StockForm } from '../shared/StockForm';
-import { useTellLate } from '../shared/useTellLate';
+import { useFailureToast } from '../shared/useFailureToast';
 import { WarehouseSelect } from '../shared/WarehouseSelect';
 
 const NOTHING = { to: null as number | null, qty: '', note: '' };
@@ -16,7 +16,7 @@ const NOTHING = { to: null as number | null, qty: '', note: '' };
 /** Transfers stock to another warehouse. */
 export function TransferForm({ row, onClose }: RowFormProps) {
   const { t } = useTranslation();
-  const tellLate = useTellLate();
+  const tellLate = useFailureToast();
   const form = useRecordForm({
     record: NOTHING,
     name: rowKey(row),

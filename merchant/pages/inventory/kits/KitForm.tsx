@@ -12,8 +12,8 @@ import { RowsFailure } from '../../../shared/catalogue/RowsFailure';
 import { ItemChoice } from '../shared/ItemChoice';
 import { StockForm } from '../shared/StockForm';
 import type { PickedItem } from '../shared/typedGoods';
+import { useFailureToast } from '../shared/useFailureToast';
 import { useInventoryText } from '../shared/useInventoryText';
-import { useTellLate } from '../shared/useTellLate';
 import classes from './kits.module.css';
 
 interface Part {
@@ -49,7 +49,7 @@ export function KitForm({ kit, onClose }: { kit: Kit | null; onClose: () => void
   const { name } = useInventoryText();
   const kits = useQuery(stockQueries.kits());
   const stored = (kit && kits.data?.find((one) => isSameItem(one, kit))) ?? kit;
-  const tellLate = useTellLate();
+  const tellLate = useFailureToast();
   const form = useRecordForm({
     record: stored ? valuesOf(stored) : NEW_KIT,
     change: kitChanges.save,

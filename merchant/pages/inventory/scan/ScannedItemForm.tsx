@@ -9,7 +9,7 @@ import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { type StockLookupResult, touchesStock } from '../../../api/stock/inventory';
 import { stockChanges } from '../../../api/stock/stockChanges';
 import { StockFailure } from '../shared/StockFailure';
-import { useTellLate } from '../shared/useTellLate';
+import { useFailureToast } from '../shared/useFailureToast';
 import { CountInput } from './CountInput';
 import classes from './scan.module.css';
 
@@ -42,7 +42,7 @@ interface ScannedItemFormProps {
 /** Form to count or receive the scanned item. */
 export function ScannedItemForm({ item, mode, onMode, onCode, onDone, onLeft }: ScannedItemFormProps) {
   const { t } = useTranslation();
-  const tellLate = useTellLate();
+  const tellLate = useFailureToast();
   const queryClient = useQueryClient();
   const [qty, setQty] = useState('');
   const [cost, setCost] = useState('');

@@ -6,7 +6,7 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
 import { isPlainDecimal } from '../../../../common/office/values/amounts';
-import { askForCogs } from '../../../api/stock/stockChanges';
+import { calculateCogs } from '../../../api/stock/stockChanges';
 import { InventoryProductPicker } from '../shared/InventoryProductPicker';
 import { StockFailure } from '../shared/StockFailure';
 import type { PickedItem } from '../shared/typedGoods';
@@ -24,7 +24,7 @@ export function CogsLookup({ sale, onSale }: CogsLookupProps) {
   const { t } = useTranslation();
   const { item, qty } = sale;
   const [answer, setAnswer] = useState<{ cogs: string; avg_unit_cost: string } | null>(null);
-  const ask = useChange(askForCogs, { onDone: setAnswer, onFailure: () => setAnswer(null) });
+  const ask = useChange(calculateCogs, { onDone: setAnswer, onFailure: () => setAnswer(null) });
 
   function submit(event: FormEvent) {
     event.preventDefault();

@@ -5,7 +5,7 @@ import { type KeyboardEvent, type ReactNode, type RefObject, useLayoutEffect, us
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
 import classes from './Composer.module.css';
-import { keepsKeyboard } from './keepsKeyboard';
+import { keepFocusProps } from './keepFocusProps';
 import type { useDraft } from './useDraft';
 
 interface ComposerProps {
@@ -83,7 +83,7 @@ export function Composer(props: ComposerProps) {
             disabled={draft.isEmpty}
             loading={draft.isSending}
             onClick={onSend}
-            {...keepsKeyboard}
+            {...keepFocusProps}
           >
             <IconSend size={18} stroke={1.6} className="crm-arrow" />
           </ActionIcon>

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Bubble } from './Bubble';
 import { DeliveryMark } from './DeliveryMark';
 import type { Outgoing } from './draft';
-import { keepsKeyboard } from './keepsKeyboard';
+import { keepFocusProps } from './keepFocusProps';
 import { Note } from './Note';
 import talk from './talk.module.css';
 import { useDraft } from './useDraft';
@@ -31,7 +31,7 @@ export function Outbox({ conversation, messages, field }: OutboxProps) {
         )}
         {isFailed && (
           <div className={talk.unsent} data-note={isNote || undefined}>
-            <Button size="compact-sm" onClick={() => sendAgain(message)} {...keepsKeyboard}>
+            <Button size="compact-sm" onClick={() => sendAgain(message)} {...keepFocusProps}>
               {t('common.retry')}
             </Button>
             <Button

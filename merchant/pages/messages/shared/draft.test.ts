@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
 import {
-  arrivedLate,
   type Draft,
   EMPTY,
   fail,
-  hasArrived,
-  inDoubt,
+  getUnconfirmedMessages,
+  markArrived,
+  markArrivedLate,
   noteStored,
   type Outgoing,
   revive,
@@ -39,14 +39,14 @@ function take(draft: Draft, step: Step): Draft {
   if ('types' in step) return typeText(draft, step.types, true);
   if ('adds' in step) return typeText(draft, draft.text + step.adds, false);
   if ('appears' in step) {
-    const late = inDoubt(draft).find(({ body }) => body === step.appears);
-    return late ? arrivedLate(draft, late, 1) : draft;
+    const late = getUnconfirmedMessages(draft).find(({ body }) => body === step.appears);
+    return late ? markArrivedLate(draft, late, 1) : draft;
   }
   if ('page' in step) return revive(JSON.parse(JSON.stringify(draft)), newId);
   if ('line' in step) {
     const sent = draft.outbox.find(({ status }) => status === 'sending') as Outgoing;
     if (step.line === 'answers') return noteStored(draft, sent);
-    return step.line === 'fails' ? fail(draft, 'No answer') : hasArrived(draft, sent, 1, true);
+    return step.line === 'fails' ? fail(draft, 'No answer') : markArrived(draft, sent, 1, true);
   }
   if (step.presses === 'Internal note') return switchNote(draft);
   if (step.presses === 'Retry') return sendAgain(draft, find(step.of));
@@ -190,6 +190,6 @@ test('each of several identical messages needs its own match in the conversation
   const lines = ['Ji', 'Ok', 'Ji', 'Ji'].flatMap((line) => [{ types: line }, enter]);
   const draft = [...lines, fails].reduce(take, EMPTY);
   const [first] = draft.outbox as [Outgoing];
-  for (const now of [arrivedLate(draft, first, 7), hasArrived(draft, first, 7, true)])
+  for (const now of [markArrivedLate(draft, first, 7), markArrived(draft, first, 7, true)])
     expect(now.outbox.map(({ newest }) => newest)).toEqual([0, 7, 7]);
 });

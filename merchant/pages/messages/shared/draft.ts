@@ -1,6 +1,6 @@
 import type { LastPress } from '../../../../common/calls/sendOnce';
 import type { SentMessage } from '../../../api/inbox/conversations';
-import type { WayOut } from './waysOut';
+import type { SendMethod } from './sendMethods';
 
 /** State of a conversation's message field, and of its outbox: messages that its data doesn't contain yet. */
 
@@ -13,7 +13,7 @@ export interface Outgoing {
   /** Only messages to another conversation become `sent`. They stay visible until this conversation is closed. */
   status: 'sending' | 'failed' | 'sent';
   isElsewhere: boolean;
-  way: WayOut;
+  way: SendMethod;
   input: unknown;
   /** Name of the recipient, for an error after the conversation was closed. */
   to: string;
@@ -119,7 +119,7 @@ export const noteStored = (draft: Draft, message: Outgoing): Draft => ({
   outbox: draft.outbox.map((one) => (one.id === message.id ? { ...one, isStored: true } : one)),
 });
 
-export function hasArrived(draft: Draft, message: Outgoing, number: number, isOnShow: boolean): Draft {
+export function markArrived(draft: Draft, message: Outgoing, number: number, isOnShow: boolean): Draft {
   const now = takeNumber(draft, message, number);
   return message.isElsewhere && isOnShow
     ? withStatus(now, 'sent', ({ id }) => id === message.id)
@@ -135,11 +135,11 @@ export const fail = (draft: Draft, error: unknown): Draft =>
   withReturned({ ...withStatus(draft, 'failed', isSending), error });
 
 /** Messages without a response. They may have been sent all the same. */
-export const inDoubt = ({ outbox, returned }: Draft) =>
+export const getUnconfirmedMessages = ({ outbox, returned }: Draft) =>
   [...outbox, ...(returned ? [returned] : [])].filter(({ lastPress }) => lastPress.unanswered !== undefined);
 
 /** For a message that was shown as failed, and not changed since. */
-export function arrivedLate(draft: Draft, message: Outgoing, number: number): Draft {
+export function markArrivedLate(draft: Draft, message: Outgoing, number: number): Draft {
   const now = takeNumber(draft, message, number);
   const outbox = without(now.outbox, message);
   const isInField = now.returned?.id === message.id;

@@ -11,15 +11,15 @@ import {
 } from '../../../../common/session/persistedPages';
 import { useAuthStore } from '../../../frame/session';
 import {
-  arrivedLate,
   type Draft,
   EMPTY,
   fail,
-  hasArrived,
+  getUnconfirmedMessages,
   hasFailed,
-  inDoubt,
   isSending,
   leave,
+  markArrived,
+  markArrivedLate,
   noteStored,
   type Outgoing,
   revive,
@@ -30,7 +30,7 @@ import {
   typeText,
   unsent,
 } from './draft';
-import { type InputOf, type WayOut, wayOut } from './waysOut';
+import { getSendMethod, type InputOf, type SendMethod } from './sendMethods';
 
 let lastId = 0;
 const newId = () => --lastId;
@@ -96,15 +96,15 @@ export function useOutbox(
     const now = read(name);
     // A new message in the conversation may be the one that is being sent.
     if (now.outbox.some(isSending)) return;
-    const late = inDoubt(now).find(find);
+    const late = getUnconfirmedMessages(now).find(find);
     const number = late && find(late);
-    if (number) update(name, () => arrivedLate(now, late, number));
+    if (number) update(name, () => markArrivedLate(now, late, number));
   });
   // The conversation may contain it before its response has arrived.
   return draft.outbox.filter((one) => !(isSending(one) && one.lastPress.unanswered && find(one)));
 }
 
-interface Sending<Way extends WayOut> extends Pick<Outgoing, 'to' | 'newest' | 'onSent'> {
+interface Sending<Way extends SendMethod> extends Pick<Outgoing, 'to' | 'newest' | 'onSent'> {
   input(body: string): InputOf<Way>;
   /** Whether it goes to another conversation. */
   isElsewhere?: boolean;
@@ -123,7 +123,7 @@ export function useDraft(conversation: string) {
   /** Returns its id in the conversation. */
   async function post(message: Outgoing): Promise<number> {
     const { way, input, lastPress, newest, onSent } = message;
-    const { change, show } = wayOut(way);
+    const { change, show } = getSendMethod(way);
     // After a lost response, only messages that are newer than `newest` can be this one.
     const { unanswered } = lastPress;
     if (unanswered) unanswered.before = Math.max(unanswered.before, newest);
@@ -151,7 +151,7 @@ export function useDraft(conversation: string) {
       const sent = message;
       try {
         const number = await post(sent);
-        update(name, (now) => hasArrived(now, sent, number, shown.has(name)));
+        update(name, (now) => markArrived(now, sent, number, shown.has(name)));
       } catch (error) {
         update(name, (now) => fail(now, error));
         if (!shown.has(name) && name.startsWith(person()))
@@ -168,7 +168,7 @@ export function useDraft(conversation: string) {
     isSending: draft.outbox.some(isSending),
     type: (text: string, isAllNew: boolean) => update(name, (now) => typeText(now, text, isAllNew)),
     switchNote: () => update(name, switchNote),
-    send<Way extends WayOut>(way: Way, { input, isElsewhere = false, ...sending }: Sending<Way>) {
+    send<Way extends SendMethod>(way: Way, { input, isElsewhere = false, ...sending }: Sending<Way>) {
       const { text } = read(name);
       if (!text.trim()) return;
       const written = { ...sending, id: newId(), way, input: input(text), isElsewhere, lastPress: {} };

@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { failureText } from '../../../../common/failures/failureText';
 import { showErrorToast } from '../../../../common/office/toasts';
-import { recycleDuplicatesKeepOne, whichOf } from '../../../api/orders/bulkOrders';
-import { MOST_ORDERS } from '../../../api/orders/orderHub';
+import { filterOrderIds, recycleDuplicatesKeepOne } from '../../../api/orders/bulkOrders';
+import { MAX_ORDERS_PER_REQUEST } from '../../../api/orders/orderHub';
 import { hubFilter, openColumn } from './hubView';
 import { useOrderHubContext } from './OrderHubProvider';
 
@@ -30,8 +30,8 @@ export function useKeepOne() {
     const extras = dryRun.rest_ids ?? dryRun.recycle_ids ?? [];
     if (extras.length === 0) return note(t('orders.keepOneNoExtras'));
 
-    const found = await whichOf(extras, hubFilter(view));
-    const shown = found.slice(0, MOST_ORDERS);
+    const found = await filterOrderIds(extras, hubFilter(view));
+    const shown = found.slice(0, MAX_ORDERS_PER_REQUEST);
     if (shown.length === 0) return note(t('orders.keepOneNoFilteredExtras'));
 
     pick(shown, view);

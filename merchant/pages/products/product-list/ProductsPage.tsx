@@ -16,7 +16,7 @@ import { useListAddress } from '../../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../../common/office/table/useWholeList';
 import { storeQueries } from '../../../api/settings/storeConnections';
 import {
-  hasCatalogue,
+  hasProductImport,
   PRODUCT_STATUS_OPTIONS,
   productChanges,
   productKeys,
@@ -134,7 +134,7 @@ function StoreSync({ children }: { children: (button: React.ReactNode) => React.
       {children(
         <Button
           leftSection={<IconRefresh size={16} stroke={1.6} />}
-          disabled={!stores.data?.some(hasCatalogue)}
+          disabled={!stores.data?.some(hasProductImport)}
           loading={sync.isPending}
           onClick={press}
         >

@@ -16,7 +16,7 @@ import {
   advancedSettingsEdit,
   type SettingsSwitch,
   settingsForm,
-  thresholdMistakes,
+  validateThresholds,
 } from '../../../api/settings/advancedSettings';
 import { useAuthStore } from '../../../frame/session';
 import { LeaveQuestion } from '../shared/LeaveQuestion';
@@ -32,7 +32,7 @@ export function AdvancedSettingsForm({ stored }: { stored: AdvancedSettings }) {
     record,
     change: advancedSettingsEdit,
     input: (_, edited) => ({ opened: record, edited }),
-    check: (values) => thresholdMistakes(values, t('advancedSettings.thresholdError')),
+    check: (values) => validateThresholds(values, t('advancedSettings.thresholdError')),
   });
   const switches = (names: readonly SettingsSwitch[]) =>
     names.map((name) => (

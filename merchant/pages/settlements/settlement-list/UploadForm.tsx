@@ -7,9 +7,9 @@ import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import type { CourierConnection } from '../../../api/orders/shipments';
 import { settlementChanges } from '../../../api/settings/settlements';
-import { typedDay } from '../../../shared/typedDay';
+import { normalizeTypedDate } from '../../../shared/normalizeTypedDate';
 
-const isDate = (typed: string) => /^\d{4}-\d{2}-\d{2}$/.test(typedDay(typed));
+const isDate = (typed: string) => /^\d{4}-\d{2}-\d{2}$/.test(normalizeTypedDate(typed));
 
 const EMPTY = { courier: null as string | null, batch_ref: '', statement_date: '', csv_text: '' };
 
@@ -23,11 +23,11 @@ export function UploadForm({ couriers }: { couriers: readonly CourierConnection[
     input: (_, { courier, batch_ref, statement_date, csv_text }) => ({
       courier_id: Number(courier),
       batch_ref: batch_ref.trim(),
-      statement_date: typedDay(statement_date),
+      statement_date: normalizeTypedDate(statement_date),
       csv_text,
     }),
     // Keeps the date, as the next courier's statement usually has the same one.
-    onSaved: () => form.set({ statement_date: typedDay(statement_date) }),
+    onSaved: () => form.set({ statement_date: normalizeTypedDate(statement_date) }),
   });
   const { courier, batch_ref, statement_date, csv_text } = form.values;
   const date = form.field('statement_date');

@@ -6,7 +6,7 @@ import { failureText } from '../../../../common/failures/failureText';
 import { getChoices } from '../../../../common/office/form/getChoices';
 import { RowMenu } from '../../../../common/office/table/RowMenu';
 import { incompleteSubbucketLabel, workflowColumnLabel } from '../../../api/orders/orderLabels';
-import { type Order, placeOf } from '../../../api/orders/orders';
+import { getBoardPosition, type Order } from '../../../api/orders/orders';
 import { subbucketQueries, workflowQueries } from '../../../api/orders/orderWorkflows';
 import type { UpsellRow } from '../../../api/sales/upsellStatus';
 import classes from './MoveCell.module.css';
@@ -50,7 +50,7 @@ function SubbucketSelect({ order }: { order: Order }) {
   const { t } = useTranslation();
   const { isMoving, move, onMove } = use(UpsellRowActions);
   const subbuckets = getChoices(useQuery(subbucketQueries.all()));
-  const place = move?.id === order.id ? move.edited : placeOf(order);
+  const place = move?.id === order.id ? move.edited : getBoardPosition(order);
   const current = place.incomplete_subbucket ?? '';
   // An inactive subbucket is only offered if the order is in it.
   const options = subbuckets.all
@@ -99,7 +99,7 @@ function MoveTargets({ row: { order, is_approved } }: { row: UpsellRow }) {
           onClick={() =>
             onMove({
               id: order.id,
-              opened: placeOf(order),
+              opened: getBoardPosition(order),
               edited: {
                 workflow_code: column.workflow_code ?? 'raw',
                 workflow_column_key: column.column_key,

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { offerChanges, type UpsellAcceptance } from '../../../api/stock/upsellOffers';
-import { typedId } from '../../../shared/typedId';
+import { parseRecordId } from '../../../shared/parseRecordId';
 import { RuntimeBlock } from './RuntimeBlock';
 
 const EMPTY = { offer: '', order: '', contact: '', uid: '' };
@@ -28,12 +28,12 @@ export function AcceptOffer() {
       title={t('upsell.acceptTitle')}
       submitText={t('upsell.acceptSubmit')}
       change={accept}
-      isIncomplete={!typedId(typed.offer) || !typedId(typed.order) || !typed.uid.trim()}
+      isIncomplete={!parseRecordId(typed.offer) || !parseRecordId(typed.order) || !typed.uid.trim()}
       onSubmit={() =>
         accept.press({
-          offer_id: typedId(typed.offer),
-          order_id: typedId(typed.order),
-          ...(typed.contact.trim() && { contact_id: typedId(typed.contact) }),
+          offer_id: parseRecordId(typed.offer),
+          order_id: parseRecordId(typed.order),
+          ...(typed.contact.trim() && { contact_id: parseRecordId(typed.contact) }),
           accept_uid: typed.uid.trim(),
         })
       }

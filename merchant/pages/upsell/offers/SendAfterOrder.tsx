@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { offerChanges, type PostOrderMessage } from '../../../api/stock/upsellOffers';
-import { typedId } from '../../../shared/typedId';
+import { parseRecordId } from '../../../shared/parseRecordId';
 import { RuntimeBlock } from './RuntimeBlock';
 
 /** Sends the message with an offer that follows an order. */
@@ -22,8 +22,8 @@ export function SendAfterOrder() {
       title={t('upsell.postOrderWaTitle')}
       submitText={t('upsell.waSubmit')}
       change={send}
-      isIncomplete={!typedId(offer) || !typedId(order)}
-      onSubmit={() => send.press({ offer_id: typedId(offer), order_id: typedId(order) })}
+      isIncomplete={!parseRecordId(offer) || !parseRecordId(order)}
+      onSubmit={() => send.press({ offer_id: parseRecordId(offer), order_id: parseRecordId(order) })}
       result={
         sent && (
           <Text size="sm">

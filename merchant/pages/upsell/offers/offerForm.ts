@@ -1,6 +1,6 @@
 import { latinDigits } from '../../../../common/values/latinDigits';
 import type { NewUpsellOffer, UpsellOfferStatus, UpsellOfferType } from '../../../api/stock/upsellOffers';
-import { typedId } from '../../../shared/typedId';
+import { parseRecordId } from '../../../shared/parseRecordId';
 
 export const OFFER_TYPES = [
   { value: 'checkout_bump', labelKey: 'upsell.typeBump' },
@@ -27,12 +27,12 @@ export const numbersIn = (text: string): number[] =>
     .split(',')
     .map((part) => part.trim())
     .filter(Boolean)
-    .map(typedId)
+    .map(parseRecordId)
     .filter(Number.isFinite);
 
 export const isComplete = ({ code, name_bn, product_id, variant_id }: typeof EMPTY_OFFER) =>
   [code, name_bn, product_id].every((text) => text.trim()) &&
-  [product_id, variant_id].every((text) => Number.isFinite(typedId(text)));
+  [product_id, variant_id].every((text) => Number.isFinite(parseRecordId(text)));
 
 /** New offers are drafts until they are set live. */
 export function offerOf(values: typeof EMPTY_OFFER): NewUpsellOffer {
@@ -43,8 +43,8 @@ export function offerOf(values: typeof EMPTY_OFFER): NewUpsellOffer {
     code: values.code.trim(),
     name_bn: values.name_bn.trim(),
     offer_type: values.offer_type,
-    product_id: typedId(values.product_id),
-    variant_id: values.variant_id.trim() ? typedId(values.variant_id) : null,
+    product_id: parseRecordId(values.product_id),
+    variant_id: values.variant_id.trim() ? parseRecordId(values.variant_id) : null,
     unit_price: orNull(values.unit_price),
     qty: values.qty.trim() || '1',
     targeting: { ...(product_ids.length > 0 && { product_ids }), ...(min_subtotal && { min_subtotal }) },

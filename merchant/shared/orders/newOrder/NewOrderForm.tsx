@@ -8,7 +8,7 @@ import { CustomerIntelligenceCard } from '../CustomerIntelligenceCard';
 import layout from '../orderColumns.module.css';
 import { PriorOrdersStrip } from '../PriorOrdersStrip';
 import { CustomerPanel } from './customer/CustomerPanel';
-import { useGivenContact } from './customer/useGivenContact';
+import { usePrefilledContact } from './customer/usePrefilledContact';
 import { useOrderDraft } from './draft/useOrderDraft';
 import { ItemsPanel } from './items/ItemsPanel';
 import classes from './NewOrderForm.module.css';
@@ -20,7 +20,7 @@ export function NewOrderForm({ contactId }: { contactId: number }) {
   const { t } = useTranslation();
   const order = useOrderDraft((draft) => draft.order);
   const { save, isSaving, failure, dismissFailure } = useSaveOrder();
-  useGivenContact(contactId);
+  usePrefilledContact(contactId);
   const form = useFieldInView();
 
   /** Ctrl+Enter saves from every field, but not from a dialog on top. */

@@ -24,7 +24,7 @@ useAuthStore.subscribe(({ token }) => {
 export const findUnsaved = (id: string | undefined) => (id === undefined ? undefined : unsaved.get(id));
 
 /** `draft` is null while it is being saved, as the result decides whether it is unsaved. */
-export function useShownDraft(draft: OrderDraftStore | null): void {
+export function useTrackShownDraft(draft: OrderDraftStore | null): void {
   useEffect(() => {
     shown = draft;
     return () => {
@@ -34,7 +34,7 @@ export function useShownDraft(draft: OrderDraftStore | null): void {
 }
 
 /** Shows a notification for an unsaved order on any page, until the user returns to the order or closes it. */
-export function useTellUnsaved(): (draft: OrderDraftStore) => void {
+export function useUnsavedOrderNotice(): (draft: OrderDraftStore) => void {
   const navigate = useNavigate();
   return (draft) => tell(draft, navigate);
 }

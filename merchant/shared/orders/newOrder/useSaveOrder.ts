@@ -4,17 +4,17 @@ import { useNavigate } from 'react-router';
 import { failureText } from '../../../../common/failures/failureText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { focusInvalidField } from '../../../../common/office/form/useFieldValidity';
-import { findProblem } from './draft/orderDraft';
+import { validateOrderDraft } from './draft/orderDraft';
 import { useDraftField, useOrderDraftStore } from './draft/useOrderDraft';
-import { fileOrder } from './fileOrder';
-import { useShownDraft, useTellUnsaved } from './unsavedOrders';
+import { saveOrder } from './saveOrder';
+import { useTrackShownDraft, useUnsavedOrderNotice } from './unsavedOrders';
 
 /** Saves the order with its customer and advance payment, and opens it. */
 export function useSaveOrder() {
   const { t } = useTranslation();
   const store = useOrderDraftStore();
   const navigate = useNavigate();
-  const tellUnsaved = useTellUnsaved();
+  const tellUnsaved = useUnsavedOrderNotice();
   const [failure, setFailure] = useDraftField('failure');
 
   /** The path where Save was clicked. It changes when the user follows a link, before the next page is loaded. */
@@ -27,7 +27,7 @@ export function useSaveOrder() {
     if (isElsewhere) tellUnsaved(store);
   }
 
-  const { press, isPending } = useChange(fileOrder, {
+  const { press, isPending } = useChange(saveOrder, {
     onDone({ id }) {
       if (hasLeft()) return;
       navigate(`/orders/${id}`, {
@@ -40,11 +40,11 @@ export function useSaveOrder() {
     onLateFailure: (error) => fail(error, true),
   });
 
-  useShownDraft(isPending ? null : store);
+  useTrackShownDraft(isPending ? null : store);
 
   function save() {
     if (focusInvalidField()) return;
-    const problem = findProblem(store.getState());
+    const problem = validateOrderDraft(store.getState());
     setFailure(problem?.text ? t(problem.text) : null);
     if (problem) document.querySelector<HTMLElement>(`[data-field=${problem.field}]`)?.focus();
     else {

@@ -1,6 +1,6 @@
 import { SimpleGrid } from '@mantine/core';
 import { BusinessFields } from '../BusinessFields';
-import { type BusinessSource, businessFrom, filledIn } from '../engine/business';
+import { type BusinessSource, mergeBusinessDetails, omitEmptyDetails } from '../engine/business';
 import type { PrintSettings } from '../engine/settings';
 import type { ChangeSettings } from '../usePrintSettings';
 
@@ -27,7 +27,7 @@ export const BusinessTab = ({ typed, company, onChange }: BusinessTabProps) => (
     <BusinessFields
       labels={LABELS}
       values={typed}
-      placeholders={businessFrom(filledIn(company), EXAMPLES)}
+      placeholders={mergeBusinessDetails(omitEmptyDetails(company), EXAMPLES)}
       onChange={onChange}
     />
   </SimpleGrid>

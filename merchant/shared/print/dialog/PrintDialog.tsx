@@ -7,7 +7,7 @@ import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
 import { drawPdf } from '../../../api/print/printPdf';
 import classes from './dialog.module.css';
 import { PrintForm } from './PrintForm';
-import type { HandPicked } from './useTemplateChoice';
+import type { ChosenTemplates } from './useTemplateChoice';
 
 export interface PrintDialogProps {
   opened: boolean;
@@ -18,7 +18,7 @@ export interface PrintDialogProps {
 export default function PrintDialog({ opened, onClose, orderIds }: PrintDialogProps) {
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('phone');
-  const [picked, setPicked] = useState<HandPicked>({});
+  const [picked, setPicked] = useState<ChosenTemplates>({});
   const [showsPreview, setShowsPreview] = useState(false);
   // Kept here, so that the file is also saved if the dialog has been closed.
   const pdf = useChange(drawPdf, {

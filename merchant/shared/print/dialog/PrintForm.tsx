@@ -11,7 +11,7 @@ import type { PressableChange } from '../../../../common/office/calls/useChange'
 import type { PdfRequest } from '../../../api/print/printPdf';
 import { printOrdersQuery } from '../../../api/print/printTemplates';
 import { companyProfileQuery } from '../../../api/settings/company';
-import { businessFrom, companyBusiness, filledIn } from '../engine/business';
+import { companyBusiness, mergeBusinessDetails, omitEmptyDetails } from '../engine/business';
 import { canPrintPages } from '../printPages';
 import { usePrintSettings } from '../usePrintSettings';
 import { BusinessTab } from './BusinessTab';
@@ -21,12 +21,12 @@ import { FieldsTab } from './FieldsTab';
 import { NoPrinterNotice } from './NoPrinterNotice';
 import { PrintJob } from './PrintJob';
 import { PrintPreview } from './PrintPreview';
-import { type HandPicked, useTemplateChoice } from './useTemplateChoice';
+import { type ChosenTemplates, useTemplateChoice } from './useTemplateChoice';
 
 interface PrintFormProps {
   orderIds: readonly number[];
-  picked: HandPicked;
-  onPick(picked: HandPicked): void;
+  picked: ChosenTemplates;
+  onPick(picked: ChosenTemplates): void;
   showsPreview: boolean;
   onShowPreview(shows: boolean): void;
   pdf: PressableChange<PdfRequest>;
@@ -39,7 +39,10 @@ export function PrintForm(props: PrintFormProps) {
   const [typed, change] = usePrintSettings();
   const company = useQuery(companyProfileQuery());
   const profile = useMemo(() => companyBusiness(company.data), [company.data]);
-  const settings = useMemo(() => ({ ...typed, ...businessFrom(filledIn(typed), profile) }), [typed, profile]);
+  const settings = useMemo(
+    () => ({ ...typed, ...mergeBusinessDetails(omitEmptyDetails(typed), profile) }),
+    [typed, profile],
+  );
   const choice = useTemplateChoice(orderIds, settings, picked);
   const records = useQuery({ ...printOrdersQuery(orderIds), enabled: orderIds.length > 0 });
   const orders = records.data ?? [];

@@ -7,19 +7,23 @@ import {
   printedCustomFieldsQuery,
   printTemplateQueries,
 } from '../../../api/print/printTemplates';
-import { isDesigned } from '../engine/normalizeLayout';
+import { hasCustomDesign } from '../engine/normalizeLayout';
 import { BUILT_IN_TEMPLATE, type PrintSettings, toTemplateOverride } from '../engine/settings';
 import { pickTemplateForOrder } from './pickTemplateForOrder';
 
 /** The ids of the templates that the user has chosen, as strings. Without one, each order has its own template. */
-export type HandPicked = Partial<Record<TemplateCategory, string>>;
+export type ChosenTemplates = Partial<Record<TemplateCategory, string>>;
 
 const NONE: readonly PrintTemplate[] = [];
 
 const hasRules = ({ style }: PrintTemplate) => Boolean(style?.assignRules?.length);
 
 /** Which template each document is printed with. */
-export function useTemplateChoice(orderIds: readonly number[], settings: PrintSettings, picked: HandPicked) {
+export function useTemplateChoice(
+  orderIds: readonly number[],
+  settings: PrintSettings,
+  picked: ChosenTemplates,
+) {
   const invoices = useQuery(printTemplateQueries.list('invoice'));
   const stickers = useQuery(printTemplateQueries.list('sticker'));
   const choiceOf = (category: TemplateCategory, templates = NONE) => {
@@ -29,7 +33,7 @@ export function useTemplateChoice(orderIds: readonly number[], settings: PrintSe
       templates,
       selected,
       value: selected ? String(selected.id) : BUILT_IN_TEMPLATE,
-      isDesigned: isDesigned(selected?.style),
+      isDesigned: hasCustomDesign(selected?.style),
     };
   };
   const invoice = choiceOf('invoice', invoices.data);
@@ -38,7 +42,7 @@ export function useTemplateChoice(orderIds: readonly number[], settings: PrintSe
   const readsCustomFields =
     invoice.isDesigned ||
     sticker.isDesigned ||
-    [...invoice.templates, ...sticker.templates].some((one) => isDesigned(one.style) && hasRules(one));
+    [...invoice.templates, ...sticker.templates].some((one) => hasCustomDesign(one.style) && hasRules(one));
   const customFields = useQuery({
     ...printedCustomFieldsQuery(orderIds),
     enabled: readsCustomFields && orderIds.length > 0,

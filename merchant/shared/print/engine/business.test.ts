@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { businessFrom, companyBusiness, filledIn } from './business';
+import { companyBusiness, mergeBusinessDetails, omitEmptyDetails } from './business';
 
 test('business details come from the template, then the typed settings, then the company', () => {
   const template = { businessName: 'Honey', businessPhone: '' };
@@ -7,7 +7,7 @@ test('business details come from the template, then the typed settings, then the
   const company = companyBusiness({ name: 'Company', address: 'Dhaka', email: 'a@b.example' } as Parameters<
     typeof companyBusiness
   >[0]);
-  expect(businessFrom(template, filledIn(typed), company)).toEqual({
+  expect(mergeBusinessDetails(template, omitEmptyDetails(typed), company)).toEqual({
     businessName: 'Honey',
     businessAddress: 'Khulna',
     // Explicitly empty in the template.

@@ -24,11 +24,11 @@ const details = (read: (name: keyof BrandInfo) => string | null | undefined): Bu
  * Takes each detail from the first source that has it: the template, then the print settings, then the company's
  * profile. An empty string in a template counts, and prints nothing.
  */
-export const businessFrom = (...sources: readonly BusinessSource[]) =>
+export const mergeBusinessDetails = (...sources: readonly BusinessSource[]) =>
   details((name) => sources.find((source) => source[name] != null)?.[name] ?? '') as BrandInfo;
 
 /** Removes empty details, for sources where empty means not set. */
-export const filledIn = (source: BusinessSource): BusinessSource =>
+export const omitEmptyDetails = (source: BusinessSource): BusinessSource =>
   details((name) => source[name] || undefined);
 
 export const companyBusiness = (company: TenantCompanyProfile | undefined): BusinessSource => ({

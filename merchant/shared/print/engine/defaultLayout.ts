@@ -1,6 +1,6 @@
 import type { PrintElement, PrintLayout, PrintPageSetup } from '../../../api/print/printLayout';
 import { printableArea } from './geometry';
-import { findPaperSize, margins, PLAIN_PAGE } from './paper';
+import { DEFAULT_PAGE_SETTINGS, findPaperSize, margins } from './paper';
 
 /** The default design of a template. */
 
@@ -11,7 +11,7 @@ export interface CustomPage {
 }
 
 const INVOICE = {
-  ...PLAIN_PAGE,
+  ...DEFAULT_PAGE_SETTINGS,
   widthMm: 210,
   heightMm: 297,
   ...margins(10),
@@ -22,7 +22,7 @@ const INVOICE = {
 } as const;
 
 const STICKER = {
-  ...PLAIN_PAGE,
+  ...DEFAULT_PAGE_SETTINGS,
   widthMm: 100,
   heightMm: 70,
   ...margins(3),

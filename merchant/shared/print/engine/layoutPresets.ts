@@ -7,7 +7,7 @@ import type {
   PrintTableColumn,
   TemplateCategory,
 } from '../../../api/print/printLayout';
-import { margins, PLAIN_PAGE } from './paper';
+import { DEFAULT_PAGE_SETTINGS, margins } from './paper';
 
 /** Preset layouts for new templates. */
 
@@ -27,7 +27,7 @@ export const makeDesignerPage = (
   sizeKey: string,
   docKind: DocKind,
 ): PrintPageSetup => ({
-  ...PLAIN_PAGE,
+  ...DEFAULT_PAGE_SETTINGS,
   sizeKey,
   widthMm,
   heightMm,

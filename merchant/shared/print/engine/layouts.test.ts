@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import type { PrintElement, PrintLayout } from '../../../api/print/printLayout';
 import { alignElements, applyZOrder, distributeElements } from './arrange';
+import { createInitialLayout } from './createInitialLayout';
 import { defaultPageSetup } from './defaultLayout';
-import { firstDraft } from './firstDraft';
 import { PRINT_LAYOUT_PRESETS } from './layoutPresets';
 import { normalizeLayout } from './normalizeLayout';
 import { paginateLayout } from './paginateLayout';
@@ -144,8 +144,8 @@ test('aligning, distributing and reordering change only selected elements that a
 
 test('a new template starts with a valid one-page design on every paper size', () => {
   const context = { ...SAMPLE_PREVIEW_CONTEXT, pageIndex: 0 };
-  const drafts = PAPER_SIZES.map(({ category, key }) => firstDraft(category, key));
-  for (const layout of [...drafts, firstDraft('sticker', 'custom', { widthMm: 40, heightMm: 30 })]) {
+  const drafts = PAPER_SIZES.map(({ category, key }) => createInitialLayout(category, key));
+  for (const layout of [...drafts, createInitialLayout('sticker', 'custom', { widthMm: 40, heightMm: 30 })]) {
     expect([layout.page.sizeKey, codesOf(layout), paginateLayout(layout, context).length]).toEqual([
       layout.page.sizeKey,
       [],

@@ -9,7 +9,7 @@ import type { TemplateStyle } from '../../../api/print/printTemplates';
 import { defaultLayout } from './defaultLayout';
 
 /** Whether a template has a custom design. One without elements doesn't count. */
-export const isDesigned = (style: TemplateStyle | null | undefined) =>
+export const hasCustomDesign = (style: TemplateStyle | null | undefined) =>
   Array.isArray(style?.designer?.elements) && style.designer.elements.length > 0;
 
 /** Converts whatever is stored in a template to a valid layout, without modifying the stored value. */

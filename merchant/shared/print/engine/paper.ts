@@ -53,7 +53,7 @@ export const snapToGrid = (value: number, step: number, enabled: boolean) =>
   enabled && step > 0 ? Math.round(value / step) * step : value;
 
 /** The defaults for every page. */
-export const PLAIN_PAGE = {
+export const DEFAULT_PAGE_SETTINGS = {
   orientation: 'portrait',
   headerSpacingMm: 0,
   footerSpacingMm: 0,

@@ -5,7 +5,7 @@ import {
   type PrintTemplate,
   type TemplateStyle,
 } from '../../../api/print/printTemplates';
-import { businessFrom } from './business';
+import { mergeBusinessDetails } from './business';
 
 /** The settings of the print dialog, and the ones that a template replaces. */
 
@@ -21,7 +21,7 @@ export interface PrintSettings extends BrandInfo {
 const EVERY_BLOCK = Object.fromEntries(PRINT_BLOCKS.map((block) => [block, true])) as PrintBlocks;
 
 export const DEFAULT_PRINT_SETTINGS: PrintSettings = {
-  ...businessFrom(),
+  ...mergeBusinessDetails(),
   documentType: 'invoice',
   stickerSize: 'medium',
   grayscale: false,
@@ -64,7 +64,7 @@ export function mergeTemplateBranding(
   const { style, logoUrl, fieldSelection } = template;
   return {
     ...settings,
-    ...businessFrom({ ...style, logoUrl }, settings),
+    ...mergeBusinessDetails({ ...style, logoUrl }, settings),
     show: { ...EVERY_BLOCK, ...fieldSelection },
   };
 }

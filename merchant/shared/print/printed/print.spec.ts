@@ -4,7 +4,7 @@ import react from '@vitejs/plugin-react';
 import { build, type Rolldown } from 'vite';
 import type { PrintPageSetup } from '../../../api/print/printLayout';
 import { PRINT_BLOCKS } from '../../../api/print/printTemplates';
-import { firstDraft } from '../engine/firstDraft';
+import { createInitialLayout } from '../engine/createInitialLayout';
 import { PRINT_LAYOUT_PRESETS } from '../engine/layoutPresets';
 import { fromMm, INVOICE_PAPER_SIZES, PAPER_SIZES, STICKER_PAPER_SIZES } from '../engine/paper';
 import { SAMPLE_ORDER, SAMPLE_PREVIEW_CONTEXT } from '../engine/sampleOrder';
@@ -320,7 +320,7 @@ test.describe('designed documents', () => {
     const orders = ordersOf(1);
     const draftOn = (sizeKey: string) => ({
       ...templateOf('courier_label'),
-      style: { designer: firstDraft('sticker', sizeKey) },
+      style: { designer: createInitialLayout('sticker', sizeKey) },
     });
     const both = ['Code128 INV-1001', 'QRCode INV-1001'];
     for (const [stickerOverride, codes] of [
@@ -369,7 +369,7 @@ test('names, addresses and amounts are not cut off on any preset, new or built-i
       category,
       ...templateOf('courier_label'),
       sizeKey: key,
-      style: { designer: firstDraft(category, key) },
+      style: { designer: createInitialLayout(category, key) },
     })),
     ...builtIn.map((template) => ({ category: 'sticker' as const, ...template, fieldSelection: {} })),
   ];

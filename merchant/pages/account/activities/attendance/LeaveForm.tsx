@@ -4,7 +4,7 @@ import { FormFrame } from '../../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { LEAVE_PERIODS, LEAVE_TYPES, leaveChanges } from '../../../../api/staff/attendance';
-import { LEAVE_PERIOD_TEXTS } from '../../../../shared/attendance/attendanceWords';
+import { LEAVE_PERIOD_TEXTS } from '../../../../shared/attendance/attendanceDisplay';
 import { FieldRow } from '../../../../shared/FieldRow';
 
 const EMPTY = {

@@ -14,7 +14,7 @@ import {
   hasPunched,
   type MyAttendance,
 } from '../../../../api/staff/attendance';
-import { ATTENDANCE_STATUS_COLORS, formatPunchTime } from '../../../../shared/attendance/attendanceWords';
+import { ATTENDANCE_STATUS_COLORS, formatPunchTime } from '../../../../shared/attendance/attendanceDisplay';
 import { LeaveForm } from './LeaveForm';
 import { MyLeaveRequests } from './MyLeaveRequests';
 

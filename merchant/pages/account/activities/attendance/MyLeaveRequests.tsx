@@ -6,7 +6,7 @@ import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { attendanceQueries, leaveChanges } from '../../../../api/staff/attendance';
-import { formatLeaveRequest } from '../../../../shared/attendance/attendanceWords';
+import { formatLeaveRequest } from '../../../../shared/attendance/attendanceDisplay';
 
 export function MyLeaveRequests() {
   const { t } = useTranslation();

@@ -7,7 +7,7 @@ import { NumberField } from '../../../../../common/office/NumberField';
 import { billChanges, purchasingQueries, type SupplierBill } from '../../../../api/stock/purchasing';
 import { StockFailure } from '../../shared/StockFailure';
 import { StockForm } from '../../shared/StockForm';
-import { useTellLate } from '../../shared/useTellLate';
+import { useFailureToast } from '../../shared/useFailureToast';
 import classes from '../purchasing.module.css';
 import { SupplierSelect } from '../shared/SupplierSelect';
 import { type BillValues, billFields, isMoney, NO_BILL, unbilled, valuesOf } from './billValues';
@@ -25,7 +25,7 @@ function StoredBill({ bill, onClose }: { bill: SupplierBill; onClose: () => void
   const { t } = useTranslation();
   const current = useQuery(purchasingQueries.bill(bill)).data ?? bill;
   const record = valuesOf(current);
-  const tellLate = useTellLate();
+  const tellLate = useFailureToast();
   const form = useRecordForm({
     record,
     change: billChanges.update,
@@ -62,7 +62,7 @@ const NEW_BILL = { ...NO_BILL, supplier_id: null as number | null, po_id: null a
 
 function NewBill({ onClose }: { onClose: () => void }) {
   const { t } = useTranslation();
-  const tellLate = useTellLate();
+  const tellLate = useFailureToast();
   const form = useRecordForm({
     record: NEW_BILL,
     name: 'new',

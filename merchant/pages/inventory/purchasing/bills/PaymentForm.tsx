@@ -13,7 +13,7 @@ import {
 } from '../../../../api/stock/purchasing';
 import { StockFailure } from '../../shared/StockFailure';
 import { StockForm } from '../../shared/StockForm';
-import { useTellLate } from '../../shared/useTellLate';
+import { useFailureToast } from '../../shared/useFailureToast';
 import classes from '../purchasing.module.css';
 import { SupplierSelect } from '../shared/SupplierSelect';
 import { isMoney } from './billValues';
@@ -39,7 +39,7 @@ const startWith = (bill: SupplierBill | null) => ({
 /** Records a payment to a supplier: for one bill, or for the oldest ones due. */
 export function PaymentForm({ bill, onClose }: { bill: SupplierBill | null; onClose: () => void }) {
   const { t } = useTranslation();
-  const tellLate = useTellLate();
+  const tellLate = useFailureToast();
   const form = useRecordForm({
     record: startWith(bill),
     name: bill?.bill_no,

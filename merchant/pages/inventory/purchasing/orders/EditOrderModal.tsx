@@ -1,7 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
-import { isLocked, type PurchaseOrderDetail, purchaseOrderChanges } from '../../../../api/stock/purchasing';
-import { useTellLate } from '../../shared/useTellLate';
+import {
+  hasReceivedGoods,
+  type PurchaseOrderDetail,
+  purchaseOrderChanges,
+} from '../../../../api/stock/purchasing';
+import { useFailureToast } from '../../shared/useFailureToast';
 import { PurchasingModal } from '../shared/PurchasingModal';
 import { OrderFields } from './OrderFields';
 import { changedFields, valuesOf } from './orderForm';
@@ -28,9 +32,9 @@ export function EditOrderModal({ order, opened, onClose }: EditOrderModalProps) 
 }
 
 function EditOrderForm({ order, onClose }: Omit<EditOrderModalProps, 'opened'>) {
-  const locked = isLocked(order);
+  const locked = hasReceivedGoods(order);
   const record = valuesOf(order);
-  const tellLate = useTellLate();
+  const tellLate = useFailureToast();
   const form = useRecordForm({
     record,
     change: purchaseOrderChanges.update,

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { purchaseOrderChanges } from '../../../../api/stock/purchasing';
-import { useTellLate } from '../../shared/useTellLate';
+import { useFailureToast } from '../../shared/useFailureToast';
 import { PurchasingModal } from '../shared/PurchasingModal';
 import { OrderFields } from './OrderFields';
 import { NEW_ORDER, newOrder } from './orderForm';
@@ -17,7 +17,7 @@ interface NewOrderModalProps {
 export function NewOrderModal({ opened, onClose, onSuppliers }: NewOrderModalProps) {
   const { t } = useTranslation();
   const [round, setRound] = useState(0);
-  const tellLate = useTellLate();
+  const tellLate = useFailureToast();
   const tell = (error: unknown) => tellLate(error, t('inventory.purchasing.newPo'));
   const form = useRecordForm({
     record: NEW_ORDER,

@@ -2,7 +2,7 @@ import { Button, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import {
-  isStillOpen,
+  isPurchaseActionAvailable,
   type PurchaseOrderDetail,
   purchaseOrderChanges,
 } from '../../../../api/stock/purchasing';
@@ -22,7 +22,9 @@ export function OrderActions({ order, onEdit }: OrderActionsProps) {
   const { t } = useTranslation();
   const { id, status } = order;
   // After a lost response, the refetched order shows whether the action was done.
-  const run = useChange(purchaseOrderChanges.run, { isDone: ({ action }) => !isStillOpen(action, status) });
+  const run = useChange(purchaseOrderChanges.run, {
+    isDone: ({ action }) => !isPurchaseActionAvailable(action, status),
+  });
   // Hides the error if the order has reached the intended status anyway, such as through a colleague.
   const isReached = run.failed !== undefined && LEADS_TO[run.failed.action] === status;
   const failure = <StockFailure error={isReached ? null : run.error} />;

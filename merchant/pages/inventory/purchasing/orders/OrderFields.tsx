@@ -2,7 +2,11 @@ import { Alert, Button, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import type { RecordForm } from '../../../../../common/office/form/useRecordForm';
-import { isLocked, type PurchaseOrderDetail, purchasingQueries } from '../../../../api/stock/purchasing';
+import {
+  hasReceivedGoods,
+  type PurchaseOrderDetail,
+  purchasingQueries,
+} from '../../../../api/stock/purchasing';
 import { RowsFailure } from '../../../../shared/catalogue/RowsFailure';
 import { StockFailure } from '../../shared/StockFailure';
 import { StockForm } from '../../shared/StockForm';
@@ -24,7 +28,7 @@ interface OrderFieldsProps {
 export function OrderFields({ order, form, onClose, onSuppliers }: OrderFieldsProps) {
   const { t } = useTranslation();
   const suppliers = useQuery(purchasingQueries.activeSuppliers());
-  const locked = order !== undefined && isLocked(order);
+  const locked = order !== undefined && hasReceivedGoods(order);
   const { supplier_id, lines } = form.values;
   const active = suppliers.data ?? [];
   // The order's supplier may be inactive, but has to stay in the list.

@@ -10,16 +10,16 @@ import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
 import { useLastPress } from '../../../../../common/session/useLastPress';
 import { usePersistedState } from '../../../../../common/session/usePersistedState';
 import {
+  getReceivedQuantities,
   type PurchaseOrderDetail,
   type PurchaseOrderLine,
   purchaseOrderChanges,
   type Received,
-  receivedOf,
 } from '../../../../api/stock/purchasing';
 import { itemCode } from '../../shared/itemCode';
 import { LotExpiryInputs } from '../../shared/LotExpiryInputs';
 import { StockFailure } from '../../shared/StockFailure';
-import { useTellLate } from '../../shared/useTellLate';
+import { useFailureToast } from '../../shared/useFailureToast';
 import { WarehouseSelect } from '../../shared/WarehouseSelect';
 import { OrderLineTable } from './OrderLineTable';
 import classes from './orders.module.css';
@@ -29,7 +29,7 @@ import {
   arrivedSince,
   byOrderLine,
   canReceive,
-  hasCome,
+  isDeliveryBooked,
   NOTHING,
   receivedLines,
 } from './receipt';
@@ -46,7 +46,7 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
   /** Quantities before the first attempt. Kept until there is a response, as that attempt may be booked. */
   const known = useRef((lastPress.current.unanswered?.input as { known?: Received } | undefined)?.known);
   const sent = useRef(delivery);
-  const tellLate = useTellLate();
+  const tellLate = useFailureToast();
   const receive = useChange(purchaseOrderChanges.receive, {
     isForm: true,
     lastPress,
@@ -71,7 +71,7 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
 
   function submit(event: FormEvent) {
     event.preventDefault();
-    known.current ??= receivedOf(order);
+    known.current ??= getReceivedQuantities(order);
     sent.current = delivery;
     receive.press({
       id: order.id,
@@ -85,7 +85,7 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
   if (order.status !== 'ordered' && order.status !== 'partial') {
     const { failed, error, isPending } = receive;
     // The order may have been completed by a request whose response was lost.
-    const isDone = isPending || (failed && !isRefusal(error) && hasCome(order, failed));
+    const isDone = isPending || (failed && !isRefusal(error) && isDeliveryBooked(order, failed));
     return (
       <>
         <OrderLineTable lines={order.lines} />

@@ -3,11 +3,11 @@ import { ExplainedError } from '../../../../../common/failures/failureText';
 import { isPlainDecimal } from '../../../../../common/office/values/amounts';
 import { differing } from '../../../../../common/values/differing';
 import {
+  getReceivedQuantities,
   type PurchaseOrderDetail,
   type PurchaseOrderLine,
   type Receipt,
   type Received,
-  receivedOf,
 } from '../../../../api/stock/purchasing';
 
 /** The values that are entered for a line when it is received. */
@@ -65,11 +65,11 @@ export const arrivedSince = (now: Arrivals, booked: Arrivals): Arrivals =>
   );
 
 /** Whether the order's quantities have increased by at least this delivery since `known`. */
-export const hasCome = (
+export const isDeliveryBooked = (
   order: Pick<PurchaseOrderDetail, 'lines'>,
   delivery: Pick<Receipt, 'lines'> & { known?: Received },
 ): boolean => {
-  const now = receivedOf(order);
+  const now = getReceivedQuantities(order);
   return delivery.lines.every(
     ({ po_line_id: line, qty }) => (now[line] ?? 0) >= (delivery.known?.[line] ?? 0) + Number(qty),
   );

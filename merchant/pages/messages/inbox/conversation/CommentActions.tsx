@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { openConfirmDialog } from '../../../../../common/office/openConfirmDialog';
 import { ScrollStrip } from '../../../../../common/office/ScrollStrip';
 import { channelLabelKey } from '../../shared/channelLabelKey';
-import { keepsKeyboard } from '../../shared/keepsKeyboard';
+import { keepFocusProps } from '../../shared/keepFocusProps';
 import classes from './ConversationComposer.module.css';
 
 interface CommentActionsProps {
@@ -25,14 +25,19 @@ export function CommentActions(props: CommentActionsProps) {
   return (
     <div className={classes.comment}>
       <ScrollStrip className={classes.actions}>
-        <Button className={classes.action} disabled={!canReply} onClick={onReplyPrivately} {...keepsKeyboard}>
+        <Button
+          className={classes.action}
+          disabled={!canReply}
+          onClick={onReplyPrivately}
+          {...keepFocusProps}
+        >
           {t('inbox.privateReply')}
         </Button>
         <Button
           className={classes.action}
           disabled={!canReply || isNote}
           onClick={onReplyPublicly}
-          {...keepsKeyboard}
+          {...keepFocusProps}
         >
           {t('inbox.publicReply')}
         </Button>

@@ -13,7 +13,7 @@ import {
   type Conversation,
   conversationQueries,
   isRestarting,
-  isSent,
+  isSameReply,
 } from '../../../../api/inbox/conversations';
 import { facebookPersonKey, findPairedThread } from '../../../../api/inbox/findPairedThread';
 import talk from '../../shared/talk.module.css';
@@ -70,7 +70,7 @@ export function ConversationView(props: ConversationViewProps) {
   });
   const outbox = useOutbox(`inbox/${id}`, ({ isElsewhere, isNote, newest, ...reply }) => {
     const { messages = [] } = (isElsewhere ? partner : conversation) ?? {};
-    return messages.find((message) => message.id > newest && isSent(message, reply, isNote))?.id;
+    return messages.find((message) => message.id > newest && isSameReply(message, reply, isNote))?.id;
   });
   useConversationRead(conversation);
   // On phones the form covers the messages, so it is only shown in the conversation in which it was opened.

@@ -15,7 +15,7 @@ import { type Conversation, conversationChanges } from '../../../../api/inbox/co
 import { contactQueries } from '../../../../api/sales/contacts';
 import { FROM_LIST } from '../../../../shared/BackLink';
 import { CatalogueSelect } from '../../../../shared/catalogue/CatalogueSelect';
-import { PIECES } from '../../../../shared/orders/newOrderLine';
+import { QUANTITY_LIMITS } from '../../../../shared/orders/newOrderLine';
 import { useProducts } from '../../../../shared/orders/products/useProducts';
 import classes from './OrderFromChatDrawer.module.css';
 import { type InboxOrderLine, newInboxOrderLine, toOrderItems } from './orderLines';
@@ -150,7 +150,7 @@ function Lines({ lines, onChange }: LinesProps) {
           />
           <NumberField
             w={64}
-            {...PIECES}
+            {...QUANTITY_LIMITS}
             value={line.qty}
             onChange={(qty) => change(line.key, { qty })}
             {...(place === 0 ? { label: t('orders.qty') } : { 'aria-label': t('orders.qty') })}

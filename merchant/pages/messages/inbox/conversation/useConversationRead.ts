@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
 import { sendChange } from '../../../../../common/office/calls/sendChange';
 import { toastFailure } from '../../../../../common/office/toasts';
-import { type Conversation, conversationChanges, showRead } from '../../../../api/inbox/conversations';
+import { type Conversation, cacheReadStatus, conversationChanges } from '../../../../api/inbox/conversations';
 import { useAuthStore } from '../../../../frame/session';
 
 /** Marks the open conversation as read, and again with each new message. */
@@ -17,7 +17,7 @@ export function useConversationRead(
     if (!conversation || !isKnown || marked.current === key) return;
     marked.current = key;
     sendChange(queryClient, conversationChanges.markRead, conversation.id)
-      .then(() => showRead(queryClient, conversation))
+      .then(() => cacheReadStatus(queryClient, conversation))
       .catch(toastFailure);
   }, [queryClient, isKnown, conversation]);
 }

@@ -1,7 +1,7 @@
 import { Button, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { typedId } from '../../../../shared/typedId';
+import { parseRecordId } from '../../../../shared/parseRecordId';
 import { AgentPicker } from './AgentPicker';
 import classes from './bulk.module.css';
 import type { BulkActions } from './useBulkActions';
@@ -13,7 +13,7 @@ export function AssignControls({ bulk, size }: { bulk: BulkActions; size?: 'xs' 
 
   function assign(event: FormEvent) {
     event.preventDefault();
-    const id = typedId(userId);
+    const id = parseRecordId(userId);
     if (id > 0 && Number.isInteger(id)) bulk.assign(id);
     else bulk.setError(t('opsQueue.invalidAgentId'));
   }
@@ -22,7 +22,7 @@ export function AssignControls({ bulk, size }: { bulk: BulkActions; size?: 'xs' 
     <form className={classes.assign} onSubmit={assign}>
       <AgentPicker
         size={size}
-        value={typedId(userId) > 0 ? String(typedId(userId)) : null}
+        value={parseRecordId(userId) > 0 ? String(parseRecordId(userId)) : null}
         onChange={(id) => setUserId(id ?? '')}
         disabled={bulk.busy}
       />

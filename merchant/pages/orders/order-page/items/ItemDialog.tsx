@@ -5,7 +5,7 @@ import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { findProductAndVariant, unitSellPrice } from '../../../../api/stock/products';
-import { PIECES } from '../../../../shared/orders/newOrderLine';
+import { QUANTITY_LIMITS } from '../../../../shared/orders/newOrderLine';
 import { ProductSelect } from '../../../../shared/orders/products/ProductSelect';
 import { useCatalogue, useProducts } from '../../../../shared/orders/products/useProducts';
 import type { ItemForm } from './itemForm';
@@ -87,7 +87,7 @@ function ItemFields({ form, onChange, withReason }: ItemFieldsProps) {
       <Group gap="sm" grow>
         <NumberField
           label={t('orders.qty')}
-          {...PIECES}
+          {...QUANTITY_LIMITS}
           value={form.qty}
           onChange={(qty) => onChange({ ...form, qty })}
           onBlur={() => form.qty || onChange({ ...form, qty: '1' })}

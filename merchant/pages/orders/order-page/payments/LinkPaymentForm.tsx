@@ -6,7 +6,7 @@ import { useChange } from '../../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { paymentChanges, paymentQueries } from '../../../../api/orders/payments';
 import { LinkPaymentFields } from '../../../../shared/orders/payments/LinkPaymentFields';
-import { typedId } from '../../../../shared/typedId';
+import { parseRecordId } from '../../../../shared/parseRecordId';
 import { IdChoices } from '../IdChoices';
 
 /** Links the order to a payment that was received without one. */
@@ -20,7 +20,7 @@ export function LinkPaymentForm({ orderId }: { orderId: number }) {
 
   function link(event: FormEvent) {
     event.preventDefault();
-    press({ id: typedId(paymentId), order_id: orderId });
+    press({ id: parseRecordId(paymentId), order_id: orderId });
   }
 
   return (
@@ -30,7 +30,7 @@ export function LinkPaymentForm({ orderId }: { orderId: number }) {
         input={{ value: paymentId, onChange: (event) => setPaymentId(event.currentTarget.value) }}
         button={{
           type: 'submit',
-          disabled: !typedId(paymentId),
+          disabled: !parseRecordId(paymentId),
           loading: isPending,
         }}
       />

@@ -8,7 +8,7 @@ import { type Payment, paymentQueries } from '../../../../api/orders/payments';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import { PaymentMatchBadge } from '../../../../shared/orders/payments/PaymentMatchBadge';
 import { PaymentMatchFigures } from '../../../../shared/orders/payments/PaymentMatchFigures';
-import { Revealed } from '../../../../shared/Revealed';
+import { ScrollIntoView } from '../../../../shared/ScrollIntoView';
 import { AdvanceForm } from './AdvanceForm';
 import { LinkPaymentForm } from './LinkPaymentForm';
 import { PaymentsTable } from './PaymentsTable';
@@ -38,14 +38,14 @@ export function PaymentsPanel({ orderId }: { orderId: number }) {
         </Stack>
         <ShowIfPermitted code="feature.order_update">
           {refunded && (
-            <Revealed id={refunded.id}>
+            <ScrollIntoView id={refunded.id}>
               <RefundForm
                 key={refunded.id}
                 orderId={orderId}
                 payment={refunded}
                 onClose={() => setRefunded(null)}
               />
-            </Revealed>
+            </ScrollIntoView>
           )}
           <LinkPaymentForm orderId={orderId} />
         </ShowIfPermitted>

@@ -5,7 +5,7 @@ import { NumberField } from '../../../../../common/office/NumberField';
 import { formatQuantity, isPlainDecimal } from '../../../../../common/office/values/amounts';
 import type { OrderItem } from '../../../../api/orders/orders';
 import { RETURN_CONDITIONS, type ReturnInspection } from '../../../../api/orders/payments';
-import { typedId } from '../../../../shared/typedId';
+import { parseRecordId } from '../../../../shared/parseRecordId';
 import { IdChoices } from '../IdChoices';
 
 interface InspectionFormProps {
@@ -32,7 +32,7 @@ export function InspectionForm({ items, isPending, onInspect }: InspectionFormPr
 
   const inspect = () =>
     onInspect({
-      order_item_id: typedId(itemId),
+      order_item_id: parseRecordId(itemId),
       qty_received: quantity.trim(),
       condition: condition ?? 'good',
       restock,
@@ -79,7 +79,7 @@ export function InspectionForm({ items, isPending, onInspect }: InspectionFormPr
       <Button
         variant="light"
         color="teal"
-        disabled={!typedId(itemId) || !isPlainDecimal(quantity)}
+        disabled={!parseRecordId(itemId) || !isPlainDecimal(quantity)}
         loading={isPending}
         onClick={inspect}
       >

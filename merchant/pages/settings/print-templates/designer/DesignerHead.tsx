@@ -5,7 +5,7 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import type { PrintTemplate } from '../../../../api/print/printTemplates';
-import { isDesigned } from '../../../../shared/print/engine/normalizeLayout';
+import { hasCustomDesign } from '../../../../shared/print/engine/normalizeLayout';
 import classes from './designer.module.css';
 import { useDesign } from './useDesign';
 
@@ -21,7 +21,7 @@ export function DesignerHead({ template, isSaving, onSave, children }: DesignerH
   const { t } = useTranslation();
   const isDirty = useDesign((editing) => editing.isDirty);
   // Until a first design is saved, the built-in documents are printed.
-  const hasDesign = useDesign(({ begun }) => isDesigned(begun.style));
+  const hasDesign = useDesign(({ begun }) => hasCustomDesign(begun.style));
   const isInvoice = category === 'invoice';
   return (
     <div className={classes.head}>

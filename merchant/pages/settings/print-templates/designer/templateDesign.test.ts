@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import type { PrintPageSetup } from '../../../../api/print/printLayout';
-import { laidOver, type PrintTemplate } from '../../../../api/print/printTemplates';
-import { firstDraft } from '../../../../shared/print/engine/firstDraft';
+import { buildTemplateUpdate, type PrintTemplate } from '../../../../api/print/printTemplates';
+import { createInitialLayout } from '../../../../shared/print/engine/createInitialLayout';
 import { afterSaving, designOf, editOf } from './templateDesign';
 
-const drawn = firstDraft('sticker', '3x3in');
+const drawn = createInitialLayout('sticker', '3x3in');
 const redrawn = { ...drawn, elements: drawn.elements.slice(1) };
 const begun: PrintTemplate = {
   id: 4,
@@ -26,7 +26,7 @@ const theirs: PrintTemplate = {
 const design = designOf(begun);
 const rules = [{ field: 'order.source', op: '=', value: 'facebook' } as const];
 const moved = { ...design.layout, elements: design.layout.elements.slice(2) };
-const save = (...edit: Parameters<typeof editOf>) => laidOver(editOf(...edit), theirs, 'now');
+const save = (...edit: Parameters<typeof editOf>) => buildTemplateUpdate(editOf(...edit), theirs, 'now');
 
 test('saving a rule keeps the design, phone and logo that another user has saved since', () => {
   expect(save({ ...design, rules }, begun)).toEqual({

@@ -8,7 +8,7 @@ import {
   type TemplateEdit,
 } from '../../../../api/print/printTemplates';
 import { BUSINESS_DETAILS } from '../../../../shared/print/engine/business';
-import { firstDraft } from '../../../../shared/print/engine/firstDraft';
+import { createInitialLayout } from '../../../../shared/print/engine/createInitialLayout';
 import { normalizeLayout } from '../../../../shared/print/engine/normalizeLayout';
 
 /** The parts of a template that the designer edits. */
@@ -29,7 +29,9 @@ export function designOf({ style, category, size_key, logo_url }: Begun): Design
     ([name, value]) => name in BUSINESS_DETAILS && value !== undefined,
   );
   return {
-    layout: designer ? normalizeLayout(designer, category, size_key) : firstDraft(category, size_key),
+    layout: designer
+      ? normalizeLayout(designer, category, size_key)
+      : createInitialLayout(category, size_key),
     rules: assignRules,
     brand: Object.fromEntries(told),
   };

@@ -2,7 +2,11 @@ import { useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
 import type { BrandInfo } from '../../../../api/print/printTemplates';
 import { companyProfileQuery } from '../../../../api/settings/company';
-import { businessFrom, companyBusiness, filledIn } from '../../../../shared/print/engine/business';
+import {
+  companyBusiness,
+  mergeBusinessDetails,
+  omitEmptyDetails,
+} from '../../../../shared/print/engine/business';
 import type { PrintContext } from '../../../../shared/print/engine/fields';
 import { SAMPLE_ORDER, SAMPLE_PREVIEW_CONTEXT } from '../../../../shared/print/engine/sampleOrder';
 import { usePrintSettings } from '../../../../shared/print/usePrintSettings';
@@ -17,7 +21,7 @@ export function usePreviewContext(
   const company = useQuery(companyProfileQuery()).data;
   return useMemo(() => {
     const sample = order ? {} : SAMPLE_PREVIEW_CONTEXT.settings;
-    const business = businessFrom(brand, filledIn(typed), companyBusiness(company), sample);
+    const business = mergeBusinessDetails(brand, omitEmptyDetails(typed), companyBusiness(company), sample);
     return {
       order: order ?? SAMPLE_ORDER,
       settings: { ...typed, ...business },

@@ -6,7 +6,7 @@ import { getOrder } from '../../../../api/orders/orders';
 import { type PrintOrder, printOrdersQuery } from '../../../../api/print/printTemplates';
 import { companyProfileQuery } from '../../../../api/settings/company';
 import { type CustomFieldValues, readOrderCustomFields } from '../../../../api/settings/customFields';
-import { typedId } from '../../../../shared/typedId';
+import { parseRecordId } from '../../../../shared/parseRecordId';
 
 interface Loaded {
   order: PrintOrder | null;
@@ -29,7 +29,7 @@ export function usePreviewOrder() {
   async function load(typed: string) {
     latest.current += 1;
     const attempt = latest.current;
-    const id = typedId(typed);
+    const id = parseRecordId(typed);
     if (!typed.trim()) return setLoaded(SAMPLE);
     if (!Number.isFinite(id)) return setLoaded({ ...SAMPLE, error: t('settings.designer.previewBadId') });
     setLoaded({ ...SAMPLE, isLoading: true });

@@ -7,7 +7,7 @@ import { PageCard } from '../../../../../common/office/PageCard';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
 import type { PrintLayout, TemplateCategory } from '../../../../api/print/printLayout';
 import { printTemplateChanges } from '../../../../api/print/printTemplates';
-import { firstDraft } from '../../../../shared/print/engine/firstDraft';
+import { createInitialLayout } from '../../../../shared/print/engine/createInitialLayout';
 import { paperSizesForCategory } from '../../../../shared/print/engine/paper';
 import { CategoryBadge } from './CategoryChoice';
 import { type CustomSize, CustomSizeFields } from './CustomSizeFields';
@@ -122,7 +122,7 @@ const startOf = (category: TemplateCategory): SizeChoice => ({
 });
 
 const customLayout = (category: TemplateCategory, { widthMm, heightMm, dpi }: CustomSize) =>
-  firstDraft(category, 'custom', {
+  createInitialLayout(category, 'custom', {
     widthMm: Number(widthMm),
     heightMm: Number(heightMm),
     dpi: Number(dpi) || 200,

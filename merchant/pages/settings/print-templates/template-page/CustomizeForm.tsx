@@ -8,7 +8,7 @@ import { showSuccessToast } from '../../../../../common/office/toasts';
 import { type PrintTemplate, printTemplateChanges } from '../../../../api/print/printTemplates';
 import { BlockCheckboxes } from '../../../../shared/print/BlockCheckboxes';
 import { BusinessFields } from '../../../../shared/print/BusinessFields';
-import { isDesigned } from '../../../../shared/print/engine/normalizeLayout';
+import { hasCustomDesign } from '../../../../shared/print/engine/normalizeLayout';
 import { AppearanceFields, BorderFields } from './AppearanceFields';
 import { LogoField } from './LogoField';
 import { editOfParts, partsOf } from './templateParts';
@@ -51,7 +51,7 @@ export function CustomizeForm({ template }: { template: PrintTemplate }) {
           <LogoField value={values.logo_url} onChange={(logo_url) => set({ logo_url })} />
         </Stack>
       </PageCard>
-      {isDesigned(template.style) ? (
+      {hasCustomDesign(template.style) ? (
         <Text size="sm" c="dimmed">
           {t('settings.printTemplatesHasDesign')}{' '}
           <Anchor

@@ -6,13 +6,13 @@ import {
   changePhone,
   chooseContact,
   contactOf,
-  findProblem,
   hasOrderUnderWay,
   matchAdvance,
   newOrderDraft,
   type OrderDraft,
   orderOf,
   subtotalOf,
+  validateOrderDraft,
 } from './orderDraft';
 
 const contact = { id: 7, full_name: 'Nusrat', primary_phone: '01711000001' } as Contact;
@@ -74,7 +74,7 @@ test.each<[string, Partial<OrderDraft>]>([
   ['second line', { lines: [line('p:3'), { ...line('p:4', '0'), key: 'second line' }] }],
   ['none', { advance: { gateway: 'bkash', amount: ' ', reference: 'X' } }],
 ])('the first problem is %s', (field, changes) => {
-  expect(findProblem({ ...complete, ...changes })?.field ?? 'none').toBe(field);
+  expect(validateOrderDraft({ ...complete, ...changes })?.field ?? 'none').toBe(field);
 });
 
 test('an order sends only the fields that have a value', () => {

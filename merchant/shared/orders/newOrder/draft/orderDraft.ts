@@ -17,7 +17,7 @@ import {
   parseProductOptionValue,
   unitSellPrice,
 } from '../../../../api/stock/products';
-import { newOrderLine, type OrderLine, PIECES } from '../../newOrderLine';
+import { newOrderLine, type OrderLine, QUANTITY_LIMITS } from '../../newOrderLine';
 import { type Advance, NO_ADVANCE } from '../../payments/advance';
 
 /** The columns where a new order can start, by its initial status. */
@@ -37,7 +37,7 @@ interface Receiver {
 }
 
 /** The order once it is saved. */
-export interface FiledOrder extends Pick<Order, 'id' | 'invoice_no'>, Pick<Stored<unknown>, 'by'> {}
+export interface SavedOrder extends Pick<Order, 'id' | 'invoice_no'>, Pick<Stored<unknown>, 'by'> {}
 
 export interface OrderDraft extends Receiver {
   phone: string;
@@ -61,7 +61,7 @@ export interface OrderDraft extends Receiver {
   /** The error of the last attempt to save. */
   failure: string | null;
   /** Set if the order was saved but its advance payment failed: the next attempt must not save the order again. */
-  order: FiledOrder | null;
+  order: SavedOrder | null;
   /** Kept in the draft, so that a later retry still recognizes the last requests. */
   lastPresses: { order: LastPress; advance: LastPress };
 }
@@ -172,7 +172,7 @@ export const changeLine =
 /** The total of a line; null until it has a product. */
 export function lineAmount({ product_id, qty }: OrderLine, products: readonly Product[]): number | null {
   const { product, variant } = findProductAndVariant(products, product_id);
-  return product && Number(unitSellPrice(product, variant?.id)) * countedNumber(qty, PIECES);
+  return product && Number(unitSellPrice(product, variant?.id)) * countedNumber(qty, QUANTITY_LIMITS);
 }
 
 export const subtotalOf = (lines: readonly OrderLine[], products: readonly Product[]) =>
@@ -202,7 +202,7 @@ const orderItems = (lines: readonly OrderLine[]): NewOrder['items'] =>
   });
 
 /** The first problem that prevents saving, and the field to correct. */
-export function findProblem(draft: OrderDraft) {
+export function validateOrderDraft(draft: OrderDraft) {
   const empty = (['phone', 'shipName', 'shipAddress'] as const).find((field) => !draft[field].trim());
   if (empty) return { field: empty, text: 'orders.shipFieldsRequired' } as const;
   if (!draft.source) return { field: 'source', text: 'orders.sourceRequired' } as const;
@@ -210,7 +210,7 @@ export function findProblem(draft: OrderDraft) {
     return { field: 'product', text: 'orders.itemsRequired' } as const;
   }
   const unread =
-    draft.lines.find(({ qty }) => readNumber(qty, PIECES).fault)?.key ??
+    draft.lines.find(({ qty }) => readNumber(qty, QUANTITY_LIMITS).fault)?.key ??
     (['discount', 'deliveryCharge'] as const).find((field) => readNumber(draft[field]).fault);
   // The field shows its own error.
   if (unread) return { field: unread, text: null };

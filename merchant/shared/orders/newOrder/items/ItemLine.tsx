@@ -6,7 +6,7 @@ import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { formatAmountTrimmed } from '../../../../../common/office/values/amounts';
-import { type OrderLine, PIECES } from '../../newOrderLine';
+import { type OrderLine, QUANTITY_LIMITS } from '../../newOrderLine';
 import { ProductSelect } from '../../products/ProductSelect';
 import type { Catalogue } from '../../products/useProducts';
 import { changeLine, lineAmount } from '../draft/orderDraft';
@@ -69,7 +69,7 @@ export const ItemLine = memo(function ItemLine({
         {...label(t('orders.qty'))}
         className={classes.quantity}
         data-field={line.key}
-        {...PIECES}
+        {...QUANTITY_LIMITS}
         value={line.qty}
         onChange={(qty) => change({ qty })}
         onBlur={() => line.qty || change({ qty: '1' })}

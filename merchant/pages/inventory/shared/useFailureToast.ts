@@ -2,7 +2,7 @@ import { showNoticeToast } from '../../../../common/office/toasts';
 import { useInventoryText } from './useInventoryText';
 
 /** Returns a function that shows an error as a notification, for requests that fail after their dialog was closed. */
-export function useTellLate() {
+export function useFailureToast() {
   const { err } = useInventoryText();
   return (error: unknown, name = '') => {
     showNoticeToast([name, err(error)].filter(Boolean).join(': '));

@@ -11,7 +11,7 @@ const INVOICE_ROOM = { wMm: 110, hMm: 156 };
 /**
  * The initial design of a new template: the category's default, or a smaller one if the paper has no space for it.
  */
-export function firstDraft(category: string, sizeKey: string, custom?: CustomPage): PrintLayout {
+export function createInitialLayout(category: string, sizeKey: string, custom?: CustomPage): PrintLayout {
   const layout = defaultLayout(category, sizeKey, custom);
   const isLabel = isSinglePageLayout(layout.page);
   const room = isLabel ? LABEL_ROOM : INVOICE_ROOM;

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { LeaveRequest } from '../../api/staff/attendance';
 import { i18n } from '../../frame/i18n';
-import { formatLeaveRequest } from './attendanceWords';
+import { formatLeaveRequest } from './attendanceDisplay';
 
 const day = { type: 'casual', from_date: '2025-03-10', to_date: '2025-03-10', days: 1 } as LeaveRequest;
 

@@ -5,7 +5,7 @@ import wasmFile from 'zxing-wasm/reader/zxing_reader.wasm?url';
 const WIDEST = 960;
 
 /** For browsers without a barcode detector. The WebAssembly file is served with our own files. */
-export async function openOwnReader() {
+export async function openWasmReader() {
   await prepareZXingModule({ overrides: { locateFile: () => wasmFile }, fireImmediately: true });
   const canvas = document.createElement('canvas');
   const context = canvas.getContext('2d', { willReadFrequently: true });

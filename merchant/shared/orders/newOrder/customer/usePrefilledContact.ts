@@ -5,7 +5,7 @@ import { chooseContact } from '../draft/orderDraft';
 import { useOrderDraftStore } from '../draft/useOrderDraft';
 
 /** Fills in the contact that the form was opened for, once. */
-export function useGivenContact(contactId: number): void {
+export function usePrefilledContact(contactId: number): void {
   const store = useOrderDraftStore();
   const started = useRef(false);
 

@@ -8,7 +8,7 @@ interface Answer<Data> {
 }
 
 /** Loads data when the page opens, and again on `retry`. `load` has to be the same function in every render. */
-export function useAnswer<Data>(load: () => Promise<Data>): Answer<Data> {
+export function useFetch<Data>(load: () => Promise<Data>): Answer<Data> {
   const [attempt, setAttempt] = useState(0);
   const [settled, setSettled] = useState<{ attempt: number; data?: Data; error?: unknown }>();
   useEffect(() => {

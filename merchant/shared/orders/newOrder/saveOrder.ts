@@ -3,10 +3,10 @@ import { isValidPaymentAmount } from '../../../../common/office/values/amounts';
 import { orderChanges, orderKeys } from '../../../api/orders/orders';
 import { paymentChanges, paymentKeys } from '../../../api/orders/payments';
 import { contactKeys, ensureContactId } from '../../../api/sales/contacts';
-import { contactOf, type FiledOrder, orderOf } from './draft/orderDraft';
+import { contactOf, orderOf, type SavedOrder } from './draft/orderDraft';
 import type { OrderDraftStore } from './draft/useOrderDraft';
 
-async function fileOnce(store: OrderDraftStore): Promise<FiledOrder> {
+async function fileOnce(store: OrderDraftStore): Promise<SavedOrder> {
   const draft = store.getState();
   if (draft.order) return draft.order;
   const contactId = await ensureContactId(contactOf(draft), draft.contact?.id);
@@ -21,7 +21,7 @@ async function fileOnce(store: OrderDraftStore): Promise<FiledOrder> {
 /**
  * Saves an order with its customer and its advance payment. Each is created only once, however often Save is clicked.
  */
-export const fileOrder: Change<OrderDraftStore, { id: number }> = {
+export const saveOrder: Change<OrderDraftStore, { id: number }> = {
   async run(store) {
     const { advance, lastPresses } = store.getState();
     const order = await fileOnce(store);

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { confidenceColor, formatFileSize, importJobStatusColor, mappingStatusColor } from './importLooks';
+import { confidenceColor, formatFileSize, importJobStatusColor, mappingStatusColor } from './importDisplay';
 
 test('the colour of a column follows the higher of its two confidence values', () => {
   const colors = [confidenceColor('low', 93), confidenceColor('very_high', 93), confidenceColor(undefined)];

@@ -13,7 +13,7 @@ const MENU_KEYS = {
 } as const;
 
 /** Whether the user may open an entry. True for all until the permissions are loaded. */
-export function useOpenEntries() {
+export function useEntryAccess() {
   const access = useAuthStore();
   const isOpen = (entry: keyof typeof MENU_KEYS) => {
     const item = findMenuItem(MENU_KEYS[entry]);

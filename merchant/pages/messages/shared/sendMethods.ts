@@ -1,12 +1,12 @@
 import type { QueryClient } from '@tanstack/react-query';
 import type { Change } from '../../../../common/office/calls/defineChange';
 import {
+  cacheSentMessage,
   conversationQueries,
   messageChanges,
   type SentMessage,
-  showSent,
 } from '../../../api/inbox/conversations';
-import { chatChanges, showChatMessage } from '../../../api/inbox/staffChat';
+import { cacheChatMessage, chatChanges } from '../../../api/inbox/staffChat';
 
 /**
  * After a private reply, its thread is opened. Preloads it, so that its field is there at once for users who type on.
@@ -17,16 +17,16 @@ const loadThread = (queryClient: QueryClient, _: unknown, { messenger_thread }: 
 
 /** Ways to send a message, by a name that survives a reload. `show` adds the message before the refetch. */
 const WAYS_OUT = {
-  reply: { change: messageChanges.send, show: showSent },
+  reply: { change: messageChanges.send, show: cacheSentMessage },
   privateReply: { change: messageChanges.replyPrivately, show: loadThread },
   publicReply: { change: messageChanges.replyPublicly },
-  chat: { change: chatChanges.send, show: showChatMessage },
+  chat: { change: chatChanges.send, show: cacheChatMessage },
 };
-export type WayOut = keyof typeof WAYS_OUT;
-export type InputOf<Way extends WayOut> = Parameters<(typeof WAYS_OUT)[Way]['change']['run']>[0];
+export type SendMethod = keyof typeof WAYS_OUT;
+export type InputOf<Way extends SendMethod> = Parameters<(typeof WAYS_OUT)[Way]['change']['run']>[0];
 
 interface AnyWay {
   change: Change<never, SentMessage | undefined>;
   show?(queryClient: QueryClient, input: never, answer: SentMessage | undefined): unknown;
 }
-export const wayOut = (name: WayOut): AnyWay => WAYS_OUT[name];
+export const getSendMethod = (name: SendMethod): AnyWay => WAYS_OUT[name];

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { typedDay } from './typedDay';
+import { normalizeTypedDate } from './normalizeTypedDate';
 
 test.each([
   ['24/12/2026', '2026-12-24'],
@@ -12,5 +12,5 @@ test.each([
   ['2026-12-05T10:00', '2026-12-05T10:00'],
   ['yesterday', 'yesterday'],
 ])('the typed date %s is sent as %s', (typed, sent) => {
-  expect(typedDay(typed)).toBe(sent);
+  expect(normalizeTypedDate(typed)).toBe(sent);
 });
