@@ -4,7 +4,7 @@ import { lazyWithRetry } from '../common/loading/lazyWithRetry';
 import { preloadWhenIdle } from '../common/session/preloadWhenIdle';
 import { useAuth } from './frame/AuthProvider';
 import { FullPageLoader } from './frame/FullPageLoader';
-import { FunctionGate, GoOn, SignedIn, SignedInAnyhow, SignedOut, StaffOnly } from './frame/guards';
+import { AnySignedInAccount, FunctionGate, GoOn, SignedIn, SignedOut, StaffOnly } from './frame/guards';
 import { ServiceUnreachable } from './frame/ServiceUnreachable';
 import { AccountPageFrame } from './shared/layout/AccountPageFrame';
 import { AuthPageLayout } from './shared/layout/AuthPageLayout';
@@ -63,7 +63,7 @@ export function AppRoutes() {
           <Route path="/support" element={<SupportPage />} />
           <Route path="/pay/:token" element={<PublicPayPage />} />
         </Route>
-        <Route element={<SignedInAnyhow />}>
+        <Route element={<AnySignedInAccount />}>
           <Route element={<AccountPageFrame initialsFrom="email" />}>
             <Route path="/settings/security" element={<SecuritySettingsPage />} />
           </Route>

@@ -217,7 +217,7 @@ const read = {
         stock.storePush(),
         stock.alertLanguage(),
       ].map(({ queryFn }) => (queryFn as () => Promise<unknown>)()),
-      changes.askForCogs.run({ product_id: 5, qty: '2.5' }),
+      changes.calculateCogs.run({ product_id: 5, qty: '2.5' }),
       changes.stockChanges.setReorderPoint.run({ product_id: 5, variant_id: 0, reorder_point: null }),
       ...[
         buying.suppliers(),

@@ -1,16 +1,16 @@
 import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import { expect, isProbe, test, watchForErrors } from './fixtures';
-import { openPath, PARTS, watchRest } from './programs';
+import { openPath, PAGE_GROUPS, watchForIdle } from './programs';
 
 /** Checks every page of every program for faults that are easily overlooked. */
 
 test.describe.configure({ timeout: 240_000 });
 
-for (const { title, program, paths } of PARTS) {
+for (const { title, program, paths } of PAGE_GROUPS) {
   test(`${title} open without errors`, async ({ page, platform }) => {
     const samples = await program.enter(page, platform);
-    const atRest = watchRest(page);
+    const atRest = watchForIdle(page);
     await atRest();
     const errors = watchForErrors(page);
     page.on('response', (response) => {

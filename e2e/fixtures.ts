@@ -3,7 +3,7 @@ import { DIST } from '../scripts/dist.mjs';
 import { handoffs } from '../services/core/handoffs';
 import { accounts, crmLinks, members, SAMPLE_PASSWORD } from '../services/people';
 import { type Platform, startPlatform } from '../services/platform';
-import { SHIFT, shiftClock } from './testDay';
+import { CLOCK_OFFSET, shiftClock } from './testDay';
 
 export { expect } from '@playwright/test';
 
@@ -25,7 +25,7 @@ export const test = base.extend<Fixtures, { everyPage: undefined }>({
       const open = browser.newContext.bind(browser);
       browser.newContext = async (options) => {
         const context = await open(options);
-        await context.addInitScript(shiftClock, SHIFT);
+        await context.addInitScript(shiftClock, CLOCK_OFFSET);
         await context.addInitScript(growOld);
         context.on('page', routeFromTheNextRequest);
         return context;
@@ -57,7 +57,7 @@ export const test = base.extend<Fixtures, { everyPage: undefined }>({
       await page.addInitScript((returnTo) => {
         if (location.pathname === '/crm/sso/consume') sessionStorage.setItem('crm.return_to', returnTo);
       }, path);
-      await page.goto(`/crm/sso/consume?code=${crmCode(platform, email)}`);
+      await page.goto(`/crm/sso/consume?code=${issueCrmLoginCode(platform, email)}`);
       await page.getByRole('banner').waitFor();
       await page.waitForLoadState('networkidle');
     }),
@@ -117,7 +117,7 @@ function growOld(): void {
 }
 
 /** A one-time code for the account's first CRM company. */
-export function crmCode({ store }: Platform, email: string): string {
+export function issueCrmLoginCode({ store }: Platform, email: string): string {
   const account = store.get(accounts).find((one) => one.email === email);
   const tenantId = account && crmLinks(account)[0];
   if (!tenantId || !store.company(tenantId).get(members).length) throw new Error(`${email} has no CRM`);

@@ -9,7 +9,7 @@ import { canEditItems } from '../merchant/api/orders/orders';
 import { i18n } from '../merchant/frame/i18n';
 import en from '../merchant/locales/en';
 import { Store } from '../services/core/store';
-import { homeOf } from '../services/crm/orders/columns';
+import { columnForStatus } from '../services/crm/orders/columns';
 import { buyerStatus, checkItemsOpen, statuses } from '../services/crm/orders/statuses';
 
 const company = new Store().company(1);
@@ -21,7 +21,7 @@ test.for(company.get(statuses))('the programs know the order status $code', (sta
   expect(names).toHaveProperty(code);
   expect(orderStatusLabel(status, i18n.t), 'its Bengali name in orderLabels.ts').toBe(names[code]);
 
-  const tab = homeOf(company, code);
+  const tab = columnForStatus(company, code);
   if (!tab) throw new Error(`Orders in ${code} stand in no tab`);
   expect(tabs).toHaveProperty(tab.column_key);
   expect(workflowColumnLabel(tab, i18n.t), "its tab's Bengali name in orderLabels.ts").toBe(

@@ -7,7 +7,7 @@ import { portal as jobPortal } from '../services/jobPortal';
 import { accountByEmail, SAMPLE_PASSWORD } from '../services/people';
 import type { Platform } from '../services/platform';
 import { enterPortal, NUSRAT } from './consumer';
-import { crmCode } from './fixtures';
+import { issueCrmLoginCode } from './fixtures';
 
 /** The programs with all their pages, for tests that open each of them. */
 
@@ -33,7 +33,7 @@ const crm: Program = {
   paths: pathsOf('merchant'),
   async enter(page, platform) {
     await signIn(page, OWNER);
-    await page.goto(`/crm/sso/consume?code=${crmCode(platform, OWNER)}`);
+    await page.goto(`/crm/sso/consume?code=${issueCrmLoginCode(platform, OWNER)}`);
     await page.getByRole('banner').waitFor();
     return {};
   },
@@ -91,7 +91,7 @@ const portal: Program = {
 };
 
 /** Split into parts of a few minutes each, which can run in parallel. */
-export const PARTS = [crm, erp, hub, portal].flatMap((program) => {
+export const PAGE_GROUPS = [crm, erp, hub, portal].flatMap((program) => {
   const count = Math.ceil(program.paths.length / 14);
   return Array.from({ length: count }, (_, index) => ({
     program,
@@ -122,7 +122,7 @@ export async function openPath(
 }
 
 /** The returned function waits until there were no requests for `quietMs` and all animations have ended. */
-export function watchRest(page: Page): (quietMs?: number) => Promise<void> {
+export function watchForIdle(page: Page): (quietMs?: number) => Promise<void> {
   const running = new Set<Request>();
   let lastChange = 0;
   const end = (request: Request) => {

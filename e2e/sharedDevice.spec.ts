@@ -10,7 +10,7 @@ import { logins } from '../services/core/logins';
 import { accountByEmail, SAMPLE_PASSWORD } from '../services/people';
 import type { Platform } from '../services/platform';
 import { enterPortal, NUSRAT, TANVIR } from './consumer';
-import { crmCode, expect, fillSignIn, openInPage, test } from './fixtures';
+import { expect, fillSignIn, issueCrmLoginCode, openInPage, test } from './fixtures';
 import { phoneTest } from './phone';
 
 /** Several users on one phone or shop computer. */
@@ -92,7 +92,7 @@ phoneTest(
     phone.answers['PushNotifications.register'] = () =>
       void phone.emit('PushNotifications', 'registration', { value: 'phone-token' });
     await signIn(OWNER);
-    await page.goto(`/merchant/index.html?code=${crmCode(platform, OWNER)}`);
+    await page.goto(`/merchant/index.html?code=${issueCrmLoginCode(platform, OWNER)}`);
     await page.getByRole('button', { name: 'My Account' }).click();
     await page.getByRole('button', { name: 'Enable new-order alerts' }).click();
     await expect.poll(() => store.get(pushDevices).size).toBe(1);
@@ -101,7 +101,7 @@ phoneTest(
     await restart();
     await expect(page.getByRole('button', { name: 'Business login' })).toBeVisible();
     await signIn(OTHER);
-    await page.goto(`/merchant/index.html?code=${crmCode(platform, OTHER)}`);
+    await page.goto(`/merchant/index.html?code=${issueCrmLoginCode(platform, OTHER)}`);
     await expect.poll(() => store.get(pushDevices).size).toBe(0);
   },
 );

@@ -6,7 +6,7 @@ const [day, time = '11:00'] = (process.env.TEST_DAY || '2026-12-24').split('T');
 const BEGIN = Date.parse(`${day}T${time}:00+06:00`);
 
 /** Offset of the test's clock, which keeps running. */
-export const SHIFT = BEGIN - Date.now();
+export const CLOCK_OFFSET = BEGIN - Date.now();
 
 /** Also serialised to run in pages, so it must not use anything from outside. */
 export function shiftClock(by: number): void {
@@ -18,4 +18,4 @@ export function shiftClock(by: number): void {
   });
 }
 
-shiftClock(SHIFT);
+shiftClock(CLOCK_OFFSET);

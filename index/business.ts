@@ -1,7 +1,7 @@
 import { asksToVerifyEmail } from '../common/session/accountFetch';
-import { enterSignedIn, openHub } from './handoff';
-import { onLanguage, setPlaceholder, text } from './language';
-import { askMailedCode } from './mailedCode';
+import { openAfterSignIn, openHub } from './handoff';
+import { onLanguageChange, setPlaceholder, text } from './language';
+import { showMailedCodePane } from './mailedCode';
 import { byId, field, onClick } from './page';
 import { onSubmit, showHint, showPane } from './panes';
 import { type LoginAnswer, postToAccount, signIn } from './post';
@@ -32,11 +32,11 @@ export function startBusinessSignIn(): void {
     () => signIn(typed()).catch(asUnverified),
     (answer) => {
       if (answer && 'unverified' in answer) {
-        askMailedCode(typed(), 'business');
+        showMailedCodePane(typed(), 'business');
         return showHint(answer.unverified);
       }
       rememberTyped(LAST_BIZ_KEY, typed().email);
-      if (!answer?.mfa_required) return enterSignedIn();
+      if (!answer?.mfa_required) return openAfterSignIn();
       preToken = answer.pre_token ?? '';
       askSecondFactor(false);
     },
@@ -50,11 +50,11 @@ export function startBusinessSignIn(): void {
       field('mfaCode').value = '';
       await postToAccount('/auth/mfa/verify', { pre_token: preToken, code });
     },
-    enterSignedIn,
+    openAfterSignIn,
   );
   onClick('bizForgot', () => openHub('/forgot-password'));
   onClick('mfaOther', () => askSecondFactor(!usesBackupCode));
-  onLanguage(paintSecondFactor);
+  onLanguageChange(paintSecondFactor);
 }
 
 function askSecondFactor(withBackupCode: boolean): void {

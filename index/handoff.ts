@@ -40,7 +40,7 @@ async function hasForeignPassword(): Promise<boolean> {
 }
 
 /** After a fresh business sign-in. */
-export function enterSignedIn(): void {
+export function openAfterSignIn(): void {
   // Makes the account hub open on "My Apps".
   localStore.set(POST_LOGIN_KEY, '1');
   // Returns to the program in which the last login expired.

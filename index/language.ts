@@ -16,7 +16,7 @@ export const text = (key: TextKey): string => STR[lang][key];
 const painters: (() => void)[] = [];
 
 /** Registers a function that updates texts which depend on a pane's state; it runs at every change of language. */
-export const onLanguage = (paint: () => void) => painters.push(paint);
+export const onLanguageChange = (paint: () => void) => painters.push(paint);
 
 const isTextKey = (key = ''): key is TextKey => Object.hasOwn(STR.en, key);
 

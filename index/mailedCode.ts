@@ -1,8 +1,8 @@
 import { isRefusal, type LastPress, sendOnce } from '../common/calls/sendOnce';
 import { localStore, nativeStorage } from '../common/device/storage';
 import { POST_LOGIN_KEY } from '../common/session/sharedKeys';
-import { enterAccountHub, enterSignedIn } from './handoff';
-import { fillText, onLanguage } from './language';
+import { enterAccountHub, openAfterSignIn } from './handoff';
+import { fillText, onLanguageChange } from './language';
 import { byId, field } from './page';
 import { onResend, onSubmit, type PaneName, paneParent, showPane } from './panes';
 import { ACCOUNT_API, post, postToAccount, signIn } from './post';
@@ -49,11 +49,11 @@ function goOn({ product }: Verified): void {
     // The account has no workspace in the chosen product yet.
     localStore.set(POST_LOGIN_KEY, '1');
     enterAccountHub(`/products/${product}?setup=1`);
-  } else enterSignedIn();
+  } else openAfterSignIn();
 }
 
 /** `parent` is the pane that "Back" opens. */
-export function askMailedCode(account: Waiting, parent: PaneName, note = ''): void {
+export function showMailedCodePane(account: Waiting, parent: PaneName, note = ''): void {
   waiting = account;
   lastPress = {};
   serviceNote = note;
@@ -79,5 +79,5 @@ export function startMailedCode(): void {
     // Never resolves, since the page is being left.
     return new Promise(() => undefined);
   });
-  onLanguage(paintNote);
+  onLanguageChange(paintNote);
 }

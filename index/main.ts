@@ -13,7 +13,7 @@ import { startRememberMe } from './rememberMe';
 import { hasBusinessLogin, restoreSession } from './restoreSession';
 import { forgetPortal } from './session';
 import { startSignUp } from './signUp';
-import { startIntroTimer, stopWaiting } from './splash';
+import { showLoginCard, startIntroTimer } from './splash';
 import { startUpdates } from './updates';
 
 /** How long the login card waits for the account service if the page was opened to choose another portal. */
@@ -46,5 +46,5 @@ showPane('entry');
 
 if (switching) {
   if (expiredProgram()) showHint(text('ended'));
-  void hasBusinessLogin().then((alive) => (alive ? autoEnter() : stopWaiting()));
+  void hasBusinessLogin().then((alive) => (alive ? autoEnter() : showLoginCard()));
 }

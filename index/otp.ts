@@ -1,4 +1,4 @@
-import { fillText, onLanguage, text } from './language';
+import { fillText, onLanguageChange, text } from './language';
 import { byId, field } from './page';
 import { onResend, onSubmit, showPane } from './panes';
 import { CUSTOMER_API, post } from './post';
@@ -30,7 +30,7 @@ export const toOtpPhoneStep = (phone: string) => toStep('', phone);
 export const toOtpCodeStep = (phone: string) => toStep(phone, phone);
 
 export function startOtpPane<Answer>(accept: (answer: Answer | null) => void): void {
-  onLanguage(paintStep);
+  onLanguageChange(paintStep);
 
   onSubmit(
     'otp',

@@ -1,7 +1,7 @@
 import { syncStatusBar } from '../common/device/statusBar';
 import { localStore } from '../common/device/storage';
 import { START_THEME_KEY } from '../common/session/sharedKeys';
-import { lang, onLanguage, switchLanguage } from './language';
+import { lang, onLanguageChange, switchLanguage } from './language';
 import { byId, onClick } from './page';
 
 const PAGE_COLORS = { dark: '#252b36', light: '#e8ecf3' };
@@ -33,5 +33,5 @@ function switchTheme(): void {
 export function startPreferences(): void {
   onClick('lang', switchLanguage);
   onClick('theme', switchTheme);
-  onLanguage(paintPrefs);
+  onLanguageChange(paintPrefs);
 }

@@ -7,7 +7,7 @@ import { PORTAL_KEY, REFRESH_KEYS, TOKEN_KEYS } from '../common/session/sharedKe
 import { decideBoot } from './bootDecision';
 import { autoEnter } from './handoff';
 import { CUSTOMER_API, post, readAnswer } from './post';
-import { copyBack, SEEN_PORTAL_KEY } from './session';
+import { restoreLocalStorage, SEEN_PORTAL_KEY } from './session';
 import { goTo, settleBoot } from './splash';
 
 interface Flags {
@@ -29,7 +29,7 @@ const decide = (switching: boolean) =>
 export async function restoreSession({ switching, loggedOut }: Flags): Promise<void> {
   // Decided before the first `await`, so that neither the splash nor the rescue script shows the card.
   if (['enter', 'chooseAgain'].includes(decide(switching).next)) settleBoot('go');
-  await copyBack(switching ? PORTAL_KEY : null);
+  await restoreLocalStorage(switching ? PORTAL_KEY : null);
   void sendPendingLogouts();
 
   const { portal, next } = decide(switching);

@@ -28,7 +28,7 @@ const HYDRATE_KEYS = [
   ALERTED_PERSON_KEYS.merchant,
 ];
 
-export async function copyBack(skipped: string | null): Promise<void> {
+export async function restoreLocalStorage(skipped: string | null): Promise<void> {
   for (const key of HYDRATE_KEYS) {
     if (key === skipped || localStore.get(key) !== null) continue;
     const kept = await prefsGet(key);

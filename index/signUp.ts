@@ -1,6 +1,6 @@
 import { isRefusal, type LastPress, sendOnce } from '../common/calls/sendOnce';
 import { asksToVerifyEmail } from '../common/session/accountFetch';
-import { askMailedCode } from './mailedCode';
+import { showMailedCodePane } from './mailedCode';
 import { field } from './page';
 import { onSubmit } from './panes';
 import { ACCOUNT_API, post, signIn } from './post';
@@ -59,6 +59,6 @@ export function startSignUp(): void {
       return { details, ...answer };
     },
     ({ details, verification_email_sent, detail }) =>
-      askMailedCode(details, 'bizsignup', verification_email_sent ? '' : detail),
+      showMailedCodePane(details, 'bizsignup', verification_email_sent ? '' : detail),
   );
 }

@@ -33,7 +33,7 @@ export function startIntroTimer(patienceMs: number): void {
 }
 
 /** Shows the login card, after the splash if that is still playing. */
-export function stopWaiting(): void {
+export function showLoginCard(): void {
   if (!introGate.playing) finishIntro();
 }
 

@@ -6,7 +6,7 @@ import {
   REFRESH_KEYS,
   TOKEN_KEYS,
 } from '../common/session/sharedKeys';
-import { crmCode, expect } from '../e2e/fixtures';
+import { expect, issueCrmLoginCode } from '../e2e/fixtures';
 import { phoneTest as test } from '../e2e/phone';
 import { faults } from '../services/core/faults';
 import { outbox } from '../services/core/outbox';
@@ -95,7 +95,7 @@ test('staff can sign in with a second factor, and a restart opens the product us
   await expect(page).toHaveURL(/\/account\//);
   expect(phone.kept.get('brimvale.last_business_email')).toBe('mitu@honey.example');
 
-  await page.goto(`/merchant/index.html?code=${crmCode(platform, 'mitu@honey.example')}`);
+  await page.goto(`/merchant/index.html?code=${issueCrmLoginCode(platform, 'mitu@honey.example')}`);
   const crm = page.getByRole('button', { name: 'My Account' });
   await expect(crm).toBeVisible();
   const cardsShown = await watchCard(page);

@@ -164,7 +164,7 @@ export function profileOf(store: Store, accountId: number): Profile {
 }
 
 /** Deletes everything that others can see of a person, when the account is deleted. */
-export function leavePortal(store: Store, accountId: number): void {
+export function deleteJobPortalData(store: Store, accountId: number): void {
   const all = portalOf(store);
   const isOthers = (one: { accountId: number }) => one.accountId !== accountId;
   all.profiles.delete(accountId);
@@ -187,7 +187,7 @@ export function ownCompany(store: Store, accountId: number, slug = ''): Company 
 }
 
 /** Whether a company may see a document: either everyone may, or the applicant has granted access. */
-export function maySee(store: Store, companyId: number, accountId: number, kind: Kind): boolean {
+export function hasDocumentAccess(store: Store, companyId: number, accountId: number, kind: Kind): boolean {
   const isForAll = profileOf(store, accountId)[`preauth_${kind}`];
   return (
     isForAll ||

@@ -9,7 +9,7 @@ import controls from './core/controls';
 import type { Endpoint } from './core/endpoints';
 import { serveSockets } from './core/sockets';
 import { Store } from './core/store';
-import { asReached, createFileServer, phoneRoute, webRoute } from './web';
+import { createFileServer, phoneRoute, webRoute, withRequestHost } from './web';
 
 interface PlatformOptions {
   /** 0 takes any free port. */
@@ -44,7 +44,7 @@ export async function startPlatform(options: PlatformOptions): Promise<Platform>
 
   let phoneOrigin = '';
   const app = new Hono();
-  const phone = (_: string, { req }: Context) => phoneOrigin && asReached(phoneOrigin, req.raw);
+  const phone = (_: string, { req }: Context) => phoneOrigin && withRequestHost(phoneOrigin, req.raw);
   app.use('*', cors({ origin: phone, credentials: true }));
   app.all('*', (c) =>
     SERVICE_PATH.test(c.req.path) ? services.fetch(c.req.raw, c.env as object) : files(c.req.raw),

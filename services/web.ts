@@ -77,7 +77,7 @@ export function createFileServer({ folder, route, serviceOrigin = '', script }: 
 
   return (request: Request): Response => {
     const url = new URL(request.url);
-    const services = serviceOrigin && asReached(serviceOrigin, request);
+    const services = serviceOrigin && withRequestHost(serviceOrigin, request);
     const answer = route(url.pathname, url.search, isFile);
     if ('redirect' in answer) {
       // A single leading slash, so that paths such as //example.com can't redirect to another origin.
@@ -112,7 +112,7 @@ export function createFileServer({ folder, route, serviceOrigin = '', script }: 
 }
 
 /** Replaces the host of a local origin with the one in the request, because `localhost` doesn't work from a phone. */
-export function asReached(origin: string, { url }: Request): string {
+export function withRequestHost(origin: string, { url }: Request): string {
   const reached = new URL(origin);
   reached.hostname = new URL(url).hostname;
   return reached.origin;

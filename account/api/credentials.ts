@@ -1,6 +1,6 @@
 import { sendOnce } from '../../common/calls/sendOnce';
 import { getLinkSuggestions } from '../frame/accountRecord';
-import { apiPost, apiPostLast, isUnauthorized } from '../frame/client';
+import { apiPost, apiPostEndingSession, isUnauthorized } from '../frame/client';
 
 /** The account's credentials: e-mail address, password and second factor. */
 
@@ -21,11 +21,11 @@ const isOver = () =>
   );
 export const changePassword = sendOnce(
   (passwords: { current_password: string; new_password: string }) =>
-    apiPostLast('/auth/change-password', passwords),
+    apiPostEndingSession('/auth/change-password', passwords),
   isOver,
 );
 export const deleteAccount = sendOnce(
-  (current_password: string) => apiPostLast('/auth/delete-account', { current_password }),
+  (current_password: string) => apiPostEndingSession('/auth/delete-account', { current_password }),
   isOver,
 );
 

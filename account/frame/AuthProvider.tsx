@@ -23,7 +23,7 @@ import {
   type LoginResult,
   verifyMfaLogin,
 } from './accountRecord';
-import { isUnauthorized, whenLoginIsInDoubt } from './client';
+import { isUnauthorized, registerSessionCheck } from './client';
 import { accountPush } from './push';
 import { APP_BASE_PATH } from './worker';
 
@@ -136,7 +136,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
       else openForOtherUser(APP_BASE_PATH);
     };
     // The page may be in use, so it is only rendered again if the account has changed or signed out.
-    whenLoginIsInDoubt(() => lookAgain(false));
+    registerSessionCheck(() => lookAgain(false));
     persistFormsWhileHidden('account');
     // A link in a mail may have verified or changed the address in another tab.
     return followOtherTabs(PERSON_KEYS.account, () => lookAgain(true));

@@ -1,4 +1,4 @@
-import { apiPost, askWhoIsSignedIn } from './client';
+import { apiGetWithCookie, apiPost } from './client';
 
 /** The signed-in account, with its linked products and those that could be linked. */
 
@@ -77,7 +77,7 @@ export interface LoginResult {
   pre_token?: string;
 }
 
-export const getLinkSuggestions = () => askWhoIsSignedIn<LinkSuggestions>('/link/suggestions');
+export const getLinkSuggestions = () => apiGetWithCookie<LinkSuggestions>('/link/suggestions');
 export const accountLogin = (email: string, password: string) =>
   apiPost<LoginResult>('/auth/login', { email, password });
 export const verifyMfaLogin = (preToken: string, code: string) =>

@@ -22,7 +22,7 @@ export const isUnauthorized = (error: unknown) => error instanceof ApiError && e
 let askAgain = () => {};
 
 /** Registers the session check that runs after a 401, or after a change without a response. */
-export function whenLoginIsInDoubt(check: () => void): void {
+export function registerSessionCheck(check: () => void): void {
   askAgain = check;
 }
 
@@ -46,10 +46,10 @@ async function apiRequest<Answer>(path: string, outgoing: Outgoing = {}): Promis
 }
 
 /** Always sent with the cookie. Other requests go without it if it belongs to another account than the page shows. */
-export const askWhoIsSignedIn = <Answer>(path: string) => send<Answer>(path, {}, true);
+export const apiGetWithCookie = <Answer>(path: string) => send<Answer>(path, {}, true);
 
 /** For calls that end the session themselves. */
-export const apiPostLast = <Answer = unknown>(path: string, body: object) =>
+export const apiPostEndingSession = <Answer = unknown>(path: string, body: object) =>
   apiRequest<Answer>(path, { method: 'POST', body: JSON.stringify(body), isLast: true });
 
 /**

@@ -27,7 +27,7 @@ export function SignedIn() {
 }
 
 /** Also open to accounts that have to choose a new password first. */
-export function SignedInAnyhow() {
+export function AnySignedInAccount() {
   return useAuth().status === 'authenticated' ? <Outlet /> : <SignInFirst />;
 }
 

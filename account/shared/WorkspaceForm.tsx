@@ -7,10 +7,10 @@ import { usePersistedState } from '../../common/session/usePersistedState';
 import { isSignupProduct, openWorkspace } from '../api/signUp';
 import { useAuth } from '../frame/AuthProvider';
 import { useTexts } from '../frame/i18n';
-import { leaveFor } from './leaveFor';
+import { redirectTo } from './redirectTo';
 import { SubmitForm } from './SubmitForm';
 import type { Once } from './useActions';
-import { useVerifyFirst } from './useVerifyFirst';
+import { useVerificationRedirect } from './useVerificationRedirect';
 
 const reload = () => window.location.reload();
 
@@ -18,7 +18,7 @@ const reload = () => window.location.reload();
 export function WorkspaceForm({ product }: { product: string }) {
   const t = useTexts();
   const { suggestions } = useAuth();
-  const verifyFirst = useVerifyFirst();
+  const verifyFirst = useVerificationRedirect();
   const [fields, setFields] = usePersistedState(`workspace ${product}`, {
     business_name: suggestions?.business_name ?? '',
     full_name: suggestions?.full_name ?? '',
@@ -45,7 +45,7 @@ export function WorkspaceForm({ product }: { product: string }) {
       const { redirect_url } = await once(openWorkspace, { product, details });
       // Removes the query, so that Back leads to the product's page and not to this form.
       window.history.replaceState(window.history.state, '', window.location.pathname);
-      return await leaveFor(toShellHandoffUrl(redirect_url, PORTAL_PAGES[product]));
+      return await redirectTo(toShellHandoffUrl(redirect_url, PORTAL_PAGES[product]));
     } catch (error) {
       verifyFirst(error);
     }

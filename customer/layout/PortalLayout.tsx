@@ -7,31 +7,31 @@ import { PERSON_KEYS } from '../../common/session/personalKeys';
 import { LAST_ROUTE_KEYS } from '../../common/session/sharedKeys';
 import { notificationKeys } from '../api/notifications';
 import { orderKeys } from '../api/orders';
-import { LINE_RESTORED } from '../shared/liveChannel';
+import { CONNECTION_RESTORED } from '../shared/liveChannel';
 import { PageLoader } from '../shared/PageLoader';
 import { useMe } from '../shared/useMe';
 import { useRealtimeMessages } from '../shared/useRealtimeMessages';
-import { isShut, useFunctionGatesStore } from './functionGates';
+import { isFunctionClosed, useFunctionGatesStore } from './functionGates';
 import { HeaderBar } from './HeaderBar';
 import { NotReleased } from './NotReleased';
 import { functionCodeForPath, pageTitleForPath } from './navigation';
 import { OfflineNote } from './OfflineNote';
 import classes from './PortalLayout.module.css';
 import { Sidebar } from './Sidebar';
-import { useCollapsed } from './useCollapsed';
 import { useDrawer } from './useDrawer';
-import { useNewPageAtTop } from './useNewPageAtTop';
 import { usePortalPush } from './usePortalPush';
+import { useScrollToTop } from './useScrollToTop';
+import { useSidebarCollapsed } from './useSidebarCollapsed';
 import { useUnreadCount } from './useUnreadCount';
 
 /** Layout of all signed-in pages. */
 export function PortalLayout() {
   const { pathname } = useLocation();
-  const [collapsed, toggleCollapsed] = useCollapsed();
+  const [collapsed, toggleCollapsed] = useSidebarCollapsed();
   const drawer = useDrawer();
   const unread = useUnreadCount();
   const gates = useFunctionGatesStore();
-  const content = useNewPageAtTop();
+  const content = useScrollToTop();
   const queryClient = useQueryClient();
   const phone = useMe().data?.phone;
   useLiveNews();
@@ -61,7 +61,7 @@ export function PortalLayout() {
             onRetry={() => queryClient.removeQueries({ type: 'inactive' })}
             waiting={<PageLoader />}
           >
-            {isShut(gates, functionCodeForPath(pathname)) ? <NotReleased /> : <Outlet />}
+            {isFunctionClosed(gates, functionCodeForPath(pathname)) ? <NotReleased /> : <Outlet />}
           </Boundary>
         </main>
       </div>
@@ -73,7 +73,7 @@ export function PortalLayout() {
 function useLiveNews(): void {
   const queryClient = useQueryClient();
   useRealtimeMessages(({ event, kind }) => {
-    if (event === LINE_RESTORED) void queryClient.invalidateQueries();
+    if (event === CONNECTION_RESTORED) void queryClient.invalidateQueries();
     if (event !== 'notification') return;
     const aboutOrder = kind?.startsWith('order')
       ? [orderKeys.lists, orderKeys.details, orderKeys.summary]

@@ -9,7 +9,7 @@ import { BrandMark } from '../shared/BrandMark';
 import { useMe } from '../shared/useMe';
 import { BrandBlock } from './BrandBlock';
 import { Counter } from './Counter';
-import { isShut, useFunctionGatesStore } from './functionGates';
+import { isFunctionClosed, useFunctionGatesStore } from './functionGates';
 import { NAV_ITEMS, type NavItem } from './navigation';
 import classes from './Sidebar.module.css';
 import type { useDrawer } from './useDrawer';
@@ -79,7 +79,7 @@ export function Sidebar({ narrow, onToggleNarrow, drawer, unread }: SidebarProps
           </ActionIcon>
         </div>
         <nav aria-label="Main" className={classes.links}>
-          {NAV_ITEMS.filter(({ gate }) => !isShut(gates, gate)).map(link)}
+          {NAV_ITEMS.filter(({ gate }) => !isFunctionClosed(gates, gate)).map(link)}
         </nav>
         {narrow ? (
           <Tooltip label="Log out" position="right">

@@ -31,5 +31,5 @@ export const useFunctionGatesStore = create<FunctionGates>()((set, get) => ({
 whenSessionEnds(() => useFunctionGatesStore.setState(NOT_LOADED));
 
 /** Functions that the service doesn't list are open. */
-export const isShut = ({ functions }: Pick<FunctionGates, 'functions'>, code: string | undefined) =>
+export const isFunctionClosed = ({ functions }: Pick<FunctionGates, 'functions'>, code: string | undefined) =>
   code !== undefined && functions[code]?.allowed === false;

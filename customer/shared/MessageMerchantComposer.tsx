@@ -4,8 +4,8 @@ import { useNavigate } from 'react-router';
 import { FailureAlert } from '../../common/failures/FailureAlert';
 import { sendThreadMessage, threadKeys } from '../api/threads';
 import { addToDraft, threadDraft, typedSince, useDraft } from './useDraft';
+import { useRetryOptions } from './useRetryOptions';
 import { useSend } from './useSend';
-import { useTextPress } from './useTextPress';
 
 interface MessageMerchantComposerProps {
   /** The order that the message is about, if any. */
@@ -19,7 +19,7 @@ export function MessageMerchantComposer({ orderId, companyName, label }: Message
   const queryClient = useQueryClient();
   const navigate = useNavigate();
   const [text, edit] = useDraft(orderId ? `order ${orderId}` : `company ${companyName}`);
-  const press = useTextPress();
+  const press = useRetryOptions();
   const send = useSend({
     mutationFn: async (body: string) =>
       (await sendThreadMessage({ orderId, companyName, body }, press(body))).answer,

@@ -12,7 +12,7 @@ export interface RealtimeEvent {
 }
 
 /** Raised after a reconnect: events may have been missed in between. */
-export const LINE_RESTORED = 'line_restored';
+export const CONNECTION_RESTORED = 'line_restored';
 
 /**
  * Listens until the returned function is called, and reconnects when the connection breaks. `isRenewed`: it replaces a
@@ -28,5 +28,5 @@ export const openLiveChannel = (
     token,
     longestWait: 30_000,
     onMessage: (event) => onEvent(event as RealtimeEvent),
-    onOpen: (_, isAgain) => (isAgain || isRenewed) && onEvent({ event: LINE_RESTORED }),
+    onOpen: (_, isAgain) => (isAgain || isRenewed) && onEvent({ event: CONNECTION_RESTORED }),
   });

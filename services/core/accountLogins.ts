@@ -51,7 +51,7 @@ const secretOf = (request: Request) =>
 export const accountLogins = table(() => new AccountLogins());
 
 /** Ends account logins together with the product logins that they opened. A plain log-out leaves those open. */
-export function endWithProducts(store: Store, match: (login: AccountLogin) => boolean): void {
+export function endAccountLogins(store: Store, match: (login: AccountLogin) => boolean): void {
   store.get(accountLogins).end(match);
   store.get(logins).end(({ accountLogin }) => accountLogin !== undefined && match(accountLogin));
 }

@@ -11,7 +11,7 @@ export const download = (content: BodyInit, type: string, name?: string): Respon
   });
 
 /** Rows as CSV or TSV. Cells that a spreadsheet would run as a formula are escaped. */
-export const cellsAsText = (rows: readonly (readonly string[])[], separator: ',' | '\t'): string =>
+export const toDelimitedText = (rows: readonly (readonly string[])[], separator: ',' | '\t'): string =>
   rows.map((row) => row.map((cell) => quoted(cell, separator)).join(separator)).join('\r\n');
 
 function quoted(cell: string, separator: string): string {

@@ -1,6 +1,6 @@
 import { addDays, type Day, daysBetween, today } from '../../common/values/days';
 import { enteredAt, isoTime } from '../core/days';
-import { cellsAsText } from '../core/downloads';
+import { toDelimitedText } from '../core/downloads';
 import { groupBy } from '../core/groupBy';
 import { notFound } from '../core/refusal';
 import { type Store, sampleTable, table } from '../core/store';
@@ -88,7 +88,7 @@ export const statementImports = sampleTable((books): StatementImport[] => {
     moneyText(amount),
     reference ?? '',
   ]);
-  const text = cellsAsText([['date', 'description', 'amount', 'reference'], ...rows], ',');
+  const text = toDelimitedText([['date', 'description', 'amount', 'reference'], ...rows], ',');
   const file = { name: 'city-bank.csv', text };
   return [{ id, account_id: bank.id, status: 'imported', imported_at, file, lines }];
 });

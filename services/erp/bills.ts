@@ -5,7 +5,7 @@ import { accountFor } from './accounts';
 import { type Asset, type AssetRegistration, registerAsset, requireSalvage } from './assets';
 import { accountOfCategory, type Category, categoryByText, categoryOfAccount } from './categories';
 import { type DocumentLine, type Due, dueDate, type LineInput, priced, totalsOf } from './documents';
-import { accountUnder } from './fiscalPositions';
+import { mappedAccount } from './fiscalPositions';
 import { isInBooks, post, requireMoney, requirePostable } from './journal';
 import { type Money, sum } from './money';
 import { partyOf } from './parties';
@@ -129,7 +129,7 @@ export function postBill(
   const sign = bill.doc_type === 'credit_note' ? -1 : 1;
   const category = categoryOfBill(books, bill);
   const { party_id } = bill;
-  const own = (accountId: number) => accountUnder(books, bill.fiscal_position_id, accountId);
+  const own = (accountId: number) => mappedAccount(books, bill.fiscal_position_id, accountId);
   const taxes = taxPostings(books, bill.lines, 'input', sign);
   const usual = accountOfCategory(books, category);
   const spentOn = own(usual);

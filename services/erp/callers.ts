@@ -3,7 +3,7 @@ import { Refusal } from '../core/refusal';
 import type { Store } from '../core/store';
 import { openBooks } from './books';
 import { type Person, people } from './people';
-import { entitlementsOf, PAUSED, requireCompany, tenants, tenantsOf } from './tenants';
+import { entitlementsOf, requireCompany, TENANT_PAUSED_MESSAGE, tenants, tenantsOf } from './tenants';
 
 /** The signed-in person, with the tenant if the request names one. Refuses paused tenants. */
 export function erpPerson(store: Store, request: Request) {
@@ -12,7 +12,7 @@ export function erpPerson(store: Store, request: Request) {
   if (!person) throw new Refusal(401, 'Authentication required');
   const schema = request.headers.get('X-Tenant-Schema');
   const tenant = tenantsOf(store, person).find((one) => one.schema === schema) ?? null;
-  if (tenant?.paused) throw new Refusal(403, PAUSED);
+  if (tenant?.paused) throw new Refusal(403, TENANT_PAUSED_MESSAGE);
   return { login, person, tenant };
 }
 
@@ -32,7 +32,7 @@ export function erpUser(store: Store, request: Request) {
 /** Refuses to sign in if all tenants of the person are paused. After a hand-off, the first request is refused. */
 export function requireRunning(store: Store, person: Person): void {
   const own = tenantsOf(store, person);
-  if (own.length > 0 && own.every(({ paused }) => paused)) throw new Refusal(403, PAUSED);
+  if (own.length > 0 && own.every(({ paused }) => paused)) throw new Refusal(403, TENANT_PAUSED_MESSAGE);
 }
 
 /** Signs a person in. Clients expect the tenants and the login in the token. */

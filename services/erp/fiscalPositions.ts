@@ -29,7 +29,7 @@ export const fiscalPositions = table((books): FiscalPosition[] => {
 });
 
 /** The account that a fiscal position uses instead of the given one. */
-export function accountUnder(books: Store, positionId: number | null, accountId: number): number {
+export function mappedAccount(books: Store, positionId: number | null, accountId: number): number {
   const position = books.get(fiscalPositions).find(({ id }) => id === positionId);
   const map = position?.account_maps.find(({ from_account_id }) => from_account_id === accountId);
   return map?.to_account_id ?? accountId;

@@ -62,7 +62,11 @@ export function enterInvoice(books: Store, invoice: Invoice, by: number) {
  * Settled amount of a document, not counting what can be undone by voiding it: credit notes can be voided, unless
  * they were created by voiding an invoice.
  */
-export function settledForGood(books: Store, { doc_type, origin_invoice_id }: Invoice, settled = 0): Money {
+export function finalSettledAmount(
+  books: Store,
+  { doc_type, origin_invoice_id }: Invoice,
+  settled = 0,
+): Money {
   const isCorrection = doc_type === 'credit_note' && origin_invoice_id !== null;
   return isCorrection && invoiceOf(books, origin_invoice_id).status !== 'void' ? 0 : settled;
 }
@@ -70,7 +74,7 @@ export function settledForGood(books: Store, { doc_type, origin_invoice_id }: In
 /** Voids an invoice, with a credit note if it is posted. */
 export function voidInvoice(books: Store, invoice: Invoice, by: number): void {
   if (invoice.status === 'void') throw new Refusal(409, 'This document is void already.');
-  if (invoice.status === 'posted' && settledForGood(books, invoice, settledBy(books).get(invoice.id))) {
+  if (invoice.status === 'posted' && finalSettledAmount(books, invoice, settledBy(books).get(invoice.id))) {
     throw new Refusal(409, 'Something has been settled of this document. Void its receipts first.');
   }
   if (invoice.status === 'posted' && invoice.doc_type === 'credit_note') {

@@ -11,7 +11,7 @@ export async function readScan(file: File): Promise<{ words: string; amount: Mon
   return { words: name.replaceAll(/[\d.]+/g, '').trim(), amount: readMoney(numbers.at(-1) ?? '0') };
 }
 
-export function keepFile(
+export function saveAttachment(
   tenant: Store,
   { name: file_name, type, size }: File,
   owner: Pick<Attachment, 'company_id' | 'owner_type' | 'owner_id'>,

@@ -3,7 +3,7 @@ import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
 import { type DocumentLine, type LineInput, priced, totalsOf } from './documents';
-import { accountUnder, fiscalPositions } from './fiscalPositions';
+import { fiscalPositions, mappedAccount } from './fiscalPositions';
 import { post } from './journal';
 import { moneyText } from './money';
 import { partyOf } from './parties';
@@ -76,7 +76,7 @@ export function postTaxDocument(books: Store, id: number, by: number): TaxDocume
   const isSale = doc_type === 'sale';
   const sign = isSale ? -1 : 1;
   const { net, gross } = totalsOf(lines);
-  const under = (accountId: number) => accountUnder(books, document.fiscal_position_id, accountId);
+  const under = (accountId: number) => mappedAccount(books, document.fiscal_position_id, accountId);
   const sides = [
     // There is no invoice, so the amount is posted to the party's wallet.
     { account_id: accountFor(books, 'party_wallet').id, amount: -sign * gross, party_id },

@@ -1,6 +1,6 @@
 import type { Day } from '../../common/values/days';
 import { within } from '../core/days';
-import { cellsAsText } from '../core/downloads';
+import { toDelimitedText } from '../core/downloads';
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor, accounts } from './accounts';
@@ -206,5 +206,5 @@ export function returnAsCsv({ worksheet: { registers } }: TaxReturn): string {
     lines.map((line) => [register, ...Object.values(line).map((value) => String(value ?? ''))]),
   );
   const [first] = Object.values(registers).flat();
-  return cellsAsText([['register', ...Object.keys(first ?? {})], ...rows], ',');
+  return toDelimitedText([['register', ...Object.keys(first ?? {})], ...rows], ',');
 }

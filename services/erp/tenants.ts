@@ -27,7 +27,7 @@ export interface User {
 }
 
 /** Clients detect paused tenants by this exact text. */
-export const PAUSED = 'This account is paused. Upload your recovery file to reactivate.';
+export const TENANT_PAUSED_MESSAGE = 'This account is paused. Upload your recovery file to reactivate.';
 
 const LOGO = `data:image/svg+xml,${encodeURIComponent(
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64"><rect width="64" height="64" rx="12" fill="#fff3bf"/><path d="M32 10l19 11v22L32 54 13 43V21z" fill="#f59f00"/></svg>',

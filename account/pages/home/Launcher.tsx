@@ -11,7 +11,7 @@ import { HeaderStart } from '../../shared/layout/AccountPageFrame';
 import { openProduct } from '../../shared/products/openProduct';
 import { useActions } from '../../shared/useActions';
 import { useAnnouncementList } from '../../shared/useAnnouncementList';
-import { useVerifyFirst } from '../../shared/useVerifyFirst';
+import { useVerificationRedirect } from '../../shared/useVerificationRedirect';
 import { AllProducts } from './AllProducts';
 import { buildCatalogue, type CatalogueItem } from './catalogue';
 import { HeroBannerCarousel } from './HeroBannerCarousel';
@@ -29,7 +29,7 @@ function useTab() {
 export function Launcher({ record }: { record: LinkSuggestions }) {
   const t = useTexts();
   const navigate = useNavigate();
-  const verifyFirst = useVerifyFirst();
+  const verifyFirst = useVerificationRedirect();
   const [tab, setTab] = useTab();
   const { busy: opening, failure, run } = useActions();
   const items = useMemo(() => buildCatalogue(record, t), [record, t]);

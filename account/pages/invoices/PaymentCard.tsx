@@ -5,7 +5,7 @@ import { FailureAlert } from '../../../common/failures/FailureAlert';
 import type { BillingInvoice, PaymentCalls } from '../../api/billing';
 import { useTexts } from '../../frame/i18n';
 import { LoadState } from '../../shared/LoadState';
-import { leaveFor } from '../../shared/leaveFor';
+import { redirectTo } from '../../shared/redirectTo';
 import { useActions } from '../../shared/useActions';
 import { type Loaded, useLoaded } from '../../shared/useLoaded';
 
@@ -30,7 +30,7 @@ export function PaymentCard({ calls, onVerified, onTried }: PaymentCardProps) {
 
   async function start(gateway: string): Promise<typeof verification.current> {
     const { redirect_url, instructions, gateway_token = '' } = await calls.pay(gateway);
-    if (redirect_url && redirect_url !== window.location.href) await leaveFor(redirect_url);
+    if (redirect_url && redirect_url !== window.location.href) await redirectTo(redirect_url);
     if (instructions) setTold({ method: gateway, instructions });
     // A bank transfer can't be verified at once: staff confirm it when the money arrives.
     return gateway === BANK_TRANSFER ? null : () => calls.verify(gateway, { gateway_token });

@@ -15,7 +15,7 @@ import { useTexts } from '../../frame/i18n';
 import { openProduct } from '../../shared/products/openProduct';
 import { SET_UP } from '../../shared/products/setUpPath';
 import type { Actions } from '../../shared/useActions';
-import { useVerifyFirst } from '../../shared/useVerifyFirst';
+import { useVerificationRedirect } from '../../shared/useVerificationRedirect';
 import classes from './MainAction.module.css';
 import { MATCHES_ID } from './MatchList';
 import { ACTION_LABELS, mainAction, type ProductAction, type ProductDetail } from './productDetail';
@@ -41,7 +41,7 @@ async function link({ kind, code, crmMatches: [match] }: ProductDetail): Promise
 /** The page's main button: opens the product, links it or sets it up. */
 export function MainAction({ detail, actions }: MainActionProps) {
   const t = useTexts();
-  const verifyFirst = useVerifyFirst();
+  const verifyFirst = useVerificationRedirect();
   const [, setQuery] = useSearchParams();
   const [codeRequested, setCodeRequested] = useState(false);
   const [code, setCode] = useState('');

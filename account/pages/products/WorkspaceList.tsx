@@ -5,14 +5,14 @@ import type { CrmTenantLink } from '../../frame/accountRecord';
 import { useTexts } from '../../frame/i18n';
 import { openProduct } from '../../shared/products/openProduct';
 import type { Actions } from '../../shared/useActions';
-import { useVerifyFirst } from '../../shared/useVerifyFirst';
+import { useVerificationRedirect } from '../../shared/useVerificationRedirect';
 import { TenantRow } from './TenantRow';
 import { tenantSuffix } from './tenantName';
 
 /** The account's CRM workspaces, with buttons to open and unlink them. */
 export function WorkspaceList({ links, actions }: { links: readonly CrmTenantLink[]; actions: Actions }) {
   const t = useTexts();
-  const verifyFirst = useVerifyFirst();
+  const verifyFirst = useVerificationRedirect();
   const [unlinking, setUnlinking] = useState<number | null>(null);
 
   const unlink = (tenantId: number) =>

@@ -1,7 +1,7 @@
 import { Alert, TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { requestPasswordReset } from '../../api/credentials';
-import { AuthCard, OtherWay } from '../../shared/layout/AuthCard';
+import { AuthCard, AuthCardFooter } from '../../shared/layout/AuthCard';
 import { SubmitForm } from '../../shared/SubmitForm';
 
 export default function ForgotPasswordPage() {
@@ -25,7 +25,7 @@ export default function ForgotPasswordPage() {
           <TextInput label="Email" name="email" type="email" autoComplete="username" required autoFocus />
         </SubmitForm>
       )}
-      <OtherWay question="Remember your password?" to="/login" label="Log in" />
+      <AuthCardFooter question="Remember your password?" to="/login" label="Log in" />
     </AuthCard>
   );
 }

@@ -4,7 +4,7 @@ import { Link, useSearchParams } from 'react-router';
 import { ExplainedError } from '../../../common/failures/failureText';
 import { resetPassword } from '../../api/credentials';
 import { useAuth } from '../../frame/AuthProvider';
-import { AuthCard, OtherWay } from '../../shared/layout/AuthCard';
+import { AuthCard, AuthCardFooter } from '../../shared/layout/AuthCard';
 import { SubmitForm } from '../../shared/SubmitForm';
 import type { Once } from '../../shared/useActions';
 
@@ -57,7 +57,7 @@ export default function ResetPasswordPage() {
               required
             />
           </SubmitForm>
-          <OtherWay question="Link no longer valid?" to="/forgot-password" label="Send reset link" />
+          <AuthCardFooter question="Link no longer valid?" to="/forgot-password" label="Send reset link" />
         </>
       )}
     </AuthCard>

@@ -6,7 +6,7 @@ import { CODE_LENGTH, OneTimeCodeInput } from '../../../common/session/OneTimeCo
 import { useCodeSentTo } from '../../../common/session/useCodeSentTo';
 import { requestCustomerOtp, verifyCustomerOtp } from '../../api/customerSignIn';
 import { useTexts } from '../../frame/i18n';
-import { leaveFor } from '../../shared/leaveFor';
+import { redirectTo } from '../../shared/redirectTo';
 import { useActions } from '../../shared/useActions';
 
 /** Signs in to the consumer portal with a code sent to the phone; the hub itself stays signed out. */
@@ -34,7 +34,7 @@ export function PersonalLoginForm() {
         if (isRefusal(error)) setCode('');
         throw error;
       });
-      await leaveFor(toShellHandoffUrl(redirect_url, PORTAL_PAGES.customer), leaveSignIn);
+      await redirectTo(toShellHandoffUrl(redirect_url, PORTAL_PAGES.customer), leaveSignIn);
     });
   }
 

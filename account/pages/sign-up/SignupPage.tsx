@@ -4,7 +4,7 @@ import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { ExplainedError } from '../../../common/failures/failureText';
 import { isSignupProduct, type SignupProduct, signup } from '../../api/signUp';
 import { useTexts } from '../../frame/i18n';
-import { AuthCard, OtherWay } from '../../shared/layout/AuthCard';
+import { AuthCard, AuthCardFooter } from '../../shared/layout/AuthCard';
 import { useActions } from '../../shared/useActions';
 import { DetailsForm } from './DetailsForm';
 import { ProductStep } from './ProductStep';
@@ -62,7 +62,7 @@ export default function SignupPage() {
           onSubmit={submitSignup}
         />
       )}
-      <OtherWay question={t('signup.alreadyHaveAccount')} to="/login" label={t('common.logIn')} />
+      <AuthCardFooter question={t('signup.alreadyHaveAccount')} to="/login" label={t('common.logIn')} />
     </AuthCard>
   );
 }

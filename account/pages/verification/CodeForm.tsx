@@ -9,7 +9,7 @@ import { POST_LOGIN_KEY } from '../../../common/session/sharedKeys';
 import { type VerifiedEmail, verifyEmailOtp } from '../../api/emailVerification';
 import type { SignupProduct } from '../../api/signUp';
 import { useTexts } from '../../frame/i18n';
-import { OtherWay } from '../../shared/layout/AuthCard';
+import { AuthCardFooter } from '../../shared/layout/AuthCard';
 import { setUpPath } from '../../shared/products/setUpPath';
 import { ResendVerification } from '../../shared/ResendVerification';
 import { useActions } from '../../shared/useActions';
@@ -94,7 +94,7 @@ export function CodeForm({ product, linkFailure, onVerified, ...known }: CodeFor
           setCode('');
         }}
       />
-      <OtherWay
+      <AuthCardFooter
         question={t('verification.alreadyVerified')}
         to="/login"
         next={product ? setUpPath(product) : undefined}

@@ -35,7 +35,7 @@ interface OtherWayProps {
 }
 
 /** Last line of a card: a question with a link, such as "Already verified? Log in". */
-export function OtherWay({ question, to, next, label }: OtherWayProps) {
+export function AuthCardFooter({ question, to, next, label }: OtherWayProps) {
   return (
     <Text size="sm" ta="center">
       {question}{' '}

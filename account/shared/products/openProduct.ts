@@ -6,7 +6,7 @@ import {
   switchToModule,
   switchToTessel,
 } from '../../api/productSwitch';
-import { leaveFor } from '../leaveFor';
+import { redirectTo } from '../redirectTo';
 
 /** A product to open; for the CRM with the workspace's id. */
 export type ProductTarget = 'erp' | 'customer' | 'tessel' | { crm: number } | { module: string };
@@ -27,5 +27,5 @@ function portalPage(target: ProductTarget): string | undefined {
 /** Leaves the hub for a product. Only ever rejects, with the request's error, which the caller has to show. */
 export async function openProduct(target: ProductTarget): Promise<never> {
   const { redirect_url } = await switchTo(target);
-  return leaveFor(toShellHandoffUrl(redirect_url, portalPage(target)));
+  return redirectTo(toShellHandoffUrl(redirect_url, portalPage(target)));
 }

@@ -5,12 +5,12 @@ import { CompanyAvatar } from '../../shared/CompanyAvatar';
 import { GoBackLink } from '../../shared/GoBackLink';
 import { MessageMerchantComposer } from '../../shared/MessageMerchantComposer';
 import { NotLoaded } from '../../shared/NotLoaded';
-import { useAddressId } from '../../shared/useAddressId';
+import { useRouteId } from '../../shared/useRouteId';
 import { RatingForm } from './RatingForm';
 import { ReportCompany } from './ReportCompany';
 
 export default function CompanyPage() {
-  const id = useAddressId('tenantId');
+  const id = useRouteId('tenantId');
   const query = useQuery(companyQuery(id));
   const company = query.data;
   if (!company) {

@@ -1,5 +1,5 @@
 import { addDays, today } from '../../../common/values/days';
-import { breakLine } from '../../../e2e/breakLine';
+import { breakConnection } from '../../../e2e/breakConnection';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 import { accountByCode, accounts } from '../../../services/erp/accounts';
@@ -59,7 +59,7 @@ test('the second click after a lost response reports that the first one created 
   const dialog = page.getByRole('dialog', { name: 'New Account' });
   await dialog.getByLabel('Code').fill('1010');
   await dialog.getByLabel('Name (EN)').fill('Till');
-  const mend = await breakLine(page, /\/coa\/accounts/);
+  const mend = await breakConnection(page, /\/coa\/accounts/);
   await dialog.getByRole('button', { name: 'Create' }).click();
   await expect(dialog.getByText('cannot be reached')).toBeVisible();
   await mend();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { breakLine } from '../../../e2e/breakLine';
+import { breakConnection } from '../../../e2e/breakConnection';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 
@@ -91,7 +91,7 @@ test('no bill is paid twice, neither after a lost response nor by two users', as
   await pay.click();
   await expect(page.getByRole('alert').getByText('Invalid amount')).toBeVisible();
   await amount.nth(1).fill('');
-  const mend = await breakLine(page, /\/pay\/runs/);
+  const mend = await breakConnection(page, /\/pay\/runs/);
   await pay.click();
   await expect(page.getByRole('alert')).toContainText('cannot be reached');
   await mend();

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { addDays } from '../../../common/values/days';
-import { breakLine } from '../../../e2e/breakLine';
+import { breakConnection } from '../../../e2e/breakConnection';
 import { expect, fillSignIn, test } from '../../../e2e/fixtures';
 import { accountLogins } from '../../../services/core/accountLogins';
 import { faults } from '../../../services/core/faults';
@@ -538,7 +538,7 @@ test('saves corrections made after an edit whose response was lost', async ({ pa
   await edit.getByRole('link', { name: 'Edit' }).click();
   const save = page.getByRole('button', { name: 'Save (reversal + repost)' });
   await page.getByLabel('Amount (BDT)').fill('81000');
-  const mend = await breakLine(page, /\/entries\//);
+  const mend = await breakConnection(page, /\/entries\//);
   await save.click();
   await expect(page.getByText('cannot be reached').first()).toBeVisible();
   await mend();

@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
-import { breakLine } from '../../../e2e/breakLine';
+import { breakConnection } from '../../../e2e/breakConnection';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 import { approvalRules } from '../../../services/erp/approvals';
@@ -30,7 +30,7 @@ test('restores an unsaved expense report after a reload, and adds its receipt on
   await dialog.getByRole('button', { name: 'Create' }).click();
   await expect(dialog.getByText('Invalid amount')).toBeVisible();
   await dialog.getByLabel('Line Amount').fill('460.5');
-  const mend = await breakLine(page, /\/exp\/reports/);
+  const mend = await breakConnection(page, /\/exp\/reports/);
   await dialog.getByRole('button', { name: 'Create' }).click();
   await expect(dialog.getByRole('alert')).toContainText('cannot be reached');
   await mend();
@@ -81,7 +81,7 @@ test('a retry after a lost response finds its own report, not one from another t
     await dialogOf(tab).getByLabel('Memo').fill(memo);
   }
   await fill(page, 'Lunch');
-  const mend = await breakLine(page, /\/exp\/reports/);
+  const mend = await breakConnection(page, /\/exp\/reports/);
   await create(page);
   await expect(dialogOf(page).getByRole('alert')).toContainText('cannot be reached');
   await mend();
@@ -95,7 +95,7 @@ test('a retry after a lost response finds its own report, not one from another t
   await expect(page).toHaveURL(/\/expenses\/\d+$/);
   await page.goBack();
   await fill(page, 'Tea');
-  const mendAgain = await breakLine(page, /\/exp\/reports/);
+  const mendAgain = await breakConnection(page, /\/exp\/reports/);
   await create(page);
   await expect(dialogOf(page).getByRole('alert')).toContainText('cannot be reached');
   await mendAgain();
@@ -180,7 +180,7 @@ test('deducts an advance from an expense report, and pays the rest as a bill', a
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange', { bubbles: true })));
   await expect(bill).toBeChecked();
   const pay = page.getByRole('button', { name: 'Create and Post Payment Run' });
-  const mend = await breakLine(page, /\/pay\/runs/);
+  const mend = await breakConnection(page, /\/pay\/runs/);
   await pay.click();
   // The bill is paid and disappears from the list, but the response got lost.
   await expect(page.getByRole('alert').filter({ hasText: 'cannot be reached' })).toBeVisible();

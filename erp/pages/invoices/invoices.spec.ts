@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { addDays, today } from '../../../common/values/days';
-import { breakLine } from '../../../e2e/breakLine';
+import { breakConnection } from '../../../e2e/breakConnection';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 import { openBooks } from '../../../services/erp/books';
@@ -206,7 +206,7 @@ test('after a lost response, the open form adds no second receipt, but a reopene
   }
   async function loseAnswer() {
     await pickCustomer(page);
-    const mend = await breakLine(page, /\/ar\/receipts/);
+    const mend = await breakConnection(page, /\/ar\/receipts/);
     await post('1000');
     await expect(dialog.getByRole('alert')).toContainText('cannot be reached');
     await mend();
@@ -260,7 +260,7 @@ test('retries the conversion of a pro-forma, and finds the invoice by number for
   await create.click();
   const created = await page.getByText(/Invoice #\d+ created/).innerText();
   await page.goto(`/erp/invoices/${/\d+/.exec(created)}`);
-  const mend = await breakLine(page, /\/erp\/api\/invoices/);
+  const mend = await breakConnection(page, /\/erp\/api\/invoices/);
   await page.getByRole('button', { name: 'Convert to Standard' }).click();
   const failure = page.getByRole('region', { name: /Draft #/ }).getByRole('alert');
   await expect(failure).toContainText('cannot be reached');

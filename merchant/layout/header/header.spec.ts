@@ -1,4 +1,4 @@
-import { crmCode, expect, test } from '../../../e2e/fixtures';
+import { expect, issueCrmLoginCode, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 import { logins } from '../../../services/core/logins';
 
@@ -84,7 +84,7 @@ test('logging out removes all stored user data, even if the request fails', asyn
 });
 
 test('logging out of the CRM in the phone app also logs out of the app', async ({ page, platform }) => {
-  await page.goto(`${platform.phoneOrigin}/merchant/index.html?code=${crmCode(platform, OWNER)}`);
+  await page.goto(`${platform.phoneOrigin}/merchant/index.html?code=${issueCrmLoginCode(platform, OWNER)}`);
   await page.getByRole('button', { name: 'My Account' }).click();
   // A session that ends during sign-out must not sign the user in again.
   await page.route('**/auth/logout/', async (route) => {

@@ -1,6 +1,6 @@
 import AxeBuilder from '@axe-core/playwright';
 import type { Browser, Page } from '@playwright/test';
-import { crmCode, expect, test } from '../../../e2e/fixtures';
+import { expect, issueCrmLoginCode, test } from '../../../e2e/fixtures';
 import { phoneTest } from '../../../e2e/phone';
 import { type Order, orders } from '../../../services/crm/orders/orders';
 import { shipments } from '../../../services/crm/orders/shipments';
@@ -147,7 +147,7 @@ test('a funnel link opens the customer page, even if the service worker of the C
 });
 
 phoneTest('a funnel link in the phone app opens the customer page', async ({ page, platform, browser }) => {
-  await page.goto(`/merchant/index.html?code=${crmCode(platform, OWNER)}`);
+  await page.goto(`/merchant/index.html?code=${issueCrmLoginCode(platform, OWNER)}`);
   await page.getByRole('banner').waitFor();
   await page.evaluate(() => {
     history.pushState({}, '', '/merchant/funnels');

@@ -1,5 +1,5 @@
 import { readFile, writeFile } from 'node:fs/promises';
-import { breakLine } from '../../../e2e/breakLine';
+import { breakConnection } from '../../../e2e/breakConnection';
 import { barcodeVideo } from '../../../e2e/cameraVideo';
 import { expect, test } from '../../../e2e/fixtures';
 import { findChromium } from '../../../scripts/chromium.mjs';
@@ -235,7 +235,7 @@ test('a retried count keeps shipments made since, and an export lists no stock m
   };
   await enterCrm(OWNER, '/inventory');
   const count = async (press: () => Promise<void>, correct?: () => Promise<void>) => {
-    const mend = await breakLine(page, /\/inventory\//);
+    const mend = await breakConnection(page, /\/inventory\//);
     await press();
     await expect(page.getByText('Brimvale cannot be reached.').last()).toBeVisible();
     await mend();
@@ -385,7 +385,7 @@ test('a bulk transfer whose response was lost is not repeated by "Check and prev
   await page.getByRole('combobox', { name: 'To warehouse' }).click();
   await page.getByRole('option', { name: /UTT/ }).click();
   await page.getByLabel('Or paste lines').fill('sku,qty\nHNY-COM,3');
-  const mend = await breakLine(page, /\/inventory\/(moves|bulk-transfer)/);
+  const mend = await breakConnection(page, /\/inventory\/(moves|bulk-transfer)/);
   await page.getByRole('button', { name: 'Save', exact: true }).click();
   await expect(page.getByText('Brimvale cannot be reached.')).toBeVisible();
   await mend();

@@ -1,4 +1,4 @@
-import { crmCode, expect, fillSignIn, test } from '../../../e2e/fixtures';
+import { expect, fillSignIn, issueCrmLoginCode, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 import { logins } from '../../../services/core/logins';
 import { staff } from '../../../services/crm/staff/staff';
@@ -73,7 +73,7 @@ test('a sign-in code is sent only once, and cannot be used again', async ({ page
   page.on('request', (request) => {
     if (request.url().includes('/api/v1/sso/consume')) redeemed.push(request.url());
   });
-  const code = crmCode(platform, OWNER);
+  const code = issueCrmLoginCode(platform, OWNER);
   await page.goto(`/merchant/index.html?code=${code}`);
   await expect(page).toHaveURL(/\/merchant\/$/);
   expect(redeemed).toHaveLength(1);

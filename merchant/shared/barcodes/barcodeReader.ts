@@ -14,7 +14,7 @@ export type ReadBarcode = (picture: HTMLVideoElement) => Promise<string | undefi
 /** Works wherever there is a camera: browsers without a barcode detector load our own reader. */
 export const isBarcodeScanSupported = () => Boolean(navigator.mediaDevices?.getUserMedia);
 
-const openOwnReader = async () => (await loadModule(() => import('./openWasmReader'))).openOwnReader();
+const openOwnReader = async () => (await loadModule(() => import('./openWasmReader'))).openWasmReader();
 
 export async function openBarcodeReader(): Promise<ReadBarcode> {
   const native = await openNativeReader().catch(() => null);

@@ -6,9 +6,9 @@ import {
   applicationOf,
   documentFile,
   employmentOf,
+  hasDocumentAccess,
   jobOf,
   listedJson,
-  maySee,
   nextId,
   ownCompany,
   personOf,
@@ -298,9 +298,9 @@ export default [
     );
     return {
       cv_uploaded: has('cv'),
-      cv_granted: maySee(store, company.id, accountId, 'cv'),
+      cv_granted: hasDocumentAccess(store, company.id, accountId, 'cv'),
       nid_uploaded: has('nid'),
-      nid_granted: maySee(store, company.id, accountId, 'nid'),
+      nid_granted: hasDocumentAccess(store, company.id, accountId, 'nid'),
       pending_request_id: pending?.id ?? null,
     };
   }),
@@ -311,7 +311,7 @@ export default [
       const company = ownCompany(store, person.id, params.slug);
       const { accountId } = applicationOf(store, company, id);
       const kind = kinds.parse(params.kind);
-      if (!maySee(store, company.id, accountId, kind)) throw notFound('Document');
+      if (!hasDocumentAccess(store, company.id, accountId, kind)) throw notFound('Document');
       return documentFile(store, accountId, kind);
     },
   ),

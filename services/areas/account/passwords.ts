@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { accountLogins, endWithProducts } from '../../core/accountLogins';
+import { accountLogins, endAccountLogins } from '../../core/accountLogins';
 import type { AccountLogin } from '../../core/logins';
 import { MailedLinks } from '../../core/mailedLinks';
 import { outbox } from '../../core/outbox';
@@ -29,7 +29,7 @@ function replacePassword(store: Store, person: Account, password: string, kept?:
   requireGoodPassword(password, 10);
   person.password = password;
   person.must_change_password = false;
-  endWithProducts(store, (login) => login.accountId === person.id && login !== kept);
+  endAccountLogins(store, (login) => login.accountId === person.id && login !== kept);
 }
 
 const resets = table(() => new MailedLinks<{ accountId: number }>());

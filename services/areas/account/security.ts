@@ -1,12 +1,12 @@
 import { randomBytes } from 'node:crypto';
 import { z } from 'zod';
-import { endWithProducts } from '../../core/accountLogins';
+import { endAccountLogins } from '../../core/accountLogins';
 import { isAuthenticatorCode, newAuthenticatorSecret } from '../../core/authenticator';
 import { MailedLinks } from '../../core/mailedLinks';
 import { outbox } from '../../core/outbox';
 import { Refusal } from '../../core/refusal';
 import { table } from '../../core/store';
-import { leavePortal } from '../../jobPortal';
+import { deleteJobPortalData } from '../../jobPortal';
 import { type Account, accounts } from '../../people';
 import { account } from '../../services';
 import { requireOwnPassword } from './passwords';
@@ -94,8 +94,8 @@ export default [
   account.post('/auth/delete-account', { body: password }, ({ store, account: person, body }) => {
     requireOwnPassword(person, body.current_password);
     person.deleted = true;
-    leavePortal(store, person.id);
-    endWithProducts(store, ({ accountId }) => accountId === person.id);
+    deleteJobPortalData(store, person.id);
+    endAccountLogins(store, ({ accountId }) => accountId === person.id);
     return {};
   }),
 ];

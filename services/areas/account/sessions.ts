@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { accountLogins, endWithProducts } from '../../core/accountLogins';
+import { accountLogins, endAccountLogins } from '../../core/accountLogins';
 import type { AccountLogin } from '../../core/logins';
 import { notFound } from '../../core/refusal';
 import { account } from '../../services';
@@ -25,14 +25,14 @@ export default [
     ({ store, account: person, body }) => {
       const isMeant = ({ ref }: AccountLogin) => ref === body.session_ref;
       if (!store.get(accountLogins).list(person.id).some(isMeant)) throw notFound('Session');
-      endWithProducts(store, isMeant);
+      endAccountLogins(store, isMeant);
       return {};
     },
   ),
 
   /** Signs out every other device. */
   account.post('/auth/logout-all', {}, ({ store, account: person, login }) => {
-    endWithProducts(store, (other) => other.accountId === person.id && other !== login);
+    endAccountLogins(store, (other) => other.accountId === person.id && other !== login);
     return {};
   }),
 ];

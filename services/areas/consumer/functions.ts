@@ -5,7 +5,7 @@ import { functionItem, release, releaseChanges } from '../../functionCatalog';
 import { accounts } from '../../people';
 import { consumer } from '../../services';
 import { releases } from '../crm/settings/gates';
-import { callingConsumer } from './signIn';
+import { signedInConsumer } from './signIn';
 
 /** Release status of the portal's functions, which platform staff can change. */
 
@@ -24,7 +24,7 @@ const statusOf = (store: Store, key: string) => store.get(releases).get(key) ?? 
 
 /** The consumer's platform account, if it belongs to the platform's staff. */
 function staffAccount(store: Store, consumerId: number) {
-  const { account_id } = callingConsumer(store, consumerId);
+  const { account_id } = signedInConsumer(store, consumerId);
   return store.get(accounts).find(({ id, is_platform_staff }) => id === account_id && is_platform_staff);
 }
 

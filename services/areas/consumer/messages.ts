@@ -23,7 +23,7 @@ import { NOWHERE } from '../../crm/sales/contacts';
 import { products } from '../../crm/stock/products';
 import { consumer } from '../../services';
 import { companyProfile } from '../crm/settings/company';
-import { callingConsumer, mobileNumber } from './signIn';
+import { mobileNumber, signedInConsumer } from './signIn';
 
 /** Conversations between consumers and companies, and orders placed in them. */
 
@@ -37,12 +37,12 @@ function write(store: Store, { company, conversation }: Thread, body: string) {
 
 export default [
   consumer.get('/api/v1/messages/threads/', {}, ({ store, consumerId }) => {
-    const person = callingConsumer(store, consumerId);
+    const person = signedInConsumer(store, consumerId);
     return { results: threadsOf(store, person).map((thread) => threadJson(store, person, thread)) };
   }),
 
   consumer.get('/api/v1/messages/threads/:id/', {}, ({ store, consumerId, id }) => {
-    const person = callingConsumer(store, consumerId);
+    const person = signedInConsumer(store, consumerId);
     const thread = threadOf(store, person, id);
     for (const one of spoken(thread)) {
       if (one.direction === 'out' && one.delivery_status !== 'failed') one.delivery_status = 'read';
@@ -58,14 +58,14 @@ export default [
     { body: { order_id: recordId.optional(), company_name: z.string(), body: z.string() } },
     ({ store, consumerId, body }) => {
       if (!body.body.trim()) throw new Refusal(400, 'Write a message first.');
-      const thread = threadWith(store, callingConsumer(store, consumerId), body);
+      const thread = threadWith(store, signedInConsumer(store, consumerId), body);
       write(store, thread, body.body);
       return { thread_id: threadId(thread) };
     },
   ),
 
   consumer.get('/api/v1/messages/threads/:id/catalog/', {}, ({ store, consumerId, id }) => ({
-    results: threadOf(store, callingConsumer(store, consumerId), id)
+    results: threadOf(store, signedInConsumer(store, consumerId), id)
       .company.get(products)
       .filter(({ active, status }) => active && status === 'published')
       .map((product) => ({
@@ -88,7 +88,7 @@ export default [
       },
     },
     ({ store, consumerId, id, body }) => {
-      const person = callingConsumer(store, consumerId);
+      const person = signedInConsumer(store, consumerId);
       const thread = threadOf(store, person, id);
       const { tenantId, company } = thread;
       if (!companyProfile(company).order_from_chat_enabled) {

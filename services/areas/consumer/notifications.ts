@@ -4,7 +4,7 @@ import { int, text } from '../../core/fields';
 import { notFound } from '../../core/refusal';
 import { table } from '../../core/store';
 import { consumer } from '../../services';
-import { callingConsumer } from './signIn';
+import { signedInConsumer } from './signIn';
 
 /** Consumer id of each phone that receives push notifications, by push token. */
 export const devices = table(() => new Map<string, number>());
@@ -14,7 +14,7 @@ export default [
     '/api/v1/notifications/',
     { query: { limit: int.default(50), offset: int.default(0) } },
     ({ store, consumerId, query: { limit, offset } }) => {
-      const all = notificationsOf(store, callingConsumer(store, consumerId));
+      const all = notificationsOf(store, signedInConsumer(store, consumerId));
       return {
         results: all.slice(offset, offset + limit),
         meta: {
@@ -26,14 +26,14 @@ export default [
   ),
 
   consumer.post('/api/v1/notifications/:id/read/', {}, ({ store, consumerId, id }) => {
-    const person = callingConsumer(store, consumerId);
+    const person = signedInConsumer(store, consumerId);
     if (!notificationsOf(store, person).some((one) => one.id === id)) throw notFound('Notification');
     readingOf(store, person).read.add(id);
     return {};
   }),
 
   consumer.post('/api/v1/notifications/read-all/', {}, ({ store, consumerId }) => {
-    readingOf(store, callingConsumer(store, consumerId)).readTo = new Date().toISOString();
+    readingOf(store, signedInConsumer(store, consumerId)).readTo = new Date().toISOString();
     return {};
   }),
 

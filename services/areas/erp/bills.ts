@@ -17,7 +17,7 @@ import { parties, partyOf } from '../../erp/parties';
 import { voidBill } from '../../erp/payments';
 import { type PurchaseOrder, purchaseOrders } from '../../erp/purchaseOrders';
 import { badFields } from '../../erp/refusals';
-import { keepFile, readScan } from '../../erp/scans';
+import { readScan, saveAttachment } from '../../erp/scans';
 import { erp } from '../../services';
 
 /** Vendor bills and purchase orders. */
@@ -152,7 +152,7 @@ export default [
         memo: file.name,
         lines: [{ description: words || 'Scanned bill', qty: 1000, unit_price: amount, tax_code_id: null }],
       });
-      keepFile(tenant.store, file, { company_id, owner_type: 'vendor_bill', owner_id: bill.id });
+      saveAttachment(tenant.store, file, { company_id, owner_type: 'vendor_bill', owner_id: bill.id });
       return { bill: { ...answer(own, bill), duplicate_warnings: duplicatesOf(own, bill) } };
     },
   ),

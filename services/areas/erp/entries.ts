@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { isoTime, within } from '../../core/days';
-import { cellsAsText, download } from '../../core/downloads';
+import { download, toDelimitedText } from '../../core/downloads';
 import { day, int, text } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
 import { page } from '../../core/paging';
@@ -152,9 +152,9 @@ export default [
       });
       const head = ['id', 'type', 'date', 'party', 'category', 'description', 'amount', 'currency', 'status'];
       if (file_format === 'tsv')
-        return download(cellsAsText([head, ...rows], '\t'), 'text/tab-separated-values');
+        return download(toDelimitedText([head, ...rows], '\t'), 'text/tab-separated-values');
       // Spreadsheets need the byte order mark to read Bengali text.
-      return download(`\uFEFF${cellsAsText([head, ...rows], ',')}`, 'text/csv', 'entries.csv');
+      return download(`\uFEFF${toDelimitedText([head, ...rows], ',')}`, 'text/csv', 'entries.csv');
     },
   ),
 

@@ -26,7 +26,7 @@ import { inPaisa, moneyField, moneyText } from '../../erp/money';
 import { partyOf } from '../../erp/parties';
 import { dueOnBill } from '../../erp/payments';
 import { badFields } from '../../erp/refusals';
-import { keepFile, readScan } from '../../erp/scans';
+import { readScan, saveAttachment } from '../../erp/scans';
 import { erp } from '../../services';
 
 /** Expense reports of employees. */
@@ -131,7 +131,7 @@ export default [
         description: null,
         category_code: category_code ?? 'EMPLOYEE_EXPENSE',
       });
-      keepFile(tenant.store, file, { company_id, owner_type: 'expense_line', owner_id: line.id });
+      saveAttachment(tenant.store, file, { company_id, owner_type: 'expense_line', owner_id: line.id });
       return {
         report_id: report.id,
         line_id: line.id,

@@ -16,9 +16,9 @@ import { type Quote, quotes } from '../../erp/quotes';
 import {
   convertProforma,
   enterInvoice,
+  finalSettledAmount,
   makeInvoice,
   settingsOf,
-  settledForGood,
   voidInvoice,
 } from '../../erp/receivables';
 import { badFields, requireEmail } from '../../erp/refusals';
@@ -36,7 +36,7 @@ const record = (books: Store, document: Invoice, settled: Money, notes: readonly
     net_total: moneyText(net),
     tax_total: moneyText(tax),
     grand_total: moneyText(gross),
-    amount_paid: moneyText(settledForGood(books, document, settled)),
+    amount_paid: moneyText(finalSettledAmount(books, document, settled)),
     amount_due: moneyText(owed),
     payment_links: invoice.payment_links.map((link) => ({ ...link, amount: moneyText(link.amount) })),
     reversal_invoices: notes

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { today } from '../../../common/values/days';
-import { cellsAsText, download } from '../../core/downloads';
+import { download, toDelimitedText } from '../../core/downloads';
 import { day, int, trueFalse } from '../../core/fields';
 import { notFound, Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
@@ -65,7 +65,7 @@ function bankFile(
     ];
   });
   const head = ['beneficiary', 'account', 'routing', 'amount', 'reference', 'date'];
-  return cellsAsText([format === 'rtgs' ? ['type', ...head] : head, ...rows], ',');
+  return toDelimitedText([format === 'rtgs' ? ['type', ...head] : head, ...rows], ',');
 }
 
 const right = 'ap.manage';

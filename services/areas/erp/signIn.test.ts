@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { createApp } from '../../core/app';
 import { outbox } from '../../core/outbox';
 import { Store } from '../../core/store';
-import { PAUSED } from '../../erp/tenants';
+import { TENANT_PAUSED_MESSAGE } from '../../erp/tenants';
 import { SAMPLE_MFA_CODE, SAMPLE_PASSWORD } from '../../people';
 import chartArea from './chart';
 import companiesArea from './companies';
@@ -41,7 +41,10 @@ async function caller(email: string, schema = 't_shh'): Promise<Caller> {
 
 test('the ERP sign-in checks password, second factor and paused tenants, and resets passwords', async () => {
   expect(await signIn('rahima@honey.example', 'wrong')).toMatchObject({ status: 401 });
-  expect(await signIn('three@brimvale.example')).toEqual({ status: 403, body: { detail: PAUSED } });
+  expect(await signIn('three@brimvale.example')).toEqual({
+    status: 403,
+    body: { detail: TENANT_PAUSED_MESSAGE },
+  });
 
   const { body: waiting } = await signIn('jahid@honey.example');
   expect(waiting).toMatchObject({ requires_2fa: true });

@@ -8,7 +8,7 @@ import { reportOf } from '../../erp/expenses';
 import { forCompany, inCompany } from '../../erp/fields';
 import { journalEntryOf } from '../../erp/journal';
 import { moneyField, moneyText } from '../../erp/money';
-import { keepFile } from '../../erp/scans';
+import { saveAttachment } from '../../erp/scans';
 import { erp } from '../../services';
 
 /** Approval rules and requests, and attachments of documents. */
@@ -73,7 +73,7 @@ export default [
     },
     ({ tenant, books, body: { company_id, entity_type: owner_type, entity_id: owner_id, file } }) => {
       OWNERS[owner_type](books(company_id), owner_id);
-      const { company_id: _, ...attachment } = keepFile(tenant.store, file, {
+      const { company_id: _, ...attachment } = saveAttachment(tenant.store, file, {
         company_id,
         owner_type,
         owner_id,

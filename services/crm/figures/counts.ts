@@ -1,6 +1,6 @@
 import { groupBy } from '../../core/groupBy';
 import { grandTotal, type Order } from '../orders/orders';
-import { cameBack } from './figures';
+import { wasReturned } from './figures';
 
 /** Small calculations shared by the reports. */
 
@@ -20,6 +20,6 @@ export const byStatus = (list: readonly Order[]) =>
 /** Share of finished orders that were delivered, or `expected` if none has finished yet. */
 export const deliveredShare = (list: readonly Order[], expected = 0) => {
   const delivered = count(list, 'delivered');
-  const ended = count(list, 'delivered', 'lost') + list.filter(cameBack).length;
+  const ended = count(list, 'delivered', 'lost') + list.filter(wasReturned).length;
   return ended === 0 ? expected : delivered / ended;
 };

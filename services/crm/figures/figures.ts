@@ -6,7 +6,7 @@ import { hasSamples, type Store, sampleTable } from '../../core/store';
 import { grandTotal, type Line, type Order, orders, subtotal } from '../orders/orders';
 import { gatewayFee } from '../orders/payments';
 import { discardedItems, returnCharge } from '../orders/returns';
-import { COURIERED, statusOf } from '../orders/statuses';
+import { SHIPPED_STATUSES, statusOf } from '../orders/statuses';
 import { seededRandom } from '../random';
 import { productOf, unitCost } from '../stock/products';
 
@@ -56,7 +56,7 @@ export function ordersWithin(company: Store, range: Range): Order[] {
 }
 
 const CAME_BACK = new Set(['returned', 'rto', 'partial_return']);
-export const cameBack = ({ status_code }: Order): boolean => CAME_BACK.has(status_code);
+export const wasReturned = ({ status_code }: Order): boolean => CAME_BACK.has(status_code);
 const NOTHING_KEPT = new Set(['returned', 'rto', 'lost']);
 
 /** Quantity that the customer has kept, or is still to get. */
@@ -106,8 +106,8 @@ export function termsOf(company: Store, order: Order): Terms {
   return {
     sale: saleOf(company, order),
     cogs: goneItems(company, order).reduce((sum, line) => sum + lineCost(company, line), 0),
-    delivery: COURIERED.has(order.status_code) ? COURIER_CHARGE : 0,
-    rto: returnCharge(company, order.id) ?? (cameBack(order) ? COURIER_CHARGE : 0),
+    delivery: SHIPPED_STATUSES.has(order.status_code) ? COURIER_CHARGE : 0,
+    rto: returnCharge(company, order.id) ?? (wasReturned(order) ? COURIER_CHARGE : 0),
     ad_spend: 0,
     gateway_fee: gatewayFee(company, order),
   };

@@ -1,4 +1,4 @@
-import { type Cell, cellsAsText, download, workbook } from '../../core/downloads';
+import { type Cell, download, toDelimitedText, workbook } from '../../core/downloads';
 import { pdf } from '../../erp/pdf';
 import { romanize } from '../../erp/romanize';
 
@@ -22,7 +22,7 @@ export async function reportFile(
   if (format === 'xlsx') return workbook(name, [heads, ...cells.map((row) => row.map(asCell))]);
   if (format === 'pdf') return download(pdf(title, asLines(heads, cells)), 'application/pdf', name);
   const texts = [heads, ...cells.map((row) => row.map((value) => String(value ?? '')))];
-  return download(`\uFEFF${cellsAsText(texts, ',')}`, 'text/csv;charset=utf-8', name);
+  return download(`\uFEFF${toDelimitedText(texts, ',')}`, 'text/csv;charset=utf-8', name);
 }
 
 type Cells = readonly (readonly ReportRow[string][])[];

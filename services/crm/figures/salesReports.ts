@@ -11,7 +11,7 @@ import { products } from '../stock/products';
 import { stockRows } from '../stock/stock';
 import { itemNames } from '../stock/stockItems';
 import { byStatus, count, deliveredShare, money, percent } from './counts';
-import { cameBack, keptQty, netProfit, ordersWithin, type Range, revenue, termsWithin } from './figures';
+import { keptQty, netProfit, ordersWithin, type Range, revenue, termsWithin, wasReturned } from './figures';
 
 /** Reports on the orders placed in a date range, by their current status. */
 
@@ -29,7 +29,7 @@ export function kpisOf(company: Store, range: Range) {
     shipped_orders: count(placed, 'shipped'),
     delivered_orders: count(placed, 'delivered'),
     cancelled_orders: count(placed, 'cancelled'),
-    return_orders: placed.filter(cameBack).length,
+    return_orders: placed.filter(wasReturned).length,
     revenue: money(terms.sale),
     net_profit: money(netProfit(terms)),
     estimated_profit: money(netProfit(terms) * deliveredShare(placed, 1)),
@@ -164,7 +164,7 @@ export const agents = (company: Store, range: Range) =>
               delivered: count(list, 'delivered'),
               revenue: money(revenue(company, list)),
               cancel_pct: percent(count(list, 'cancelled'), list.length),
-              return_pct: percent(list.filter(cameBack).length, list.length),
+              return_pct: percent(list.filter(wasReturned).length, list.length),
             },
           ],
   );

@@ -2,7 +2,7 @@ import { groupBy } from '../../core/groupBy';
 import type { Store } from '../../core/store';
 import type { Member } from '../../people';
 import { phoneKey } from '../phones';
-import { type Column, columns, standsIn, type Workflow } from './columns';
+import { type Column, columns, isInColumn, type Workflow } from './columns';
 import { orderSummary } from './orderRecord';
 import { countPhones, duplicatePool, isRestricted, visibleOrders } from './orderSearch';
 import { type Order, orders } from './orders';
@@ -45,7 +45,7 @@ function columnJson(company: Store, column: Column, visible: readonly Order[]) {
   return {
     ...column,
     label_en: column.label_en ?? '',
-    count: visible.filter((order) => standsIn(order, workflow_code, column_key)).length,
+    count: visible.filter((order) => isInColumn(order, workflow_code, column_key)).length,
     duplicate_order_count: is_virtual
       ? 0
       : duplicateGroups(visible, workflow_code, column_key, badgeScope(column_key)).reduce(
@@ -86,7 +86,7 @@ export function duplicateGroups(
   const pool = duplicatePool(visible, workflow, column, scope);
   const counts = countPhones(pool);
   const wanted =
-    scope === 'column' ? counts : countPhones(visible.filter((order) => standsIn(order, workflow, column)));
+    scope === 'column' ? counts : countPhones(visible.filter((order) => isInColumn(order, workflow, column)));
   const keyOf = ({ receiver }: Order) => phoneKey(receiver.phone);
   const shared = pool.filter((order) => wanted.has(keyOf(order)) && (counts.get(keyOf(order)) ?? 0) > 1);
   return [...groupBy(shared.reverse(), keyOf).values()];
@@ -121,7 +121,7 @@ export function keepNewest(
   const groups = duplicateGroups(visible, workflow_code, workflow_column_key, duplicates_scope);
   const extras = groups
     .flatMap((group) => group.slice(1))
-    .filter((order) => standsIn(order, workflow_code, workflow_column_key));
+    .filter((order) => isInColumn(order, workflow_code, workflow_column_key));
   return {
     extras: extras.slice(0, MOST_EXTRAS),
     kept: groups.length,

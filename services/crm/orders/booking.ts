@@ -2,7 +2,7 @@ import { Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
 import type { Member } from '../../people';
 import { exact } from '../amounts';
-import { cameBack } from '../figures/figures';
+import { wasReturned } from '../figures/figures';
 import { checkBooksOpen, historyOf, setStatus } from './changes';
 import { type Courier, courierOf } from './couriers';
 import { grandTotal, type Order, orders } from './orders';
@@ -103,7 +103,7 @@ export function setParcelStatus(
 
 /** Whether the order is already further than `to`, because staff were faster than the courier's system. */
 const isOldNews = (order: Order, to: string): boolean =>
-  cameBack(order) ||
+  wasReturned(order) ||
   (to === 'shipped' && (HAS_ENDED.has(order.status_code) || order.status_code === 'pending_return')) ||
   (to === 'delivered' && order.status_code === 'partial') ||
   // Was delivered, and is now being returned or exchanged.

@@ -8,7 +8,7 @@ import { permissionsOf } from '../rights';
 import { HISTORY_DAYS } from '../sales/contacts';
 import { advancedSettings } from '../settings/settings';
 import { refuseShortage, stockBook } from '../stock/stockOrders';
-import { columnOf, homeOf, SUBBUCKET_OF_SOURCE, subbucketOf, type Workflow } from './columns';
+import { columnForStatus, columnOf, SUBBUCKET_OF_SOURCE, subbucketOf, type Workflow } from './columns';
 import { invoiceNo } from './orderRecord';
 import { type Order, type OrderEvent, orders } from './orders';
 import { paymentsOf } from './payments';
@@ -59,7 +59,7 @@ export function checkBooksOpen(order: Order): void {
 
 /** Sets the status of an order and moves it to the column of that status. */
 export function setStatus(company: Store, order: Order, to: string, change: Change): void {
-  const home = homeOf(company, to);
+  const home = columnForStatus(company, to);
   place(company, order, to, home?.workflow_code ?? order.workflow_code, home?.column_key, change);
 }
 

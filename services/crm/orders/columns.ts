@@ -1,6 +1,6 @@
 import { notFound, Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
-import { COURIERED } from './statuses';
+import { SHIPPED_STATUSES } from './statuses';
 
 export type Workflow = 'raw' | 'approved';
 
@@ -87,21 +87,23 @@ export function columnOf(company: Store, workflow: string, key: string): Column 
 }
 
 /** The column for orders with this status. */
-export function homeOf(company: Store, status: string): Column | undefined {
+export function columnForStatus(company: Store, status: string): Column | undefined {
   const mapped = (code: string | undefined) =>
     company.get(columns).find(({ maps_to_status_code }) => maps_to_status_code === code);
   return mapped(status) ?? (GUESTS[status] ? mapped(GUESTS[status]) : undefined);
 }
 
 /** Whether an order is in a column. Virtual columns combine several others. */
-export function standsIn(
+export function isInColumn(
   order: { workflow_code: string; workflow_column_key: string; status_code: string },
   workflow: string | undefined,
   key: string,
 ): boolean {
   if (workflow && order.workflow_code !== workflow) return false;
   if (key === 'all') return true;
-  return key === 'all_couriered' ? COURIERED.has(order.status_code) : order.workflow_column_key === key;
+  return key === 'all_couriered'
+    ? SHIPPED_STATUSES.has(order.status_code)
+    : order.workflow_column_key === key;
 }
 
 export interface Subbucket {

@@ -7,7 +7,7 @@ import { personSearch, phoneKey } from '../phones';
 import { permissionsOf } from '../rights';
 import { orderSettings } from '../settings/settings';
 import { products } from '../stock/products';
-import { standsIn } from './columns';
+import { isInColumn } from './columns';
 import { invoiceNo } from './orderRecord';
 import { grandTotal, type Order, orders } from './orders';
 
@@ -82,7 +82,7 @@ function testsOf(company: Store, filters: Filters, visible: Order[]): Test[] {
   add(filters.created_by, (id) => (order) => order.created_by === id);
   add(filters.source, (source) => (order) => order.source === source);
   add(filters.workflow_code, (code) => (order) => order.workflow_code === code);
-  add(filters.workflow_column_key, (key) => (order) => standsIn(order, filters.workflow_code, key));
+  add(filters.workflow_column_key, (key) => (order) => isInColumn(order, filters.workflow_code, key));
   add(filters.incomplete_subbucket, (code) => (order) => order.incomplete_subbucket === code);
   add(filters.unassigned, () => (order) => order.assigned_user === null);
   add(filters.assigned, () => (order) => order.assigned_user !== null);
@@ -145,10 +145,10 @@ export function duplicatePool(
   column: string,
   scope: 'column' | 'workflow' | 'aggregate',
 ): Order[] {
-  if (scope === 'column') return visible.filter((order) => standsIn(order, workflow, column));
+  if (scope === 'column') return visible.filter((order) => isInColumn(order, workflow, column));
   return visible.filter(
     (order) =>
-      order.status_code !== 'cancelled' && (scope === 'aggregate' || standsIn(order, workflow, 'all')),
+      order.status_code !== 'cancelled' && (scope === 'aggregate' || isInColumn(order, workflow, 'all')),
   );
 }
 

@@ -7,7 +7,7 @@ import { sellable } from '../stock/products';
 import { costNow } from '../stock/stock';
 import { refuseShortage } from '../stock/stockOrders';
 import { historyJson } from './changes';
-import { homeOf, SUBBUCKET_OF_SOURCE } from './columns';
+import { columnForStatus, SUBBUCKET_OF_SOURCE } from './columns';
 import { enqueue } from './confirmQueue';
 import { checkNewOrder } from './fraud';
 import { orderJson } from './orderRecord';
@@ -43,7 +43,7 @@ export function placeOrder(company: Store, request: OrderRequest): Order {
   checkAmounts(items, discount, delivery_charge);
   const status = request.status_code;
   if (status === 'confirmed') refuseShortage(company, { id: 0, items });
-  const home = homeOf(company, status);
+  const home = columnForStatus(company, status);
   const now = Date.now();
   const user_id = request.user_id ?? null;
   const order = company.get(orders).add({

@@ -8,7 +8,7 @@ import { setStatus } from './changes';
 import { lineOf } from './orderEdits';
 import { type Line, type Order, orders } from './orders';
 import { shipments } from './shipments';
-import { COURIERED } from './statuses';
+import { SHIPPED_STATUSES } from './statuses';
 
 export const REASONS = ['wrong_size', 'damaged', 'customer_refuse', 'wrong_item', 'other'] as const;
 export const CONDITIONS = ['good', 'damaged', 'wrong_item', 'missing'] as const;
@@ -84,7 +84,7 @@ export function startReturn(
     reason_note?: string | undefined;
   },
 ): Return {
-  if (!COURIERED.has(order.status_code)) {
+  if (!SHIPPED_STATUSES.has(order.status_code)) {
     throw new Refusal(409, 'Only an order that was shipped can come back.', 'not_shipped');
   }
   if (

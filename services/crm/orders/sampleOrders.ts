@@ -3,7 +3,7 @@ import { hasSamples, type Store } from '../../core/store';
 import { pick, seededRandom, weighted } from '../random';
 import { type Contact, contacts, HISTORY_DAYS, KNOWN_CONTACTS } from '../sales/contacts';
 import { products, unitCost } from '../stock/products';
-import { homeOf } from './columns';
+import { columnForStatus } from './columns';
 import type { EmployeeNote, Line, Order, Receiver } from './orders';
 
 const COUNTS: Record<number, { all: number; today: number }> = {
@@ -138,7 +138,7 @@ export function seedOrders(company: Store): Order[] {
   const receivers: Receiver[] = [];
   const goods = goodsOf(company);
   const wrapping = goods.find(({ id }) => id === GIFT_WRAPPING);
-  const homes = new Map<string, ReturnType<typeof homeOf>>();
+  const homes = new Map<string, ReturnType<typeof columnForStatus>>();
   const scripted = hasSamples(company) ? scriptedOrders(counts.all) : new Map();
 
   const now = Date.now();
@@ -182,7 +182,7 @@ export function seedOrders(company: Store): Order[] {
     const age = (today - placed) / (24 * HOUR);
     const drawn: string = script?.status ?? fateAfter(age)(random());
     const status = drawn === 'draft_1' ? 'preorder' : drawn;
-    if (!homes.has(status)) homes.set(status, homeOf(company, status));
+    if (!homes.has(status)) homes.set(status, columnForStatus(company, status));
     const home = homes.get(status);
     const workflow = home?.workflow_code ?? 'raw';
     const incomplete = status === 'incomplete';

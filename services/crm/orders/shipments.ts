@@ -4,7 +4,7 @@ import { type Store, table } from '../../core/store';
 import { decimalText } from '../amounts';
 import { couriers } from './couriers';
 import { grandTotal, type Order, orders } from './orders';
-import { COURIERED } from './statuses';
+import { SHIPPED_STATUSES } from './statuses';
 
 export interface TrackingEvent {
   occurred_at: number;
@@ -78,7 +78,7 @@ export const shipments = table((company) => {
   const [first, second] = company.get(couriers);
   if (!first) return book;
   for (const order of company.get(orders).all) {
-    if (!COURIERED.has(order.status_code)) continue;
+    if (!SHIPPED_STATUSES.has(order.status_code)) continue;
     const courier = second && order.id % 3 === 0 ? second : first;
     book.add(courier.prefix, {
       order_id: order.id,

@@ -155,7 +155,7 @@ export const goodsIn = (status: string): Goods => GOODS.get(status) ?? 'reserved
 export const buyerStatus = (status: string): BuyerStatus | undefined => BUYER_STATUS.get(status);
 
 /** Statuses of orders that were handed to a courier, whether or not they came back. */
-export const COURIERED: ReadonlySet<string> = new Set(
+export const SHIPPED_STATUSES: ReadonlySet<string> = new Set(
   [...GOODS].filter(([, goods]) => goods === 'out' || goods === 'back').map(([code]) => code),
 );
 

@@ -16,7 +16,7 @@ const IN_STORE = {
 } as const;
 
 /** Runs in the background like the real sync, so the product isn't there at once. */
-export function takeOverProducts(company: Store): void {
+export function importStoreProducts(company: Store): void {
   setTimeout(() => {
     if (company.get(products).some(({ sku }) => sku === IN_STORE.sku)) return;
     const product = createProduct(company, IN_STORE);

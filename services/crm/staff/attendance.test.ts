@@ -3,8 +3,8 @@ import { today } from '../../../common/values/days';
 import { readTime } from '../../core/days';
 import { Store } from '../../core/store';
 import {
+  archiveWorkingHours,
   correct,
-  keepHours,
   leave,
   leaveDays,
   markOf,
@@ -82,7 +82,7 @@ test('new office hours apply from today, or from tomorrow for staff who have che
   comesToday(ARIF, '10:05');
   comesToday(MASUD, null);
   for (const work_start of ['07:30', '08:00']) {
-    keepHours(company);
+    archiveWorkingHours(company);
     Object.assign(company.get(officeHours), { work_start, weekend_days: ['tue'] });
   }
   expect([statusOf(), sheetDay(company, MASUD, `${MONTH}-08`).status]).toEqual(['present', 'absent']);

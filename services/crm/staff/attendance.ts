@@ -133,7 +133,7 @@ interface Hours {
 const earlierHours = table(() => [] as { user_id: number; until: string; hours: Hours }[]);
 
 /** Has to be called before working hours change. Keeps the old ones for past days, and for today after check-in. */
-export function keepHours(company: Store): void {
+export function archiveWorkingHours(company: Store): void {
   for (const { user_id } of company.get(staff)) {
     const hours = hoursOf(company, user_id, today());
     const hasCome = company.get(marks).get(keyOf(user_id, today()))?.check_in_at;

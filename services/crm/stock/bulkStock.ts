@@ -6,8 +6,8 @@ import {
   checkAvailable,
   countPlace,
   countStock,
-  keptItemOf,
   receiveGoods,
+  stockedItemOf,
   transferStock,
   warehousesOf,
 } from './stockChanges';
@@ -74,7 +74,7 @@ function itemBySku(company: Store, items: ReturnType<typeof itemsBySku>, sku: st
   const found = items.get(sku.trim().toLowerCase());
   if (!found) throw new Refusal(400, 'SKU not found');
   if (found.hasVariants) throw new Refusal(400, 'product has variants - use a variant SKU');
-  return keptItemOf(company, found);
+  return stockedItemOf(company, found);
 }
 
 function numberOf(text: string, otherwise: string): number {

@@ -37,7 +37,7 @@ const isUnfinished = (company: Store, lead: Order | undefined): lead is Order =>
   lead?.status_code === 'incomplete' && company.get(orders).find(lead.id) !== undefined;
 
 /** Keeps the visitor as an incomplete order, one for each device and phone number. */
-export function keepLead(company: Store, product_id: number, visitor: Visitor): void {
+export function saveIncompleteOrder(company: Store, product_id: number, visitor: Visitor): void {
   const { name, phone } = visitor;
   checkPhone(phone);
   const known = company.get(leads).get(leadKey(visitor));

@@ -3,7 +3,7 @@ import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import { exact } from '../amounts';
 import { checkDay, type PurchaseLine, type PurchaseOrder, purchaseOrders, supplierOf } from './purchases';
-import { itemOf, keptItemOf, receiveGoods } from './stockChanges';
+import { itemOf, receiveGoods, stockedItemOf } from './stockChanges';
 import { stockBook } from './stockOrders';
 import { defaultWarehouse } from './stockSettings';
 import { bills } from './supplierBills';
@@ -36,7 +36,7 @@ export interface OrderedLine {
 function linesOf(company: Store, lines: readonly OrderedLine[]): PurchaseLine[] {
   if (lines.length === 0) throw refuse('at least one line is required');
   const read = byLine(lines, (line) => {
-    const item = keptItemOf(company, line);
+    const item = stockedItemOf(company, line);
     if (!isNumber(line.qty) || !isNumber(line.unit_cost)) throw refuse('qty or unit_cost is not a number');
     const [ordered, unit_cost] = [Number(line.qty), Number(line.unit_cost)];
     if (ordered <= 0 || unit_cost < 0) throw refuse('qty must be > 0 and unit_cost >= 0');

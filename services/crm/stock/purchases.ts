@@ -4,7 +4,7 @@ import { Refusal } from '../../core/refusal';
 import { type Store, sampleTable } from '../../core/store';
 import { exact } from '../amounts';
 import { orders } from '../orders/orders';
-import { COURIERED } from '../orders/statuses';
+import { SHIPPED_STATUSES } from '../orders/statuses';
 import { unitCost } from './products';
 import { goodsOf, itemKey, type StockItem, stockItems } from './stockItems';
 
@@ -54,7 +54,7 @@ export const DELIVERIES = [141, 110, 80, 50, 20];
 function soldGoods(company: Store): Map<string, number> {
   const sold = new Map<string, number>();
   for (const order of company.get(orders).all) {
-    if (!COURIERED.has(order.status_code)) continue;
+    if (!SHIPPED_STATUSES.has(order.status_code)) continue;
     for (const good of order.items.flatMap((line) => goodsOf(company, line))) {
       sold.set(itemKey(good), (sold.get(itemKey(good)) ?? 0) + good.qty);
     }

@@ -9,7 +9,7 @@ import { inspect, returnOf, startReturn } from '../orders/returns';
 import { statuses } from '../orders/statuses';
 import { addVariant, createProduct, productOf } from './products';
 import { stockRows } from './stock';
-import { countStock, keptItemOf, receiveGoods, trackLots, transferStock } from './stockChanges';
+import { countStock, receiveGoods, stockedItemOf, trackLots, transferStock } from './stockChanges';
 import { kits } from './stockItems';
 import { stockBook, trackOrders } from './stockOrders';
 import { warehouses } from './stockSettings';
@@ -229,9 +229,9 @@ test('stock from before a product had variants stays listed until it is counted 
   });
   const rows = () => stockRows(company).filter(({ product_id }) => product_id === 3);
   expect(rows().map(({ on_hand }) => on_hand)).toEqual([0, 5]);
-  countStock(company, stockBook(company), keptItemOf(company, POT), { counted: 0 }, 'Sorted by size');
+  countStock(company, stockBook(company), stockedItemOf(company, POT), { counted: 0 }, 'Sorted by size');
   expect(rows().map(({ on_hand }) => on_hand)).toEqual([0]);
-  expect(() => keptItemOf(company, POT)).toThrow('this product has variants');
+  expect(() => stockedItemOf(company, POT)).toThrow('this product has variants');
 });
 
 test('an order can’t be confirmed without choosing a variant', () => {

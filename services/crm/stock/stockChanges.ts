@@ -39,7 +39,7 @@ export function itemOf(
 }
 
 /** Like `itemOf`, but refuses kits, which have no stock of their own. */
-export function keptItemOf(company: Store, named: Parameters<typeof itemOf>[1]): StockItem {
+export function stockedItemOf(company: Store, named: Parameters<typeof itemOf>[1]): StockItem {
   const item = itemOf(company, named);
   if (kitOf(company, item)) {
     throw refuse('this item is a kit; it has no stock of its own (stock its components)');
@@ -83,7 +83,7 @@ export function receiveGoods(
 ): Move[] {
   const book = stockBook(company);
   const checked = list.map((goods) => {
-    const item = keptItemOf(company, goods);
+    const item = stockedItemOf(company, goods);
     if (!(goods.qty > 0)) throw refuse('qty must be > 0');
     if (!(goods.unit_cost >= 0)) throw refuse('qty must be > 0 and unit_cost >= 0');
     if (book.isTracked(item)) checkLot(goods);

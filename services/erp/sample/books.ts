@@ -9,17 +9,17 @@ import { journal } from '../journal';
 import { type Money, taka } from '../money';
 import { addFiscalYear, periodsOf } from '../periods';
 import { importStarterChart } from '../starterChart';
-import { keepHoneyBooks } from './honeyTrader';
-import { keepPackagingBooks } from './packagingShop';
-import { keepSalesPapers } from './sales';
+import { fillHoneyTraderBooks } from './honeyTrader';
+import { fillPackagingBooks } from './packagingShop';
+import { addSalesDocuments } from './sales';
 
 /** Creates the entries of a sample company for one day. */
 type DailyWork = (day: Day) => void;
 
 const KEEPERS: Record<string, (books: Store) => DailyWork> = {
-  'Sundarban Honey House': keepHoneyBooks,
-  'Mouchak Packaging': keepPackagingBooks,
-  'Padma Crafts': keepPackagingBooks,
+  'Sundarban Honey House': fillHoneyTraderBooks,
+  'Mouchak Packaging': fillPackagingBooks,
+  'Padma Crafts': fillPackagingBooks,
 };
 
 /** Person id of the sample bookkeeper. */
@@ -47,7 +47,7 @@ export function fillSampleBooks(tenant: Store): void {
   const [one, other] = kept;
   if (one && other) shareCosts(one, other, last);
   for (const books of kept) {
-    keepSalesPapers(books, last);
+    addSalesDocuments(books, last);
     closeOldMonths(books, last);
     for (const entry of books.get(journal).entries) entry.by ??= BOOKKEEPER;
   }

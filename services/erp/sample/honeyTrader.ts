@@ -17,8 +17,8 @@ import { addProject, allocationRules } from '../projects';
 import { addItem, type Item, stock } from '../stock';
 import { taxCodes } from '../taxCodes';
 import { certifyWithholding, withheldFrom, withholdingCode } from '../withholding';
-import { inviteFolk } from './folk';
-import { keepOfficeBooks } from './office';
+import { addSampleParties } from './addSampleParties';
+import { fillOfficeBooks } from './office';
 
 /** The books of a honey trader, who sells online every day and to shops on account. */
 
@@ -44,7 +44,7 @@ const MONTHS = 'January February March April May June July August September Octo
 );
 const TIMES = ['', ' × 1', ' × 2', ' × 3', ' × 4'];
 
-export function keepHoneyBooks(books: Store) {
+export function fillHoneyTraderBooks(books: Store) {
   const random = seededRandom(20_260);
   const between = (low: number, high: number) => Math.round(low + random() * (high - low));
   const last = today();
@@ -86,7 +86,7 @@ export function keepHoneyBooks(books: Store) {
   const sales = category('Sales');
   const goodsCategory = category('Cost of Goods Sold');
   const balance = (id: number) => books.get(journal).balance(id);
-  const { shops, vendors, staff, owners, lender, buyers } = inviteFolk(books, 90);
+  const { shops, vendors, staff, owners, lender, buyers } = addSampleParties(books, 90);
   const vendor = (index: number) => vendors[index] as Party;
 
   const goods = GOODS.map(([name, bengali, unit, cost, price]) => ({
@@ -384,14 +384,14 @@ export function keepHoneyBooks(books: Store) {
     }
   };
 
-  let office: ReturnType<typeof keepOfficeBooks> | null = null;
+  let office: ReturnType<typeof fillOfficeBooks> | null = null;
   let index = 0;
   return (day: Day) => {
     opened = enteredAt(day, 9);
     entered = 0;
     if (index === 0) {
       open(books, day, { cash, bank, dollars });
-      office = keepOfficeBooks(books, { bank, staff, shops, vendors });
+      office = fillOfficeBooks(books, { bank, staff, shops, vendors });
     }
     restock(day);
     sellOnline(day);

@@ -32,7 +32,7 @@ interface People {
 }
 
 /** Entries apart from trading: loans, a lease, budgets, and expenses of employees. */
-export function keepOfficeBooks(books: Store, { bank, staff, shops, vendors }: People) {
+export function fillOfficeBooks(books: Store, { bank, staff, shops, vendors }: People) {
   const last = today();
   const lender = addParty(books, { name: 'Shapla Bank Ltd.', roles: ['lender'] });
   const credit = addAccount(books, {

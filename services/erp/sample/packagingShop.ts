@@ -8,10 +8,10 @@ import { createEntry, type EntryInput } from '../entries';
 import { journal, post } from '../journal';
 import { taka } from '../money';
 import { addItem } from '../stock';
-import { inviteFolk } from './folk';
+import { addSampleParties } from './addSampleParties';
 
 /** The books of a small workshop, which sells for cash a few times a week. */
-export function keepPackagingBooks(books: Store) {
+export function fillPackagingBooks(books: Store) {
   const random = seededRandom(7 + books.tenantId);
   const between = (low: number, high: number) => Math.round(low + random() * (high - low));
   const [cash, bank] = ['1000', '1100'].map((code) => accountByCode(books, code)?.id as number) as [
@@ -19,7 +19,7 @@ export function keepPackagingBooks(books: Store) {
     number,
   ];
   const category = (name: string) => categoryByText(books, name)?.id as number;
-  const { buyers, vendors } = inviteFolk(books, 12);
+  const { buyers, vendors } = addSampleParties(books, 12);
   const paper = addItem(books, {
     name: 'Corrugated sheet',
     unit: 'sheet',

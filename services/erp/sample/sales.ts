@@ -8,7 +8,7 @@ import { parties } from '../parties';
 import { quotes } from '../quotes';
 
 /** Sample quotes that are still open, and e-invoices in every status. */
-export function keepSalesPapers(books: Store, last: Day): void {
+export function addSalesDocuments(books: Store, last: Day): void {
   const customers = [...books.get(parties).values()].filter(({ roles }) => roles.includes('customer'));
   for (const [index, { id: party_id }] of customers.slice(0, 3).entries()) {
     const id = books.next('quote');

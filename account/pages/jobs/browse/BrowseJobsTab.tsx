@@ -7,7 +7,7 @@ import { LoadState } from '../../../shared/LoadState';
 import { useLoaded } from '../../../shared/useLoaded';
 import { JobDetailModal } from '../shared/JobDetailModal';
 import { placeText, salaryText } from '../shared/jobTexts';
-import { useInAddress } from '../shared/useInAddress';
+import { useQueryParameter } from '../shared/useQueryParameter';
 
 export function BrowseJobsTab() {
   const t = useTexts();
@@ -16,7 +16,7 @@ export function BrowseJobsTab() {
   const [category, setCategory] = useState<string | null>(null);
   const [asked, setAsked] = useState({ category: null as string | null, q: '' });
   const jobs = useLoaded(useCallback(() => browseJobs(asked), [asked]));
-  const [opened, setOpened] = useInAddress('job');
+  const [opened, setOpened] = useQueryParameter('job');
   // The dialog is only mounted when it opens, too late to remember the focused element itself.
   useFocusReturn({ opened: opened !== null });
 

@@ -7,7 +7,7 @@ import { useTexts } from '../../../frame/i18n';
 import { LoadState } from '../../../shared/LoadState';
 import { useActions } from '../../../shared/useActions';
 import { type Loaded, useLoaded } from '../../../shared/useLoaded';
-import { useInAddress } from '../shared/useInAddress';
+import { useQueryParameter } from '../shared/useQueryParameter';
 import { CompanyJobsPanel } from './CompanyJobsPanel';
 import { NewCompanyDialog } from './NewCompanyDialog';
 
@@ -17,7 +17,7 @@ export function CompaniesTab() {
   const { suggestions } = useAuth();
   const isBusiness = Boolean(suggestions?.business_name?.trim());
   const companies = useLoaded(listMyCompanies);
-  const [opened, setOpened] = useInAddress('company');
+  const [opened, setOpened] = useQueryParameter('company');
   const [isAdding, dialog] = useDisclosure();
   return (
     <Stack maw={860}>

@@ -7,7 +7,7 @@ import { useTexts } from '../../../frame/i18n';
 import { LoadState } from '../../../shared/LoadState';
 import { useActions } from '../../../shared/useActions';
 import { useLoaded } from '../../../shared/useLoaded';
-import { useInAddress } from '../shared/useInAddress';
+import { useQueryParameter } from '../shared/useQueryParameter';
 import { ApplicantsDialog } from './ApplicantsDialog';
 import { PostJobDialog } from './PostJobDialog';
 
@@ -20,7 +20,7 @@ export function CompanyJobsPanel({ slug }: { slug: string }) {
     }, [slug]),
   );
   const [isPosting, dialog] = useDisclosure();
-  const [applicantsOf, setApplicantsOf] = useInAddress('applicants');
+  const [applicantsOf, setApplicantsOf] = useQueryParameter('applicants');
   // The dialog is only mounted when it opens, too late to remember the focused element itself.
   useFocusReturn({ opened: applicantsOf !== null });
   const { busy, failure, run } = useActions({ readAgain: loaded.reload });

@@ -7,13 +7,13 @@ import { LoadState } from '../../../shared/LoadState';
 import { useActions } from '../../../shared/useActions';
 import { useLoaded } from '../../../shared/useLoaded';
 import { JobDetailModal } from '../shared/JobDetailModal';
-import { useInAddress } from '../shared/useInAddress';
+import { useQueryParameter } from '../shared/useQueryParameter';
 import { JobAlerts } from './JobAlerts';
 
 export function SavedJobsTab() {
   const t = useTexts();
   const jobs = useLoaded(listSavedJobs);
-  const [opened, setOpened] = useInAddress('job');
+  const [opened, setOpened] = useQueryParameter('job');
   // The dialog is only mounted when it opens, too late to remember the focused element itself.
   useFocusReturn({ opened: opened !== null });
   const { busy, failure, run } = useActions({ readAgain: jobs.reload });

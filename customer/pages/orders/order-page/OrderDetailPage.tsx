@@ -6,7 +6,7 @@ import { GoBackLink } from '../../../shared/GoBackLink';
 import { MessageMerchantComposer } from '../../../shared/MessageMerchantComposer';
 import { NotLoaded } from '../../../shared/NotLoaded';
 import { OrderStatusBadge } from '../../../shared/OrderStatusBadge';
-import { useAddressId } from '../../../shared/useAddressId';
+import { useRouteId } from '../../../shared/useRouteId';
 import { markOrderSeen } from '../shared/seenOrders';
 import classes from './OrderDetailPage.module.css';
 import { OrderFacts } from './OrderFacts';
@@ -15,7 +15,7 @@ import { OrderTimeline } from './OrderTimeline';
 import { OrderTotals } from './OrderTotals';
 
 export default function OrderDetailPage() {
-  const id = useAddressId();
+  const id = useRouteId();
   const query = useQuery(orderQueries.detail(id));
   const order = query.data;
   useEffect(() => {

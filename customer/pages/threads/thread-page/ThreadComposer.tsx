@@ -4,15 +4,15 @@ import { useNavigate } from 'react-router';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { lastMessageTime, type MessageThread, sendThreadMessage, threadKeys } from '../../../api/threads';
 import { threadDraft, typedSince, useDraft } from '../../../shared/useDraft';
+import { useRetryOptions } from '../../../shared/useRetryOptions';
 import { useSend } from '../../../shared/useSend';
-import { useTextPress } from '../../../shared/useTextPress';
 import classes from './ThreadComposer.module.css';
 
 export function ThreadComposer({ thread }: { thread: MessageThread }) {
   const queryClient = useQueryClient();
   const navigate = useNavigate();
   const [text, edit] = useDraft(threadDraft(thread.id));
-  const press = useTextPress();
+  const press = useRetryOptions();
   const send = useSend({
     async mutationFn(body: string) {
       const { order_id, company_name: companyName } = thread;

@@ -1,20 +1,20 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { threadKeys, threadQueries } from '../../../api/threads';
-import { LINE_RESTORED } from '../../../shared/liveChannel';
+import { CONNECTION_RESTORED } from '../../../shared/liveChannel';
 import { NotLoaded } from '../../../shared/NotLoaded';
-import { useAddressId } from '../../../shared/useAddressId';
 import { useRealtimeMessages } from '../../../shared/useRealtimeMessages';
+import { useRouteId } from '../../../shared/useRouteId';
 import { Messages } from './Messages';
 import { ThreadComposer } from './ThreadComposer';
 import { ThreadHeader } from './ThreadHeader';
 import classes from './ThreadPage.module.css';
 
 export default function ThreadPage() {
-  const id = useAddressId();
+  const id = useRouteId();
   const queryClient = useQueryClient();
   const query = useQuery(threadQueries.detail(id));
   useRealtimeMessages(({ event, thread_id }) => {
-    if (thread_id !== id && event !== LINE_RESTORED) return;
+    if (thread_id !== id && event !== CONNECTION_RESTORED) return;
     void queryClient.invalidateQueries({ queryKey: threadKeys.detail(id) });
     void queryClient.invalidateQueries({ queryKey: threadKeys.list });
   });

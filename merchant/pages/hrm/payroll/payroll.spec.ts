@@ -1,5 +1,5 @@
 import { addMonths, monthOf, today } from '../../../../common/values/days';
-import { breakLine } from '../../../../e2e/breakLine';
+import { breakConnection } from '../../../../e2e/breakConnection';
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
 import { markOf } from '../../../../services/crm/staff/attendance';
@@ -101,7 +101,7 @@ test('retrying a bonus after a network error adds it once, even if another one w
   await page.getByLabel('Reason').fill('Bonus for December');
   await page.reload();
   await expect(page.getByLabel('Reason')).toHaveValue('Bonus for December');
-  const mend = await breakLine(page, /\/hrm\/wallet-adjust/);
+  const mend = await breakConnection(page, /\/hrm\/wallet-adjust/);
   const add = page.getByRole('button', { name: 'Add credit' });
   await add.click();
   const waiting = page.getByRole('listitem').filter({ hasText: 'Bonus for December' });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { breakLine } from '../../../../e2e/breakLine';
+import { breakConnection } from '../../../../e2e/breakConnection';
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
 import { products } from '../../../../services/crm/stock/products';
@@ -258,7 +258,7 @@ test('a delivery is billed and paid once, even if responses are lost', async ({
     await amount.fill('55');
     await save.click();
   };
-  const mend = await breakLine(page, /\/purchasing\//);
+  const mend = await breakConnection(page, /\/purchasing\//);
   await pay();
   await expect(payment.getByRole('alert').last()).toContainText('cannot be reached');
   await mend();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { breakLine } from '../../../../e2e/breakLine';
+import { breakConnection } from '../../../../e2e/breakConnection';
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
 import { enqueue } from '../../../../services/crm/orders/confirmQueue';
@@ -213,7 +213,7 @@ test('a failed save keeps the input, and a retry saves it once', async ({ page, 
   await expect(panel(page, 'Status history')).toContainText('Asked for Friday');
 
   // The change is saved, but the response is lost: the buttons are already those of the next step.
-  const mend = await breakLine(page, /\/api\/v1\/orders\//);
+  const mend = await breakConnection(page, /\/api\/v1\/orders\//);
   await changeStatus.getByRole('button', { name: 'Processing' }).click();
   await expect(changeStatus.getByRole('alert')).toContainText('cannot be reached');
   await mend();

@@ -1,5 +1,5 @@
 import { TOKEN_KEYS } from '../../../../common/session/sharedKeys';
-import { crmCode, expect, test } from '../../../../e2e/fixtures';
+import { expect, issueCrmLoginCode, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
 
 const OWNER = 'rahima@honey.example';
@@ -30,7 +30,7 @@ test('granting or revoking a permission of a role takes effect for its members',
 
   const agent = await (await browser.newContext({ baseURL: platform.origin })).newPage();
   await agent.clock.install();
-  await agent.goto(`/crm/sso/consume?code=${crmCode(platform, AGENT)}`);
+  await agent.goto(`/crm/sso/consume?code=${issueCrmLoginCode(platform, AGENT)}`);
   await agent.getByRole('banner').waitFor();
   await agent.goto('/crm/settings/roles');
   const staffPage = agent.getByRole('heading', { name: 'User & roles' });

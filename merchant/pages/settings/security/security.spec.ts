@@ -1,10 +1,10 @@
-import { crmCode, expect, test } from '../../../../e2e/fixtures';
+import { expect, issueCrmLoginCode, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
 
 const OWNER = 'rahima@honey.example';
 
 test('another session can be revoked, and a data export requested', async ({ page, platform, enterCrm }) => {
-  const path = `/crm/api/v1/sso/consume?code=${crmCode(platform, OWNER)}`;
+  const path = `/crm/api/v1/sso/consume?code=${issueCrmLoginCode(platform, OWNER)}`;
   const { access_token } = await (await page.request.get(path)).json();
   await enterCrm(OWNER, '/settings/security');
   const sessions = page.getByRole('list', { name: 'Active sessions' }).getByRole('listitem');

@@ -17,13 +17,13 @@ import { byId } from '../../../crm/byId';
 import { email } from '../../../crm/fields';
 import { count, money, worth } from '../../../crm/figures/counts';
 import {
-  cameBack,
   daysOf,
   ordersWithin,
   type Range,
   rangeQuery,
   revenue,
   soldItems,
+  wasReturned,
 } from '../../../crm/figures/figures';
 import { GROUPS, profitReport } from '../../../crm/figures/profitReports';
 import { type ReportFormat, type ReportRow, reportFile } from '../../../crm/figures/reportFiles';
@@ -92,7 +92,7 @@ const REPORTS: Record<
   },
   return: (company, range) => ({
     rows: daily(company, range, (list) => {
-      const returned = list.filter(cameBack);
+      const returned = list.filter(wasReturned);
       return {
         returned: returned.length,
         on_the_way_back: count(list, 'pending_return'),

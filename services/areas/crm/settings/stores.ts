@@ -7,7 +7,7 @@ import { byId } from '../../../crm/byId';
 import { filled } from '../../../crm/fields';
 import { placeOrder } from '../../../crm/orders/ordering';
 import { NOWHERE } from '../../../crm/sales/contacts';
-import { takeOverProducts } from '../../../crm/settings/storeProducts';
+import { importStoreProducts } from '../../../crm/settings/storeProducts';
 import { products } from '../../../crm/stock/products';
 import { crm } from '../../../services';
 
@@ -178,7 +178,7 @@ export default [
     { right: [MANAGER, 'feature.product'], body: {} },
     ({ company, id }) => {
       storeOf(company, id);
-      takeOverProducts(company);
+      importStoreProducts(company);
       return { queued: true };
     },
   ),

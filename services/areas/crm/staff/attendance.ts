@@ -8,10 +8,10 @@ import { byId } from '../../../crm/byId';
 import { id as oneId } from '../../../crm/fields';
 import { holds } from '../../../crm/rights';
 import {
+  archiveWorkingHours,
   correct,
   DAY_STATUSES,
   holidays,
-  keepHours,
   type Leave,
   leave,
   leaveDays,
@@ -124,7 +124,7 @@ export default [
       },
     },
     ({ company, body }) => {
-      keepHours(company);
+      archiveWorkingHours(company);
       return Object.assign(company.get(officeHours), body);
     },
   ),
@@ -234,7 +234,7 @@ export default [
   crm.delete('/api/v1/hrm/shifts/:id/', { right: MANAGER }, ({ company, id }) => {
     const all = company.get(shifts);
     const shift = byId(all, id, 'Shift');
-    keepHours(company);
+    archiveWorkingHours(company);
     all.splice(all.indexOf(shift), 1);
   }),
 ];

@@ -1,12 +1,12 @@
 import { z } from 'zod';
-import { endWithProducts } from '../../../core/accountLogins';
+import { endAccountLogins } from '../../../core/accountLogins';
 import { day } from '../../../core/fields';
 import { logins } from '../../../core/logins';
 import { outbox } from '../../../core/outbox';
 import { notFound, Refusal } from '../../../core/refusal';
 import type { Store } from '../../../core/store';
 import { readCsv } from '../../../crm/sales/csv';
-import { keepHours, shifts } from '../../../crm/staff/attendance';
+import { archiveWorkingHours, shifts } from '../../../crm/staff/attendance';
 import { roleByCode } from '../../../crm/staff/roles';
 import { hire, type StaffRecord, staff, staffMember } from '../../../crm/staff/staff';
 import { type Account, accountByEmail, accounts, companies, type Member } from '../../../people';
@@ -144,7 +144,7 @@ export default [
         throw notFound('Shift');
       }
       giveRole(store, company, member, role);
-      if (fields.shift_id !== member.shift_id) keepHours(company);
+      if (fields.shift_id !== member.shift_id) archiveWorkingHours(company);
       const { joining_date = member.joining_date } = fields;
       if (joining_date !== member.joining_date) member.expected_from = joining_date;
       return staffJson(Object.assign(member, fields));
@@ -306,7 +306,7 @@ export default [
       }
       account.password = body.new_password;
       account.must_change_password = true;
-      endWithProducts(store, ({ accountId }) => accountId === account.id);
+      endAccountLogins(store, ({ accountId }) => accountId === account.id);
       endLogins(store, company, id);
       return {};
     },

@@ -5,7 +5,7 @@ import { hasSamples, type Store, table } from '../../../core/store';
 import { byId } from '../../../crm/byId';
 import { filled, id as oneId } from '../../../crm/fields';
 import { invoiceNo } from '../../../crm/orders/orderRecord';
-import { checkOut, keepLead } from '../../../crm/stock/funnelOrders';
+import { checkOut, saveIncompleteOrder } from '../../../crm/stock/funnelOrders';
 import { productOf } from '../../../crm/stock/products';
 import { companies } from '../../../people';
 import { crm } from '../../../services';
@@ -174,7 +174,7 @@ export default [
   }),
   crm.open.post('/api/v1/public/funnels/:slug/capture/', { body: visitor }, ({ store, params, body }) => {
     const { company, productId } = openShop(store, params.slug);
-    keepLead(company, productId, body);
+    saveIncompleteOrder(company, productId, body);
   }),
   crm.open.post(
     '/api/v1/public/funnels/:slug/checkout/',

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { Refusal } from '../../../core/refusal';
 import { id } from '../../../crm/fields';
 import { countMany, importOpeningStock, transferMany } from '../../../crm/stock/bulkStock';
-import { countStock, keptItemOf, receiveGoods, transferStock } from '../../../crm/stock/stockChanges';
+import { countStock, receiveGoods, stockedItemOf, transferStock } from '../../../crm/stock/stockChanges';
 import { stockBook } from '../../../crm/stock/stockOrders';
 import { crm } from '../../../services';
 
@@ -40,7 +40,7 @@ export default [
       const counted = numberOf(counted_qty, 'counted_qty');
       if (counted < 0) throw new Refusal(400, 'counted_qty must be >= 0');
       if (!reason.trim()) throw new Refusal(400, 'a reason is required');
-      const counts = keptItemOf(company, { product_id, variant_id });
+      const counts = stockedItemOf(company, { product_id, variant_id });
       countStock(company, stockBook(company), counts, { ...count, counted }, reason);
       return {};
     },
@@ -60,7 +60,7 @@ export default [
     },
     ({ company, body }) => {
       const way = [body.from_warehouse_id, body.to_warehouse_id] as const;
-      const goods = keptItemOf(company, body);
+      const goods = stockedItemOf(company, body);
       const qty = numberOf(body.qty, 'qty');
       transferStock(company, stockBook(company), goods, qty, way, body.note ?? null);
       return {};

@@ -5,7 +5,7 @@ import { Refusal } from '../../../core/refusal';
 import { decimalText } from '../../../crm/amounts';
 import { amount, id } from '../../../crm/fields';
 import { stockRows, totals } from '../../../crm/stock/stock';
-import { itemOf, keptItemOf, trackLots } from '../../../crm/stock/stockChanges';
+import { itemOf, stockedItemOf, trackLots } from '../../../crm/stock/stockChanges';
 import { itemKey, itemNames, kitOf, kits } from '../../../crm/stock/stockItems';
 import { stockBook, trackOrders } from '../../../crm/stock/stockOrders';
 import { defaultWarehouse, reorderPoints, stockSettings, warehouses } from '../../../crm/stock/stockSettings';
@@ -96,7 +96,7 @@ export default [
       const components = body.components.map(({ qty, ...named }) => {
         if (!/^\d+(\.\d+)?$/.test(qty)) throw new Refusal(400, 'qty is not a number');
         if (Number(qty) <= 0) throw new Refusal(400, 'qty must be > 0');
-        const component = keptItemOf(company, named);
+        const component = stockedItemOf(company, named);
         // A kit can't contain itself.
         if (itemKey(component) === itemKey(kit)) {
           throw new Refusal(400, 'this item is a kit; it has no stock of its own (stock its components)');
@@ -124,7 +124,7 @@ export default [
     `${BASE}/reorder/`,
     { right, body: { ...item, reorder_point: amount.nullable() } },
     ({ company, body: { reorder_point, ...named } }) => {
-      const key = itemKey(keptItemOf(company, named));
+      const key = itemKey(stockedItemOf(company, named));
       if (reorder_point !== null && reorder_point < 0) {
         throw new Refusal(400, 'reorder_point must be >= 0');
       }

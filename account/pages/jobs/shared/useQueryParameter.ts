@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { useSearchParams } from 'react-router';
 
 /** State in a query parameter, which survives a reload and Back. */
-export function useInAddress(name: string) {
+export function useQueryParameter(name: string) {
   const [query, setQuery] = useSearchParams();
   const choose = useCallback(
     (value: string | number | null) =>

@@ -5,7 +5,7 @@ import { useLocation, useNavigationType } from 'react-router';
  * Scrolls new pages to the top and focuses their content, since the clicked link may be gone. On Back the browser
  * restores the scroll position itself.
  */
-export function useNewPageAtTop() {
+export function useScrollToTop() {
   const content = useRef<HTMLElement>(null);
   const { pathname } = useLocation();
   const navigation = useNavigationType();

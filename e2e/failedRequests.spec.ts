@@ -1,6 +1,6 @@
 import type { Locator, Page, Route } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { openPath, PARTS, type Program, watchRest } from './programs';
+import { openPath, PAGE_GROUPS, type Program, watchForIdle } from './programs';
 
 /**
  * Every page with failing requests: failures are reported in plain language, data that could not be loaded is not said
@@ -24,7 +24,7 @@ const SAID_TO_BE_NONE = /\b(No|Nothing) [a-z ]{0,40}\b(yet|found|here)\b/i;
 test.use({ serviceWorkers: 'block' });
 test.describe.configure({ timeout: 300_000 });
 
-for (const { title, program, paths } of PARTS) {
+for (const { title, program, paths } of PAGE_GROUPS) {
   test(`${title} show errors and keep typed text when requests fail`, async ({ page, context, platform }) => {
     const samples = await program.enter(page, platform);
     await Promise.all(
@@ -48,7 +48,7 @@ class BadLine {
     readonly samples: Record<string, string>,
     readonly fail: (route: Route) => Promise<void>,
   ) {
-    this.#atRest = watchRest(page);
+    this.#atRest = watchForIdle(page);
     this.#content = page.locator('#root');
     page.setDefaultTimeout(30_000);
   }

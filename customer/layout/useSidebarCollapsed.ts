@@ -5,7 +5,7 @@ import { nativeStorage } from '../../common/device/storage';
 const COLLAPSED_KEY = 'portal.sidebarCollapsed';
 
 /** Whether the sidebar shows icons only. Restored from native storage if the web view has lost its own. */
-export function useCollapsed() {
+export function useSidebarCollapsed() {
   const [collapsed, setCollapsed] = useState(() => nativeStorage.get(COLLAPSED_KEY) === '1');
 
   useEffect(() => {

@@ -4,9 +4,9 @@ import { logins } from '../services/core/logins';
 import { contacts } from '../services/crm/sales/contacts';
 import { SAMPLE_PASSWORD } from '../services/people';
 import type { Platform } from '../services/platform';
-import { breakLine } from './breakLine';
+import { breakConnection } from './breakConnection';
 import { enterPortal, TANVIR } from './consumer';
-import { crmCode, expect, fillSignIn, openInPage, test } from './fixtures';
+import { expect, fillSignIn, issueCrmLoginCode, openInPage, test } from './fixtures';
 import { phoneTest } from './phone';
 
 /** Typed input survives an expired login and a reload. */
@@ -103,7 +103,7 @@ phoneTest('the phone app restores the order form after an expired session', asyn
     await page.getByRole('textbox', { name: 'Password' }).fill(SAMPLE_PASSWORD);
     await page.keyboard.press('Enter');
   };
-  await page.goto(`/merchant/index.html?code=${crmCode(platform, OWNER)}`);
+  await page.goto(`/merchant/index.html?code=${issueCrmLoginCode(platform, OWNER)}`);
   await openInPage(page, '/merchant/orders/new');
   await page.getByLabel('Ship name').fill('Mousumi');
   await endLoginsAt(page, platform, '**/contacts/search/*');
@@ -169,7 +169,7 @@ test('a payment with a lost response is not sent again after a reload and anothe
   const amount = page.getByRole('textbox', { name: 'Amount', exact: true }).first();
   const record = page.getByRole('button', { name: 'Record payment' });
   await amount.fill('150');
-  const mendLine = await breakLine(page, /\/api\/v1\/payments\//);
+  const mendLine = await breakConnection(page, /\/api\/v1\/payments\//);
   await record.click();
   await expect(page.getByText('Brimvale cannot be reached.').first()).toBeVisible();
   await mendLine();

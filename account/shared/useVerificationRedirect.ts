@@ -8,7 +8,7 @@ import { verificationPath } from './verificationPath';
  * For requests that need a verified e-mail address: `work.catch(verifyFirst)` opens the verification page if the
  * service refuses for that reason, and rethrows every other error.
  */
-export function useVerifyFirst(): (error: unknown) => void {
+export function useVerificationRedirect(): (error: unknown) => void {
   const navigate = useNavigate();
   const { email } = useAuth();
   return (error) => {

@@ -37,7 +37,7 @@ const VENDORS: Firm[] = [
 
 const STAFF = ['Tanvir Ahmed', 'Farzana Akter', 'সোহেল রহমান', 'Nasrin Sultana', 'রাশেদ খান', 'Babul Mia'];
 
-export interface Folk {
+export interface SampleParties {
   shops: Party[];
   vendors: Party[];
   staff: Party[];
@@ -46,7 +46,7 @@ export interface Folk {
   buyers: Party[];
 }
 
-export function inviteFolk(books: Store, buyers: number): Folk {
+export function addSampleParties(books: Store, buyers: number): SampleParties {
   const firm =
     (role: PartyRole, tag: string) =>
     ([name, payment_terms_days, more]: Firm, index: number): Party =>
