@@ -1,24 +1,24 @@
 import { dirname } from 'node:path';
 import react from '@vitejs/plugin-react';
 import { defineConfig, type InlineConfig, type Plugin } from 'vite';
-// With its ending: Vite reads this file without bundling it.
+// With the file extension, as Vite loads this file without bundling it.
 import { bundleScript } from './scripts/bundleScript.ts';
 
-/** The programs that are single-page applications; the start page is put together by scripts/startPage.ts. */
+/** The single-page applications. The start page is built by scripts/startPage.ts. */
 export const PROGRAMS = ['account', 'customer', 'erp', 'merchant'] as const;
 
-/** Each is built by itself: what the CRM's customers open shares no file with what its own people load. */
+/** Each has a build of its own, so that the CRM's customer pages share no files with the staff's app. */
 export const PAGES = [...PROGRAMS.map((program) => `${program}/index.html`), 'merchant/public.html'];
 
 const plugins = [react()];
 
-/** What many pages use comes in one file, not in dozens of tiny ones; what the first one needs stays apart. */
+/** Puts code that many pages use into one chunk instead of dozens, apart from what the first page needs. */
 const GROUPS = [
   { name: 'start', tags: ['$initial' as const], priority: 1 },
   { name: 'shared', minShareCount: 5 },
 ];
 
-/** Ahead of the first script, and of the styles that come with it. */
+/** Inlined before the first script and its styles, to catch their load errors. */
 const reloadOnLoadFailure: Plugin = {
   name: 'reload-on-load-failure',
   async transformIndexHtml(html) {
@@ -27,10 +27,7 @@ const reloadOnLoadFailure: Plugin = {
   },
 };
 
-/**
- * One page's build. Its files lie under its program's folder, wherever the page is served, so every address in them
- * is absolute.
- */
+/** The build of one page. Its URLs are absolute, as its files stay in the program's folder wherever the page is served. */
 export function pageBuild(page: string, outDir: string): InlineConfig {
   return {
     configFile: false,
@@ -40,13 +37,13 @@ export function pageBuild(page: string, outDir: string): InlineConfig {
       rolldownOptions: {
         input: page,
         output: { codeSplitting: { groups: GROUPS } },
-        // Says on busy machines that a build takes its time.
+        // Only warns about slow builds on busy machines.
         checks: { bundlerTimings: false },
       },
       outDir,
       assetsDir: `${dirname(page)}/assets`,
       emptyOutDir: false,
-      // Safari keeps the failure of a file that a link has announced, even when the page is loaded anew.
+      // Safari caches a failed preload, even after the page is reloaded.
       modulePreload: false,
       copyPublicDir: false,
       assetsInlineLimit: 0,
@@ -55,5 +52,5 @@ export function pageBuild(page: string, outDir: string): InlineConfig {
   };
 }
 
-/** All programs at once, for development. */
+/** All programs, for development. */
 export default defineConfig({ plugins, appType: 'custom' });

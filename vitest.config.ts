@@ -6,7 +6,7 @@ export default defineConfig({
     environment: 'node',
     setupFiles: ['e2e/testDay.ts'],
     env: { TZ: 'Asia/Dhaka', LANG: 'en_GB.UTF-8' },
-    // A machine that is busy with other work is slow, not wrong.
+    // Busy machines are slow.
     testTimeout: 30_000,
     hookTimeout: 30_000,
   },

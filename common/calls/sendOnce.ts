@@ -24,7 +24,7 @@ import { isHeldByForm, needsManualCheck, noteAnswered, noteUnanswered } from './
  * another form that is still open, this one is new and gets sent.
  *
  * After a reload only open forms know their last request. Any other press on that page is rejected once, asking the user
- * to check first: see `pressesInDoubt.ts`.
+ * to check first: see `unansweredRequests.ts`.
  */
 
 /** A request that has been sent and has no response yet. */
