@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import analyticsArea from '../areas/crm/figures/analytics';
 import automationArea from '../areas/crm/inbox/automation';
 import campaignsArea from '../areas/crm/inbox/campaigns';
+import workRulesArea from '../areas/crm/inbox/workRules';
 import bulkArea from '../areas/crm/orders/bulk';
 import orderSettingsArea from '../areas/crm/orders/orderSettings';
 import ordersArea from '../areas/crm/orders/orders';
@@ -34,6 +35,7 @@ const app = createApp(store, [
   ...orderSettingsArea,
   ...settlementsArea,
   ...storesArea,
+  ...workRulesArea,
 ]);
 const [OWNER, AGENT] = [1, 3].map((user_id) => {
   const claims = { tenant_id: 1, user_id };
@@ -227,6 +229,15 @@ test('courier bookings can succeed, succeed on a retry, fail, or be rejected as 
     failed: 1,
     results: [{ error_code: 'duplicate_booking' }],
   });
+});
+
+test('work rules reach all orders in several runs, and create one task for each', async () => {
+  const run = async (limit: number) => (await call('POST', '/wfa/evaluate/', { limit })).body.fired;
+  const fired = [...(await run(1)), ...(await run(1)), ...(await run(100_000))];
+  const tasks = fired.map(({ rule, order_id }) => `${rule} ${order_id}`);
+  expect(tasks.length).toBeGreaterThan(2);
+  expect(new Set(tasks).size).toBe(tasks.length);
+  expect(await run(1)).toEqual([]);
 });
 
 test('a board column can be created, given a status, and deleted', async () => {

@@ -65,24 +65,28 @@ export function workRuleOf(company: Store, code: string): Rule {
   return rule;
 }
 
-/** Creates a task for an order, but only once per rule. */
-export function fire(company: Store, rule: Rule, order: Order, source: string): Task {
-  const all = company.get(tasks);
-  const known = all.find((task) => task.rule === rule.code && task.order_id === order.id);
-  if (known) return { ...known, status: 'exists' };
+const findTask = (company: Store, rule: Rule, order: Order): Task | undefined =>
+  company.get(tasks).find((task) => task.rule === rule.code && task.order_id === order.id);
+
+function createTask(company: Store, rule: Rule, order: Order, source: string): Task {
   const queue_item_id = company.next('workTask');
   const task = { queue_item_id, rule: rule.code, order_id: order.id, status: 'waiting', source };
-  all.push(task);
+  company.get(tasks).push(task);
   return task;
 }
 
 export function fireByHand(company: Store, code: string, orderId: number, force = false): Task {
   const rule = workRuleOf(company, code);
   if (!rule.active && !force) throw new Refusal(409, `The rule ${code} is switched off.`, 'rule_inactive');
-  return fire(company, rule, company.get(orders).get(orderId), 'manual');
+  const order = company.get(orders).get(orderId);
+  const task = findTask(company, rule, order);
+  return task ? { ...task, status: 'exists' } : createTask(company, rule, order, 'manual');
 }
 
-/** Applies the active rules to the orders that they watch. */
+/**
+ * Creates a task for each order that enters the status of an active rule, once per rule. `sla_minutes` is the time limit
+ * for acting on it.
+ */
 export function evaluate(company: Store, limit: number) {
   const active = company.get(workRules).filter((rule) => rule.active);
   const watched = company
@@ -95,9 +99,9 @@ export function evaluate(company: Store, limit: number) {
     ({ rule, order }) => Date.now() - order.status_updated_at > rule.sla_minutes * 60_000,
   );
   const fired = watched
+    .filter(({ rule, order }) => !findTask(company, rule, order))
     .slice(0, limit)
-    .map(({ rule, order }) => fire(company, rule, order, 'evaluate'))
-    .filter(({ status }) => status !== 'exists');
+    .map(({ rule, order }) => createTask(company, rule, order, 'evaluate'));
   return {
     rules_active: active.length,
     fired_count: fired.length,

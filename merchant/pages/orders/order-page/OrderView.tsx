@@ -1,4 +1,5 @@
 import { Stack } from '@mantine/core';
+import { useState } from 'react';
 import { useLocation } from 'react-router';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import type { Order } from '../../../api/orders/orders';
@@ -31,6 +32,7 @@ interface OrderPageState {
 export function OrderView({ order }: { order: Order }) {
   const { openDuplicatePanel = false, confirmQueueItemId }: OrderPageState = useLocation().state ?? {};
   const { data: duplicates, error, refetch } = useOrderDuplicates(order.id);
+  const [hasUnsavedPrice, setHasUnsavedPrice] = useState(false);
   const priorOrders = (duplicates?.prior_orders ?? [])
     .filter(({ id }) => id !== order.id)
     .sort((one, other) => Date.parse(other.placed_at) - Date.parse(one.placed_at));
@@ -48,7 +50,7 @@ export function OrderView({ order }: { order: Order }) {
         <Stack>
           <ChangeStatusPanel order={order} />
           <CustomerPanel order={order} />
-          <OrderItemsEditor order={order} />
+          <OrderItemsEditor order={order} onUnsavedPrice={setHasUnsavedPrice} />
           <ShippingNotePanel order={order} />
           <EmployeeNotesPanel orderId={order.id} />
           <StatusHistory orderId={order.id} />
@@ -57,7 +59,7 @@ export function OrderView({ order }: { order: Order }) {
           <StatusOverridePanel order={order} />
           <OrderConfirmationPanel orderId={order.id} queueItemId={confirmQueueItemId} />
           <PaymentsPanel orderId={order.id} />
-          <ShipmentPanel order={order} />
+          <ShipmentPanel order={order} hasUnsavedPrice={hasUnsavedPrice} />
           <ReturnsPanel order={order} />
           <OrderFieldsPanel orderId={order.id} />
         </Stack>

@@ -57,6 +57,9 @@ test('an order can be confirmed, edited, paid, shipped and returned', async ({
   await expect(dialog).toBeHidden();
   await expect(cod).toHaveValue((before + 100).toFixed(2));
   await page.getByLabel('Discount').fill('30');
+  // The courier would collect the total without this discount.
+  await expect(shipping.getByText('Total: Not saved yet')).toBeVisible();
+  await expect(shipping.getByRole('button', { name: 'Book & label' })).toBeDisabled();
   await page.keyboard.press('Control+Enter');
   await expect(cod).toHaveValue((before + 70).toFixed(2));
 

@@ -1,5 +1,6 @@
 import { Button, Group, SimpleGrid, Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
+import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { FactLine } from '../../../../../common/office/FactLine';
@@ -15,10 +16,12 @@ import { OrderTotalsBox } from '../../../../shared/orders/OrderTotalsBox';
 interface PricingPanelProps {
   order: Order;
   mayEdit: boolean;
+  /** Called when the total starts or stops including values that are not saved. */
+  onUnsavedPrice(isUnsaved: boolean): void;
 }
 
 /** Edits the discount and the delivery charge, and shows the resulting total while typing. */
-export function PricingPanel({ order, mayEdit }: PricingPanelProps) {
+export function PricingPanel({ order, mayEdit, onUnsavedPrice }: PricingPanelProps) {
   const { t } = useTranslation();
   const opened = pricingOf(order);
   const { data: match } = useQuery(paymentQueries.match(order.id));
@@ -34,8 +37,9 @@ export function PricingPanel({ order, mayEdit }: PricingPanelProps) {
   });
   const shown = mayEdit ? values : opened;
   const isChanged =
-    Number(values.discount) !== Number(opened.discount) ||
-    Number(values.delivery_charge) !== Number(opened.delivery_charge);
+    Number(shown.discount) !== Number(opened.discount) ||
+    Number(shown.delivery_charge) !== Number(opened.delivery_charge);
+  useEffect(() => onUnsavedPrice(isChanged), [isChanged, onUnsavedPrice]);
 
   return (
     <PageCard>
@@ -68,7 +72,7 @@ export function PricingPanel({ order, mayEdit }: PricingPanelProps) {
           paid={match?.paid_total ?? order.advance_paid}
         />
         <FailureAlert error={error} />
-        {mayEdit && isChanged && (
+        {isChanged && (
           <Group justify="flex-end" gap="xs">
             <Button onClick={() => set(opened)}>{t('common.cancel')}</Button>
             <Button type="submit" variant="filled" loading={isPending}>

@@ -28,6 +28,8 @@ const NOTHING = {
 
 interface BookingFormProps {
   orderId: number;
+  /** The page shows a total that the service doesn't know: it would be booked with another amount. */
+  hasUnsavedPrice: boolean;
   onBooked: (shipmentId: number) => void;
 }
 
@@ -40,6 +42,7 @@ export function BookingForm(props: BookingFormProps) {
 function Booking({
   couriers,
   orderId,
+  hasUnsavedPrice,
   onBooked,
 }: BookingFormProps & { couriers: readonly CourierConnection[] }) {
   const { t } = useTranslation();
@@ -56,7 +59,8 @@ function Booking({
     .reduce((sum, { cod_amount }) => sum + Number(cod_amount), 0);
   // The outstanding amount may not include what a courier has collected: the user has to enter it then.
   const isOptional = collected === 0;
-  const canBook = courierId !== null && (amount ? isPlainDecimal(amount) : isOptional);
+  const isOutdated = hasUnsavedPrice && !amount;
+  const canBook = courierId !== null && !isOutdated && (amount ? isPlainDecimal(amount) : isOptional);
 
   const { press, isPending, error } = useChange(shipmentChanges.book, {
     isForm: true,
@@ -134,6 +138,7 @@ function Booking({
           flex="1 1 120px"
           label={t('shipping.codAmount')}
           placeholder={isOptional ? t('shipping.codHint') : undefined}
+          error={isOutdated && `${t('orders.grandTotal')}: ${t('common.notSavedYet')}`}
           value={amount ?? (isOptional ? match?.remaining : null) ?? ''}
           onChange={(typed) => set({ amount: typed })}
           onBlur={() => set({ amount: amount || null })}

@@ -11,8 +11,13 @@ import { ShowIfPermitted } from '../../../../frame/Gates';
 import { BookingForm } from './BookingForm';
 import { CurrentShipment } from './CurrentShipment';
 
+interface ShipmentPanelProps {
+  order: Pick<Order, 'id' | 'items'>;
+  hasUnsavedPrice: boolean;
+}
+
 /** Books a courier for the order, and shows the status of its parcels. */
-export function ShipmentPanel({ order }: { order: Pick<Order, 'id' | 'items'> }) {
+export function ShipmentPanel({ order, hasUnsavedPrice }: ShipmentPanelProps) {
   const { t } = useTranslation();
   const [chosenId, setChosenId] = useState<number | null>(null);
   const { data: shipments, error, refetch } = useQuery(shipmentQueries.ofOrder(order.id));
@@ -35,7 +40,7 @@ export function ShipmentPanel({ order }: { order: Pick<Order, 'id' | 'items'> })
       <Stack>
         <FailureAlert error={error} onRetry={() => void refetch()} />
         <ShowIfPermitted code="action.order.ship">
-          <BookingForm orderId={order.id} onBooked={setChosenId} />
+          <BookingForm orderId={order.id} hasUnsavedPrice={hasUnsavedPrice} onBooked={setChosenId} />
         </ShowIfPermitted>
         {shipments && shipments.length > 1 && (
           <Select
