@@ -1,4 +1,5 @@
 import { isDay } from '../../common/values/days';
+import { expandShortYear } from '../../common/values/expandShortYear';
 import { latinDigits } from '../../common/values/latinDigits';
 import type { TextKey } from '../frame/textKey';
 
@@ -13,7 +14,7 @@ function partsOf(text: string): string[] {
   return yearFirst?.slice(1) ?? DAY_FIRST.exec(text)?.slice(1).reverse() ?? [];
 }
 
-const plain = (typed: string) => latinDigits(typed).trim();
+const plain = (typed: string) => expandShortYear(latinDigits(typed).trim());
 
 /** Parses a typed date into YYYY-MM-DD. Empty text stays empty, an invalid date gives null. */
 export function readDay(typed: string): string | null {
