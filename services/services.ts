@@ -3,7 +3,7 @@ import { defineService } from './core/endpoints';
 import { bearer, logins } from './core/logins';
 import { Refusal } from './core/refusal';
 import type { Store } from './core/store';
-import { holds as holdsInCrm } from './crm/rights';
+import { userHasPermission } from './crm/rights';
 import { erpPerson, erpUser } from './erp/callers';
 import type { Right } from './erp/rights';
 import { holds } from './erp/tenants';
@@ -31,7 +31,7 @@ export const crm = defineService(
     describe: ({ message, code, details }) => ({ error: { message, code, details } }),
   },
   crmCaller,
-  ({ user }, permission: Permission) => holdsInCrm(user, permission),
+  ({ user }, permission: Permission) => userHasPermission(user, permission),
 );
 
 export function crmCaller(store: Store, request: Request) {

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { addDays, monthEnd, today } from '../../common/values/days';
 import { expect, test } from '../../e2e/fixtures';
 import { shiftClock } from '../../e2e/testDay';
-import { markOf } from '../../services/crm/staff/attendance';
+import { attendanceOf } from '../../services/crm/staff/attendance';
 import { members } from '../../services/people';
 
 /** In this time zone it is still yesterday when work begins in Bangladesh. */
@@ -31,7 +31,7 @@ test('a user who left the page open overnight can check in the next morning', as
   const company = platform.store.company(1);
   const { user_id } = company.get(members).find(({ email }) => email === AGENT) ?? { user_id: 0 };
   const now = Date.now();
-  Object.assign(markOf(company, user_id, today()), { check_in_at: now - 60_000, check_out_at: now });
+  Object.assign(attendanceOf(company, user_id, today()), { check_in_at: now - 60_000, check_out_at: now });
   await enterCrm(AGENT, '/account/activities');
   await page.getByText('Attendance', { exact: true }).click();
   const attendance = page.getByRole('region', { name: 'Today' });
@@ -93,5 +93,5 @@ test('an attendance dialog opened in the last night of a month stays open after 
     });
   };
   await sleepOver(page, workOvernight, `${last}T23:58`);
-  expect(markOf(platform.store.company(1), 12, last).note).toBe('Packed until late');
+  expect(attendanceOf(platform.store.company(1), 12, last).note).toBe('Packed until late');
 });

@@ -5,4 +5,4 @@ export const decimalText = (amount: number): string => amount.toFixed(4).replace
 export const inPaisa = (amount: number): number => Number(amount.toFixed(2));
 
 /** Rounds sums to four decimals, which removes floating-point errors. */
-export const exact = (amount: number): number => Math.round(amount * 10_000) / 10_000;
+export const roundToFourDecimals = (amount: number): number => Math.round(amount * 10_000) / 10_000;

@@ -11,12 +11,12 @@ export function permissionsOf(user: Member): readonly Permission[] {
   return PERMISSIONS.filter((code) => own?.get(code) ?? granted?.has(code));
 }
 
-export const holds = (user: Member, permission: Permission): boolean =>
+export const userHasPermission = (user: Member, permission: Permission): boolean =>
   permissionsOf(user).includes(permission);
 
 /** For permissions that depend on the request. Those that an endpoint always needs belong in its `right`. */
-export function need(user: Member, permission: Permission): void {
-  if (!holds(user, permission)) {
+export function requirePermission(user: Member, permission: Permission): void {
+  if (!userHasPermission(user, permission)) {
     throw new Refusal(403, `You need the permission ${permission} for this.`, 'permission_denied');
   }
 }

@@ -1,7 +1,7 @@
 import { Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
 import type { Member } from '../../people';
-import { exact } from '../amounts';
+import { roundToFourDecimals } from '../amounts';
 import { wasReturned } from '../figures/figures';
 import { checkBooksOpen, historyOf, setStatus } from './changes';
 import { type Courier, courierOf } from './couriers';
@@ -46,7 +46,7 @@ function stillOwed(company: Store, order: Order): number {
     .ofOrder(order.id)
     .filter(({ status }) => status === 'delivered')
     .reduce((sum, { cod_amount }) => sum + cod_amount, 0);
-  return exact(Math.max(0, grandTotal(order) - order.advance_paid - collected));
+  return roundToFourDecimals(Math.max(0, grandTotal(order) - order.advance_paid - collected));
 }
 
 function checkBookable(company: Store, order: Order, confirmed = false): void {

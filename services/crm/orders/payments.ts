@@ -1,6 +1,6 @@
 import { Refusal } from '../../core/refusal';
 import { hasSamples, type Store, table } from '../../core/store';
-import { decimalText, exact } from '../amounts';
+import { decimalText, roundToFourDecimals } from '../amounts';
 import { byId } from '../byId';
 import { grandTotal, type Order, orders } from './orders';
 
@@ -109,17 +109,17 @@ export function linkPayment(company: Store, payment: Payment, order: Order): voi
 
 export function refund(company: Store, payment: Payment, amount: number): void {
   if (amount <= 0) throw new Refusal(400, 'The amount has to be above 0.', 'invalid_amount');
-  const left = exact(payment.amount - payment.refunded);
+  const left = roundToFourDecimals(payment.amount - payment.refunded);
   if (amount > left) {
     throw new Refusal(409, `Only ${decimalText(left)} of this payment can be refunded.`, 'refund_too_high');
   }
-  payment.refunded = exact(payment.refunded + amount);
+  payment.refunded = roundToFourDecimals(payment.refunded + amount);
   const order = payment.order_id === null ? undefined : company.get(orders).find(payment.order_id);
   if (order) countAdvance(company, order);
 }
 
 function countAdvance(company: Store, order: Order): void {
-  order.advance_paid = exact(
+  order.advance_paid = roundToFourDecimals(
     paymentsOf(company, order.id).reduce((sum, { amount, refunded }) => sum + amount - refunded, 0),
   );
 }
@@ -132,9 +132,9 @@ export const paymentJson = ({ refunded, received_at: _, ...payment }: Payment) =
 
 /** Compares an order's total with what was paid. */
 export function paymentMatch(order: Order) {
-  const total = exact(grandTotal(order));
+  const total = roundToFourDecimals(grandTotal(order));
   const paid = order.advance_paid;
-  const delta = exact(paid - total);
+  const delta = roundToFourDecimals(paid - total);
   const match_status: 'over' | 'exact' | 'unpaid' | 'under' =
     delta > 0 ? 'over' : delta === 0 ? 'exact' : paid === 0 ? 'unpaid' : 'under';
   return {

@@ -1,7 +1,7 @@
 import { isoTime } from '../../core/days';
 import { Refusal } from '../../core/refusal';
 import { type Store, sampleTable } from '../../core/store';
-import { decimalText, exact } from '../amounts';
+import { decimalText, roundToFourDecimals } from '../amounts';
 import { byId } from '../byId';
 import { settleReturn } from '../stock/stockOrders';
 import { setStatus } from './changes';
@@ -163,7 +163,7 @@ export function inspect(
   };
   one.inspections.push(inspection);
   one.status = 'inspected';
-  line.returned_qty = exact(line.returned_qty + received);
+  line.returned_qty = roundToFourDecimals(line.returned_qty + received);
   setStatus(company, order, isAllBack(order) ? 'returned' : 'partial_return', { user, via: 'return' });
   const { stock_move_id, unit_cost, ...seen } = inspection;
   return {

@@ -4,10 +4,10 @@ import { readTime } from '../../core/days';
 import { Store } from '../../core/store';
 import {
   archiveWorkingHours,
-  correct,
+  attendanceOf,
+  correctAttendance,
   leave,
   leaveDays,
-  markOf,
   monthOf,
   officeHours,
   sheetDay,
@@ -31,7 +31,7 @@ const statusOf = () => sheetDay(company, MASUD, DAY).status;
 
 test('a corrected time updates the status of the day, unless a manager has set it', () => {
   expect(statusOf()).toBe('absent');
-  correct(company, MASUD, DAY, { check_in_at: at('10:40'), check_out_at: at('18:00') });
+  correctAttendance(company, MASUD, DAY, { check_in_at: at('10:40'), check_out_at: at('18:00') });
   expect(sheetDay(company, MASUD, DAY)).toMatchObject({
     status: 'late',
     late_minutes: 40,
@@ -39,15 +39,17 @@ test('a corrected time updates the status of the day, unless a manager has set i
   });
 
   // The form saves a note together with the displayed status.
-  correct(company, MASUD, DAY, { status: 'late', note: 'Bus strike' });
-  correct(company, MASUD, DAY, { check_in_at: at('09:55') });
+  correctAttendance(company, MASUD, DAY, { status: 'late', note: 'Bus strike' });
+  correctAttendance(company, MASUD, DAY, { check_in_at: at('09:55') });
   expect(statusOf()).toBe('present');
 
-  correct(company, MASUD, DAY, { status: 'half_day' });
+  correctAttendance(company, MASUD, DAY, { status: 'half_day' });
   expect(statusOf()).toBe('half_day');
-  correct(company, MASUD, DAY, { note: 'Counts whole' });
+  correctAttendance(company, MASUD, DAY, { note: 'Counts whole' });
   expect(statusOf()).toBe('present');
-  expect(() => correct(company, MASUD, DAY, { check_in_at: at('22:00') })).toThrow('before they come');
+  expect(() => correctAttendance(company, MASUD, DAY, { check_in_at: at('22:00') })).toThrow(
+    'before they come',
+  );
   expect(sheetDay(company, MASUD, DAY).work_minutes).toBe(485);
 });
 
@@ -56,7 +58,10 @@ test('lateness and days off follow the shift of the employee', () => {
   Object.assign(night ?? {}, { weekend_days: ['mon'] });
   staffMember(company, MASUD).shift_id = night?.id ?? null;
   expect(statusOf()).toBe('weekend');
-  correct(company, MASUD, DAY, { check_in_at: at('22:00'), check_out_at: at('06:00', `${MONTH}-08`) });
+  correctAttendance(company, MASUD, DAY, {
+    check_in_at: at('22:00'),
+    check_out_at: at('06:00', `${MONTH}-08`),
+  });
   expect(sheetDay(company, MASUD, DAY)).toMatchObject({
     status: 'present',
     late_minutes: 0,
@@ -67,18 +72,18 @@ test('lateness and days off follow the shift of the employee', () => {
   const next = `${MONTH}-09`;
   expect(workday(company, MASUD, at('00:30', next))).toBe(`${MONTH}-08`);
   expect(workday(company, MASUD, at('21:50', next))).toBe(next);
-  markOf(company, MASUD, next).check_in_at = at('22:10', next);
+  attendanceOf(company, MASUD, next).check_in_at = at('22:10', next);
   expect(workday(company, MASUD, at('06:10', `${MONTH}-10`))).toBe(next);
 });
 
 test('new office hours apply from today, or from tomorrow for staff who have checked in', () => {
   const ARIF = 3;
   const comesToday = (userId: number, time: string | null) =>
-    correct(company, userId, today(), {
+    correctAttendance(company, userId, today(), {
       check_in_at: time === null ? null : at(time, today()),
       check_out_at: null,
     });
-  correct(company, MASUD, DAY, { check_in_at: at('10:05') });
+  correctAttendance(company, MASUD, DAY, { check_in_at: at('10:05') });
   comesToday(ARIF, '10:05');
   comesToday(MASUD, null);
   for (const work_start of ['07:30', '08:00']) {

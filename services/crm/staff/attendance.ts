@@ -205,7 +205,7 @@ const isAway = (company: Store, userId: number, date: string) =>
     );
 
 /** The attendance entry of a day, created if missing. */
-export function markOf(company: Store, userId: number, date: string): Mark {
+export function attendanceOf(company: Store, userId: number, date: string): Mark {
   const key = keyOf(userId, date);
   const mark = company.get(marks).get(key) ?? { check_in_at: null, check_out_at: null, status: '', note: '' };
   company.get(marks).set(key, mark);
@@ -228,8 +228,13 @@ export function workday(company: Store, userId: number, now = Date.now()): strin
 }
 
 /** Corrections by a manager. A status that equals the derived one isn't stored, so that it follows the times. */
-export function correct(company: Store, userId: number, date: string, changes: Partial<Mark>): void {
-  const mark = markOf(company, userId, date);
+export function correctAttendance(
+  company: Store,
+  userId: number,
+  date: string,
+  changes: Partial<Mark>,
+): void {
+  const mark = attendanceOf(company, userId, date);
   const next = { ...mark, ...changes, status: '' } as const;
   if (next.check_in_at && next.check_out_at && next.check_out_at < next.check_in_at) {
     throw new Refusal(400, 'Nobody leaves before they come.', 'invalid_times');

@@ -7,7 +7,7 @@ import type { Member } from '../../people';
 import type { Permission } from '../../permissions';
 import { decimalText } from '../amounts';
 import type { Order } from '../orders/orders';
-import { holds } from '../rights';
+import { userHasPermission } from '../rights';
 import { productOf } from '../stock/products';
 import {
   allCommissions,
@@ -44,7 +44,7 @@ export const within = ({ date_from, date_to }: Period) => {
 
 /** Managers see all commissions, others only their own. */
 export function seen(user: Member, permission: Permission, commissions: Commission[]) {
-  const all = holds(user, permission);
+  const all = userHasPermission(user, permission);
   return {
     scope: all ? 'all' : 'self',
     results: all ? commissions : commissions.filter(({ employee }) => employee === user.user_id),

@@ -1,6 +1,6 @@
 import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
-import { decimalText, exact } from '../amounts';
+import { decimalText, roundToFourDecimals } from '../amounts';
 import { products } from './products';
 import {
   checkAvailable,
@@ -115,7 +115,7 @@ export function countMany(company: Store, rows: readonly CountRow[], reason: str
       sku: row.sku,
       before: decimalText(before),
       counted: decimalText(counted),
-      difference: decimalText(exact(counted - before)),
+      difference: decimalText(roundToFourDecimals(counted - before)),
       changed: counted !== before,
     })),
   };

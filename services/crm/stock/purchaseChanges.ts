@@ -1,7 +1,7 @@
 import { isDay } from '../../../common/values/days';
 import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
-import { exact } from '../amounts';
+import { roundToFourDecimals } from '../amounts';
 import { checkDay, type PurchaseLine, type PurchaseOrder, purchaseOrders, supplierOf } from './purchases';
 import { itemOf, receiveGoods, stockedItemOf } from './stockChanges';
 import { stockBook } from './stockOrders';
@@ -157,7 +157,7 @@ export function receiveOrder(
   );
   let surcharge = 0;
   for (const { line, goods } of arrived) {
-    line.received = exact(line.received + goods.qty);
+    line.received = roundToFourDecimals(line.received + goods.qty);
     surcharge += goods.qty * (goods.unit_cost - line.unit_cost);
   }
   const last = Math.max(
@@ -169,7 +169,7 @@ export function receiveOrder(
     received_at: Date.now(),
     warehouse_id,
     note,
-    surcharge: exact(surcharge),
+    surcharge: roundToFourDecimals(surcharge),
   });
   order.status = order.lines.every(({ ordered, received }) => received >= ordered) ? 'received' : 'partial';
 }

@@ -2,7 +2,7 @@ import { isDay } from '../../../common/values/days';
 import { dayFromNow, daysAgo } from '../../core/days';
 import { Refusal } from '../../core/refusal';
 import { type Store, sampleTable } from '../../core/store';
-import { exact } from '../amounts';
+import { roundToFourDecimals } from '../amounts';
 import { orders } from '../orders/orders';
 import { SHIPPED_STATUSES } from '../orders/statuses';
 import { unitCost } from './products';
@@ -118,12 +118,12 @@ export const purchaseOrders = sampleTable((company): PurchaseOrder[] => {
 });
 
 export const receivedValue = ({ lines, receipts }: PurchaseOrder) =>
-  exact(
+  roundToFourDecimals(
     lines.reduce((sum, { received, unit_cost }) => sum + received * unit_cost, 0) +
       receipts.reduce((sum, { surcharge }) => sum + surcharge, 0),
   );
 export const orderedValue = ({ lines }: PurchaseOrder) =>
-  exact(lines.reduce((sum, { ordered, unit_cost }) => sum + ordered * unit_cost, 0));
+  roundToFourDecimals(lines.reduce((sum, { ordered, unit_cost }) => sum + ordered * unit_cost, 0));
 
 export function supplierOf(company: Store, id: number) {
   const supplier = company.get(suppliers).find((one) => one.id === id);

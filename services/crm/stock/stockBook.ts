@@ -1,4 +1,4 @@
-import { exact } from '../amounts';
+import { roundToFourDecimals } from '../amounts';
 import { itemKey, type StockItem } from './stockItems';
 
 /** The stock ledger: all stock movements. Quantities and costs are derived from them, and not stored elsewhere. */
@@ -148,7 +148,7 @@ export class StockBook {
     const unit_cost = given.unit_cost ?? this.unitCost(shelf);
     const lot_id = this.isTracked(shelf) ? (given.lot_id ?? this.lotOf(shelf, OPENING_LOT).id) : null;
     // If the stock was negative, the new items first make up for that.
-    const stays = Math.min(qty, exact(shelf.on_hand + qty));
+    const stays = Math.min(qty, roundToFourDecimals(shelf.on_hand + qty));
     if (this.costing === 'fifo' && stays > 0) shelf.layers.push({ qty: stays, unit_cost });
     const isBought = cause.type === 'purchase_in' || cause.type === 'transfer_in';
     if (isBought && unit_cost > 0) {
@@ -210,11 +210,11 @@ export class StockBook {
       const part = Math.min(left, on_hand);
       if (part <= 0) continue;
       parts.push({ lot_id: lot.id, qty: part });
-      left = exact(left - part);
+      left = roundToFourDecimals(left - part);
     }
     if (left <= 0) return parts;
     const last = parts.at(-1);
-    if (last) last.qty = exact(last.qty + left);
+    if (last) last.qty = roundToFourDecimals(last.qty + left);
     else parts.push({ lot_id: filled.at(-1)?.lot.id ?? this.lotOf(shelf, OPENING_LOT).id, qty: left });
     return parts;
   }
@@ -227,9 +227,9 @@ export class StockBook {
     let value = 0;
     for (const layer of shelf.layers) {
       const part = Math.min(left, layer.qty);
-      layer.qty = exact(layer.qty - part);
+      layer.qty = roundToFourDecimals(layer.qty - part);
       value += part * layer.unit_cost;
-      left = exact(left - part);
+      left = roundToFourDecimals(left - part);
       if (left <= 0) break;
     }
     shelf.layers = shelf.layers.filter((layer) => layer.qty > 0);
@@ -245,9 +245,9 @@ export class StockBook {
     lot_id: number | null,
   ): Move {
     shelf.stocked ||= qty !== 0;
-    shelf.on_hand = exact(shelf.on_hand + qty);
-    shelf.reserved = exact(shelf.reserved + reserved);
-    if (lot_id !== null) shelf.lots.set(lot_id, exact((shelf.lots.get(lot_id) ?? 0) + qty));
+    shelf.on_hand = roundToFourDecimals(shelf.on_hand + qty);
+    shelf.reserved = roundToFourDecimals(shelf.reserved + reserved);
+    if (lot_id !== null) shelf.lots.set(lot_id, roundToFourDecimals((shelf.lots.get(lot_id) ?? 0) + qty));
     const move: Move = {
       id: this.moves.length + 1,
       product_id: shelf.product_id,

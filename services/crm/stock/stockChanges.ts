@@ -1,7 +1,7 @@
 import { isDay } from '../../../common/values/days';
 import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
-import { decimalText, exact } from '../amounts';
+import { decimalText, roundToFourDecimals } from '../amounts';
 import { products } from './products';
 import type { Move, Shelf, StockBook } from './stockBook';
 import { kitOf, type StockItem } from './stockItems';
@@ -138,7 +138,7 @@ export function countStock(
   at = Date.now(),
 ): void {
   const { shelf, lot_no, before } = countPlace(company, book, item, count);
-  const difference = exact(count.counted - before);
+  const difference = roundToFourDecimals(count.counted - before);
   const lot_id = count.lot_id ?? lotIn(book, shelf, { ...count, lot_no: lot_no ?? '' });
   if (difference > 0) book.add(shelf, difference, { type: 'adjust_plus', note, at }, { lot_id });
   if (difference < 0) book.take(shelf, -difference, { type: 'adjust_minus', note, at }, { lot_id });
@@ -154,7 +154,7 @@ export function warehousesOf(company: Store, fromId: number, toId: number) {
 
 /** Refuses to move stock that is reserved for orders. */
 export function checkAvailable({ on_hand, reserved }: Shelf, qty: number, code: string): void {
-  const available = Math.max(0, exact(on_hand - reserved));
+  const available = Math.max(0, roundToFourDecimals(on_hand - reserved));
   if (qty > available)
     throw refuse(`only ${decimalText(available)} available in ${code}`, 'insufficient_stock', 409);
 }

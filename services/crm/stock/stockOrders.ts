@@ -1,6 +1,6 @@
 import { Refusal } from '../../core/refusal';
 import { hasSamples, type Store, table } from '../../core/store';
-import { exact } from '../amounts';
+import { roundToFourDecimals } from '../amounts';
 import { type Line, type Order, orders } from '../orders/orders';
 import { type Goods, goodsIn } from '../orders/statuses';
 import { needVariant } from './products';
@@ -160,9 +160,9 @@ export function settleReturn(company: Store, order: Order, line: Line, qty: numb
     const rest = one?.taken.map((move) => {
       const part = itemKey(move) === itemKey(good) ? Math.min(left, -move.qty) : 0;
       if (part <= 0) return move;
-      left = exact(left - part);
+      left = roundToFourDecimals(left - part);
       back.push(putBack(book, move, part, cause));
-      return { ...move, qty: exact(move.qty + part) };
+      return { ...move, qty: roundToFourDecimals(move.qty + part) };
     });
     if (one && rest) one.taken = rest;
     // The rest was shipped while tracking was off.
@@ -188,7 +188,7 @@ export function refuseShortage(company: Store, order: Pick<Order, 'id' | 'items'
   }
   for (const good of wanted.values()) {
     const { on_hand, reserved } = book.shelf(good, defaultWarehouse(company));
-    const free = Math.max(0, exact(on_hand - reserved));
+    const free = Math.max(0, roundToFourDecimals(on_hand - reserved));
     if (free < good.qty) {
       const { product_name_bn, product_sku, variant_sku } = itemNames(company, good);
       const name = `${product_name_bn} (${variant_sku ?? product_sku})`;

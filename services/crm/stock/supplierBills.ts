@@ -1,7 +1,7 @@
 import { addDays, dayOf, today } from '../../../common/values/days';
 import { Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
-import { decimalText, exact } from '../amounts';
+import { decimalText, roundToFourDecimals } from '../amounts';
 import { checkDay, orderOf, purchaseOrders, receivedValue, supplierOf } from './purchases';
 
 /** Bills and payments of suppliers. Wrong entries are voided, never deleted. */
@@ -60,14 +60,17 @@ export const supplierPayments = table((company): SupplierPayment[] =>
       reference: index % 3 === 2 ? null : `TT${7100 + index}`,
       note: null,
       allocations: [
-        { bill_id: bill.id, amount: index < all.length - 3 ? bill.amount : exact(bill.amount / 2) },
+        {
+          bill_id: bill.id,
+          amount: index < all.length - 3 ? bill.amount : roundToFourDecimals(bill.amount / 2),
+        },
       ],
       voided: false,
     })),
 );
 
 export const paidOf = (company: Store, billId: number) =>
-  exact(
+  roundToFourDecimals(
     company
       .get(supplierPayments)
       .filter(({ voided }) => !voided)
@@ -76,7 +79,7 @@ export const paidOf = (company: Store, billId: number) =>
   );
 
 export const owedOf = (company: Store, bill: Bill) =>
-  bill.voided ? 0 : exact(bill.amount - paidOf(company, bill.id));
+  bill.voided ? 0 : roundToFourDecimals(bill.amount - paidOf(company, bill.id));
 
 const refuse = (message: string, code = 'invalid', status = 400) => new Refusal(status, message, code);
 
@@ -163,13 +166,13 @@ interface Part {
 }
 
 function settleOldest(company: Store, open: readonly Bill[], amount: number): Part[] {
-  const due = exact(open.reduce((sum, bill) => sum + owedOf(company, bill), 0));
+  const due = roundToFourDecimals(open.reduce((sum, bill) => sum + owedOf(company, bill), 0));
   if (due === 0) throw refuse('nothing is due to this supplier');
   if (amount > due) throw refuse(`only ${decimalText(due)} is due to this supplier`);
   let left = amount;
   return open.toSorted(byDue).flatMap((bill) => {
     const part = Math.min(left, owedOf(company, bill));
-    left = exact(left - part);
+    left = roundToFourDecimals(left - part);
     return part > 0 ? [{ bill_id: bill.id, amount: part }] : [];
   });
 }
@@ -183,7 +186,7 @@ function checkParts(company: Store, open: readonly Bill[], parts: readonly Part[
     if (!bill) throw refuse('a bill in the allocations is not an open bill of this supplier');
     if (part.amount > owedOf(company, bill)) throw refuse('an allocation is more than its bill still owes');
   }
-  if (exact(parts.reduce((sum, part) => sum + part.amount, 0)) !== amount) {
+  if (roundToFourDecimals(parts.reduce((sum, part) => sum + part.amount, 0)) !== amount) {
     throw refuse('allocations must add up to the payment amount');
   }
   return [...parts];

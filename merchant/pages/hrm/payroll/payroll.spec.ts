@@ -2,7 +2,7 @@ import { addMonths, monthOf, today } from '../../../../common/values/days';
 import { breakConnection } from '../../../../e2e/breakConnection';
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
-import { markOf } from '../../../../services/crm/staff/attendance';
+import { attendanceOf } from '../../../../services/crm/staff/attendance';
 import { salaries } from '../../../../services/crm/staff/staffRecords';
 import { members } from '../../../../services/people';
 
@@ -126,7 +126,7 @@ test('an employee can check out, request leave and request a withdrawal', async 
   // The employee is checked in, whatever the current time.
   const company = platform.store.company(1);
   const { user_id } = company.get(members).find(({ email }) => email === AGENT) ?? { user_id: 0 };
-  Object.assign(markOf(company, user_id, today()), { check_in_at: Date.now(), check_out_at: null });
+  Object.assign(attendanceOf(company, user_id, today()), { check_in_at: Date.now(), check_out_at: null });
   await enterCrm(AGENT, '/account/activities');
   await page.getByText('Attendance', { exact: true }).click();
   await page.getByRole('button', { name: 'Check out' }).click();

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { text } from '../../../core/fields';
 import { notFound, Refusal } from '../../../core/refusal';
 import { hasSamples, type Store, sampleTable, table } from '../../../core/store';
-import { decimalText, exact } from '../../../crm/amounts';
+import { decimalText, roundToFourDecimals } from '../../../crm/amounts';
 import { byId } from '../../../crm/byId';
 import { mobile } from '../../../crm/fields';
 import { contacts } from '../../../crm/sales/contacts';
@@ -91,7 +91,8 @@ function send(company: Store, campaign: Campaign, channel: string = campaign.cha
   return sent;
 }
 
-const total = ({ sends }: Campaign) => decimalText(exact(sends.reduce((sum, { cost }) => sum + cost, 0)));
+const total = ({ sends }: Campaign) =>
+  decimalText(roundToFourDecimals(sends.reduce((sum, { cost }) => sum + cost, 0)));
 const sendJson = ({ cost, ...sent }: Send) => ({ ...sent, cost_amt: decimalText(cost) });
 /** Merged contacts count once, so that nobody gets a message twice. */
 const peopleIn = (company: Store, { contact_ids }: Campaign) => [

@@ -6,7 +6,7 @@ import { keepNewest } from '../../../crm/orders/board';
 import { courierJobs, queueBooking } from '../../../crm/orders/booking';
 import { forEachOrder, moveJob, startMove } from '../../../crm/orders/bulk';
 import { override, recycle, transition } from '../../../crm/orders/changes';
-import { need } from '../../../crm/rights';
+import { requirePermission } from '../../../crm/rights';
 import { bulkActions, orderSettings } from '../../../crm/settings/settings';
 import { colleague } from '../../../crm/staff/staff';
 import { crm } from '../../../services';
@@ -65,7 +65,7 @@ export default [
   crm.post('/api/v1/orders/bulk/', { body: action }, ({ company, user, body }) => {
     // A dry run changes nothing, so it needs no right.
     const onlyLooks = body.action === 'recycle_duplicates_keep_one' && body.params.dry_run;
-    if (!onlyLooks) need(user, RIGHTS[body.action]);
+    if (!onlyLooks) requirePermission(user, RIGHTS[body.action]);
     switch (body.action) {
       case 'assign': {
         const { user_id } = body.params;

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { need } from '../../../crm/rights';
+import { requirePermission } from '../../../crm/rights';
 import { advancedSettings } from '../../../crm/settings/settings';
 import { crm } from '../../../services';
 
@@ -35,7 +35,8 @@ export default [
     },
     ({ company, user, body: { toggles: switches = {}, ...thresholds } }) => {
       const changed = [...Object.keys(thresholds), ...Object.keys(switches)];
-      if (changed.some((name) => name !== 'upsell_status_drag_enabled')) need(user, 'feature.hrm_manager');
+      if (changed.some((name) => name !== 'upsell_status_drag_enabled'))
+        requirePermission(user, 'feature.hrm_manager');
       const settings = company.get(advancedSettings);
       Object.assign(settings.toggles, switches);
       return Object.assign(settings, thresholds);

@@ -24,7 +24,7 @@ import {
   returnsOfOrder,
   startReturn,
 } from '../../../crm/orders/returns';
-import { need } from '../../../crm/rights';
+import { requirePermission } from '../../../crm/rights';
 import { advancedSettings } from '../../../crm/settings/settings';
 import { crm } from '../../../services';
 
@@ -66,7 +66,7 @@ export default [
     ({ company, user, request, body: { txn_ref, ...body } }) => {
       // The user who created the order may also record its advance payment.
       const { created_by } = company.get(orders).get(body.order_id);
-      if (created_by !== user.user_id) need(user, 'feature.order_update');
+      if (created_by !== user.user_id) requirePermission(user, 'feature.order_update');
       const key = idempotencyKey(request, txn_ref);
       if (!txn_ref && company.get(advancedSettings).toggles.mandatory_advance_transaction_id) {
         throw new Refusal(400, 'A transaction reference is required.', 'missing_field');

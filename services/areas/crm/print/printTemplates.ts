@@ -13,7 +13,7 @@ import {
   printTemplateOf,
   printTemplates,
 } from '../../../crm/print/printTemplates';
-import { need } from '../../../crm/rights';
+import { requirePermission } from '../../../crm/rights';
 import { crm } from '../../../services';
 
 const MANAGE = 'action.settings.print_templates.manage';
@@ -95,8 +95,8 @@ export default [
     ({ company, user, id, body }) => {
       const template = printTemplateOf(company, id);
       const { status, ...others } = body;
-      if (status) need(user, PUBLISH);
-      if (Object.keys(others).length > 0) need(user, MANAGE);
+      if (status) requirePermission(user, PUBLISH);
+      if (Object.keys(others).length > 0) requirePermission(user, MANAGE);
       Object.assign(template, body);
       if (body.is_default) makeDefault(company, template);
       return template;

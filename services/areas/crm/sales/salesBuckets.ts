@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { flag, off, text } from '../../../core/fields';
 import type { Store } from '../../../core/store';
-import { need } from '../../../crm/rights';
+import { requirePermission } from '../../../crm/rights';
 import {
   bucketsOf,
   changeBucket,
@@ -41,7 +41,7 @@ export default [
     '/api/v1/contacts/status-definitions/',
     { body: { module, label_bn: z.string() } },
     ({ company, user, body }) => {
-      need(user, MANAGE[body.module]);
+      requirePermission(user, MANAGE[body.module]);
       return createBucket(company, body.module, body.label_bn);
     },
   ),
@@ -50,7 +50,7 @@ export default [
     '/api/v1/contacts/status-definitions/reorder/',
     { query: { module }, body: { ordered_codes: z.array(z.string()).min(1) } },
     ({ company, user, query, body }) => {
-      need(user, MANAGE[query.module]);
+      requirePermission(user, MANAGE[query.module]);
       return reorderBuckets(company, query.module, body.ordered_codes);
     },
   ),
@@ -59,7 +59,7 @@ export default [
     '/api/v1/contacts/status-definitions/transfer/',
     { query: { module }, body: { from_code: z.string(), to_code: z.string() } },
     ({ company, user, query, body }) => {
-      need(user, MANAGE[query.module]);
+      requirePermission(user, MANAGE[query.module]);
       return { moved: transferBucket(company, query.module, body.from_code, body.to_code) };
     },
   ),
@@ -75,7 +75,7 @@ export default [
       },
     },
     ({ company, user, params, query, body }) => {
-      need(user, MANAGE[query.module]);
+      requirePermission(user, MANAGE[query.module]);
       return changeBucket(company, query.module, params.code ?? '', body);
     },
   ),
@@ -84,7 +84,7 @@ export default [
     '/api/v1/contacts/status-definitions/:code/',
     { query: { module, transfer_to_code: text.optional(), permanent: flag.optional() } },
     ({ company, user, params, query }) => {
-      need(user, MANAGE[query.module]);
+      requirePermission(user, MANAGE[query.module]);
       removeBucket(company, query.module, params.code ?? '', {
         transferTo: query.transfer_to_code,
         permanent: query.permanent,

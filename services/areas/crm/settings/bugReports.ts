@@ -5,7 +5,7 @@ import { Refusal } from '../../../core/refusal';
 import { type Store, sampleTable } from '../../../core/store';
 import { byId } from '../../../crm/byId';
 import { filled } from '../../../crm/fields';
-import { holds } from '../../../crm/rights';
+import { userHasPermission } from '../../../crm/rights';
 import { colleague } from '../../../crm/staff/staff';
 import type { Member } from '../../../people';
 import { crm } from '../../../services';
@@ -45,7 +45,7 @@ function report(
 }
 
 const resolves = (user: Member) =>
-  holds(user, 'feature.bug_reports.manage') || ['founder', 'admin'].includes(user.role);
+  userHasPermission(user, 'feature.bug_reports.manage') || ['founder', 'admin'].includes(user.role);
 const reportJson = (company: Store) => (one: Report) => ({
   ...one,
   reporter_name: colleague(company, one.reporter_user_id)?.full_name ?? '',

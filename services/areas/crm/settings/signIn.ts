@@ -4,7 +4,7 @@ import { handoffs } from '../../../core/handoffs';
 import { logins } from '../../../core/logins';
 import { notFound, Refusal } from '../../../core/refusal';
 import { type Store, table } from '../../../core/store';
-import { need } from '../../../crm/rights';
+import { requirePermission } from '../../../crm/rights';
 import { staff, staffMember } from '../../../crm/staff/staff';
 import { accounts, companies, type Member } from '../../../people';
 import { crm } from '../../../services';
@@ -84,7 +84,7 @@ export default [
     '/api/v1/auth/me/avatar/',
     { form: true, body: { file: z.instanceof(File), user_id: int.optional() } },
     ({ store, company, user, body: { file, user_id = user.user_id } }) => {
-      if (user_id !== user.user_id) need(user, 'feature.hrm_manager');
+      if (user_id !== user.user_id) requirePermission(user, 'feature.hrm_manager');
       if (!['image/png', 'image/jpeg', 'image/webp'].includes(file.type)) {
         throw new Refusal(400, 'A photo is a PNG, JPEG or WebP picture.', 'invalid_file');
       }

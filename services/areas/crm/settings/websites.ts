@@ -3,7 +3,7 @@ import { isoTime } from '../../../core/days';
 import { type Store, sampleTable } from '../../../core/store';
 import { byId } from '../../../crm/byId';
 import { filled } from '../../../crm/fields';
-import { holds, need } from '../../../crm/rights';
+import { requirePermission, userHasPermission } from '../../../crm/rights';
 import type { Member } from '../../../people';
 import { crm } from '../../../services';
 import { connections } from './stores';
@@ -43,10 +43,10 @@ const webAddress = z.string().refine((url) => URL.canParse(/^https?:/.test(url) 
 
 const MANAGING_ROLES = ['founder', 'owner', 'admin'];
 const managesWebsites = (user: Member) =>
-  MANAGING_ROLES.includes(user.role) || holds(user, 'feature.websites.manage');
+  MANAGING_ROLES.includes(user.role) || userHasPermission(user, 'feature.websites.manage');
 
 function needManager(user: Member): void {
-  if (!MANAGING_ROLES.includes(user.role)) need(user, 'feature.websites.manage');
+  if (!MANAGING_ROLES.includes(user.role)) requirePermission(user, 'feature.websites.manage');
 }
 
 export default [

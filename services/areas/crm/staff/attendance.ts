@@ -6,16 +6,16 @@ import { notFound, Refusal } from '../../../core/refusal';
 import type { Store } from '../../../core/store';
 import { byId } from '../../../crm/byId';
 import { id as oneId } from '../../../crm/fields';
-import { holds } from '../../../crm/rights';
+import { userHasPermission } from '../../../crm/rights';
 import {
   archiveWorkingHours,
-  correct,
+  attendanceOf,
+  correctAttendance,
   DAY_STATUSES,
   holidays,
   type Leave,
   leave,
   leaveDays,
-  markOf,
   monthOf,
   officeHours,
   sheetDay,
@@ -67,7 +67,7 @@ export default [
     { body: { action: z.enum(['check_in', 'check_out']).optional() } },
     ({ company, user, body }) => {
       const date = workday(company, user.user_id);
-      const mark = markOf(company, user.user_id, date);
+      const mark = attendanceOf(company, user.user_id, date);
       const action = body.action ?? (mark.check_in_at === null ? 'check_in' : 'check_out');
       if (action === 'check_in' && mark.check_in_at !== null) {
         throw new Refusal(409, 'You have checked in already.', 'already_checked_in');
@@ -106,7 +106,7 @@ export default [
     ({ company, body: { user_id, date, ...changes } }) => {
       if (!workingStaff(company).some((one) => one.user_id === user_id)) throw notFound('User');
       const given = Object.entries(changes).filter(([, value]) => value !== undefined);
-      correct(company, user_id, date, Object.fromEntries(given));
+      correctAttendance(company, user_id, date, Object.fromEntries(given));
       return sheetDay(company, user_id, date);
     },
   ),
@@ -154,7 +154,7 @@ export default [
         .get(leave)
         .filter(
           (one) =>
-            ((!query.mine && holds(user, MANAGER)) || one.user_id === user.user_id) &&
+            ((!query.mine && userHasPermission(user, MANAGER)) || one.user_id === user.user_id) &&
             (!query.status || one.status === query.status),
         )
         .map(leaveJson(company))

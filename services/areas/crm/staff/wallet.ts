@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { int, words } from '../../../core/fields';
 import { decimalText } from '../../../crm/amounts';
 import { amount, filled } from '../../../crm/fields';
-import { holds } from '../../../crm/rights';
+import { userHasPermission } from '../../../crm/rights';
 import {
   closeWithdrawal,
   openWithdrawal,
@@ -32,7 +32,7 @@ export default [
       min_withdraw_amount: decimalText(min_withdraw_amount),
       withdrawals_enabled,
       open_withdrawal: open ? { amount: decimalText(open.amount), status: open.status } : null,
-      can_manage: holds(user, MANAGER),
+      can_manage: userHasPermission(user, MANAGER),
       user_name: user.full_name,
     };
   }),

@@ -4,7 +4,7 @@ import { day, decimal, flag, int, text } from '../../../core/fields';
 import { groupBy } from '../../../core/groupBy';
 import { Refusal } from '../../../core/refusal';
 import type { Store } from '../../../core/store';
-import { decimalText, exact } from '../../../crm/amounts';
+import { decimalText, roundToFourDecimals } from '../../../crm/amounts';
 import { type StockRow, stockRows, totals } from '../../../crm/stock/stock';
 import type { Move, StockBook } from '../../../crm/stock/stockBook';
 import { itemKey, itemNames, type StockItem, stockItems } from '../../../crm/stock/stockItems';
@@ -86,7 +86,7 @@ const lotJson =
   };
 
 /** Rounded per row, so that the rows add up to the total. */
-const worthOf = ({ on_hand, avg_unit_cost }: StockRow) => exact(on_hand * avg_unit_cost);
+const worthOf = ({ on_hand, avg_unit_cost }: StockRow) => roundToFourDecimals(on_hand * avg_unit_cost);
 
 function valuedJson(company: Store, row: StockRow) {
   const { warehouse_name_bn: _, ...known } = place(company, row.warehouse_id);
@@ -260,7 +260,7 @@ export default [
       const row = rows.find(({ avg_unit_cost }) => avg_unit_cost > 0) ?? rows[0];
       if (!row) throw new Refusal(404, 'product not found', 'not_found');
       return {
-        cogs: exact(row.avg_unit_cost * query.qty).toFixed(4),
+        cogs: roundToFourDecimals(row.avg_unit_cost * query.qty).toFixed(4),
         avg_unit_cost: row.avg_unit_cost.toFixed(4),
       };
     },
@@ -270,7 +270,7 @@ export default [
     const rows = stockRows(company).filter(({ on_hand }) => on_hand > 0);
     return {
       items: rows.map((row) => valuedJson(company, row)),
-      total_value: decimalText(exact(rows.reduce((sum, row) => sum + worthOf(row), 0))),
+      total_value: decimalText(roundToFourDecimals(rows.reduce((sum, row) => sum + worthOf(row), 0))),
       costing: stockBook(company).costing,
       uncosted_items: rows.filter(({ avg_unit_cost }) => avg_unit_cost === 0).length,
     };

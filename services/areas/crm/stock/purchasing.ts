@@ -3,7 +3,7 @@ import { daysBetween, today } from '../../../../common/values/days';
 import { isoTime } from '../../../core/days';
 import { flag, int, text } from '../../../core/fields';
 import type { Store } from '../../../core/store';
-import { decimalText, exact } from '../../../crm/amounts';
+import { decimalText, roundToFourDecimals } from '../../../crm/amounts';
 import { filled, id as recordId } from '../../../crm/fields';
 import { changeOrder, moveOrder, orderGoods, receiveOrder } from '../../../crm/stock/purchaseChanges';
 import {
@@ -50,8 +50,10 @@ const orderJson = (company: Store, order: PurchaseOrder) => ({
   expected_date: order.expected_date,
   note: order.note,
   total_cost: decimalText(orderedValue(order)),
-  qty_ordered: decimalText(exact(order.lines.reduce((sum, { ordered }) => sum + ordered, 0))),
-  qty_received: decimalText(exact(order.lines.reduce((sum, { received }) => sum + received, 0))),
+  qty_ordered: decimalText(roundToFourDecimals(order.lines.reduce((sum, { ordered }) => sum + ordered, 0))),
+  qty_received: decimalText(
+    roundToFourDecimals(order.lines.reduce((sum, { received }) => sum + received, 0)),
+  ),
 });
 
 function billJson(company: Store, bill: Bill) {
@@ -87,7 +89,7 @@ const paymentJson = (company: Store, payment: SupplierPayment) => ({
   supplier_name: supplierName(company, payment.supplier_id),
   method: payment.method,
   reference: payment.reference,
-  amount: decimalText(exact(payment.allocations.reduce((sum, { amount }) => sum + amount, 0))),
+  amount: decimalText(roundToFourDecimals(payment.allocations.reduce((sum, { amount }) => sum + amount, 0))),
   bills: payment.allocations.map(({ bill_id }) => number('BILL', bill_id)),
   voided: payment.voided,
 });
@@ -112,7 +114,7 @@ const ageOf = (days: number) => AGES[days <= 0 ? 0 : Math.min(3, Math.ceil(days 
 
 function owed(list: ReturnType<typeof billJson>[]) {
   const sum = (some: typeof list) =>
-    decimalText(exact(some.reduce((total, { outstanding }) => total + Number(outstanding), 0)));
+    decimalText(roundToFourDecimals(some.reduce((total, { outstanding }) => total + Number(outstanding), 0)));
   const ages = AGES.map((age) => [age, sum(list.filter(({ days_overdue }) => ageOf(days_overdue) === age))]);
   return { outstanding: sum(list), ...Object.fromEntries(ages) };
 }
@@ -175,7 +177,7 @@ export default [
     return {
       ...orderJson(company, order),
       received_value: decimalText(receivedValue(order)),
-      billed: decimalText(exact(billed.reduce((sum, { amount }) => sum + amount, 0))),
+      billed: decimalText(roundToFourDecimals(billed.reduce((sum, { amount }) => sum + amount, 0))),
       lines: order.lines.map((line) => {
         const { product_name_bn: _, product_name_en: __, ...names } = itemNames(company, line);
         return {
@@ -183,7 +185,7 @@ export default [
           id: line.id,
           qty_ordered: decimalText(line.ordered),
           qty_received: decimalText(line.received),
-          qty_remaining: decimalText(exact(Math.max(0, line.ordered - line.received))),
+          qty_remaining: decimalText(roundToFourDecimals(Math.max(0, line.ordered - line.received))),
           unit_cost: line.unit_cost.toFixed(4),
           lot_tracked: stockBook(company).isTracked(line),
         };
