@@ -3,7 +3,7 @@ import i18n from 'i18next';
 import { initReactI18next } from 'react-i18next';
 import { FailureContent } from '../failures/FailureAlert';
 import { NotLoadedError } from '../failures/failureText';
-import { keepFigures, keepLatinEnd, setPageLanguage } from './rightToLeft';
+import { keepDirection, keepLatinEnd, setPageLanguage } from './rightToLeft';
 
 interface Languages {
   /** The program's namespace in i18next, as its type files name it. */
@@ -35,7 +35,7 @@ export function startLanguages({ namespace, english = {}, piecesOf, stored, keep
       defaultNS: namespace,
       nsSeparator: false,
       // React escapes texts itself.
-      interpolation: { escape: keepFigures },
+      interpolation: { escape: keepDirection },
       postProcess: keepLatinEnd.name,
       react: { useSuspense: false },
     });

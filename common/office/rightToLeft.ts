@@ -25,6 +25,11 @@ export const keepLatinEnd: PostProcessorModule = {
 const FIGURES = /^(?!\d+$)[^\p{L}]*\d[^\p{L}]*$/u;
 const ISOLATED = { from: '\u2066', to: '\u2069' };
 
-/** On right-to-left pages a date within a text would be reversed: 24-12-2026. */
-export const keepFigures = (value: string) =>
-  isTurned() && FIGURES.test(value) ? ISOLATED.from + value + ISOLATED.to : value;
+/**
+ * On right-to-left pages a date within a text would be reversed: 24-12-2026. The full stop of an English sentence would
+ * jump to its beginning.
+ */
+export const keepDirection = (value: string) =>
+  isTurned() && (FIGURES.test(value) || LATIN_WITH_SIGN_AT_END.test(value))
+    ? ISOLATED.from + value + ISOLATED.to
+    : value;

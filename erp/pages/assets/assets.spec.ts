@@ -1,3 +1,4 @@
+import { today } from '../../../common/values/days';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 
@@ -40,4 +41,24 @@ test('adds an asset once after lost responses, and disposes of it once', async (
   await theirs.getByRole('button', { name: 'Dispose' }).click();
   await expect(colleague.getByText(/Disposal JE/)).toBeVisible();
   await expect(theirs.getByRole('alert')).toBeVisible();
+});
+
+test('posts depreciation once, even if the button is clicked until its dialog is gone', async ({
+  page,
+  enterErp,
+}) => {
+  const sent: string[] = [];
+  page.on('request', (request) => request.method() === 'POST' && sent.push(request.url()));
+  await enterErp('rahima@honey.example', '/assets');
+  await page.getByRole('button', { name: 'Run Depreciation' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('combobox', { name: 'Fiscal period' }).click();
+  await page.getByRole('option', { name: `${today().slice(0, 7)}-01` }).click();
+  await dialog.getByRole('button', { name: 'Post' }).hover();
+  while (await dialog.isVisible()) {
+    await page.mouse.down();
+    await page.mouse.up();
+  }
+  await expect(page.getByText(/Depreciation: \d+ entries posted/)).toHaveCount(1);
+  expect(sent.filter((url) => url.includes('run-depreciation'))).toHaveLength(1);
 });
