@@ -46,7 +46,7 @@ export function SlipList<Content>({
       </Text>
       {waiting.map((slip) => (
         <li key={slip.id}>
-          <Text component="span" lineClamp={2} dir="auto">
+          <Text component="span" lineClamp={4} dir="auto">
             {nameOf(slip)}
           </Text>
           <Button size="compact-sm" onClick={() => onEdit(slip)}>

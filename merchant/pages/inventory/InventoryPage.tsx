@@ -52,7 +52,8 @@ export default function InventoryPage() {
   const { t } = useTranslation();
   const { wh } = useInventoryText();
   const canAdjust = useAuthStore(({ permissions }) => permissions.has('feature.adjust_stock'));
-  const [tab, setTab] = useState<Tab>('stock');
+  // After a reload, what was typed or is not saved yet would be out of sight in another tab.
+  const [tab, setTab] = usePersistedState<Tab>('inventory tab', 'stock');
   const [isScanning, setIsScanning] = useState(false);
   const dialog = useDialogFor<{ kind: RowDialogKind; row: StockRow }>();
   // Kept here, so that they survive switching tabs.
@@ -62,7 +63,7 @@ export default function InventoryPage() {
   const bulk = useBulkStock();
   const [sale, setSale] = usePersistedState('cost of a sale', NO_SALE);
   /** The purchasing tab stays mounted once it was opened, to keep unsaved orders and deliveries. */
-  const [isPurchasing, setIsPurchasing] = useState(false);
+  const [isPurchasing, setIsPurchasing] = useState(tab === 'purchasing');
   const first = useQuery(stockQueries.levels()).data?.[0];
 
   /** Action that empty lists offer. */

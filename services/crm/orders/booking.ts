@@ -7,7 +7,7 @@ import { checkBooksOpen, historyOf, setStatus } from './changes';
 import { type Courier, courierOf } from './couriers';
 import { grandTotal, type Order, orders } from './orders';
 import { event, type Shipment, shipmentJson, shipments, trackingOf } from './shipments';
-import { goodsIn } from './statuses';
+import { goodsIn, SOLD_STATUSES } from './statuses';
 
 const ENDED = new Set(['delivered', 'partial', 'cancelled', 'returned', 'lost']);
 
@@ -106,8 +106,8 @@ const isOldNews = (order: Order, to: string): boolean =>
   wasReturned(order) ||
   (to === 'shipped' && (HAS_ENDED.has(order.status_code) || order.status_code === 'pending_return')) ||
   (to === 'delivered' && order.status_code === 'partial') ||
-  // Was delivered, and is now being returned or exchanged.
-  (to !== 'pending_return' && historyOf(order).at(-1)?.from_code === 'delivered');
+  // Was delivered, at least in part, and is now being returned or exchanged.
+  (to !== 'pending_return' && SOLD_STATUSES.has(historyOf(order).at(-1)?.from_code ?? ''));
 
 /** With several shipments, one delivery is enough for `delivered`, but cancelling needs all of them to have ended. */
 function followsAnother(company: Store, order: Order, shipment: Shipment, status: string): boolean {

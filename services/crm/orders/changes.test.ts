@@ -127,6 +127,7 @@ test.each([
   ['partial', 'delivered', 'partial'],
   ['pending_return', 'in_transit', 'pending_return'],
   ['delivered, pending_return', 'delivered', 'pending_return'],
+  ['partial, pending_return', 'delivered', 'pending_return'],
   ['delivered, exchange', 'in_transit', 'exchange'],
   ['returned', 'cancelled', 'returned'],
   ['lost', 'delivered', 'delivered'],

@@ -77,6 +77,12 @@ test.each<[string, Parameters<typeof findOrders>[2], (order: Order) => boolean]>
   );
 });
 
+test('the filter for upselling also finds orders that staff entered as upselling', () => {
+  const [order] = findOrders(company, owner, { source: 'CALL' });
+  Object.assign(order ?? {}, { source: 'UPSELL' });
+  expect(findOrders(company, owner, { source: 'UPSELLING' })).toContain(order);
+});
+
 test('orders are sorted by total if requested, and newest first by default', () => {
   const totals = findOrders(company, owner, { source: 'TIKTOK', ordering: 'grand_total' }).map(grandTotal);
   expect(totals).toEqual([...totals].sort((one, other) => one - other));

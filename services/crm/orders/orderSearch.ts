@@ -9,7 +9,7 @@ import { orderSettings } from '../settings/settings';
 import { products } from '../stock/products';
 import { isInColumn } from './columns';
 import { invoiceNo } from './orderRecord';
-import { grandTotal, type Order, orders } from './orders';
+import { grandTotal, isUpsell, type Order, orders } from './orders';
 
 /** A day, or a local date and time. */
 const time = z
@@ -80,7 +80,7 @@ function testsOf(company: Store, filters: Filters, visible: Order[]): Test[] {
   add(filters.status_code, (code) => (order) => order.status_code === code);
   add(filters.contact_id, (id) => (order) => order.contact_id === id);
   add(filters.created_by, (id) => (order) => order.created_by === id);
-  add(filters.source, (source) => (order) => order.source === source);
+  add(filters.source, (source) => (source === 'UPSELLING' ? isUpsell : (order) => order.source === source));
   add(filters.workflow_code, (code) => (order) => order.workflow_code === code);
   add(filters.workflow_column_key, (key) => (order) => isInColumn(order, filters.workflow_code, key));
   add(filters.incomplete_subbucket, (code) => (order) => order.incomplete_subbucket === code);

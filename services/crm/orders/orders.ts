@@ -79,6 +79,10 @@ export interface Order {
   events?: OrderEvent[];
 }
 
+/** The form for new orders calls this source `UPSELL`, the filters call it `UPSELLING`. */
+export const isUpsell = ({ source }: Pick<Order, 'source'>): boolean =>
+  source === 'UPSELLING' || source === 'UPSELL';
+
 export const subtotal = ({ items }: Pick<Order, 'items'>): number =>
   items.reduce((sum, { qty, unit_price }) => sum + qty * unit_price, 0);
 

@@ -159,6 +159,9 @@ export const SHIPPED_STATUSES: ReadonlySet<string> = new Set(
   [...GOODS].filter(([, goods]) => goods === 'out' || goods === 'back').map(([code]) => code),
 );
 
+/** The customer kept the order, or a part of it. */
+export const SOLD_STATUSES: ReadonlySet<string> = new Set(['delivered', 'partial', 'partial_return']);
+
 /** Statuses in which items and prices can't be changed any more. */
 const LOCKED: ReadonlySet<string> = new Set([
   'shipped',

@@ -34,6 +34,10 @@ export interface Contact {
 
 export const NOWHERE: Area = { division: '', district: '', city_corporation: '', thana: '', union: '' };
 
+/** The known area, or the district alone if another one is given: the known thana and union don't belong to it. */
+export const placeIn = (known: Area, district = known.district): Area =>
+  district === known.district ? known : { ...NOWHERE, district };
+
 /** Contacts of one company; a phone belongs to one of them at most. */
 class Contacts {
   readonly all: Contact[] = [];

@@ -8,7 +8,7 @@ import { placeOrder } from '../orders/ordering';
 import { type Order, orders } from '../orders/orders';
 import { checkItemsOpen } from '../orders/statuses';
 import { createProduct } from '../stock/products';
-import { contacts, NOWHERE } from './contacts';
+import { contacts, NOWHERE, placeIn } from './contacts';
 import { earlierOrder, type goodsOf, type ImportRow, importKey, type RowData } from './importRows';
 import { addLead } from './leads';
 import { placements } from './salesBuckets';
@@ -59,6 +59,8 @@ function lineOf(company: Store, goods: Goods, { product_sku, unit_price, qty }: 
   return { product_id: id, variant_id: null, qty, unit_price: Number(unit_price) };
 }
 
+const shippingAddress = ({ address, area }: RowData) => [address, area].filter(Boolean).join(', ');
+
 function create(
   company: Store,
   user: Member,
@@ -79,7 +81,7 @@ function create(
   }
   const order = placeOrder(company, {
     contact_id: contact.id,
-    receiver: { name: full_name, phone, address: [address, data.area].filter(Boolean).join(', '), place },
+    receiver: { name: full_name, phone, address: shippingAddress(data), place },
     items: [line],
     source: 'manual',
     status_code: 'preorder',
@@ -112,6 +114,7 @@ function update(company: Store, goods: Goods, order: Order, data: RowData): void
   company.get(orders).setReceiver(order, {
     ...receiver,
     name: data.full_name,
-    address: data.address || receiver.address,
+    address: data.address ? shippingAddress(data) : receiver.address,
+    place: placeIn(receiver.place, data.district || undefined),
   });
 }

@@ -53,7 +53,7 @@ test.each([
 });
 
 async function upload(company: Store, lines: string[]) {
-  const text = ['phone,name,sku,qty,price,date', ...lines].join('\n');
+  const text = ['phone,name,sku,qty,price,date,address,area,district', ...lines].join('\n');
   const file = new File([text], 'sales.csv');
   const job = await createImport(company, user, { file, target_bucket: 'my_call_list', mode: 'smart' });
   return validateImport(company, analyzeImport(company, job));
@@ -127,7 +127,7 @@ test('a row with an unreadable price doesn’t get the price of the catalogue', 
 test('importing the same file again updates or adds only the chosen rows', async () => {
   const company = newCompany();
   // The file names the product, but no variant.
-  const lines = [`01555000001,A,গাওয়া ঘি,1,900,${day}`, '01555000002,B,গাওয়া ঘি,1,900,soon'];
+  const lines = [`01555000001,A,গাওয়া ঘি,1,900,${day},Road 4,Savar,Dhaka`, '01555000002,B,গাওয়া ঘি,1,900,soon'];
   const run = async (scope: 'valid' | 'all', actions: Record<string, DuplicateAction>) => {
     const { outcomes } = await executeImport(company, user, await upload(company, lines), scope, actions);
     return [outcomes.created, outcomes.updated, outcomes.skipped];
@@ -135,12 +135,13 @@ test('importing the same file again updates or adds only the chosen rows', async
   const before = company.get(orders).all.length;
   expect(await run('valid', {})).toEqual([1, 0, 0]);
   expect(await run('all', {})).toEqual([1, 0, 1]);
-  lines[0] = `01555000001,A,গাওয়া ঘি,3,900,${day}`;
+  lines[0] = `01555000001,A,গাওয়া ঘি,3,900,${day},Road 9,Beanibazar,Sylhet`;
   expect(await run('valid', { '2': 'update' })).toEqual([0, 1, 0]);
 
   const [first, second, ...more] = company.get(orders).all.slice(before);
   expect(more).toEqual([]);
   expect([first?.items[0]?.qty, dayOf(first?.placed_at ?? 0)]).toEqual([3, day]);
+  expect(first?.receiver).toMatchObject({ address: 'Road 9, Beanibazar', place: { district: 'Sylhet' } });
   const listed = salesBoard(company)
     .get('my_call_list')
     ?.map(({ order }) => order);

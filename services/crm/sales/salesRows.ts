@@ -7,7 +7,7 @@ import type { Member } from '../../people';
 import { followUpJson, followUps } from '../inbox/followUps';
 import { orderJson, orderSummary } from '../orders/orderRecord';
 import { findOrders, orderFilters } from '../orders/orderSearch';
-import { latestOf, type Order, orders } from '../orders/orders';
+import { isUpsell, latestOf, type Order, orders } from '../orders/orders';
 import { colleague } from '../staff/staff';
 import { contacts } from './contacts';
 import { contactAssignees, placements } from './salesBuckets';
@@ -51,14 +51,14 @@ const ON_THE_WAY = new Set(['shipped', 'pending_return', 'shift_again', 'exchang
 
 /** Buckets that follow from the status of the contact's orders. */
 function earnedBuckets({ order, delivered, reordered_at }: SalesRow, returned: number): string[] {
-  const { status_code, source, began_incomplete } = order;
+  const { status_code, began_incomplete } = order;
   const cancelled = status_code === 'cancelled';
   const standing: Record<string, boolean> = {
     all_cancel_order: cancelled,
     incomplete_cancelled: cancelled && began_incomplete,
     all_courier: ON_THE_WAY.has(status_code),
     re_orders: reordered_at !== null,
-    ordered: source === 'UPSELLING' || source === 'UPSELL',
+    ordered: isUpsell(order),
     bad_customer: returned > delivered,
     good_customer: delivered >= 4 && returned === 0,
   };

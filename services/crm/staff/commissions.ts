@@ -2,7 +2,8 @@ import { type Store, sampleTable, table } from '../../core/store';
 import { byId } from '../byId';
 import { keptQty } from '../figures/figures';
 import { historyOf } from '../orders/changes';
-import { type Line, type Order, orders } from '../orders/orders';
+import { isUpsell, type Line, type Order, orders } from '../orders/orders';
+import { SOLD_STATUSES } from '../orders/statuses';
 
 /** Commissions of staff for extra sales, derived from the orders and the rates. */
 
@@ -76,14 +77,11 @@ const CAME_TO_NOTHING = new Set(['cancelled', 'incomplete']);
 /** Time after delivery until a commission is paid automatically. */
 export const PAID_AFTER = 30 * 86_400_000;
 
-/** Includes partial deliveries and returns, of which the customer has kept and paid a part. */
-const SOLD = new Set(['delivered', 'partial', 'partial_return']);
-
 /** The arrival of the last parcel that was shipped. Later returns don't change it. */
 export function deliveredAt(order: Order): number | undefined {
   const history = historyOf(order);
   const sent = history.findLastIndex(({ to_code }) => to_code === 'shipped');
-  return history.slice(sent + 1).find(({ to_code }) => SOLD.has(to_code))?.occurred_at;
+  return history.slice(sent + 1).find(({ to_code }) => SOLD_STATUSES.has(to_code))?.occurred_at;
 }
 
 function statusOf(decided: Decision | undefined, order: Order, line: Line): CommissionStatus {
@@ -92,7 +90,7 @@ function statusOf(decided: Decision | undefined, order: Order, line: Line): Comm
     return decided && net(decided.about) === 0 ? decided.status : 'adjusted_for_return';
   }
   if (decided) return decided.status;
-  const delivered = SOLD.has(order.status_code) && deliveredAt(order);
+  const delivered = SOLD_STATUSES.has(order.status_code) && deliveredAt(order);
   if (!delivered) return 'provisional';
   return Date.now() - delivered > PAID_AFTER ? 'paid' : 'approved';
 }
@@ -142,10 +140,10 @@ export const crossSellLines = ({ items }: Order) => items.filter(({ cross_sell_q
 export const crossSellCommission = (company: Store, order: Order, line: Line): Commission | null =>
   CAME_TO_NOTHING.has(order.status_code) ? null : earned(company, 'cross_sell', line.id, order, line);
 
-const kindOfConversion = ({ began_incomplete, source }: Order): CommissionKind | null => {
-  if (source === 'UPSELLING' || source === 'UPSELL') return 'upsell';
-  if (source === 'TELLYSALES') return 'tellysales';
-  return began_incomplete ? 'incomplete_conversion' : null;
+const kindOfConversion = (order: Order): CommissionKind | null => {
+  if (isUpsell(order)) return 'upsell';
+  if (order.source === 'TELLYSALES') return 'tellysales';
+  return order.began_incomplete ? 'incomplete_conversion' : null;
 };
 
 function conversionCommission(company: Store, order: Order): Commission | null {

@@ -102,7 +102,6 @@ test('a purchase order can be received in two parts, and each part is booked onc
   await row.getByRole('button', { name: 'Open' }).click();
   await expect(honey).toHaveValue('10.5');
   await page.reload();
-  await page.getByRole('button', { name: 'Purchasing', exact: true }).click();
   await row.getByRole('button', { name: 'Open' }).press('Enter');
   await expect(honey).toHaveValue('10.5');
   await page.keyboard.press('Tab');

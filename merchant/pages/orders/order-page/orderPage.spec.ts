@@ -294,7 +294,10 @@ test('a new address clears all fields of the old one', async ({ page, platform, 
     );
   await enterCrm(OWNER, `/orders/${inCity?.id}`);
   const customer = panel(page, 'Customer');
-  await customer.getByRole('button', { name: 'Edit customer details' }).click();
+  // Where the button was, there is a field now. The second click must not select a word in it.
+  await customer.getByRole('button', { name: 'Edit customer details' }).dblclick();
+  await expect(customer.getByLabel('Address')).toBeVisible();
+  await expect(customer.locator('input:focus')).toHaveCount(0);
   await customer.getByRole('combobox').fill('Shibchar Bandarkhola');
   await page.getByRole('option', { name: 'Bandarkhola' }).click();
   await customer.getByRole('button', { name: 'Save' }).click();

@@ -12,7 +12,7 @@ import { type Order, orders } from '../../../crm/orders/orders';
 import { phoneKey } from '../../../crm/phones';
 import { hasPortalAccount, photoOf } from '../../../crm/sales/contactRecord';
 import { findContacts } from '../../../crm/sales/contactSearch';
-import { type Area, type Contact, contacts, NOWHERE } from '../../../crm/sales/contacts';
+import { type Contact, contacts, placeIn } from '../../../crm/sales/contacts';
 import { staffMember } from '../../../crm/staff/staff';
 import { crm } from '../../../services';
 import { companyProfile } from '../settings/company';
@@ -25,10 +25,6 @@ interface Group {
 
 /** Orders from chats by idempotency key, so that a retried request doesn't place a second order. */
 const placedOrders = table(() => new Map<string, Order>());
-
-/** The usual area, or the district alone if another one is given: the usual thana and union don't belong to it. */
-const placeIn = (usual: Area, district = usual.district): Area =>
-  district === usual.district ? usual : { ...NOWHERE, district };
 
 const groups = sampleTable((company): Group[] => [
   { id: company.next('inbox-group'), name: 'Wholesale', conversations: new Set([3]) },
